@@ -1,0 +1,68 @@
+import { edition } from '@/config/edition';
+import { type Answer, request } from './request';
+
+/** What goes into a request: nothing, JSON, or the fields and files of a form. */
+export type Body = unknown;
+
+/** The service answered, but not with JSON. */
+export class UnreadableReply extends Error {
+  constructor(readonly status: number) {
+    super(`The reply (status ${status}) is not JSON`);
+    this.name = 'UnreadableReply';
+  }
+}
+
+/** The services read a null as an empty record. */
+const nullAsRecord = (_key: string, value: unknown) => (value === null ? {} : value);
+
+function wireBody(method: string, body: Body, type: string): string | FormData | undefined {
+  if (method !== 'POST' || body === '') return undefined;
+  return type === 'formData' && body instanceof FormData ? body : JSON.stringify(body, nullAsRecord);
+}
+
+/** One request with the headers that all our services read; the answer as it came. */
+export function send(
+  url: string,
+  method: string,
+  token: string,
+  body: Body,
+  androidAppVersion: string,
+  iOSAppVersion: string,
+  type: string,
+): Promise<Answer> {
+  const content = wireBody(method, body, type);
+  return request({
+    url,
+    method,
+    headers: {
+      // The platform completes a form's content type with its boundary; a type set by hand would lose it.
+      ...(!(content instanceof FormData) && { 'Content-Type': 'application/json' }),
+      Authorization: `Bearer ${token}`,
+      iOSAppVersion,
+      androidAppVersion,
+      appName: edition().variant,
+    },
+    ...(content !== undefined && { body: content }),
+  });
+}
+
+export function parse({ status, body }: Answer): unknown {
+  try {
+    return JSON.parse(body);
+  } catch {
+    throw new UnreadableReply(status);
+  }
+}
+
+/** Sends a request and hands back its reply, whatever the status: the caller judges the envelope. */
+export async function client(
+  url: string,
+  method: string,
+  token: string,
+  body: Body = '',
+  androidAppVersion = '',
+  iOSAppVersion = '',
+  type = '',
+): Promise<unknown> {
+  return parse(await send(url, method, token, body, androidAppVersion, iOSAppVersion, type));
+}

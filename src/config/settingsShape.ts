@@ -1,0 +1,34 @@
+/** One address for each service and file host, without a closing slash. */
+export type Hosts = {
+  chat: string;
+  social: string;
+  wallet: string;
+  market: string;
+  images: string;
+  videos: string;
+  /** The azan sounds; everything there lies under `/prayers/`. */
+  sounds: string;
+};
+
+/** The settings of a build. Secrets and real hosts enter here and stand in no source. */
+export type Settings = {
+  FLAVOR: string;
+  API_URL: string;
+  /** Exactly "true" selects the production hosts. */
+  IS_PRODUCTION_SERVER: string;
+  hosts: { production: Hosts; staging: Hosts };
+  googleHost: string;
+  storeLookupHost: string;
+  storeLinks: { android: string; ios: string; iosIds: Record<string, string> };
+  /** Bearer of the request for the shared keys. */
+  globalKeysToken: string;
+  /** Shared with the chat server for the contact list; without it contacts are not matched. */
+  contactPassphrase: string;
+  /** The ad unit of this edition; empty: no ads. */
+  adUnit: string;
+  /** Whether Google's analytics files came with the build. */
+  analytics: boolean;
+  customerCare: { phone: string; email: string };
+  /** Web pages and documents that the app opens, by what they are for. */
+  links: Record<string, string>;
+};

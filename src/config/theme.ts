@@ -1,0 +1,29 @@
+/** Distances, in points. */
+export const space = { xs: 4, s: 8, m: 12, l: 16, xl: 24, xxl: 32 } as const;
+
+export const radius = { s: 6, m: 10, l: 16, round: 999 } as const;
+
+/** Text sizes with their line heights. */
+export const type = {
+  title: { fontSize: 22, lineHeight: 28, fontWeight: '700' },
+  heading: { fontSize: 17, lineHeight: 24, fontWeight: '600' },
+  body: { fontSize: 15, lineHeight: 22 },
+  label: { fontSize: 13, lineHeight: 18 },
+  small: { fontSize: 11, lineHeight: 15 },
+} as const;
+
+/** Colours that all editions share; the edition's own come from `useEdition()`. */
+export const color = {
+  text: '#1c1f23',
+  muted: '#5f6871',
+  faint: '#9aa3ac',
+  line: '#e4e7ea',
+  surface: '#ffffff',
+  ground: '#f4f5f7',
+  danger: '#c62828',
+  success: '#2e7d32',
+  white: '#ffffff',
+  shade: 'rgba(0, 0, 0, 0.45)',
+} as const;
+
+export const OFF_WHITE = '#f4f4f4';

@@ -1,0 +1,21 @@
+import { type Edition, edition, useEdition } from './edition';
+
+type Trait = { reads: 'build' | 'variant' } & ({ only: readonly string[] } | { except: readonly string[] });
+
+/**
+ * What an edition has or hasn't. `build` never changes; `variant` does while the ebrix edition runs as one of its
+ * sub-apps, so a trait says which of the two it goes by.
+ */
+const traits = {
+  /** Wallet, shop, key import and QR code in the side drawer. */
+  fullDrawer: { reads: 'build', except: ['duveverov'] },
+} as const satisfies Record<string, Trait>;
+
+export type TraitName = keyof typeof traits;
+
+export function has(name: TraitName, of: Pick<Edition, 'build' | 'variant'> = edition()): boolean {
+  const trait: Trait = traits[name];
+  return 'only' in trait ? trait.only.includes(of[trait.reads]) : !trait.except.includes(of[trait.reads]);
+}
+
+export const useTrait = (name: TraitName) => has(name, useEdition());

@@ -1,0 +1,16 @@
+export const covidDetails = {
+  liveUpdate: { en: 'Live Update', id: 'Pembaruan Langsung' },
+  totalHeal: { en: 'Total Recovered', id: 'Total Sembuh' },
+  totalPositive: { en: 'Total Positive', id: 'Total Positif' },
+  totalDeath: { en: 'Total Deaths', id: 'Total Kematian' },
+  washYourHands: { en: 'Have you washed your hands?', id: 'Sudahkah Anda mencuci tangan?' },
+  notYet: { en: 'Not yet', id: 'Belum' },
+  iHave: { en: 'I have', id: 'Sudah' },
+  covid19ClusterWeb: { en: 'COVID-19 cluster website', id: 'Situs web klaster COVID-19' },
+  people: { en: 'People', id: 'Orang' },
+  formula: { en: 'Formula', id: 'Rumus' },
+  taskForce: { en: 'COVID-19 Task Force', id: 'Gugus Tugas COVID-19' },
+  myReport: { en: 'MY REPORT', id: 'LAPORAN SAYA' },
+  alertSentrova1: { en: 'Sorry! you are not Sentrova user.', id: 'Maaf! Anda bukan pengguna Sentrova.' },
+  alertSentrova2: { en: 'Please Enable Sentrova services', id: 'Harap Aktifkan layanan Sentrova' },
+} as const;

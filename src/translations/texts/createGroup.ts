@@ -1,0 +1,16 @@
+export const createGroup = {
+  addPhotosOrName: { en: 'Add photos and names for your group', id: 'Tambahkan foto dan nama untuk grup Anda' },
+  groupNameRequired: { en: 'Group Name (Required)', id: 'Nama Grup (Diperlukan)' },
+  myFriend: { en: 'My friend', id: 'Temanku' },
+  findMyFriends: { en: 'Find My Friends', id: 'Temukan Teman Saya' },
+  createGroup: { en: 'Create Group', id: 'Buat Grup' },
+  userList: { en: 'User List:', id: 'Daftar pengguna:' },
+  create: { en: 'Create', id: 'Membuat' },
+  inputBar: { id: 'Ketik pesan anda di sini' },
+  selected: { en: 'Selected', id: 'Terpilih' },
+  addOneUser: { en: 'Atleast add one user', id: 'Atleast tambahkan satu pengguna' },
+  groupNameEmpty: { en: 'Group name is still empty', id: 'Nama grup masih kosong' },
+  failedToCreateGroup: { en: 'Failed to Create Group', id: 'Gagal Membuat Grup' },
+  message: { en: 'Message', id: 'Pesan' },
+  groupName: { en: 'Group Name', id: 'Nama Group' },
+} as const;

@@ -1,0 +1,20 @@
+export const kavelaProfile = {
+  post: { id: 'posting' },
+  posts: { en: 'posts', id: 'posting' },
+  followers: { en: 'followers', id: 'pengikut' },
+  following: { en: 'following', id: 'berikut' },
+  saved: { en: 'saved', id: 'diselamatkan' },
+  bio: { en: 'Bio', id: 'Bio' },
+  settings: { en: 'Settings', id: 'Pengaturan' },
+  error: { en: 'Error', id: 'Kesalahan' },
+  errorMsg: { en: 'Something went wrong.', id: 'Ada yang salah.' },
+  writeBio: { en: 'Write bio...', id: 'Tulis bio ...' },
+  editBio: { en: 'Click on edit to write bio...', id: 'Klik edit untuk menulis ...' },
+  privateAccountMsg: {
+    en: 'Sorry!!! This user account is private.',
+    id: 'Maaf!!! akun pengguna ini bersifat pribadi.',
+  },
+  follow: { en: 'Follow', id: 'mengikuti' },
+  unFollow: { en: 'Unfollow', id: 'berhenti ikuti' },
+  message: { en: 'Message', id: 'Pesan' },
+} as const;

@@ -1,0 +1,28 @@
+export const signIn = {
+  continueWithGoogle: { en: 'Continue with Google', id: 'Lanjutkan dengan Google' },
+  continueWithApple: { en: 'Continue with Apple', id: 'Lanjutkan dengan Apple' },
+  continueWithPhone: { en: 'Continue with phone number', id: 'Lanjutkan dengan nomor telepon' },
+  continueWithoutSignIn: { en: 'Continue without signing in', id: 'Lanjutkan tanpa masuk' },
+  confirm: { en: 'Confirm', id: 'Konfirmasi' },
+  phoneNumber: { en: 'Phone number', id: 'Nomor telepon' },
+  wait: { en: 'Please wait...', id: 'Mohon tunggu...' },
+  otpSent: {
+    en: 'One Time Password(OTP) has been sent to {{number}}',
+    id: 'One Time Password(OTP) telah dikirim ke {{number}}',
+  },
+  resendOtp: { en: 'Resend OTP', id: 'Kirim ulang OTP' },
+  changeNumber: { en: 'Change number', id: 'Ubah nomor' },
+  verifyNumber: { en: 'Verify your number', id: 'Verifikasi nomor Anda' },
+  invalidNumber: { en: 'Invalid phone number', id: 'Nomor telepon tidak valid' },
+  msg1: { en: 'Enter your phone number to continue', id: 'Masukkan nomor telepon Anda untuk melanjutkan' },
+  msg2: {
+    en: 'We will send a verification code to this number',
+    id: 'Kami akan mengirim kode verifikasi ke nomor ini',
+  },
+  appLanguage: { en: 'App Language', id: 'Bahasa Aplikasi' },
+  notificationSettings: { en: 'Notification Settings', id: 'Pengaturan pemberitahuan' },
+  newsPref: { en: 'Select News Preference', id: 'Pilih Preferensi Berita' },
+  kavelaPref: { en: 'Select Kavela Preference', id: 'Pilih Kavela Preference' },
+  news: { en: 'News', id: 'Berita' },
+  sendOtp: { en: 'Send to receive 6 digit code', id: 'Kirim untuk menerima kode 6 digit' },
+} as const;
