@@ -11,5 +11,10 @@ export const own = {
   back: { en: 'Back', id: 'Kembali' },
   close: { en: 'Close', id: 'Tutup' },
   search: { en: 'Search', id: 'Cari' },
+  day: { en: 'Day', id: 'Tanggal' },
+  month: { en: 'Month', id: 'Bulan' },
+  year: { en: 'Year', id: 'Tahun' },
+  cancel: { en: 'Cancel', id: 'Batal' },
+  confirm: { en: 'Confirm', id: 'Konfirmasi' },
   scan: { en: 'Scan', id: 'Pindai' },
 } as const;

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from 'react-i18next';
+import { space } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import { Button } from './Button';
+import { columns, turn, within } from './dateWheel';
+import { Overlay } from './Overlay';
+import { Wheel } from './Wheel';
+
+type Props = {
+  showDatePicker: boolean;
+  hideModal: () => void;
+  /** Gets the chosen date, or this moment when the wheel wasn't moved. The caller hides the dialog. */
+  onConfirmClick: (date: Date) => void;
+  minimumDate?: Date;
+  maximumDate?: Date;
+  /** Where the wheel opens. */
+  dob?: Date;
+};
+
+export function DatePickerModal({ showDatePicker, hideModal, ...props }: Props) {
+  return (
+    <Overlay isVisible={showDatePicker} onDismiss={hideModal} style={styles.panel}>
+      {/* Drawn anew at each opening, so that no choice outlives its dialog. */}
+      {showDatePicker && <DateWheel hideModal={hideModal} {...props} />}
+    </Overlay>
+  );
+}
+
+function DateWheel({ hideModal, onConfirmClick, minimumDate, maximumDate, dob }: Omit<Props, 'showDatePicker'>) {
+  const t = useText('app');
+  const { i18n } = useTranslation();
+  const [opened] = useState(() => within(dob ?? new Date(), minimumDate, maximumDate));
+  const [chosen, setChosen] = useState<Date>();
+  const date = chosen ?? opened;
+  const { years, months, days } = columns(date, minimumDate, maximumDate);
+  const monthName = new Intl.DateTimeFormat(i18n.language, { month: 'long' });
+  const choose = (part: 'year' | 'month' | 'day', values: number[]) => (index: number) =>
+    setChosen(within(turn(date, part, values[index] ?? 0), minimumDate, maximumDate));
+
+  return (
+    <>
+      <View style={styles.wheels}>
+        <Wheel label={t('day')} options={days.map(String)} selected={days.indexOf(date.getDate())} onSelect={choose('day', days)} />
+        <Wheel
+          label={t('month')}
+          options={months.map(month => monthName.format(new Date(2000, month, 1)))}
+          selected={months.indexOf(date.getMonth())}
+          onSelect={choose('month', months)}
+          flex={2}
+        />
+        <Wheel label={t('year')} options={years.map(String)} selected={years.indexOf(date.getFullYear())} onSelect={choose('year', years)} />
+      </View>
+      <View style={styles.buttons}>
+        <Button title={t('cancel')} look="text" onPress={hideModal} style={styles.button} />
+        <Button title={t('confirm')} look="text" onPress={() => onConfirmClick(chosen ?? new Date())} style={styles.button} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { width: 340, padding: space.m },
+  wheels: { flexDirection: 'row' },
+  buttons: { flexDirection: 'row', marginTop: space.s },
+  button: { flex: 1 },
+});

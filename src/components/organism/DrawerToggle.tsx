@@ -1,0 +1,40 @@
+import { DrawerActions, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { useText } from '@/translations/useText';
+
+type Props = {
+  navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>;
+  /** For light headers. */
+  black?: boolean;
+  /** A shadow, for headers that are pictures. */
+  elevation?: boolean;
+};
+
+export function DrawerToggle({ navigation, black = false, elevation = false }: Props) {
+  const t = useText('app');
+  const toggleDrawer = () => navigation.dispatch(DrawerActions.toggleDrawer());
+  return (
+    <View style={styles.row}>
+      <Pressable role="button" aria-label={t('menu')} onPress={toggleDrawer} hitSlop={12} style={elevation && styles.raised}>
+        <Image
+          source={black ? require('@/resource/icons/menu_black.png') : require('@/resource/icons/menu_white.png')}
+          style={styles.icon}
+          resizeMode="contain"
+        />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginLeft: 10 },
+  icon: { width: 28, height: 20 },
+  raised: {
+    padding: 10,
+    elevation: 5,
+    shadowColor: 'black',
+    shadowOffset: { width: 1, height: 1 },
+    shadowOpacity: 0.8,
+    shadowRadius: 1,
+  },
+});

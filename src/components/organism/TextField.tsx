@@ -1,0 +1,69 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+
+type Props = Omit<TextInputProps, 'style'> & {
+  label: string;
+  /** What is wrong with the entry; shown under the field. */
+  error?: string;
+  hint?: string;
+  left?: ReactNode;
+  right?: ReactNode;
+  ref?: Ref<TextInput>;
+};
+
+/** A text entry with its name above it and what is wrong below it. */
+export function TextField({ label, error, hint, left, right, ref, onFocus, onBlur, ...input }: Props) {
+  const { themeColor } = useEdition();
+  const [focused, setFocused] = useState(false);
+  const line = error ? color.danger : focused ? themeColor : color.line;
+  return (
+    <View style={styles.field}>
+      <Text style={styles.label}>{label}</Text>
+      <View style={[styles.box, { borderColor: line }, input.editable === false && styles.still]}>
+        {left}
+        <TextInput
+          {...input}
+          ref={ref}
+          aria-label={label}
+          placeholderTextColor={color.faint}
+          onFocus={event => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={event => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          style={[styles.input, input.multiline && styles.tall]}
+        />
+        {right}
+      </View>
+      {error || hint ? (
+        <Text aria-live="polite" style={[styles.note, error ? { color: color.danger } : null]}>
+          {error || hint}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: space.xs },
+  label: { ...type.label, color: color.muted, fontWeight: '600' },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: 48,
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderRadius: radius.m,
+    backgroundColor: color.surface,
+  },
+  still: { backgroundColor: color.ground },
+  input: { ...type.body, flex: 1, minWidth: 0, minHeight: 46, padding: 0, color: color.text, outlineWidth: 0 },
+  tall: { minHeight: 110, paddingVertical: space.m, textAlignVertical: 'top' },
+  note: { ...type.label, color: color.muted },
+});
