@@ -29,6 +29,8 @@ export type Settings = {
   /** Whether Google's analytics files came with the build. */
   analytics: boolean;
   customerCare: { phone: string; email: string };
+  /** The page serves the simulated phone too, as `window.device`. */
+  sandbox?: boolean;
   /** Web pages and documents that the app opens, by what they are for. */
   links: Record<string, string>;
 };

@@ -1,0 +1,21 @@
+import { reloadAppAsync } from 'expo';
+import * as Application from 'expo-application';
+import * as Device from 'expo-device';
+import { Platform } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+
+export const os: 'android' | 'ios' = Platform.OS === 'ios' ? 'ios' : 'android';
+export const isAndroid = os === 'android';
+export const isIOS = os === 'ios';
+
+/** A plain status bar is at most 24 points high. */
+export const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > 24;
+
+export const deviceInfo = {
+  model: Device.modelName ?? '',
+  systemVersion: Device.osVersion ?? '',
+  applicationId: Application.applicationId ?? '',
+  appVersion: Application.nativeApplicationVersion ?? '',
+};
+
+export const restartApp = () => reloadAppAsync();

@@ -1,0 +1,21 @@
+import { buildSettings } from '@/platform/build';
+
+const search = globalThis.location?.search ?? '';
+
+/** The browser counts as an Android phone, and with `?os=ios` as an iPhone. */
+export const os: 'android' | 'ios' = new URLSearchParams(search).get('os') === 'ios' ? 'ios' : 'android';
+export const isAndroid = os === 'android';
+export const isIOS = os === 'ios';
+
+export const hasNotch = false;
+
+export const deviceInfo = {
+  model: isIOS ? 'iPhone' : 'Pixel',
+  systemVersion: isIOS ? '18.0' : '15',
+  applicationId: `com.kavela.${buildSettings().FLAVOR}`,
+  appVersion: '1.0.0',
+};
+
+export async function restartApp() {
+  globalThis.location?.reload();
+}

@@ -1,0 +1,66 @@
+/** One store of the browser's own database; in memory where the browser has none. */
+export type BrowserStore<Value> = {
+  get(key: string): Promise<Value | undefined>;
+  set(key: string, value: Value): Promise<void>;
+  remove(key: string): Promise<void>;
+  clear(): Promise<void>;
+};
+
+const storeNames = ['entries', 'keys', 'files'] as const;
+
+function answer<Result>(request: IDBRequest<Result>): Promise<Result> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}
+
+let opened: Promise<IDBDatabase> | undefined;
+
+function database(): Promise<IDBDatabase> {
+  opened ??= new Promise<IDBDatabase>((resolve, reject) => {
+    const request = indexedDB.open('phone', 1);
+    request.onupgradeneeded = () => {
+      for (const name of storeNames) request.result.createObjectStore(name);
+    };
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+  return opened;
+}
+
+function memoryStore<Value>(): BrowserStore<Value> {
+  const values = new Map<string, Value>();
+  return {
+    get: async key => values.get(key),
+    set: async (key, value) => {
+      values.set(key, value);
+    },
+    remove: async key => {
+      values.delete(key);
+    },
+    clear: async () => values.clear(),
+  };
+}
+
+export function browserStore<Value>(name: (typeof storeNames)[number]): BrowserStore<Value> {
+  if (typeof indexedDB === 'undefined') return memoryStore();
+
+  /** Ends when the change is on disk, so that what follows may rely on it. */
+  async function change(work: (store: IDBObjectStore) => void) {
+    const transaction = (await database()).transaction(name, 'readwrite', { durability: 'relaxed' });
+    const done = new Promise<void>((resolve, reject) => {
+      transaction.oncomplete = () => resolve();
+      transaction.onabort = () => reject(transaction.error);
+    });
+    work(transaction.objectStore(name));
+    return done;
+  }
+
+  return {
+    get: async key => answer((await database()).transaction(name).objectStore(name).get(key)),
+    set: (key, value) => change(store => store.put(value, key)),
+    remove: key => change(store => store.delete(key)),
+    clear: () => change(store => store.clear()),
+  };
+}

@@ -1,0 +1,61 @@
+import { fromBase64, toBase64 } from './base64';
+import { browserStore } from './browserDatabase';
+
+const entries = browserStore<string>('entries');
+
+/** The app's entries as they are. What is secret goes through `secure` first; the store knows which. */
+export const keyValue = {
+  get: async (key: string): Promise<string | null> => (await entries.get(key)) ?? null,
+  set: (key: string, value: string): Promise<void> => entries.set(key, value),
+  remove: (key: string): Promise<void> => entries.remove(key),
+  clear: (): Promise<void> => entries.clear(),
+};
+
+const keys = browserStore<CryptoKey>('keys');
+const KEY_NAME = 'storageKey';
+const NONCE = 12;
+
+async function readOrMakeKey(): Promise<CryptoKey> {
+  const kept = await keys.get(KEY_NAME);
+  if (kept) return kept;
+  // Not extractable: the browser uses the key for us and shows it to nobody.
+  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+  await keys.set(KEY_NAME, made);
+  return made;
+}
+
+let keyRead: Promise<CryptoKey> | undefined;
+
+/** Read once; a failed reading is tried again by the next caller. */
+function key(): Promise<CryptoKey> {
+  keyRead ??= readOrMakeKey().catch(error => {
+    keyRead = undefined;
+    throw error;
+  });
+  return keyRead;
+}
+
+export const secure = {
+  async encrypt(text: string): Promise<string> {
+    const iv = crypto.getRandomValues(new Uint8Array(NONCE));
+    const encrypted = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key(), new TextEncoder().encode(text));
+    const bytes = new Uint8Array(NONCE + encrypted.byteLength);
+    bytes.set(iv);
+    bytes.set(new Uint8Array(encrypted), NONCE);
+    return toBase64(bytes);
+  },
+
+  /** Null for a text that was damaged, or written with a key that is gone. */
+  async decrypt(text: string): Promise<string | null> {
+    const secret = await key();
+    try {
+      const bytes = fromBase64(text);
+      const iv = bytes.subarray(0, NONCE);
+      return new TextDecoder().decode(
+        await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, secret, bytes.subarray(NONCE)),
+      );
+    } catch {
+      return null;
+    }
+  },
+};
