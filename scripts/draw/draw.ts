@@ -1,0 +1,8 @@
+import { drawIcons } from './icons.ts';
+import { drawAppIcons, drawLogos } from './logos.ts';
+
+const tasks = { logos: drawLogos, icons: drawIcons, appIcons: drawAppIcons };
+
+// `draw.ts icons` draws that group alone.
+const only = process.argv.slice(2);
+for (const [name, task] of Object.entries(tasks)) if (!only.length || only.includes(name)) await task();
