@@ -1,0 +1,22 @@
+import type { SQLiteDatabase } from 'expo-sqlite';
+import { type Row, type SqlDatabase, type SqlValue, withTransactions } from './sqlDatabase';
+
+/** Phones and the browser run the same engine behind the same package. */
+export const expoDatabase = (database: SQLiteDatabase): SqlDatabase =>
+  withTransactions({
+    all: (sql, params = []) => database.getAllAsync<Row>(sql, params),
+    async values(sql, params = []) {
+      const statement = await database.prepareAsync(sql);
+      try {
+        const result = await statement.executeForRawResultAsync<Row>(params);
+        return await result.getAllAsync();
+      } finally {
+        await statement.finalizeAsync();
+      }
+    },
+    async run(sql, params = []) {
+      await database.runAsync(sql, params);
+    },
+    exec: sql => database.execAsync(sql),
+    close: () => database.closeAsync(),
+  });

@@ -1,0 +1,66 @@
+import type { SQLiteDatabase } from 'expo-sqlite';
+import { nextDatabase } from '@/platform/device/nextDatabase';
+import { expoDatabase } from './expoDatabase';
+import { DatabaseBusy, type SqlDatabase } from './sqlDatabase';
+
+export { DatabaseBusy, type Row, type SqlDatabase, type SqlValue } from './sqlDatabase';
+
+/** The engine is big, so it loads beside the app's start instead of before it. */
+const engine = () => import('expo-sqlite');
+
+/** A page that is just being left still holds the database for a moment. */
+const PATIENCE = 3000;
+
+let held: Promise<void> | undefined;
+
+/** Holds the database for this tab until the page is left. */
+function holdDatabase(): Promise<void> {
+  held ??= new Promise<void>((resolve, reject) => {
+    navigator.locks
+      .request('database', { signal: AbortSignal.timeout(PATIENCE) }, () => {
+        resolve();
+        return new Promise(() => {});
+      })
+      .catch(() => {
+        held = undefined;
+        reject(new DatabaseBusy('Another tab of this address holds the database'));
+      });
+  });
+  return held;
+}
+
+/** The lock can be free a moment before the files are. */
+async function openFile(name: string): Promise<SQLiteDatabase> {
+  const { openDatabaseAsync } = await engine();
+  const until = Date.now() + PATIENCE;
+  for (;;) {
+    try {
+      return await openDatabaseAsync(name);
+    } catch (error) {
+      if (Date.now() > until) throw error;
+      await new Promise(resolve => setTimeout(resolve, 100));
+    }
+  }
+}
+
+async function putInPlace(file: Uint8Array, destDatabase: SQLiteDatabase) {
+  const { backupDatabaseAsync, deserializeDatabaseAsync } = await engine();
+  const sourceDatabase = await deserializeDatabaseAsync(file);
+  await backupDatabaseAsync({ sourceDatabase, destDatabase });
+  await sourceDatabase.closeAsync();
+}
+
+export async function openDatabase(name: string): Promise<SqlDatabase> {
+  await holdDatabase();
+  const database = await openFile(name);
+  const file = await nextDatabase.take();
+  if (file) await putInPlace(file, database);
+  return expoDatabase(database);
+}
+
+/** The database must be closed. */
+export async function deleteDatabase(name: string): Promise<void> {
+  await holdDatabase();
+  const { deleteDatabaseAsync } = await engine();
+  await deleteDatabaseAsync(name);
+}

@@ -1,0 +1,36 @@
+import { DatabaseSync, type SQLOutputValue } from 'node:sqlite';
+import { type SqlDatabase, type SqlValue, withTransactions } from './sqlDatabase';
+
+export { DatabaseBusy, type Row, type SqlDatabase, type SqlValue } from './sqlDatabase';
+
+/** Tests run on Node's own engine, in memory; like a file, a database outlives its closing. */
+const databases = new Map<string, DatabaseSync>();
+
+const plain = (value: SQLOutputValue): SqlValue => (typeof value === 'bigint' ? Number(value) : value);
+
+export async function openDatabase(name: string): Promise<SqlDatabase> {
+  const database = databases.get(name) ?? new DatabaseSync(':memory:');
+  databases.set(name, database);
+  return withTransactions({
+    all: async (sql, params = []) =>
+      database
+        .prepare(sql)
+        .all(...params)
+        .map(row => ({ ...row }) as Row),
+    async values(sql, params = []) {
+      const statement = database.prepare(sql);
+      statement.setReturnArrays(true);
+      return statement.all(...params).map(row => Object.values(row).map(plain));
+    },
+    async run(sql, params = []) {
+      database.prepare(sql).run(...params);
+    },
+    exec: async sql => database.exec(sql),
+    close: async () => {},
+  });
+}
+
+export async function deleteDatabase(name: string): Promise<void> {
+  databases.get(name)?.close();
+  databases.delete(name);
+}
