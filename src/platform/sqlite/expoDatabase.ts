@@ -1,5 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
-import { type Row, type SqlDatabase, type SqlValue, withTransactions } from './sqlDatabase';
+import { type Row, type SqlDatabase, withTransactions } from './sqlDatabase';
 
 /** Phones and the browser run the same engine behind the same package. */
 export const expoDatabase = (database: SQLiteDatabase): SqlDatabase =>

@@ -12,11 +12,10 @@ export async function openDatabase(name: string): Promise<SqlDatabase> {
   const database = databases.get(name) ?? new DatabaseSync(':memory:');
   databases.set(name, database);
   return withTransactions({
-    all: async (sql, params = []) =>
-      database
-        .prepare(sql)
-        .all(...params)
-        .map(row => ({ ...row }) as Row),
+    async all(sql, params = []) {
+      const rows = database.prepare(sql).all(...params);
+      return rows.map(row => Object.fromEntries(Object.entries(row).map(([column, value]) => [column, plain(value)])));
+    },
     async values(sql, params = []) {
       const statement = database.prepare(sql);
       statement.setReturnArrays(true);
