@@ -1,0 +1,57 @@
+import { at, record, text } from '@/api/read';
+
+/** What the wallet service answers while an account is opened, and the one step that each answer leads to. */
+
+const english = (reply: unknown) => text(at(reply, 'responseMessage', 'en'));
+const codeOf = (reply: unknown) => text(at(reply, 'responseCode'));
+
+export type Customer = { statusPin: boolean; type: string; status: string };
+
+/** The customer's record, when the inquiry went well. */
+export function readCustomer(reply: unknown): Customer | undefined {
+  if (codeOf(reply) !== '0000' || english(reply) !== 'SUCCESS') return undefined;
+  const customer = record(at(reply, 'customer'));
+  return { statusPin: customer.statusPin === true, type: text(customer.type), status: text(customer.status) };
+}
+
+export type AfterInquiry = { next: 'saveNames' | 'signUp' | 'nothing' } | { next: 'tell'; text: string };
+
+/** A customer with a PIN is ready; anyone else still has to open the wallet. */
+export function afterInquiry(reply: unknown): AfterInquiry {
+  const said = english(reply);
+  if (codeOf(reply) !== '0000') return said ? { next: 'tell', text: said } : { next: 'nothing' };
+  const customer = readCustomer(reply);
+  if (customer) return { next: customer.statusPin ? 'saveNames' : 'signUp' };
+  return { next: at(reply, 'success') && !at(reply, 'ovraId') ? 'signUp' : 'nothing' };
+}
+
+/** What the user was told before; each notice comes once, after it the service's own words are shown. */
+export type Told = { numberCheck: boolean; signUpcheck: boolean };
+
+export type AfterSignUp =
+  | { is: 'notIndonesian' }
+  /** The number or the address belongs to another account. */
+  | { is: 'mismatch'; text: string }
+  /** The account exists, new or known. */
+  | { is: 'open' }
+  | { is: 'refused'; text: string };
+
+const mismatches: Record<string, string> = {
+  2117: 'Mismatch phone number/email address please contact Ovra customer care to update phone number',
+  2116: 'Mismatch phone number/email address please contact Ovra customer care to update email address',
+};
+
+export function afterSignUp(reply: unknown, { numberCheck, signUpcheck }: Told): AfterSignUp {
+  const code = codeOf(reply);
+  const mismatch = mismatches[code];
+  if (english(reply) === 'Invalid Phone No' && !numberCheck) return { is: 'notIndonesian' };
+  if (mismatch && !signUpcheck) return { is: 'mismatch', text: mismatch };
+  if (code === '2118' || code === '0000') return { is: 'open' };
+  return { is: 'refused', text: english(reply) };
+}
+
+/** Shown in every language: only Indonesian numbers can have a wallet. */
+export const notIndonesian = {
+  title: 'Maaf! Anda tidak dapat menggunakan dompet.',
+  text: 'Untuk menggunakan dompet silakan gunakan nomor telepon indonesia.',
+} as const;

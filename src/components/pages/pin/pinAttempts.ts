@@ -1,0 +1,31 @@
+import { text } from '@/api/read';
+
+/** The PIN tries that are left, and when the last but one went wrong. The lock itself is the service's. */
+export type PinAttempts = { pinAttempt: number; pinReset: string };
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** A day after the warning all tries are back, unless none was left. */
+export function attemptsOnOpening(attempts: PinAttempts, now: Date): PinAttempts {
+  const { pinAttempt, pinReset } = attempts;
+  if (!pinReset || pinAttempt === 0) return attempts;
+  const apart = Math.abs(now.getTime() - new Date(pinReset).getTime());
+  return apart < DAY ? attempts : { pinAttempt: 3, pinReset: '' };
+}
+
+export function attemptsAfterRightPin(attempts: PinAttempts): PinAttempts {
+  const { pinAttempt, pinReset } = attempts;
+  if (pinAttempt === 0 && pinReset) return { pinAttempt: 3, pinReset: '' };
+  return pinAttempt === 1 ? { pinAttempt: 3, pinReset } : attempts;
+}
+
+/** Only two of the service's refusals cost a try. */
+export function attemptsAfterRefusal(attempts: PinAttempts, responseCode: unknown, now: Date): PinAttempts {
+  const { pinAttempt, pinReset } = attempts;
+  const code = text(responseCode);
+  if (pinAttempt === 0 || (code !== '4024' && code !== '4002')) return attempts;
+  return {
+    pinAttempt: pinAttempt - 1,
+    pinReset: code === '4024' && pinAttempt === 2 ? now.toISOString() : pinReset,
+  };
+}
