@@ -1,0 +1,67 @@
+import dayjs from 'dayjs';
+import { alarmPlan } from './alarmPlan';
+import { prayers } from './prayers';
+
+const timings = {
+  Imsak: '04:29',
+  Fajr: '04:39',
+  Sunrise: '05:52',
+  Dhuhr: '12:11',
+  Asr: '15:24',
+  Sunset: '18:14',
+  Maghrib: '18:17',
+  Isha: '19:28',
+};
+const all = prayers.map(({ api }) => api);
+const at = (moment: string) => new Date(moment);
+
+type Case = { enabled?: string[]; mute?: string; nextDay?: boolean; now?: string; oneEach?: boolean };
+
+const plan = ({ enabled = all, mute, nextDay = false, now = '2027-01-01T12:05:30', oneEach = false }: Case) =>
+  alarmPlan({ timings, enabled, muteUntil: mute ? at(mute).getTime() : '', nextDay }, at(now), {
+    repeatsFromLaterDay: !oneEach,
+  }).map(alarm => `${alarm.prayer.name} ${alarm.repeats} ${dayjs(alarm.at).format('D HH:mm')}`);
+
+test('at noon: seven repeat from tomorrow, four are still to come today', () => {
+  expect(plan({})).toEqual([
+    'Imsak daily 2 04:29',
+    'Subuh daily 2 04:39',
+    'Sunrise daily 2 05:52',
+    'Zuhur daily 2 12:11',
+    'Zuhur none 1 12:11',
+    'Asar daily 2 15:24',
+    'Asar none 1 15:24',
+    'Magrib daily 2 18:17',
+    'Magrib none 1 18:17',
+    'Isya daily 2 19:28',
+    'Isya none 1 19:28',
+  ]);
+});
+
+test.each<[string, Case, string[]]>([
+  ['a switched-off prayer has no alarm', { enabled: ['Isha'] }, ['Isya daily 2 19:28', 'Isya none 1 19:28']],
+  ['nothing enabled', { enabled: [] }, []],
+  ['a name without a time, or that is no prayer', { enabled: ['Midnight', 'Sunset'] }, []],
+  [
+    'a mute takes the later days of its prayers too',
+    { mute: '2027-01-01T15:30:00' },
+    ['Magrib daily 2 18:17', 'Magrib none 1 18:17', 'Isya daily 2 19:28', 'Isya none 1 19:28'],
+  ],
+  [
+    "tomorrow's times, loaded this evening",
+    { enabled: ['Fajr'], nextDay: true, now: '2027-01-01T19:28:10' },
+    ['Subuh daily 3 04:39', 'Subuh none 2 04:39'],
+  ],
+  [
+    'one alarm each: from today where it is still to come, else from tomorrow',
+    { enabled: ['Fajr', 'Isha'], oneEach: true },
+    ['Subuh daily 2 04:39', 'Isya daily 1 19:28'],
+  ],
+])('%s', (_, options, expected) => expect(plan(options)).toEqual(expected));
+
+test('one alarm each never rings before its first date', () => {
+  // Tomorrow's Isya comes a minute later than today's, and that minute is still ahead.
+  const planned = plan({ enabled: ['Fajr', 'Isha'], nextDay: true, now: '2027-01-01T19:27:10', oneEach: true });
+  expect(planned[0]).toBe('Subuh daily 2 04:39');
+  expect(planned.slice(1)).toEqual([2, 3, 4, 5, 6, 7, 8].map(day => `Isya none ${day} 19:28`));
+});

@@ -1,0 +1,42 @@
+import { type Day, dayAfter, dayOf, momentOf } from './days';
+import { type PrayerName, prayerConversion, prayers, type Times } from './prayers';
+
+export type DayTimes = { day: Day; times: Times };
+export type ComingPrayer = { name: PrayerName; at: Date };
+
+/** Times that belong to tomorrow are tomorrow's; any others serve as today's, so that old ones still tell something. */
+export function aimedDay(day: Day, now: Date): Day {
+  const today = dayOf(now);
+  const tomorrow = dayAfter(today);
+  return day === tomorrow ? tomorrow : today;
+}
+
+/** The next prayer of the loaded times; none when the day's last one has come. */
+export function comingPrayer({ day, times }: DayTimes, now: Date): ComingPrayer | undefined {
+  const aimed = aimedDay(day, now);
+  return prayers
+    .map(({ name, api }) => ({ name, at: momentOf(aimed, times[api]) }))
+    .find(({ at }) => at.getTime() > now.getTime());
+}
+
+export const secondsTo = (moment: Date, now: Date) => Math.max(0, Math.ceil((moment.getTime() - now.getTime()) / 1000));
+
+/** What is left, in the words that the countdown is made of; less than a minute has neither. */
+export function remaining(seconds: number): { hours: string; minutes: string } | undefined {
+  if (seconds < 60) return undefined;
+  const twoDigits = (value: number) => String(value).padStart(2, '0');
+  return {
+    hours: twoDigits(Math.floor(seconds / 3600) % 24),
+    minutes: twoDigits(Math.floor(seconds / 60) % 60),
+  };
+}
+
+/** Whether the coming prayer's azan will be heard. `muteUntil` is a moment in milliseconds, or empty. */
+export function willSound(
+  coming: ComingPrayer | undefined,
+  enabled: readonly string[],
+  muteUntil: number | '',
+): boolean {
+  if (!coming) return false;
+  return enabled.includes(prayerConversion(coming.name)) && Number(muteUntil) < coming.at.getTime();
+}
