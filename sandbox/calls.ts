@@ -1,0 +1,53 @@
+import type { User } from './people.ts';
+
+export type ServiceHost = 'social' | 'wallet' | 'market' | 'chat' | 'google' | 'store';
+
+/** One request to a service, read and checked. */
+export type Call = {
+  method: string;
+  /** As the service knows it: `/wallet/sendMoneyPay`. */
+  path: string;
+  /** The parts of the path that the route names: `/avatar/:username`. */
+  params: Record<string, string>;
+  query: Record<string, string>;
+  /** The JSON body; empty when there is none. */
+  body: Record<string, unknown>;
+  form?: FormData;
+  /** In lower case. */
+  headers: Record<string, string>;
+  /** The `appName` header: an edition's variant, or an app of the ebrix edition. */
+  edition: string;
+  /** The sandbox's own address as the caller sees it, for links in replies: `http://novaren.localhost:8080`. */
+  origin: string;
+  /** Whose token came, if any. */
+  user?: User;
+  /** The same where the endpoint table asks for a token: there is always one. */
+  me: User;
+};
+
+/** A reply with a status of its own. */
+export class Reply {
+  readonly status: number;
+  readonly content: Record<string, unknown>;
+  constructor(status: number, content: Record<string, unknown>) {
+    this.status = status;
+    this.content = content;
+  }
+}
+
+export const reply = (status: number, content: Record<string, unknown>) => new Reply(status, content);
+
+/** A record is sent as JSON with status 200; a `Response` goes out as it is. */
+export type CallAnswer = Record<string, unknown> | Reply | Response;
+export type Handler = (call: Call) => CallAnswer | Promise<CallAnswer>;
+
+/** How each service says no. */
+export function refusal(service: string, status: number, message: string): Reply {
+  const texts = { en: message, id: message };
+  return reply(
+    status,
+    service === 'wallet'
+      ? { success: false, responseCode: String(status), responseMessage: texts, message: texts }
+      : { success: false, message, ...(service === 'chat' && { status: 'error', error: message }) },
+  );
+}

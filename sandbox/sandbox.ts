@@ -1,0 +1,277 @@
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as sleep } from 'node:timers/promises';
+import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+import { type Context, Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { type WebSocket, WebSocketServer } from 'ws';
+import type { EndpointName } from '../src/api/call.ts';
+import { type Endpoint, endpoints, type ServiceName } from '../src/api/endpoints.ts';
+import { record } from '../src/api/read.ts';
+import { type Call, type CallAnswer, type Handler, Reply, refusal, type ServiceHost } from './calls.ts';
+import { check } from './checks.ts';
+import { Faults } from './faults.ts';
+import { isOwnAddress } from './hostNames.ts';
+import { People } from './people.ts';
+import { type LogEntry, RequestLog } from './requestLog.ts';
+import { services } from './services.ts';
+
+export { reply } from './calls.ts';
+
+/** What a service module builds on. */
+export type Sandbox = {
+  /** Answers an endpoint of the app's table; token, headers and versions are checked before. */
+  answer(name: EndpointName, handler: Handler): void;
+  /** Answers an address that stands in no table, unchecked; the path may name parts: `/avatar/:username`. */
+  route(service: ServiceHost, method: 'GET' | 'POST' | 'PUT' | 'DELETE', path: string, handler: Handler): void;
+  /** Answers a control call under `/sandbox/`, which is neither logged nor disturbed. */
+  control(method: 'GET' | 'POST', path: string, handler: Handler): void;
+  /** Takes the web-socket connections of an address like `/service/chat/websocket`. */
+  socket(address: string, connected: (socket: WebSocket, call: { origin: string }) => void): void;
+  /** A service's data, made anew by each reset: ask for it at every call, don't keep it. */
+  state<Data>(make: () => Data): () => Data;
+  /** Everyone who can sign in. */
+  users: People;
+};
+
+export type Options = {
+  /** Any free one when left out. */
+  port?: number;
+  /** This machine only, unless told otherwise. */
+  host?: string;
+};
+
+type Variables = { call: Omit<Call, 'me'> };
+type Env = { Bindings: HttpBindings; Variables: Variables };
+
+const serviceHosts: readonly ServiceHost[] = ['social', 'wallet', 'market', 'chat', 'google', 'store'];
+
+/** The row behind an endpoint's name; where a key has two methods, the app means the one that posts. */
+function findEndpoint(name: EndpointName): { service: ServiceName; method: 'GET' | 'POST'; endpoint: Endpoint } {
+  const [service, key = ''] = name.split('.') as [ServiceName, string];
+  for (const method of ['POST', 'GET'] as const) {
+    const table: Record<string, Endpoint> = endpoints[service][method];
+    const endpoint = table[key];
+    if (endpoint) return { service, method, endpoint };
+  }
+  throw new Error(`No endpoint ${name}`);
+}
+
+const withUser = (call: Omit<Call, 'me'>): Call => ({
+  ...call,
+  get me() {
+    if (!call.user) throw new Error(`${call.path} asks for no token, so it knows no user`);
+    return call.user;
+  },
+});
+
+function toResponse(answer: CallAnswer): Response {
+  if (answer instanceof Response) return answer;
+  return answer instanceof Reply ? Response.json(answer.content, { status: answer.status }) : Response.json(answer);
+}
+
+/** Reads a request once for all who look at it; a body that can't be read is told apart from an empty one. */
+async function readCall(c: Context<Env>, prefix: string): Promise<Omit<Call, 'me'> & { unreadable?: true }> {
+  const headers = c.req.header();
+  const isForm = headers['content-type']?.startsWith('multipart/form-data');
+  const call = {
+    method: c.req.method,
+    path: c.req.path.slice(prefix.length) || '/',
+    params: {},
+    query: Object.fromEntries(new URL(c.req.url).searchParams),
+    body: {},
+    headers,
+    edition: headers.appname ?? '',
+    origin: `http://${headers.host ?? 'localhost'}`,
+  };
+  if (call.method === 'GET') return call;
+  try {
+    if (isForm) return { ...call, form: await c.req.formData() };
+    const content = await c.req.text();
+    return { ...call, body: content ? record(JSON.parse(content)) : {} };
+  } catch {
+    return { ...call, unreadable: true };
+  }
+}
+
+/** Starts the sandbox; it is ready when the promise is fulfilled. */
+export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {}) {
+  const app = new Hono<Env>();
+  const users = new People();
+  const log = new RequestLog();
+  const faults = new Faults();
+  const resets: (() => void)[] = [() => users.reset(), () => log.reset(), () => faults.reset()];
+  const listeners = new Map<string, (socket: WebSocket, call: { origin: string }) => void>();
+  const sockets = new Map<WebSocket, string>();
+
+  const cutSockets = (service?: string) => {
+    for (const [socket, of] of sockets) if (!service || of === service) socket.terminate();
+  };
+
+  /** Ends the connection without a word. */
+  const cut = (c: Context<Env>, entry?: LogEntry) => {
+    if (entry) entry.status = null;
+    c.env.incoming.socket.destroy();
+    return RESPONSE_ALREADY_SENT;
+  };
+
+  app.use(async (c, next) => {
+    const { origin } = c.req.header();
+    if (origin && !isOwnAddress(origin)) return c.text('Only the pages of this sandbox may ask it', 403);
+    await next();
+    c.header('Cross-Origin-Opener-Policy', 'same-origin');
+    c.header('Cross-Origin-Embedder-Policy', 'credentialless');
+  });
+  app.use(
+    cors({
+      origin: origin => (origin && isOwnAddress(origin) ? origin : null),
+      allowHeaders: [
+        'Authorization',
+        'Content-Type',
+        'appName',
+        'iOSAppVersion',
+        'androidAppVersion',
+        'X-Auth-Token',
+        'X-User-Id',
+      ],
+    }),
+  );
+
+  for (const service of serviceHosts) {
+    app.use(`/service/${service}/*`, async (c, next) => {
+      const { unreadable, ...call } = await readCall(c, `/service/${service}`);
+      const entry = log.add(service, call);
+      if (faults.isDown(service)) return cut(c, entry);
+      const trouble = faults.take(call.method, call.path);
+      // A browser sends a request again when a line that it has used before is cut: so use each line once.
+      if (trouble || faults.waiting) c.header('Connection', 'close');
+      if (trouble === 'drop') return cut(c, entry);
+      const { reply, status, delay = 0 } = typeof trouble === 'object' ? trouble : {};
+
+      if (reply !== undefined) {
+        await sleep(delay);
+        entry.status = status ?? 200;
+        return typeof reply === 'string'
+          ? new Response(reply, { status: entry.status })
+          : Response.json(reply, { status: entry.status });
+      }
+      if (unreadable) {
+        c.res = toResponse(refusal(service, 400, `${call.method} ${call.path}: the body can't be read`));
+      } else {
+        c.set('call', call);
+        await next();
+      }
+      if (trouble === 'lose') return cut(c, entry);
+      await sleep(delay);
+      if (status) c.res = new Response(c.res.body, { status, headers: c.res.headers });
+      entry.status = c.res.status;
+    });
+  }
+
+  app.onError((error, c) => {
+    console.error(`${c.req.method} ${c.req.path} failed:`, error);
+    const service = c.req.path.split('/')[2] ?? '';
+    return toResponse(refusal(service, 500, `The sandbox failed: ${error.message}`));
+  });
+
+  const taken = new Map<string, string>();
+  const sandbox: Sandbox = {
+    users,
+    answer(name, handler) {
+      const { service, method, endpoint } = findEndpoint(name);
+      const path = endpoint.path.split('?')[0] ?? '';
+      const address = `/service/${endpoint.host ?? service}${path}`;
+      const former = taken.get(`${method} ${address}`);
+      if (former) throw new Error(`${name} and ${former} are the same address: answer one of them`);
+      taken.set(`${method} ${address}`, name);
+      const outside = endpoint.host === 'google' || endpoint.host === 'store';
+      app.on(method, address, async c => {
+        const call = c.get('call');
+        const checked = outside ? {} : check(service, endpoint, call, users);
+        if ('refused' in checked) return toResponse(checked.refused);
+        return toResponse(await handler(withUser({ ...call, ...checked })));
+      });
+    },
+    route(service, method, path, handler) {
+      app.on(method, `/service/${service}${path}`, async c =>
+        toResponse(await handler(withUser({ ...c.get('call'), params: c.req.param() }))),
+      );
+    },
+    control(method, path, handler) {
+      app.on(method, path, async c => {
+        const { unreadable, ...call } = await readCall(c, '');
+        if (unreadable) return c.json({ success: false, message: 'The body is not JSON' }, 400);
+        return toResponse(await handler(withUser({ ...call, params: c.req.param() })));
+      });
+    },
+    socket(address, connected) {
+      listeners.set(address, connected);
+    },
+    state<Data>(make: () => Data) {
+      let data = make();
+      resets.push(() => {
+        data = make();
+      });
+      return () => data;
+    },
+  };
+
+  for (const service of services) service(sandbox);
+
+  app.all('/service/:service/*', c => {
+    const { service } = c.req.param();
+    const { method, path } = c.get('call') ?? { method: c.req.method, path: c.req.path };
+    return toResponse(refusal(service, 404, `The sandbox has no answer to ${method} ${path} yet`));
+  });
+
+  sandbox.control('GET', '/sandbox/log', ({ query }) => Response.json(log.since(Number(query.since) || 0)));
+  sandbox.control('POST', '/sandbox/reset', () => {
+    cutSockets();
+    for (const reset of resets) reset();
+    return { success: true };
+  });
+  sandbox.control('POST', '/sandbox/faults', ({ body }) => {
+    const wrong = faults.add(body, serviceHosts);
+    if (wrong) return new Reply(400, { success: false, message: wrong });
+    server.closeIdleConnections();
+    if (body.do === 'down') cutSockets(String(body.match));
+    return { success: true };
+  });
+  sandbox.control('POST', '/sandbox/users', ({ body }) => {
+    if (!/\d{5}/.test(String(body.phone))) return new Reply(400, { success: false, message: '"phone" is missing' });
+    return { success: true, user: users.add(body) };
+  });
+
+  const server = createAdaptorServer({ fetch: app.fetch, overrideGlobalObjects: false }) as Server;
+  const upgrades = new WebSocketServer({ noServer: true });
+  server.on('upgrade', (request, line, head) => {
+    const address = new URL(request.url ?? '/', 'http://sandbox').pathname;
+    const [, , service = '', ...path] = address.split('/');
+    const connected = listeners.get(address);
+    const { origin, host: name } = request.headers;
+    if (!connected || faults.isDown(service) || (origin && !isOwnAddress(origin))) return line.destroy();
+    if (faults.take('GET', `/${path.join('/')}`)) return line.destroy();
+    upgrades.handleUpgrade(request, line, head, socket => {
+      sockets.set(socket, service);
+      socket.on('close', () => sockets.delete(socket));
+      socket.on('error', () => socket.terminate());
+      connected(socket, { origin: `http://${name}` });
+    });
+  });
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, host, resolve);
+  });
+  const { port: chosen } = server.address() as AddressInfo;
+  return {
+    url: `http://127.0.0.1:${chosen}`,
+    port: chosen,
+    async close() {
+      cutSockets();
+      server.closeAllConnections();
+      await new Promise(resolve => server.close(resolve));
+    },
+  };
+}

@@ -1,0 +1,169 @@
+import { createHash, randomInt } from 'node:crypto';
+
+export type Person = { _id: string; username: string; name: string };
+
+export type Reactions = Record<string, { usernames: string[] }>;
+
+export type Message = {
+  _id: string;
+  rid: string;
+  msg: string;
+  ts: Date;
+  _updatedAt: Date;
+  u: Person;
+  /** Only on system messages: "au" added, "ru" removed, "ul" left, "r" renamed, "subscription-role-added". */
+  t?: string;
+  role?: string;
+  tmid?: string;
+  attachments?: Record<string, unknown>[];
+  urls?: Record<string, unknown>[];
+  mentions?: Pick<Person, '_id' | 'username'>[];
+  reactions?: Reactions;
+  pinned?: boolean;
+  /** Somebody in the room hasn't read it yet. */
+  unread?: boolean;
+};
+
+export type Member = {
+  /** The id of the subscription; a person who leaves and returns gets another one. */
+  _id: string;
+  user: string;
+  joined: Date;
+  read?: Date;
+  /** A closed room is left out of the member's list until somebody writes. */
+  open: boolean;
+  favourite: boolean;
+  roles: string[];
+};
+
+export type RoomType = 'd' | 'p' | 'c';
+
+export type Room = {
+  _id: string;
+  t: RoomType;
+  name: string;
+  founder: string;
+  made: Date;
+  changed: Date;
+  members: Map<string, Member>;
+  /** Who has blocked the other one of a direct room. */
+  blockers: Set<string>;
+  customFields?: Record<string, unknown>;
+  description?: string;
+  readOnly: boolean;
+  broadcast: boolean;
+  /** Path and query of its own picture. */
+  picture?: string;
+  /** Oldest first. Long histories are written when somebody first looks. */
+  messages: () => Message[];
+  deleted: { _id: string; _deletedAt: Date }[];
+  /** So many messages, from the oldest on, have been read by all members. */
+  seen: number;
+};
+
+/** Where news go: to the open apps of those who may see them. */
+export type Feed = {
+  toRoom(room: Room, event: '' | '/typing' | '/deleteMessage', args: unknown[], except?: string): void;
+  /** The arguments are made only when that user has an open app. */
+  toUser(user: string, event: string, args: () => unknown[]): void;
+};
+
+export type People = {
+  byId(id: string): Person | undefined;
+  byUsername(username: string): Person | undefined;
+  all(): Person[];
+};
+
+export type World = {
+  people: People;
+  feed: Feed;
+  rooms: Map<string, Room>;
+  /** Every message that was looked at or written so far, by id. */
+  messages: Map<string, Message>;
+  now: () => Date;
+};
+
+/** What the service says no to. */
+export class Refusal extends Error {
+  readonly errorType: string;
+  readonly status: number;
+
+  constructor(errorType: string, reason: string, status = 400) {
+    super(reason);
+    this.errorType = errorType;
+    this.status = status;
+  }
+}
+
+const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
+const idLength = 17;
+
+export const newId = (length = idLength) => Array.from({ length }, () => alphabet[randomInt(alphabet.length)]).join('');
+
+/** The same id for the same words, so that a reset leaves people and first messages as the apps know them. */
+export const idFrom = (...words: (string | number)[]) =>
+  Array.from(
+    createHash('sha256').update(words.join('/')).digest().subarray(0, idLength),
+    byte => alphabet[byte % alphabet.length],
+  ).join('');
+
+/** No two events share a moment, so a list cut at any time loses and doubles nothing. */
+export function clock(): () => Date {
+  let last = 0;
+  return () => {
+    last = Math.max(Date.now(), last + 1);
+    return new Date(last);
+  };
+}
+
+export function lazily<Value>(make: () => Value): () => Value {
+  let made: { value: Value } | undefined;
+  return () => {
+    made ??= { value: make() };
+    return made.value;
+  };
+}
+
+export function personOf(world: World, id: string): Person {
+  return world.people.byId(id) ?? { _id: id, username: id, name: 'Deleted user' };
+}
+
+/** A room that this person is in; others get the same answer as for one that doesn't exist. */
+export function roomOf(world: World, me: Person, rid: string): { room: Room; member: Member } {
+  const room = world.rooms.get(rid);
+  const member = room?.members.get(me._id);
+  if (!room || !member) throw new Refusal('error-room-not-found', 'The required "roomId" does not match any room');
+  return { room, member };
+}
+
+/** A message in a room that this person is in. */
+export function messageOf(world: World, me: Person, id: string): { room: Room; message: Message } {
+  if (!world.messages.has(id)) for (const room of world.rooms.values()) room.messages();
+  const message = world.messages.get(id);
+  const room = message && world.rooms.get(message.rid);
+  if (!message || !room?.members.has(me._id)) throw new Refusal('error-message-not-found', 'No such message');
+  return { room, message };
+}
+
+export const isOwner = (member: Member | undefined) => member?.roles.includes('owner') ?? false;
+
+/** The index of the first message that came after a moment. */
+export function firstAfter(messages: Message[], moment: Date): number {
+  let low = 0;
+  let high = messages.length;
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    const message = messages[middle];
+    if (message && message.ts <= moment) low = middle + 1;
+    else high = middle;
+  }
+  return low;
+}
+
+/** What a member hasn't read: others' messages since the last look, without the system's own lines. */
+export function unreadOf(room: Room, member: Member): Message[] {
+  const messages = room.messages();
+  return messages
+    .slice(firstAfter(messages, member.read ?? member.joined))
+    .filter(({ u, t }) => u._id !== member.user && !t);
+}
