@@ -24,8 +24,8 @@ export type Settings = {
   globalKeysToken: string;
   /** Shared with the chat server for the contact list; without it contacts are not matched. */
   contactPassphrase: string;
-  /** The ad unit of this edition; empty: no ads. */
-  adUnit: string;
+  /** The edition's ad units; empty: no ads. */
+  adUnits: { android: string; ios: string };
   /** Whether Google's analytics files came with the build. */
   analytics: boolean;
   customerCare: { phone: string; email: string };

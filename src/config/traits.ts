@@ -9,6 +9,8 @@ type Trait = { reads: 'build' | 'variant' } & ({ only: readonly string[] } | { e
 const traits = {
   /** Wallet, shop, key import and QR code in the side drawer. */
   fullDrawer: { reads: 'build', except: ['duveverov'] },
+  /** Editions without prayer times, whose first tab is the social one. */
+  socialIsHome: { reads: 'variant', only: ['duveverov', 'pelka', 'lintro', 'fenvik', 'rasmol', 'vendaro'] },
 } as const satisfies Record<string, Trait>;
 
 export type TraitName = keyof typeof traits;

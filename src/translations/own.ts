@@ -16,5 +16,7 @@ export const own = {
   year: { en: 'Year', id: 'Tahun' },
   cancel: { en: 'Cancel', id: 'Batal' },
   confirm: { en: 'Confirm', id: 'Konfirmasi' },
+  share: { en: 'Share', id: 'Bagikan' },
+  download: { en: 'Download', id: 'Unduh' },
   scan: { en: 'Scan', id: 'Pindai' },
 } as const;

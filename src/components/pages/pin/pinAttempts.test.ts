@@ -1,9 +1,9 @@
 import { attemptsAfterRefusal, attemptsAfterRightPin, attemptsOnOpening } from './pinAttempts';
 
 const now = new Date('2027-01-02T10:00:00Z');
-const iso = now.toISOString();
-const hoursAgo = (hours: number) => new Date(now.getTime() - hours * 3_600_000).toISOString();
-const left = (pinAttempt: number, pinReset = '') => ({ pinAttempt, pinReset });
+const time = now.getTime();
+const hoursAgo = (hours: number) => now.getTime() - hours * 3_600_000;
+const left = (pinAttempt: number, pinReset: number | '' = '') => ({ pinAttempt, pinReset });
 
 it.each([
   ['a day after the warning', left(1, hoursAgo(24)), left(3)],
@@ -15,9 +15,9 @@ it.each([
 });
 
 it.each([
-  [left(0, iso), left(3)],
+  [left(0, time), left(3)],
   [left(0), left(0)],
-  [left(1, iso), left(3, iso)],
+  [left(1, time), left(3, time)],
   [left(2), left(2)],
 ])('a right PIN turns %j into %j', (before, after) => {
   expect(attemptsAfterRightPin(before)).toEqual(after);
@@ -25,7 +25,7 @@ it.each([
 
 it.each([
   ['4024', left(3), left(2)],
-  ['4024', left(2), left(1, iso)],
+  ['4024', left(2), left(1, time)],
   ['4024', left(1, hoursAgo(1)), left(0, hoursAgo(1))],
   ['4002', left(2), left(1)],
   ['4002', left(0), left(0)],

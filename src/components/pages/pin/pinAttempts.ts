@@ -1,7 +1,7 @@
 import { text } from '@/api/read';
 
 /** The PIN tries that are left, and when the last but one went wrong. The lock itself is the service's. */
-export type PinAttempts = { pinAttempt: number; pinReset: string };
+export type PinAttempts = { pinAttempt: number; pinReset: number | '' };
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -9,8 +9,7 @@ const DAY = 24 * 60 * 60 * 1000;
 export function attemptsOnOpening(attempts: PinAttempts, now: Date): PinAttempts {
   const { pinAttempt, pinReset } = attempts;
   if (!pinReset || pinAttempt === 0) return attempts;
-  const apart = Math.abs(now.getTime() - new Date(pinReset).getTime());
-  return apart < DAY ? attempts : { pinAttempt: 3, pinReset: '' };
+  return Math.abs(now.getTime() - pinReset) < DAY ? attempts : { pinAttempt: 3, pinReset: '' };
 }
 
 export function attemptsAfterRightPin(attempts: PinAttempts): PinAttempts {
@@ -26,6 +25,6 @@ export function attemptsAfterRefusal(attempts: PinAttempts, responseCode: unknow
   if (pinAttempt === 0 || (code !== '4024' && code !== '4002')) return attempts;
   return {
     pinAttempt: pinAttempt - 1,
-    pinReset: code === '4024' && pinAttempt === 2 ? now.toISOString() : pinReset,
+    pinReset: code === '4024' && pinAttempt === 2 ? now.getTime() : pinReset,
   };
 }

@@ -1,0 +1,57 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { type RunningSandbox, startSandbox } from '../sandbox/sandbox.ts';
+
+type LogEntry = {
+  n: number;
+  service: string;
+  method: string;
+  path: string;
+  headers: Record<string, string>;
+  body: unknown;
+};
+
+type Journey = {
+  sandbox: RunningSandbox;
+  /** The address of an edition. */
+  address: (edition?: string, path?: string) => string;
+  /** What the services were asked so far. */
+  log: () => Promise<LogEntry[]>;
+  /** A control call of the sandbox. */
+  control: (what: 'faults' | 'users' | 'chat' | 'reset', body?: unknown) => Promise<void>;
+};
+
+/** A journey starts with the sandbox in its first state and an empty phone. */
+export const test = base.extend<Journey, { ownSandbox: RunningSandbox }>({
+  ownSandbox: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the first argument's pattern
+    async ({}, use) => {
+      const sandbox = await startSandbox({ port: 0 });
+      await use(sandbox);
+      await sandbox.close();
+    },
+    { scope: 'worker' },
+  ],
+  sandbox: async ({ ownSandbox }, use) => {
+    await fetch(`${ownSandbox.url}/sandbox/reset`, { method: 'POST' });
+    await use(ownSandbox);
+  },
+  address: async ({ sandbox }, use) => {
+    await use((edition = 'novaren', path = '/') => `http://${edition}.localhost:${sandbox.port}${path}`);
+  },
+  log: async ({ sandbox }, use) => {
+    await use(async () => (await fetch(`${sandbox.url}/sandbox/log`)).json() as Promise<LogEntry[]>);
+  },
+  control: async ({ sandbox }, use) => {
+    await use(async (what, body = {}) => {
+      const headers = { 'Content-Type': 'application/json' };
+      const { ok } = await fetch(`${sandbox.url}/sandbox/${what}`, {
+        method: 'POST',
+        headers,
+        body: JSON.stringify(body),
+      });
+      expect(ok).toBe(true);
+    });
+  },
+});
+
+export { expect, type Page };

@@ -1,0 +1,97 @@
+// Brings a fresh clone to where the other scripts can run. It starts on the machine's own Node, which may be an old one.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { delimiter, dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const bin = join(root, 'node_modules', '.bin');
+
+/** The project's own Node and tools come first. */
+export const env = {
+  ...process.env,
+  PATH: `${bin}${delimiter}${process.env.PATH}`,
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+};
+
+export const say = text => console.log(`\u2022 ${text}`);
+
+/** Runs a command in the project's folder; when it fails, so do we. */
+export function run(command, args, more = {}) {
+  const { status, error } = spawnSync(command, args, { cwd: root, env: { ...env, ...more }, stdio: 'inherit' });
+  if (error) throw error;
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+function hashOf(paths) {
+  const hash = createHash('sha256');
+  const add = path => {
+    if (!existsSync(path)) return;
+    if (statSync(path).isDirectory()) for (const name of readdirSync(path).sort()) add(join(path, name));
+    else if (!/\.test\.tsx?$/.test(path)) hash.update(path.slice(root.length)).update(readFileSync(path));
+  };
+  for (const path of paths) add(join(root, path));
+  return hash.digest('hex');
+}
+
+/** Does a piece of work only when what it depends on has changed since the last time. */
+function whenChanged(name, inputs, result, work) {
+  const stamp = join(root, '.cache', name);
+  const hash = hashOf(inputs);
+  if (existsSync(join(root, result)) && existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return;
+  work();
+  mkdirSync(dirname(stamp), { recursive: true });
+  writeFileSync(stamp, hash);
+}
+
+export function install() {
+  whenChanged('install', ['package-lock.json'], 'node_modules/.bin/expo', () => {
+    say('Installing the packages (about a minute, only the first time)');
+    run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { NODE_ENV: 'development' });
+  });
+}
+
+/** Builds the app for the browser; one build serves all editions. */
+export function buildSite() {
+  const inputs = ['src', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+  whenChanged('site', inputs, 'dist/web/index.html', () => {
+    say('Building the app for the browser (about a minute, only after changes)');
+    rmSync(join(root, 'dist/web'), { recursive: true, force: true });
+    run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], { CI: '1', NODE_ENV: 'production' });
+  });
+}
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const places = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+];
+
+/** The machine's own Chromium, from the setting CHROMIUM or wherever it usually is. */
+export function findChromium() {
+  const found = [
+    process.env.CHROMIUM,
+    ...names.flatMap(name => (process.env.PATH ?? '').split(delimiter).map(folder => join(folder, name))),
+    ...places,
+  ];
+  return found.find(path => path && existsSync(path));
+}
+
+/** The tests press through the app in a real browser, so one is needed. */
+export function needChromium() {
+  const found = findChromium();
+  if (found) return found;
+  if (process.platform === 'linux' && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    say('Installing Chromium for the tests');
+    run('apt-get', ['update', '-qq']);
+    run('apt-get', ['install', '-y', '-qq', 'chromium'], { DEBIAN_FRONTEND: 'noninteractive' });
+    const installed = findChromium();
+    if (installed) return installed;
+  }
+  console.error(
+    'The tests need Chromium. Install it ("sudo apt install chromium", or Chrome from its maker), or set CHROMIUM to its path.',
+  );
+  process.exit(1);
+}

@@ -1,0 +1,38 @@
+import { Component, type ReactNode } from 'react';
+import { StillPage } from '@/components/organism/StillPage';
+import { alert } from '@/platform/notices';
+
+/** An error that comes again within this time would come for ever. */
+const AGAIN = 5000;
+
+type State = { drawing: number; failedAt?: number; stuck: boolean };
+
+/**
+ * Catches what the screens throw. They are drawn once more from the start; when that fails too, a still page offers
+ * to try again.
+ */
+export class AppErrorBoundary extends Component<{ children: ReactNode }, State> {
+  override state: State = { drawing: 0, stuck: false };
+
+  static getDerivedStateFromError(): Partial<State> {
+    return { stuck: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    console.error(error);
+    const now = Date.now();
+    const { failedAt, drawing } = this.state;
+    if (failedAt !== undefined && now - failedAt < AGAIN) return;
+    this.setState({ drawing: drawing + 1, failedAt: now, stuck: false }, () => alert('Oops!!! Something went wrong..'));
+  }
+
+  private readonly retry = () => this.setState({ drawing: this.state.drawing + 1, failedAt: undefined, stuck: false });
+
+  override render() {
+    if (this.state.stuck) return <StillPage onRetry={this.retry} />;
+    return <Fresh key={this.state.drawing}>{this.props.children}</Fresh>;
+  }
+}
+
+/** Its key throws away everything below it. */
+const Fresh = ({ children }: { children: ReactNode }) => children;

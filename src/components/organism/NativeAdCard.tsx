@@ -1,0 +1,12 @@
+import { useState } from 'react';
+import { settings } from '@/config/settings';
+import { NativeAd } from '@/platform/ads';
+import { os } from '@/platform/os';
+
+const unit = settings.adUnits[os];
+
+/** An advertisement among the rows of a list. When none can be had it takes no space, and doesn't come back. */
+export function NativeAdCard() {
+  const [visible, setVisible] = useState(unit !== '');
+  return visible ? <NativeAd unit={unit} onFailed={() => setVisible(false)} /> : null;
+}

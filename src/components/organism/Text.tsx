@@ -1,0 +1,7 @@
+import { Text as SystemText, type TextProps } from 'react-native';
+import { textFont } from '@/platform/os';
+
+/** All texts of the app: the app's font, and one size whatever the phone's font-size setting. */
+export const Text = ({ style, ...props }: TextProps) => (
+  <SystemText allowFontScaling={false} {...props} style={[textFont && { fontFamily: textFont }, style]} />
+);

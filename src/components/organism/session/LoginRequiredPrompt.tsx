@@ -1,0 +1,82 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { replaceRoot } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+import { Text } from '../Text';
+
+/** The same two words in every language. */
+export type LoginAnswer = 'Iya' | 'Tidak';
+
+type Props = {
+  /** Covers a little more than its holder, for pages that scroll. */
+  height?: boolean;
+} & ({ isAlert: true; pressHandler: (answer: LoginAnswer) => void } | { isAlert?: false });
+
+/**
+ * Stops a guest at what needs an account. As a question it hands the answer to its holder, who also removes it; without
+ * one it leads to the sign-in by itself.
+ */
+export function LoginRequiredPrompt(props: Props) {
+  const t = useText('authRedirect');
+  const { lightGradientColor, themeColor } = useEdition();
+  const title = t(props.isAlert ? 'loginRequire' : 'loginFirst');
+
+  const button = (label: string, onPress: () => void) => (
+    <Pressable
+      key={label}
+      role="button"
+      aria-label={label}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <Text style={[styles.label, { color: themeColor }]}>{label}</Text>
+    </Pressable>
+  );
+
+  return (
+    <View role="dialog" aria-modal aria-label={title} style={[styles.shade, { height: props.height ? '110%' : '100%' }]}>
+      <LinearGradient colors={[lightGradientColor, themeColor]} style={styles.card}>
+        <Text role="heading" style={styles.title} numberOfLines={1} adjustsFontSizeToFit>
+          {title}
+        </Text>
+        {props.isAlert && <Text style={styles.question}>{t('askLogin')}</Text>}
+        <View style={styles.buttons}>
+          {props.isAlert
+            ? [button(t('yes'), () => props.pressHandler('Iya')), button(t('no'), () => props.pressHandler('Tidak'))]
+            : button(t('loginNow'), () => replaceRoot('Auth'))}
+        </View>
+      </LinearGradient>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 10,
+    elevation: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+  },
+  card: { width: '80%', maxWidth: 360, padding: space.xl, gap: space.l, borderRadius: radius.l },
+  title: { ...type.heading, fontWeight: 'bold', color: color.white, textAlign: 'center' },
+  question: { ...type.body, color: color.white, textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: space.m },
+  button: {
+    flex: 1,
+    minHeight: 44,
+    padding: space.s,
+    borderRadius: radius.m,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.white,
+  },
+  pressed: { opacity: 0.8 },
+  label: { ...type.body, fontWeight: '600', textAlign: 'center' },
+});

@@ -1,0 +1,38 @@
+import { text } from '@/api/read';
+import { ChatService } from '@/chat/ChatService';
+import { openPage } from '@/navigation/go';
+import { setProfileImage } from '@/store/preferences';
+import { connectChatSDK, login } from '@/store/session';
+import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+import { setUserDob } from '@/store/user';
+
+type End = {
+  /** What shows as the user's picture: an address, or a photo on this phone. */
+  image: string;
+  dob?: string;
+  /** A page of the app that opens on top of its home. */
+  open?: { page: 'MembershipRegistration' | 'MemberShipPaymentOptions'; params: Record<string, unknown> };
+};
+
+/** The last steps of every sign-in. The tokens are in the store by now; the home shows at once, the chat follows. */
+export function completeSignIn({ image, dob, open }: End) {
+  store.dispatch(login());
+  if (dob !== undefined) store.dispatch(setUserDob(dob));
+  store.dispatch(setProfileImage(image));
+  if (open) openPage(open.page, open.params);
+  void connectChat();
+}
+
+async function connectChat() {
+  const username = text(store.getState().userData.userToken);
+  store.dispatch(connectChatSDK());
+  try {
+    // A token that someone left behind would open their chat instead of this user's.
+    await entries.remove('quorinToken');
+    await ChatService.connect({ loginToken: { username } });
+  } catch (error) {
+    // The app works without the chat, which tries again by itself.
+    console.warn('The chat did not connect', error);
+  }
+}

@@ -1,0 +1,53 @@
+import { ChatService } from '@/chat/ChatService';
+import { changeAppVariant } from '@/config/edition';
+import { replaceRoot } from '@/navigation/go';
+import { logEvent, setUser } from '@/platform/analytics';
+import { clearPdfCache } from '@/platform/pdf';
+import { logout, onClear } from '@/store/session';
+import { entries } from '@/store/storage';
+import { persistor, store } from '@/store/store';
+import { clearData, setEbrixVariant } from '@/store/user';
+
+/** The chat server may be out of reach; what lies on this phone goes all the same. */
+const LONGEST_GOODBYE = 5000;
+
+const withinTime = (task: Promise<unknown>, time: number) =>
+  Promise.race([task, new Promise(resolve => setTimeout(resolve, time))]);
+
+const ebrix = { appName: 'ebrix' };
+
+/** In this order. Each step runs whatever became of the others: nothing of this user may stay behind. */
+const steps: [what: string, step: () => unknown][] = [
+  ['the signed-in state', () => store.dispatch(logout())],
+  ['the bio-data', () => store.dispatch(clearData())],
+  ['the store', () => store.dispatch(onClear())],
+  ['the sub-app', () => store.dispatch(setEbrixVariant(ebrix))],
+  ['the edition', () => changeAppVariant(ebrix)],
+  ['the chat', () => withinTime(ChatService.logoutChat(), LONGEST_GOODBYE)],
+  ['the stored entries', () => entries.clear()],
+  ['the stored state', () => persistor.purge()],
+  ['the documents', clearPdfCache],
+  ['the analytics user', () => setUser(null)],
+  ['the way back', () => replaceRoot('Auth')],
+];
+
+async function leave(report: boolean) {
+  for (const [what, step] of steps) {
+    try {
+      await step();
+    } catch (error) {
+      console.warn(`Sign-out: ${what} failed`, error);
+    }
+  }
+  if (report) logEvent('user_logout');
+}
+
+let leaving: Promise<void> | undefined;
+
+/** Signs the user out of this phone and shows the sign-in; a second call meanwhile waits for the first. */
+export function signOut({ report = false }: { report?: boolean } = {}): Promise<void> {
+  leaving ??= leave(report).finally(() => {
+    leaving = undefined;
+  });
+  return leaving;
+}

@@ -1,0 +1,22 @@
+import { type ReactNode, useState } from 'react';
+import { replaceRoot } from '@/navigation/go';
+import { useAppSelector } from '@/store/store';
+import { type LoginAnswer, LoginRequiredPrompt } from './LoginRequiredPrompt';
+
+/**
+ * Keeps an action for signed-in users: `requireLogin(action)` runs it, or asks a guest whether they want to sign in.
+ * The page draws `loginPrompt` above everything else.
+ */
+export function useLoginGate(): { requireLogin: (action: () => void) => void; loginPrompt: ReactNode } {
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  const [asked, setAsked] = useState(false);
+
+  const pressHandler = (answer: LoginAnswer) => {
+    setAsked(false);
+    if (answer === 'Iya') replaceRoot('Auth');
+  };
+  return {
+    requireLogin: action => (isLoggedIn ? action() : setAsked(true)),
+    loginPrompt: asked && !isLoggedIn && <LoginRequiredPrompt isAlert pressHandler={pressHandler} />,
+  };
+}

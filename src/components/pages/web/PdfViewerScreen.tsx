@@ -1,0 +1,45 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '@/components/organism/Icon';
+import { useEdition } from '@/config/edition';
+import { color } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { PdfDocument } from '@/platform/pdf';
+import { useText } from '@/translations/useText';
+
+/** One document. Only the claim checklist can be downloaded; whoever opens it brings the way to do it. */
+export function PdfViewerScreen({ route }: ScreenProps<'PdfViewerScreen'>) {
+  const { url, from, downloadFile } = route.params;
+  const t = useText('app');
+  const { themeColor } = useEdition();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={styles.page}>
+      <PdfDocument url={url} />
+      {from === 'eClaim' && (
+        <Pressable
+          role="button"
+          aria-label={t('download')}
+          onPress={() => downloadFile?.()}
+          style={[styles.download, { backgroundColor: themeColor, bottom: 24 + bottom }]}
+        >
+          <Icon name="download" color={color.white} />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.ground },
+  download: {
+    position: 'absolute',
+    right: 24,
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    elevation: 4,
+  },
+});

@@ -1,0 +1,128 @@
+import { CommonActions } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { HeaderButton } from '@/components/Layout/ScreenHeader';
+import { EditionLogo } from '@/components/organism/EditionLogo';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { color, type } from '@/config/theme';
+import { replaceRoot, type ScreenProps } from '@/navigation/go';
+import { onHardwareBack } from '@/platform/hardwareBack';
+import { alert, toast } from '@/platform/notices';
+import { WebPage } from '@/platform/webPage';
+import { setCart, setCartId } from '@/store/marketplace';
+import { useAppDispatch } from '@/store/store';
+import { refreshBalance } from '@/store/user';
+import { useText } from '@/translations/useText';
+import { CameraGate } from './CameraGate';
+import { goHome, pageOutcome, type Way } from './pageOutcome';
+
+const homeTabs: Partial<Record<Way, string>> = {
+  marketTab: 'MarketPlace',
+  insuranceTab: 'FenvikHome',
+  walletTab: 'Wallet',
+};
+
+/** A web page inside the app. Payment pages tell here how the payment went. */
+export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'>) {
+  const { params } = route;
+  const { url, title, skip } = params;
+  const t = useText('app');
+  const dispatch = useAppDispatch();
+  const { themeColor } = useEdition();
+  const insets = useSafeAreaInsets();
+  const ended = useRef(false);
+  const isPayment = title === 'Payment';
+
+  const take = (way: Way) => {
+    const tab = homeTabs[way];
+    if (way === 'back') navigation.goBack();
+    else if (way === 'policyPaid') {
+      navigation.navigate('EClaimSuccessPage', { isClaimInsurance: false, noBackIcon: true });
+    } else {
+      navigation.dispatch(CommonActions.reset({ routes: [{ name: 'BottomStack', params: { screen: tab } }] }));
+    }
+  };
+
+  const listen = (posted: string) => {
+    const outcome = pageOutcome(posted, params, settings.customerCare.phone);
+    // A page ends once; what it says afterwards would undo the first outcome.
+    if (!outcome || ended.current) return;
+    ended.current = true;
+    const { notice, paid, way } = outcome;
+    if (notice.kind === 'alert') alert(notice.title, notice.message);
+    else toast(notice.message, 'short');
+    if (paid) {
+      dispatch(refreshBalance(true));
+      dispatch(setCart({ mallItems: [], minimartItems: [], _id: '' }));
+      dispatch(setCartId(''));
+    }
+    take(way);
+  };
+
+  useEffect(() => {
+    if (!isPayment) return;
+    return onHardwareBack(() => {
+      alert(
+        'Are you sure?',
+        'Do you want to cancel the transaction?',
+        [
+          { text: 'No', style: 'cancel' },
+          { text: 'Yes', onPress: () => take(goHome(params)) },
+        ],
+        { cancelable: false },
+      );
+      return true;
+    });
+  });
+
+  const page = <WebPage url={url} cache={title !== 'KYC'} onMessage={listen} />;
+  return (
+    <View style={[styles.screen, { backgroundColor: themeColor, paddingTop: insets.top }]}>
+      <View style={styles.bar}>
+        <View style={styles.column}>
+          <HeaderButton label={t('back')} onPress={() => (isPayment ? take(goHome(params)) : navigation.goBack())} />
+        </View>
+        <View style={[styles.column, styles.middle]}>
+          <BarTitle title={title} url={url} />
+        </View>
+        <View style={[styles.column, styles.end]}>
+          {skip && (
+            <Pressable role="button" onPress={() => replaceRoot('Main')} style={styles.skip}>
+              <Text style={styles.text}>SKIP</Text>
+            </Pressable>
+          )}
+        </View>
+      </View>
+      <View style={[styles.page, { paddingBottom: insets.bottom }]}>
+        {title === 'VividIviza' ? <CameraGate>{page}</CameraGate> : page}
+      </View>
+    </View>
+  );
+}
+
+function BarTitle({ title, url }: { title?: string; url: string }) {
+  const { variant } = useEdition();
+  if (variant === 'qelt' && title === 'QELT_Prayer_Page_Icons') {
+    return (
+      <Image source={require('@/resource/icons/masjid_qelt.png')} style={styles.mosque} resizeMode="contain" alt="" />
+    );
+  }
+  if (variant === 'morv' && url !== '' && url === settings.links.labourDonation) {
+    return <Text style={styles.text}>Donasi</Text>;
+  }
+  return <EditionLogo place="web" />;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  bar: { height: 60, flexDirection: 'row', alignItems: 'center' },
+  column: { flex: 1 },
+  middle: { alignItems: 'center' },
+  end: { alignItems: 'flex-end' },
+  skip: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  text: { ...type.body, fontWeight: '600', color: color.white },
+  mosque: { width: 200, height: 56 },
+  page: { flex: 1, backgroundColor: color.surface },
+});

@@ -1,0 +1,55 @@
+import type { WebParams } from '@/navigation/go';
+
+/** Where a page leads when it ends. */
+export type Way = 'back' | 'marketTab' | 'insuranceTab' | 'walletTab' | 'policyPaid';
+
+export type PageOutcome = {
+  notice: { kind: 'alert'; title: string; message: string } | { kind: 'toast'; message: string };
+  /** The cart was paid: it is empty now, and the balance has changed. */
+  paid?: true;
+  way: Way;
+};
+
+const SUCCESS = 'Transaksi Berhasil';
+const FAILURE = 'Transaksi gagal';
+const SOLD_OUT = 'Items out of stock';
+
+export function goHome({ marketPlace, insurance, title }: WebParams): Way {
+  if (marketPlace) return 'marketTab';
+  if (insurance) return 'insuranceTab';
+  return title === 'Payment' ? 'back' : 'walletTab';
+}
+
+function marketOutcome(posted: string, params: WebParams, carePhone: string): PageOutcome | undefined {
+  switch (posted) {
+    case SOLD_OUT:
+      return { notice: { kind: 'alert', title: 'Error', message: SOLD_OUT }, way: 'back' };
+    case FAILURE: {
+      const message = `Jika mengalami kendala dalam transaksi, silakan menghubungi call center OVRA. Call Center ${carePhone}`;
+      return { notice: { kind: 'alert', title: 'Message', message }, way: 'back' };
+    }
+    case SUCCESS:
+      return {
+        notice: { kind: 'alert', title: 'Success', message: 'Transaction successful.' },
+        paid: true,
+        way: goHome(params),
+      };
+    default:
+      return undefined;
+  }
+}
+
+/** What follows from the text that a page posts; nothing when the text isn't meant for the app. */
+export function pageOutcome(posted: string, params: WebParams, carePhone: string): PageOutcome | undefined {
+  if (params.fromChat) return undefined;
+  if (params.marketPlace) return marketOutcome(posted, params, carePhone);
+  if (params.insurance) {
+    return posted === SUCCESS
+      ? { notice: { kind: 'toast', message: 'Transaction successful.' }, way: 'policyPaid' }
+      : { notice: { kind: 'toast', message: 'Failed' }, way: 'back' };
+  }
+  return {
+    notice: { kind: 'alert', title: 'Message', message: posted },
+    way: posted === SUCCESS ? goHome(params) : 'back',
+  };
+}

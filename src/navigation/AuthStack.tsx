@@ -1,0 +1,52 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { type ComponentType, lazy, Suspense } from 'react';
+import { Waiting } from '@/components/Layout/Waiting';
+import type { Pages } from './go';
+import { RouteHeader } from './RouteHeader';
+import { routes } from './routes.ts';
+import { screens } from './screens';
+
+const Stack = createNativeStackNavigator<Pages>();
+
+const page = (load: () => Promise<ComponentType<never>>) => lazy(async () => ({ default: await load() }));
+
+const SignUp = page(async () => (await import('@/components/pages/signIn/SignUp')).SignUp);
+const OtpPage = page(async () => (await import('@/components/pages/signIn/OtpPage')).OtpPage);
+const FirstBioDataPage = page(
+  async () => (await import('@/components/pages/signIn/FirstBioDataPage')).FirstBioDataPage,
+);
+
+/** The way into the app. Its bio-data pages are one page whose form depends on the edition. */
+export function AuthStack() {
+  return (
+    <Stack.Navigator
+      initialRouteName="SignUp"
+      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: '#FFFFFF' } }}
+      screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}
+    >
+      <Stack.Screen name="SignUp" component={SignUp} />
+      <Stack.Screen name="OtpPage" component={OtpPage} />
+      <Stack.Screen name="FirstBioDataPage" component={FirstBioDataPage} />
+      <Stack.Screen name="FirstBioDataPageOV" component={FirstBioDataPage} />
+      <Stack.Screen name="DuvevErovFirstBioData" component={FirstBioDataPage} />
+      {(['WebViewScreen', 'OTPScreen', 'CreateOvraPin', 'PdfViewerScreen'] as const).map(name => {
+        const component = screens[name];
+        const header = routes[name];
+        return (
+          component && (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={component}
+              options={
+                header === 'none'
+                  ? {}
+                  : { headerShown: true, header: props => <RouteHeader {...props} header={header} /> }
+              }
+            />
+          )
+        );
+      })}
+    </Stack.Navigator>
+  );
+}

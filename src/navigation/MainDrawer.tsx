@@ -1,0 +1,17 @@
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { MainStack } from './MainStack';
+import { SideDrawer } from './SideDrawer';
+
+const Drawer = createDrawerNavigator();
+
+/** The signed-in side of the app: all pages, with the side drawer that slides over them. */
+export function MainDrawer() {
+  return (
+    <Drawer.Navigator
+      screenOptions={{ drawerType: 'front', headerShown: false, drawerStyle: { width: 300 }, swipeEdgeWidth: 24 }}
+      drawerContent={props => <SideDrawer {...props} />}
+    >
+      <Drawer.Screen name="Home" component={MainStack} />
+    </Drawer.Navigator>
+  );
+}

@@ -1,0 +1,37 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { lazy, Suspense, useEffect } from 'react';
+import { Waiting } from '@/components/Layout/Waiting';
+import { changeAppVariant, edition } from '@/config/edition';
+import { onNotification } from '@/platform/notifications';
+import { useAppSelector } from '@/store/store';
+import { followNotification } from './carryOut';
+import { firstSteps } from './firstSteps';
+
+const Stack = createNativeStackNavigator();
+
+// Only one of the two sides is needed at start, so each is loaded when it is shown.
+const AuthStack = lazy(async () => ({ default: (await import('./AuthStack')).AuthStack }));
+const MainDrawer = lazy(async () => ({ default: (await import('./MainDrawer')).MainDrawer }));
+
+/** Chooses between the sign-in and the app, and leads notifications and links to their pages. */
+export function RootNavigator() {
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  const details = useAppSelector(state => state.userData.ebrixVariantDetails);
+
+  useEffect(() => {
+    // A user without a sub-app has an empty record here; taking it over would lose the edition's name.
+    if (isLoggedIn && details.appName && edition().variant === 'ebrix') changeAppVariant(details);
+  }, [isLoggedIn, details]);
+  useEffect(() => onNotification(followNotification), []);
+  useEffect(() => firstSteps(), []);
+
+  return (
+    <Stack.Navigator
+      screenOptions={{ headerShown: false, animation: 'fade' }}
+      screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}
+    >
+      {!isLoggedIn && <Stack.Screen name="Auth" component={AuthStack} />}
+      <Stack.Screen name="Main" component={MainDrawer} />
+    </Stack.Navigator>
+  );
+}

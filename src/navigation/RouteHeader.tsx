@@ -1,0 +1,89 @@
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { Image, Pressable } from 'react-native';
+import { record, text } from '@/api/read';
+import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
+import { has } from '@/config/traits';
+import { useText } from '@/translations/useText';
+import { openTab, type Pages } from './go';
+import type { Header } from './routes.ts';
+
+type Shown = Exclude<Header, 'none'>;
+type Navigation = NativeStackNavigationProp<Pages>;
+
+/** Where an arrow leads that doesn't simply lead back. */
+const backWays: Record<
+  NonNullable<Shown['back']>,
+  (navigation: Navigation, params: Record<string, unknown>) => void
+> = {
+  homeTab: () => openTab(has('socialIsHome') ? 'Social' : 'NovarenHome'),
+  reload: (navigation, { reload }) => {
+    if (typeof reload === 'function') reload();
+    navigation.goBack();
+  },
+  wallet: () => openTab('Wallet'),
+  startSentro: (navigation, { from }) =>
+    from === 'mainScreen' || from === 'TestKit'
+      ? navigation.goBack()
+      : navigation.replace('StartSentroService', undefined),
+};
+
+function useTitle({ title }: Shown, params: Record<string, unknown>): string | undefined {
+  const common = useText('common');
+  const sideBar = useText('sideBar');
+  if (title === undefined || typeof title === 'string') return title;
+  if ('param' in title) return `${title.before ?? ''}${text(params[title.param]) || (title.without ?? '')}`;
+  if ('of' in title) return sideBar(title.key);
+  return common(title.when && params[title.when.param] === title.when.is ? title.when.key : title.key);
+}
+
+type Props = { header: Shown; navigation: Navigation; route: { params?: object } };
+
+/** Draws what the route table tells, anew whenever the page's parameters or the language change. */
+export function RouteHeader({ header, navigation, route }: Props) {
+  const t = useText('app');
+  const params = record(route.params);
+  const title = useTitle(header, params);
+  const { left, right } = header;
+
+  const leave = () => (header.back ? backWays[header.back](navigation, params) : navigation.goBack());
+  const hidden = left === 'none' || (left === 'unlessNoBackIcon' && params.noBackIcon === true);
+  const look = typeof left === 'object' ? left : undefined;
+
+  return (
+    <ScreenHeader
+      title={title}
+      titleStyle={header.titleStyle}
+      logo={header.logo}
+      background={header.background}
+      left={
+        hidden ? undefined : (
+          <HeaderButton
+            icon={look?.icon}
+            label={look?.icon === 'close' ? t('close') : t('back')}
+            color={look?.color}
+            text={look?.label}
+            textColor={look?.labelColor}
+            onPress={leave}
+          />
+        )
+      }
+      right={
+        right === 'market' ? (
+          <Pressable role="button" aria-label={t('back')} onPress={leave} style={{ padding: 10 }}>
+            <Image
+              source={require('@/resource/icons/marketplace.png')}
+              tintColor="white"
+              style={{ width: 24, height: 24 }}
+            />
+          </Pressable>
+        ) : right === 'share' && !params.noShareIcon ? (
+          <HeaderButton
+            icon="share-variant"
+            label={t('share')}
+            onPress={() => typeof params.handleThis === 'function' && params.handleThis()}
+          />
+        ) : undefined
+      }
+    />
+  );
+}

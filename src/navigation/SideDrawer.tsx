@@ -1,0 +1,240 @@
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { avatarAddress } from '@/api/avatar';
+import { call } from '@/api/call';
+import { at, record, text } from '@/api/read';
+import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
+import { signOut } from '@/components/organism/session/signOut';
+import { useBusy } from '@/components/organism/useBusy';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { color, space, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
+import { logEvent } from '@/platform/analytics';
+import { copy } from '@/platform/clipboard';
+import { alert, toast } from '@/platform/notices';
+import { isIOS } from '@/platform/os';
+import { setProfileImage } from '@/store/preferences';
+import { useAppDispatch, useAppSelector } from '@/store/store';
+import { setMerchantUser, setShopToken } from '@/store/user';
+import { useText } from '@/translations/useText';
+import { type DrawerAction, drawerEntries } from './drawerEntries';
+import { openPage, replaceRoot } from './go';
+
+/** Whether the service lets users bring their own tracing key; asked once, when the drawer is made. */
+function useMyReportKey() {
+  const [allowed, setAllowed] = useState(false);
+  useEffect(() => {
+    let gone = false;
+    call('social.myReport').then(
+      reply => {
+        const key = isIOS ? 'myReportForIOS' : 'myReportForAndorid';
+        if (!gone && at(reply, 'success') === true) setAllowed(at(reply, 'myReport', key) === true);
+      },
+      () => undefined,
+    );
+    return () => {
+      gone = true;
+    };
+  }, []);
+  return allowed;
+}
+
+/** The address of the user's picture; from the first drawing on it is kept in the store. */
+function useProfileImage(userName: string) {
+  const dispatch = useAppDispatch();
+  const stored = text(useAppSelector(state => state.stream.profileImage));
+  const [fallback] = useState(() => avatarAddress(userName));
+  useEffect(() => {
+    if (!stored && userName) dispatch(setProfileImage(avatarAddress(userName)));
+  }, [stored, userName, dispatch]);
+  return stored || (userName && fallback);
+}
+
+export function SideDrawer({ navigation }: DrawerContentComponentProps) {
+  const t = useText('sideBar');
+  const dispatch = useAppDispatch();
+  const edition = useEdition();
+  const isFull = useTrait('fullDrawer');
+  const insets = useSafeAreaInsets();
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  const userData = useAppSelector(state => state.userData);
+  const pinSet = useAppSelector(state => state.wallet.pinSet);
+  const myReportKey = useMyReportKey();
+  const [showAlertLogin, setShowAlertLogin] = useState(false);
+  const upgrade = useBusy();
+  const mall = useBusy();
+  const leaving = useBusy();
+
+  const userName = text(at(userData.user, 'username'));
+  const profileImage = useProfileImage(userName);
+  const ovraId = text(userData.ovraId);
+  const state = {
+    isLoggedIn,
+    variant: edition.variant,
+    isFull,
+    pinSet,
+    shopToken: text(userData.shopToken),
+    merchantUser: userData.merchantUser,
+    myReportKey,
+  };
+
+  const open = (...page: Parameters<typeof openPage>) => {
+    navigation.closeDrawer();
+    openPage(...page);
+  };
+  const signedIn = (action: () => void) => () => (isLoggedIn ? action() : setShowAlertLogin(true));
+
+  const upgradeProfile = async () => {
+    const reply = await call('wallet.requestKyc').catch(() => undefined);
+    const url = text(at(reply, 'urlUpgrade'));
+    if (url) open('WebViewScreen', { url, title: 'KYC' });
+    else if (at(reply, 'message', 'en') === 'Invalid Phone No') {
+      alert('Silakan gunakan nomor Indonesia untuk profil ugrade');
+    }
+  };
+
+  const updateToMall = async () => {
+    const reply = await call('market.updateToMall').catch(() => undefined);
+    const accepted = at(reply, 'success') === true;
+    const token = text(at(reply, 'shop', 'token'));
+    if (!accepted || !token) {
+      toast((!accepted && text(at(reply, 'message'))) || 'Failed, please try again', 'short');
+      return;
+    }
+    dispatch(setMerchantUser(record(reply)));
+    dispatch(setShopToken(token));
+    navigation.closeDrawer();
+    toast(text(at(reply, 'message')) || 'Successfully updated to Mall!!', 'short');
+  };
+
+  const copyToClipboard = async () => {
+    if (!ovraId) return;
+    await copy(ovraId);
+    setTimeout(() => alert('', `${ovraId} ${t('copiedToClipBoard')}`), 800);
+  };
+
+  const run: Record<DrawerAction, () => void> = {
+    profile: signedIn(() => (userData.userType === 'P' ? open('ProfileScreen') : void upgrade.busy(upgradeProfile))),
+    membership: signedIn(() => open('MembershipRegistration')),
+    settings: () => open('KavelaSetting'),
+    importKey: () => open('PrivateKey', { from: 'sideBar' }),
+    login: () => {
+      navigation.closeDrawer();
+      replaceRoot('Auth');
+    },
+    changePin: () => open('ChangePin'),
+    proMerchant: () => open('SellerOptions', { hide: true, fromHamburger: 'sidebar' }),
+    activateMerchant: () => {
+      logEvent('open_merchant_login_sheet');
+      open('SellerOptions', { hide: false, fromHamburger: 'sidebar' });
+    },
+    sellerStatus: () => open('ProSellerStatus'),
+    updateToMall: () => void mall.busy(updateToMall),
+    qrCode: () => open('MyQRCode'),
+    faq: () => open('WebViewScreen', { url: settings.links.faq ?? '', title: '' }),
+    about: () => open('AboutUs'),
+    help: () => open('Help', { title: '', email: '', phoneNumber: '' }),
+    feedback: () => open('Feedback'),
+    logout: () =>
+      void leaving.busy(async () => {
+        await signOut({ report: true });
+        navigation.closeDrawer();
+      }),
+  };
+  const isRunning: Partial<Record<DrawerAction, boolean>> = {
+    profile: upgrade.isBusy,
+    updateToMall: mall.isBusy,
+    logout: leaving.isBusy,
+  };
+  const gradient = [edition.lightGradientColor, edition.themeColor] as const;
+
+  return (
+    <View style={styles.panel}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <LinearGradient colors={gradient} style={[styles.header, { height: 180 + insets.top, paddingTop: insets.top }]}>
+          <View>
+            <Image
+              source={profileImage ? { uri: profileImage } : require('@/resource/icons/profile.png')}
+              style={styles.picture}
+              alt=""
+            />
+            <Pressable
+              role="button"
+              aria-label={t('changeProfile')}
+              onPress={signedIn(() => open('ChangeName'))}
+              hitSlop={10}
+              style={styles.edit}
+            >
+              <Image source={require('@/resource/icons/edit.png')} style={styles.editIcon} />
+            </Pressable>
+          </View>
+          <Text style={styles.name} numberOfLines={1}>
+            {text(at(userData.user, 'name'))}
+          </Text>
+          {isFull && (
+            <Pressable role="button" onPress={() => void copyToClipboard()} style={styles.wallet}>
+              <Image source={require('@/resource/icons/ovra.png')} style={styles.walletIcon} resizeMode="contain" />
+              <Text style={styles.walletId}> Id: {ovraId}</Text>
+            </Pressable>
+          )}
+        </LinearGradient>
+        <View style={styles.line} />
+        <View role="menu">
+          {drawerEntries(state).map(({ action, label, icon, tinted }) => {
+            const title = 'key' in label ? t(label.key) : label.text;
+            return (
+              <Pressable
+                key={action}
+                role="menuitem"
+                aria-label={title}
+                onPress={run[action]}
+                style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
+              >
+                <Image
+                  source={icon}
+                  style={styles.icon}
+                  tintColor={tinted ? 'black' : undefined}
+                  resizeMode="contain"
+                />
+                <Text style={styles.label}>{title}</Text>
+                {isRunning[action] && <ActivityIndicator size="small" color={edition.themeColor} />}
+              </Pressable>
+            );
+          })}
+        </View>
+      </ScrollView>
+      <LinearGradient colors={gradient} style={{ height: 12 + insets.bottom }} />
+      {showAlertLogin && (
+        <LoginRequiredPrompt
+          isAlert
+          pressHandler={answer => {
+            setShowAlertLogin(false);
+            if (answer === 'Iya') replaceRoot('Auth');
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { flex: 1, backgroundColor: color.surface },
+  content: { paddingBottom: space.l },
+  header: { alignItems: 'center', justifyContent: 'center', gap: space.xs },
+  picture: { width: 90, height: 90, borderRadius: 45, backgroundColor: 'rgba(255, 255, 255, 0.85)' },
+  edit: { position: 'absolute', right: -2, bottom: 2 },
+  editIcon: { width: 24, height: 24 },
+  name: { ...type.heading, color: color.white, maxWidth: 260 },
+  wallet: { flexDirection: 'row', alignItems: 'center', minHeight: 24 },
+  walletIcon: { width: 22, height: 18 },
+  walletId: { ...type.label, color: color.white },
+  line: { height: 1, backgroundColor: color.line },
+  entry: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: space.l, paddingHorizontal: space.l },
+  pressed: { backgroundColor: color.ground },
+  icon: { width: 28, height: 28 },
+  label: { ...type.body, color: color.text, flex: 1 },
+});

@@ -1,0 +1,74 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type ParamListBase,
+  type RouteProp,
+  StackActions,
+} from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import type { RouteName } from './routes.ts';
+
+/** What the pages are given. A page that isn't listed takes no notice of what it gets. */
+export type RouteParams = {
+  WebViewScreen: WebParams;
+  WebViewPayment: WebParams;
+  PdfViewerScreen: { url: string; from?: string; downloadFile?: () => void };
+  UserPostsScreen: { postId: string };
+  PoductScreen: { item: string };
+};
+
+export type WebParams = {
+  url: string;
+  /** Never shown: it tells what kind of page this is. */
+  title?: string;
+  marketPlace?: boolean;
+  insurance?: boolean;
+  /** A link from a chat: what its page says is not listened to. */
+  fromChat?: boolean;
+  skip?: boolean;
+  statusbar?: boolean;
+};
+
+/** The pages that only the sign-in has. */
+type SignInRoute = 'SignUp' | 'OtpPage' | 'FirstBioDataPage' | 'FirstBioDataPageOV' | 'DuvevErovFirstBioData';
+export type AnyRoute = RouteName | SignInRoute;
+
+type ParamsOf<Name extends string> = Name extends keyof RouteParams
+  ? RouteParams[Name]
+  : Record<string, unknown> | undefined;
+
+export type Pages = { [Name in AnyRoute]: ParamsOf<Name> };
+
+export type ScreenProps<Name extends AnyRoute> = {
+  navigation: NativeStackNavigationProp<Pages, Name>;
+  route: RouteProp<Pages, Name>;
+};
+
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+/** Opens a page by name from anywhere; before the app is drawn, and for a name that nobody knows, nothing happens. */
+export function navigate(name: string, params?: object) {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate({ name, params }));
+}
+
+export function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+}
+
+/** Opens a page of the main stack, wherever the user is, signed in or not. */
+export function openPage<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
+  navigate('Main', { screen: 'Home', params: { screen: name, params } });
+}
+
+/** Shows one of the bottom tabs, with nothing on top of it. An edition without that tab stays where it is. */
+export function openTab(tab: string) {
+  navigate('Main', { screen: 'Home', params: { screen: 'BottomStack', params: { screen: tab }, pop: true } });
+}
+
+/** Leaves the sign-in for the app, or the app for the sign-in; nothing of the old side can be gone back to. */
+export function replaceRoot(name: 'Auth' | 'Main') {
+  if (!navigationRef.isReady()) return;
+  const root = navigationRef.getRootState();
+  if (root.routes.at(-1)?.name === name && root.routes.length === 1) return;
+  navigationRef.dispatch({ ...StackActions.replace(name), target: root.key });
+}

@@ -1,0 +1,69 @@
+import { at, record, text } from '@/api/read';
+
+/** A notification that reached the running app or that the user opened. */
+export type PushNotification = { userInteraction: boolean; data?: unknown };
+
+/** Where a notification leads: a root screen, a page, or a tab. */
+export type Target =
+  | { root: 'Main' | 'Auth' }
+  | { page: 'UserPostsScreen' | 'ChatPage' | 'PlayPrayer'; params: Record<string, unknown> }
+  | { tab: 'Wallet' | 'MarketPlace' };
+
+type Situation = { isLoggedIn: boolean; isIOS: boolean; variant: string; chatUrl: string };
+
+/** A room's picture: that of the other person in a direct room, else the room's own. */
+export const chatImage = (chatUrl: string, direct: boolean, userName: string, rid: string) =>
+  direct
+    ? `${chatUrl}/avatar/${encodeURIComponent(userName)}?format=png&height=15&width=15`
+    : `${chatUrl}/roomavatar/${encodeURIComponent(rid)}`;
+
+function chatTarget(data: Record<string, unknown>, chatUrl: string): Target {
+  const rid = text(data.rid);
+  if (!rid) return { root: 'Main' };
+  const room = (ProfileName: unknown, roomType: unknown, userName: string): Target => ({
+    page: 'ChatPage',
+    params: {
+      ProfileName: text(ProfileName),
+      rid,
+      roomType: text(roomType),
+      userName,
+      image: chatImage(chatUrl, roomType === 'd', userName, rid),
+      isNotification: true,
+    },
+  });
+  if (data.userName) return room(data.ProfileName, data.roomType, text(data.userName));
+  if (data.sender) return room(data.name, data.type, text(at(data.sender, 'username')));
+  return { root: 'Main' };
+}
+
+/** Where a notification leads; nothing when it only arrived and waits to be opened, or lacks what its page needs. */
+export function routePush(notification: PushNotification, situation: Situation): Target | undefined {
+  const { isLoggedIn, isIOS, variant, chatUrl } = situation;
+  const data = record(notification.data);
+  const prayer: Target = { page: 'PlayPrayer', params: { data: notification } };
+  if (!isLoggedIn) {
+    if (isIOS && data.type === 'prayer') return prayer;
+    return { root: variant === 'vendaro' ? 'Main' : 'Auth' };
+  }
+  if (!data.type && !data.roomType) {
+    return text(data.rid) ? { page: 'ChatPage', params: data } : { root: 'Main' };
+  }
+  switch (data.type) {
+    case 'like':
+    case 'comment':
+    case 'tagging':
+      return notification.userInteraction && text(data.postId)
+        ? { page: 'UserPostsScreen', params: { postId: text(data.postId) } }
+        : undefined;
+    case 'follow':
+      return notification.userInteraction ? { root: 'Main' } : undefined;
+    case 'requestMoney':
+      return { tab: 'Wallet' };
+    case 'order':
+      return { tab: 'MarketPlace' };
+    case 'prayer':
+      return isIOS ? prayer : { root: 'Main' };
+    default:
+      return chatTarget(data, chatUrl);
+  }
+}

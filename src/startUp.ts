@@ -1,0 +1,24 @@
+import { ContactNames } from './chat/ContactNames';
+import { AppDatabase } from './database/AppDatabase';
+import { inTurn } from './navigation/firstSteps';
+import { configureAds } from './platform/ads';
+import { setCollection } from './platform/analytics';
+import { createChannel } from './platform/notifications';
+import { checkForUpdate } from './platform/updates';
+
+/** What the app prepares while its first screen is drawn. */
+export const startUp = () =>
+  inTurn({
+    database: () => AppDatabase.setActiveDB(),
+    update: () => void checkForUpdate().catch(() => undefined),
+    contacts: () => ContactNames.init(),
+    analytics: () => setCollection(true),
+    ads: configureAds,
+    channel: () =>
+      createChannel({
+        id: 'my_channel_id',
+        name: 'my_channel_name',
+        description: 'my_channel_desc',
+        importance: 'low',
+      }),
+  });
