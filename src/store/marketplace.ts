@@ -1,0 +1,42 @@
+import { appTypes } from './actionTypes';
+import { type Received, slice } from './slice';
+
+/** The cart as the service returned it last. */
+export type Cart = Received & { mallItems?: unknown; minimartItems?: unknown; _id?: unknown };
+
+export const emptyCart: Cart = { mallItems: [], minimartItems: [], _id: '' };
+
+type Marketplace = {
+  cart: Cart;
+  cartid: string;
+  /** Where a seller's goods are picked up. */
+  selectedAddress: Received;
+  /** Where the buyer's goods go. */
+  shippingAddress: Received;
+  /** The place that the user shops from, as the geocoder told it. */
+  userLocation: Received | '';
+  userLatitude: number | '';
+  userLongitude: number | '';
+  userPostalCode: string;
+};
+
+const { reducer, set } = slice<Marketplace>({
+  cart: emptyCart,
+  cartid: '',
+  selectedAddress: {},
+  shippingAddress: {},
+  userLocation: '',
+  userLatitude: '',
+  userLongitude: '',
+  userPostalCode: '',
+});
+export const marketplaceReducer = reducer;
+
+export const setCart = set(appTypes.SET_CART, 'cart', 'payload');
+export const setCartId = set(appTypes.SET_CART_ID, 'cartid', 'payload');
+export const selectAddress = set(appTypes.SELECTED_ADDRESS, 'selectedAddress', 'payload');
+export const setShippingAddress = set('SET_SHIPPING_ADDRESS', 'shippingAddress', 'payload');
+export const setUserLocation = set(appTypes.SET_USER_LOCATION, 'userLocation', 'payload');
+export const setUserLat = set(appTypes.SET_USER_LAT, 'userLatitude', 'payload');
+export const setUserLong = set(appTypes.SET_USER_LONG, 'userLongitude', 'payload');
+export const setPostalCode = set(appTypes.SET_POSTAL_CODE, 'userPostalCode', 'payload');

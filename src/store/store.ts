@@ -1,0 +1,57 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { applyMiddleware, combineReducers, legacy_createStore, type UnknownAction } from 'redux';
+import { type ThunkDispatch, thunk } from 'redux-thunk';
+import { personalDataReducer } from './bioData';
+import {
+  activeUsersReducer,
+  createChannelReducer,
+  messagesReducer,
+  roomReducer,
+  roomsReducer,
+  selectedUsersReducer,
+  serverloginReducer,
+} from './chat';
+import { marketplaceReducer } from './marketplace';
+import { prefrencesReducer, streamReducer } from './preferences';
+import { sentrovaReducer } from './sentrova';
+import { authReducer, onClear, serverReducer } from './session';
+import { apiReducer, cartReducer } from './unused';
+import { cacheDataReducer, contactsReducer, userDataReducer } from './user';
+import { walletReducer } from './wallet';
+
+const slices = combineReducers({
+  state: (state: Record<string, never> = {}) => state,
+  api: apiReducer,
+  auth: authReducer,
+  userData: userDataReducer,
+  personalData: personalDataReducer,
+  server: serverReducer,
+  messages: messagesReducer,
+  room: roomReducer,
+  rooms: roomsReducer,
+  serverlogin: serverloginReducer,
+  activeUsers: activeUsersReducer,
+  selectedUsers: selectedUsersReducer,
+  createChannel: createChannelReducer,
+  cart: cartReducer,
+  contacts: contactsReducer,
+  stream: streamReducer,
+  sentrova: sentrovaReducer,
+  prefrences: prefrencesReducer,
+  marketplace: marketplaceReducer,
+  wallet: walletReducer,
+  cacheData: cacheDataReducer,
+});
+
+export type RootState = ReturnType<typeof slices>;
+export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
+
+const endOfSession = onClear().type;
+
+const root = (tree: RootState | undefined, action: UnknownAction) =>
+  slices(action.type === endOfSession ? undefined : tree, action);
+
+export const store = legacy_createStore(root, applyMiddleware<AppDispatch>(thunk));
+
+export const useAppSelector = useSelector.withTypes<RootState>();
+export const useAppDispatch = useDispatch.withTypes<AppDispatch>();

@@ -1,0 +1,36 @@
+import { slice } from './slice';
+
+export type Favourite = { username: string; name: string; number: string };
+
+type Wallet = {
+  favourite: Favourite[];
+  /** The points that the user has. */
+  vuzeZovaro: number | '';
+  /** Money requests are unread. */
+  dot: boolean;
+  refreshLumi: boolean;
+  /** PIN tries that are left. */
+  pinAttempt: number;
+  /** When the last try but one failed, in milliseconds. */
+  pinReset: number | '';
+  pinSet: boolean;
+};
+
+const { reducer, set } = slice<Wallet>({
+  favourite: [],
+  vuzeZovaro: '',
+  dot: false,
+  refreshLumi: false,
+  pinAttempt: 3,
+  pinReset: '',
+  pinSet: false,
+});
+export const walletReducer = reducer;
+
+export const addFavourite = set('ADD_FAVOURITE', 'favourite', 'favArray');
+export const setVuzeZovaro = set('SET_LUMI_POINTS', 'vuzeZovaro');
+export const showRedDot = set('SHOW_RED_DOT', 'dot');
+export const refreshVuzeZovaro = set('REFRESH_LUMI_POINTS', 'refreshLumi');
+export const incrPinAttempt = set('PIN_ATTEMPT', 'pinAttempt', 'attempt');
+export const pinReset = set('PIN_RESET', 'pinReset', 'reset');
+export const pinSetStatus = set('PIN_SET', 'pinSet');
