@@ -1,37 +1,240 @@
-import { icon, type IconName } from './lineIcons.ts';
-import { ink, place, svg, writePng } from './kit.ts';
+import { ink, place, type Size, svg, writePng } from './kit.ts';
+import { type IconName, icon } from './lineIcons.ts';
 import { marks } from './marks.ts';
 
 const dark = '#1f2733';
-const folder = 'src/resource/icons';
+const grey = '#8b94a3';
+const white = '#fff';
+const blue = '#2a5b9c';
+const red = '#e02d3c';
+const green = '#1f9d61';
+const amber = '#e8960c';
 
-/** The side drawer's entries, shown 28 points wide. */
-const drawer: Record<string, IconName> = {
-  profile: 'profile',
-  menu_language: 'memberCard',
-  menu_setting: 'gear',
-  add: 'add',
-  login: 'logIn',
-  menu_change: 'pin',
-  gerai: 'stall',
-  marketplace: 'bag',
-  scan: 'qrCode',
-  question: 'question',
-  Info: 'info',
-  Help: 'headset',
-  feedback: 'feedback',
-  logout: 'logOut',
+type Line = [name: IconName, colour: string, form?: { tint?: number; weight?: number }];
+const filled = { tint: 1 };
+
+/** Files under `src/resource`, each one icon in one colour. */
+const lines: Record<string, Line> = {
+  // The side drawer.
+  'icons/profile': ['profile', dark],
+  'icons/menu_language': ['memberCard', dark],
+  'icons/menu_setting': ['gear', dark],
+  'icons/add': ['add', dark],
+  'icons/login': ['logIn', dark],
+  'icons/menu_change': ['pin', dark],
+  'icons/gerai': ['stall', dark],
+  'icons/marketplace': ['bag', dark],
+  'icons/scan': ['qrCode', dark],
+  'icons/question': ['question', dark],
+  'icons/Info': ['info', dark],
+  'icons/Help': ['headset', dark],
+  'icons/feedback': ['feedback', dark],
+  'icons/logout': ['logOut', dark],
+
+  // Tabs; the chosen one is tinted by the app.
+  'icons/chat_gray': ['chat', grey],
+  'icons/kavela_gray': ['people', grey],
+  'icons/shop_gray': ['bag', grey],
+  'icons/wallet_gray': ['wallet', grey],
+  'icons/ic_novarengray': ['mosque', grey],
+  'icons/home_feed_gray': ['house', grey],
+  'icons/home_feed_white': ['house', white],
+  'icons/briefcase': ['briefcase', grey],
+  'icons/new_chat_white': ['chat', white],
+  'icons/livetv_gray': ['television', grey],
+  'icons/livetv_white': ['television', white],
+  'icons/news_feed_gray': ['newspaper', grey],
+  'icons/news_feed_white': ['newspaper', white],
+  'icons/dashboard_gray': ['chart', grey],
+  'icons/dashobard_white': ['chart', white],
+  'images/sentrovaGrey': ['healthShield', grey],
+  'images/kavela_blue/Chat_blue': ['chat', blue],
+  'images/button/download': ['download', white, { weight: 2.2 }],
+
+  // Headers and lists.
+  'icons/scan_white': ['scanner', white, { weight: 2 }],
+  'icons/rightGray': ['right', grey, { weight: 2 }],
+  'icons/tick': ['tick', green, { weight: 3 }],
+
+  // The feed.
+  'icons/inst_like': ['heart', red, filled],
+  'icons/inst_unlike': ['heart', blue],
+  'icons/chat_blue': ['comment', blue],
+  'icons/send_blue': ['paperPlane', blue],
+  'icons/bookmark': ['bookmark', blue],
+  'icons/bookmark_fill': ['bookmark', blue, filled],
+  'icons/repost': ['repost', blue, { weight: 2 }],
+  'icons/shareKavela': ['repost', blue, { weight: 2 }],
+  'icons/Profile_white': ['profile', white],
+  'icons/Search_white': ['search', white],
+  'icons/post_add': ['addPost', white],
+  'icons/pencil_edit_button': ['pencil', dark],
+  'icons/save': ['tick', green, { weight: 2.4 }],
+  'icons/multipleFiles': ['photos', white],
+
+  // Chat.
+  'icons/ic_chat_reply': ['reply', dark],
+  'icons/ic_chat_copy': ['copy', dark],
+  'icons/ic_chat_add_reaction': ['smileyPlus', dark],
+  'icons/ic_chat_delete': ['bin', dark],
+  'icons/ic_chat_block': ['block', dark],
+  'icons/push_pin': ['pushPin', dark],
+  'icons/sendGrey': ['paperPlane', grey, filled],
+  'icons/warning': ['alert', red],
+  'icons/clock': ['clock', grey, { weight: 2.2 }],
+  'icons/singleTick': ['tick', grey, { weight: 2.8 }],
+  'icons/doubleTick': ['ticks', blue, { weight: 2.4 }],
+  'images/stream/ios-search': ['search', '#8e8e93', { weight: 2.2 }],
+
+  // The wallet; the chosen section is tinted white.
+  'icons/deleteKeypad': ['deleteKey', dark],
+  'icons/topUp': ['bank', grey],
+  'icons/cash': ['cash', grey],
+  'icons/send': ['paperPlane', grey],
+  'icons/bills': ['bill', grey],
+  'icons/history': ['history', grey],
+  'icons/phone': ['phone', grey],
+  'icons/idCard': ['memberCard', dark],
+
+  // Shops.
+  'icons/marketplace_white': ['bag', white],
+  'icons/cart_text': ['cart', dark],
+  'icons/basket_white': ['basket', white],
+  'icons/basket_text': ['basket', dark],
+  'icons/orders': ['parcel', white],
+  'icons/like': ['heart', white],
+  'icons/voucher': ['ticket', dark],
+  'icons/coins': ['coins', dark],
+  'icons/Location': ['mapPin', dark],
+  'icons/Search': ['search', dark],
+  'icons/Camera': ['camera', dark],
+  'icons/geoPind': ['mapPin', red],
+  'icons/dummyPdf': ['document', red],
+  'icons/star': ['star', amber, filled],
+  'icons/favourite': ['star', amber, { tint: 0 }],
+
+  // Health.
+  'icons/Test_black': ['flask', dark],
 };
 
-const square = (side: number) => ({ width: side, height: side });
+type Badge = [name: IconName, colour: string, ground: string, form?: { weight?: number }];
+
+/** An icon on a disc, for places whose ground changes. */
+const badges: Record<string, Badge> = {
+  'icons/edit': ['pencil', dark, white],
+  'icons/unmutePrayer': ['soundOn', dark, white, { weight: 2 }],
+  'icons/mutePrayer': ['soundOff', red, white, { weight: 2 }],
+  'icons/tagUser': ['profile', white, '#000000a0'],
+  'icons/checked': ['tick', white, green, { weight: 2.4 }],
+  'icons/Checkmark': ['tick', white, green, { weight: 2.8 }],
+  'icons/tick_emoji': ['tick', white, green, { weight: 2.8 }],
+};
+
+type Tile = [name: IconName, from: string, to: string];
+
+/** App-like tiles with rounded corners, for grids of services. */
+export const tiles: Record<string, Tile> = {
+  'src/resource/icons/Kendaraan': ['car', '#5b8def', '#2f5fc4'],
+  'src/resource/icons/Kecantikan': ['lotus', '#f28ab2', '#cf4b80'],
+  'src/resource/icons/Perempuan': ['hijab', '#b58af0', '#7f51c9'],
+  'src/resource/icons/Laki-laki': ['scissors', '#4fb6c9', '#22829a'],
+  'src/resource/icons/Makanan': ['bowl', '#f7ab57', '#df7a1c'],
+  'src/resource/icons/service/Masjid': ['mosque', '#2fbf9b', '#0a8d72'],
+  'src/resource/icons/service/Kegiatan': ['kaaba', '#f0b74e', '#cf8a14'],
+  'src/resource/icons/service/Sirah': ['leaf', '#86c35a', '#4f9130'],
+  'src/resource/icons/service/TentangKami': ['healthShield', '#ef7b78', '#cc4542'],
+  'src/resource/icons/pulsa': ['phone', '#5b8def', '#2f5fc4'],
+  'src/resource/icons/pln': ['bolt', '#f9c440', '#e09a09'],
+  'src/resource/icons/bpjs': ['pulse', '#45bd83', '#178a55'],
+  'src/resource/fenvik/travel': ['plane', '#5aa9e6', '#2672b8'],
+  'src/resource/fenvik/insurance': ['umbrella', '#ea6a99', '#c42b60'],
+  'src/resource/fenvik/funFit': ['dumbbell', '#57c49a', '#1f8f66'],
+  'sandbox/pictures/icons/zakat': ['coins', '#f0b74e', '#cf8a14'],
+  'sandbox/pictures/icons/infaq': ['donationBox', '#2fbf9b', '#0a8d72'],
+  'sandbox/pictures/icons/quran': ['openBook', '#57b26a', '#2a8240'],
+  'sandbox/pictures/icons/kiblat': ['compass', '#4fb6c9', '#22829a'],
+  'sandbox/pictures/icons/doa': ['palms', '#b58af0', '#7f51c9'],
+  'sandbox/pictures/icons/umrah': ['kaaba', '#667085', '#323b4d'],
+  'sandbox/pictures/icons/donasi': ['givingHand', '#f08a8f', '#cf464f'],
+  'sandbox/pictures/icons/belanja': ['bag', '#f7ab57', '#df7a1c'],
+  'sandbox/pictures/icons/tagihan': ['bill', '#5b8def', '#2f5fc4'],
+  'sandbox/pictures/icons/pulsa': ['phone', '#5aa9e6', '#2672b8'],
+  'sandbox/pictures/icons/kesehatan': ['pulse', '#ef7b78', '#cc4542'],
+  'sandbox/pictures/icons/berita': ['newspaper', '#7d8bd8', '#4757ae'],
+};
+
+const square = (side: number): Size => ({ width: side, height: side });
+
+export function tile([name, from, to]: Tile, side: number): string {
+  const ground = `<linearGradient id="${name}" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
+  return `${ground}<rect width="${side}" height="${side}" rx="${side * 0.24}" fill="url(#${name})"/>${place(icon(name, white, { weight: 1.5, tint: 0.28 }), side * 0.2, side * 0.2, side * 0.6, 24)}`;
+}
 
 export async function drawIcons(): Promise<void> {
-  for (const [file, name] of Object.entries(drawer)) await writePng(`${folder}/${file}.png`, svg(square(84), icon(name, dark), '0 0 24 24'));
-  await writePng(`${folder}/edit.png`, svg(square(84), `<circle cx="42" cy="42" r="41" fill="#fff"/>${place(icon('pencil', dark), 19, 19, 46, 24)}`));
-  for (const [file, colour] of [['menu_black', dark], ['menu_white', '#fff']] as const)
-    await writePng(`${folder}/${file}.png`, svg({ width: 84, height: 60 }, `<path d="M6 9H78M6 30H78M6 51H54" fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round"/>`));
-  await writePng(`${folder}/ovra.png`, svg(square(84), `<circle cx="42" cy="42" r="42" fill="#fff"/>${ink('#e1251b', place(marks.vuzuzude ?? '', 17, 17, 50))}`));
-  await writePng(`${folder}/masjid_qelt.png`, svg(square(600), mosque, '0 0 200 200'));
+  const files = `src/resource`;
+  for (const [file, [name, colour, form]] of Object.entries(lines))
+    await writePng(`${files}/${file}.png`, svg(square(84), icon(name, colour, form), '0 0 24 24'));
+  for (const [file, [name, colour, ground, form]] of Object.entries(badges)) {
+    const disc = `<circle cx="48" cy="48" r="48" fill="${ground}"/>`;
+    await writePng(`${files}/${file}.png`, svg(square(96), disc + place(icon(name, colour, form), 21, 21, 54, 24)));
+  }
+  for (const [file, row] of Object.entries(tiles)) await writePng(`${file}.png`, svg(square(192), tile(row, 192)));
+
+  for (const [file, colour] of [
+    ['menu_black', dark],
+    ['menu_white', white],
+  ])
+    await writePng(
+      `${files}/icons/${file}.png`,
+      svg(
+        { width: 84, height: 60 },
+        `<path d="M6 9H78M6 30H78M6 51H54" fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round"/>`,
+      ),
+    );
+  await writePng(
+    `${files}/icons/Arrow_right.png`,
+    svg(
+      { width: 30, height: 60 },
+      `<path d="M6 8 24 30 6 52" fill="none" stroke="${grey}" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>`,
+    ),
+  );
+  await writePng(
+    `${files}/images/add_icon.png`,
+    svg(
+      { width: 75, height: 90 },
+      `<path d="M37.5 15V75M7.5 45H67.5" stroke="#fff" stroke-width="9" stroke-linecap="round"/>`,
+    ),
+  );
+  await writePng(
+    `${files}/images/line.png`,
+    svg({ width: 120, height: 6 }, `<path d="M3 3H117" stroke="#c9ced6" stroke-width="5" stroke-linecap="round"/>`),
+  );
+  await writePng(
+    `${files}/icons/next.png`,
+    svg(
+      { width: 165, height: 90 },
+      `<rect width="165" height="90" rx="45" fill="#fff"/>${place(icon('next', dark, { weight: 2.2 }), 51, 14, 62, 24)}`,
+    ),
+  );
+  // Larvento's scan button is a picture of its own, twice as large as the others'.
+  await writePng(
+    `${files}/icons/ic_scan_larvento.png`,
+    svg(
+      square(120),
+      `<rect x="6" y="6" width="108" height="108" rx="30" fill="#fff"/>${place(icon('scanner', '#493488', { weight: 2.2 }), 26, 26, 68, 24)}`,
+    ),
+  );
+
+  const ovra = (colour: string) => ink(colour, place(marks.vuzuzude ?? '', 17, 17, 50));
+  await writePng(
+    `${files}/icons/ovra.png`,
+    svg(square(84), `<circle cx="42" cy="42" r="42" fill="#fff"/>${ovra('#e1251b')}`),
+  );
+  await writePng(
+    `${files}/icons/ic_ovra_red2.png`,
+    svg(square(84), `<circle cx="42" cy="42" r="42" fill="#e1251b"/>${ovra('#fff')}`),
+  );
+  await writePng(`${files}/icons/masjid_qelt.png`, svg(square(600), mosque, '0 0 200 200'));
 }
 
 const mosque = `<g fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round" stroke-linejoin="round">

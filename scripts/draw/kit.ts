@@ -40,7 +40,12 @@ export async function writeWebp(path: string, picture: string, quality = 82): Pr
 export type TextStyle = { font: string; weight: number; spacing?: number };
 
 /** A line of text cut to its ink, so that it can be placed exactly. `height` is that of a capital letter. */
-export async function lettering(text: string, style: TextStyle, height: number, colour: string): Promise<Size & { at(x: number, y: number): string }> {
+export async function lettering(
+  text: string,
+  style: TextStyle,
+  height: number,
+  colour: string,
+): Promise<Size & { at(x: number, y: number): string }> {
   const size = 100;
   const draw = (content: string, x: number, y: number) =>
     `<text x="${x}" y="${y}" font-family="${style.font}" font-weight="${style.weight}" font-size="${size}" letter-spacing="${style.spacing ?? 0}" fill="${colour}">${content}</text>`;

@@ -1,4 +1,5 @@
-import { editions, type Look } from './editions.ts';
+import { editions } from '../../src/config/editions.ts';
+import { type Look, looks } from './editions.ts';
 import { ink, lettering, place, svg, writePng } from './kit.ts';
 import { marks } from './marks.ts';
 
@@ -12,7 +13,8 @@ async function wordmark(variant: string, look: Look, colour: string, plate: bool
   const left = plate ? margin * 1.7 : margin;
   const capital = side * (look.over ? 0.46 : 0.6);
   const name = await lettering(look.name, look.style, capital, colour);
-  const over = look.over && (await lettering(look.over, { ...look.style, weight: 600, spacing: 22 }, side * 0.21, colour));
+  const over =
+    look.over && (await lettering(look.over, { ...look.style, weight: 600, spacing: 22 }, side * 0.21, colour));
   const textLeft = left + side + gap;
   const baseline = look.over ? margin + side * 0.96 : (height + capital) / 2;
   const width = Math.ceil(textLeft + Math.max(name.width, over ? over.width : 0) + (plate ? margin * 2 : margin));
@@ -25,27 +27,49 @@ async function wordmark(variant: string, look: Look, colour: string, plate: bool
   );
 }
 
+function eachEdition(): { variant: string; look: Look; colour: string }[] {
+  return Object.values(editions).map(({ variant, themeColor }) => {
+    const look = looks[variant];
+    if (!look) throw new Error(`scripts/draw/editions.ts has no row for ${variant}`);
+    return { variant, look, colour: themeColor };
+  });
+}
+
 /** White for coloured headers, coloured for white pages; an edition with one logo has a white plate, which serves both. */
 export async function drawLogos(): Promise<void> {
-  for (const [variant, look] of Object.entries(editions)) {
+  for (const { variant, look, colour } of eachEdition()) {
     const single = !look.altLogo;
-    await writePng(`src/resource/${look.logo}.png`, await wordmark(variant, look, single ? look.colour : '#fff', single));
-    if (look.altLogo) await writePng(`src/resource/${look.altLogo}.png`, await wordmark(variant, look, look.colour, false));
+    await writePng(`src/resource/${look.logo}.png`, await wordmark(variant, look, single ? colour : '#fff', single));
+    if (look.altLogo) await writePng(`src/resource/${look.altLogo}.png`, await wordmark(variant, look, colour, false));
   }
 }
 
 /** Every form of the app icon: the mark alone in its size on the edition's colours. */
 export async function drawAppIcons(): Promise<void> {
-  for (const [variant, look] of Object.entries(editions)) {
+  for (const { variant, colour } of eachEdition()) {
     const folder = `assets/editions/${variant}`;
     const mark = marks[variant] ?? '';
-    const glow = `<defs><linearGradient id="ground" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${look.light}"/><stop offset="1" stop-color="${look.colour}"/></linearGradient></defs>`;
-    const centred = (share: number, size: number) => place(mark, (size * (1 - share)) / 2, (size * (1 - share)) / 2, size * share);
+    const glow = `<linearGradient id="light" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#fff" stop-opacity=".2"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>`;
+    const centred = (share: number, size: number) =>
+      place(mark, (size * (1 - share)) / 2, (size * (1 - share)) / 2, size * share);
     const square = (side: number) => ({ width: side, height: side });
-    await writePng(`${folder}/icon.png`, svg(square(1024), `${glow}<rect width="1024" height="1024" fill="url(#ground)"/><circle cx="880" cy="120" r="520" fill="#fff" opacity=".07"/>${ink('#fff', centred(0.56, 1024))}`), { palette: false });
+    await writePng(
+      `${folder}/icon.png`,
+      svg(
+        square(1024),
+        `${glow}<path d="M0 0H1024V1024H0Z" fill="${colour}"/><path d="M0 0H1024V1024H0Z" fill="url(#light)"/><circle cx="880" cy="120" r="520" fill="#fff" opacity=".07"/>${ink('#fff', centred(0.56, 1024))}`,
+      ),
+      { palette: false },
+    );
     await writePng(`${folder}/adaptive.png`, svg(square(1024), ink('#fff', centred(0.42, 1024))));
-    await writePng(`${folder}/splash.png`, svg(square(512), `<circle cx="256" cy="256" r="256" fill="${look.colour}"/>${ink('#fff', centred(0.52, 512))}`));
+    await writePng(
+      `${folder}/splash.png`,
+      svg(square(512), `<circle cx="256" cy="256" r="256" fill="${colour}"/>${ink('#fff', centred(0.52, 512))}`),
+    );
     await writePng(`${folder}/notification.png`, svg(square(96), ink('#fff', centred(0.84, 96))));
-    await writePng(`${folder}/favicon.png`, svg(square(48), `${glow}<rect width="48" height="48" rx="11" fill="url(#ground)"/>${ink('#fff', centred(0.68, 48))}`));
+    await writePng(
+      `${folder}/favicon.png`,
+      svg(square(48), `<rect width="48" height="48" rx="11" fill="${colour}"/>${ink('#fff', centred(0.68, 48))}`),
+    );
   }
 }

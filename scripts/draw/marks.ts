@@ -22,7 +22,12 @@ export const marks: Record<string, string> = {
   // Paying at a university: a cap whose tassel is a coin.
   zuduzedu: `<path d="M50 14 98 38 50 62 2 38Z"/><path ${soft} d="M22 56V75C34 87 66 87 78 75V56L50 70Z"/><path d="M90 44V66" ${line} stroke-width="5"/><circle cx="90" cy="74" r="9"/>`,
   marvost: `<path d="M4 84 30 22Q34 14 38 22L52 52 42 74 34 58 24 84Z"/><path ${soft} d="M46 84 66 22Q70 14 74 22L98 84H76L69 60 60 84Z"/>`,
-  pelka: [0, 90, 180, 270].map(turn => `<path ${turn % 180 ? soft : ''} transform="rotate(${turn} 50 50)" d="M47 47H30A24 24 0 0 1 6 23V6H23A24 24 0 0 1 47 30Z"/>`).join(''),
+  pelka: [0, 90, 180, 270]
+    .map(
+      turn =>
+        `<path ${turn % 180 ? soft : ''} transform="rotate(${turn} 50 50)" d="M47 47H30A24 24 0 0 1 6 23V6H23A24 24 0 0 1 47 30Z"/>`,
+    )
+    .join(''),
   // An organisation that gives: two leaves that make a heart.
   orvane: `<path d="M48 94C4 72-2 36 22 10C46 26 54 58 48 94Z"/><path ${soft} d="M55 94C98 74 104 40 82 14C62 28 52 58 55 94Z"/>`,
   // A community around its mosque: the eight-pointed star with the new moon in it.
