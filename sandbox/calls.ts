@@ -41,13 +41,11 @@ export const reply = (status: number, content: Record<string, unknown>) => new R
 export type CallAnswer = Record<string, unknown> | Reply | Response;
 export type Handler = (call: Call) => CallAnswer | Promise<CallAnswer>;
 
-/** How each service says no. */
-export function refusal(service: string, status: number, message: string): Reply {
-  const texts = { en: message, id: message };
-  return reply(
-    status,
+/** How each service says no; `reason` is for whoever reads the log. */
+export function refusal(service: string, status: number, message: string, reason?: string): Reply {
+  const envelope =
     service === 'wallet'
-      ? { success: false, responseCode: String(status), responseMessage: texts, message: texts }
-      : { success: false, message, ...(service === 'chat' && { status: 'error', error: message }) },
-  );
+      ? { responseCode: String(status), responseMessage: { en: message, id: message } }
+      : service === 'chat' && { status: 'error', error: message };
+  return reply(status, { success: false, ...envelope, message, ...(reason && { reason }) });
 }

@@ -33,8 +33,13 @@ function findUser(people: People, kind: TokenName, token: string, openToo: boole
 /** What the services insist on before they listen: who asks, from which app, and in which form. */
 export function check(service: ServiceName, endpoint: Endpoint, call: Omit<Call, 'me'>, people: People): Checked {
   const { headers, method } = call;
-  const refuse = (status: number, message: string) => ({
-    refused: refusal(endpoint.host ?? service, status, `${method} ${call.path}: ${message}`),
+  const refuse = (status: 400 | 401, reason: string) => ({
+    refused: refusal(
+      endpoint.host ?? service,
+      status,
+      status === 401 ? 'Unauthorized' : 'Bad request',
+      `${method} ${call.path}: ${reason}`,
+    ),
   });
   const exception = exceptions[endpoint.path];
 

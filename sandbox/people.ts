@@ -53,7 +53,8 @@ export type User = {
   friends: string[];
 };
 
-/** The kinds of token, named as the app's store names them; `chatSession` is the chat server's own after its login. */
+/** The kinds of token, named as the app's store names them; `chatSession` is the chat server's own after its login, a
+ * `ticket` lets the user into a web page. */
 export type TokenKind =
   | 'userToken'
   | 'streamToken'
@@ -61,7 +62,8 @@ export type TokenKind =
   | 'walletAccessToken'
   | 'marketplaceAccessToken'
   | 'shopToken'
-  | 'chatSession';
+  | 'chatSession'
+  | 'ticket';
 
 const domain = 'kavela.example';
 
@@ -73,7 +75,7 @@ export function usernameOf(phone: string): string {
   return digits.startsWith('62') && digits.length > 10 ? digits : `62${digits}`;
 }
 
-const walletOf = (username: string, given: Partial<Wallet> = {}): Wallet => ({
+export const walletOf = (username: string, given: Partial<Wallet> = {}): Wallet => ({
   ovraId: `OV${username.slice(-10)}`,
   balance: 0,
   pin: '1234',
@@ -159,7 +161,7 @@ function firstPeople(): User[] {
   return [
     known('8110000111', 'Siti', 'Aminah', {
       wallet: walletOf(siti, { balance: 2_450_000, type: 'P' }),
-      shop: shopOf('Siti', { name: 'Warung Bu Siti' }),
+      shop: shopOf('Siti', { name: 'Warung Bu Siti', shop_account_type: 'premium' }),
       friends: [budi, dewi, ...friends],
     }),
     known('8110000222', 'Budi', 'Santoso', {

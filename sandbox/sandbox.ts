@@ -33,7 +33,12 @@ export type Sandbox = {
   state<Data>(make: () => Data): () => Data;
   /** Everyone who can sign in. */
   users: People;
+  /** Sends a text message or an e-mail, which the page beside the phone shows. */
+  deliver(message: Message): void;
 };
+
+/** Something that reaches a user outside the app: a code, a link. */
+export type Message = { to: string; text: string; link?: string };
 
 export type Options = {
   /** Any free one when left out. */
@@ -175,6 +180,11 @@ export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {
     return toResponse(refusal(service, 500, `The sandbox failed: ${error.message}`));
   });
 
+  let inbox: (Message & { at: string })[] = [];
+  resets.push(() => {
+    inbox = [];
+  });
+
   const taken = new Map<string, string>();
   const sandbox: Sandbox = {
     users,
@@ -215,6 +225,9 @@ export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {
       });
       return () => data;
     },
+    deliver(message) {
+      inbox = [{ ...message, at: new Date().toISOString() }, ...inbox].slice(0, 50);
+    },
   };
 
   for (const service of services) service(sandbox);
@@ -226,6 +239,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {
   });
 
   sandbox.control('GET', '/sandbox/log', ({ query }) => Response.json(log.since(Number(query.since) || 0)));
+  sandbox.control('GET', '/sandbox/inbox', () => Response.json(inbox));
   sandbox.control('POST', '/sandbox/reset', () => {
     cutSockets();
     for (const reset of resets) reset();
@@ -238,6 +252,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {
     if (body.do === 'down') cutSockets(String(body.match));
     return { success: true };
   });
+  sandbox.control('GET', '/sandbox/users', () => Response.json(users.all()));
   sandbox.control('POST', '/sandbox/users', ({ body }) => {
     if (!/\d{5}/.test(String(body.phone))) return new Reply(400, { success: false, message: '"phone" is missing' });
     return { success: true, user: users.add(body) };

@@ -1,0 +1,157 @@
+import { text } from '../../src/api/read.ts';
+import { type User, walletOf } from '../people.ts';
+import type { Sandbox } from '../sandbox.ts';
+
+/** What arrives by e-mail, always. */
+const CODE = '1234';
+const TRIES = 3;
+
+const done = { success: true, responseCode: '0000', responseMessage: { en: 'SUCCESS', id: 'SUKSES' } };
+
+const no = (responseCode: string, en: string, id = en) => ({
+  success: false,
+  responseCode,
+  responseMessage: { en, id },
+  message: en,
+});
+
+const invalidPhone = {
+  ...no('4001', 'Invalid Phone No', 'Nomor telepon tidak valid'),
+  message: { en: 'Invalid Phone No', id: 'Nomor telepon tidak valid' },
+};
+const noWallet = no('4040', 'You have no wallet yet', 'Kamu belum punya dompet');
+const locked = no('4002', 'Your account is locked', 'Akun kamu terkunci');
+const badPin = no('4005', 'A PIN has four digits', 'PIN terdiri dari empat angka');
+
+/** Only Indonesian numbers can have a wallet. */
+const isIndonesian = ({ username }: User) => username.startsWith('62');
+
+/** The wallet's account: opening it, its PIN, its lock and its upgrade. */
+export function wallet(sandbox: Sandbox) {
+  const { users } = sandbox;
+  const state = sandbox.state(() => ({
+    /** Addresses that wait for their code to be typed, by user name. */
+    waiting: new Map<string, string>(),
+    verified: new Set<string>(),
+    signedUp: new Set<string>(),
+    triesLeft: new Map<string, number>(),
+  }));
+
+  /** A wallet opens once its owner has signed up and proved the e-mail address, in either order. */
+  function open(user: User) {
+    const { verified, signedUp } = state();
+    if (!user.wallet && verified.has(user.username) && signedUp.has(user.username)) {
+      user.wallet = walletOf(user.username, { balance: 100_000, pin: '' });
+    }
+  }
+
+  /** Refuses a wrong PIN and locks the wallet after the third in a row; an accepted one gives back all tries. */
+  function refusePin({ username, wallet }: User, pin: string) {
+    if (!wallet) return noWallet;
+    if (wallet.status === 'L') return locked;
+    const { triesLeft } = state();
+    if (wallet.pin === pin) {
+      triesLeft.delete(username);
+      return undefined;
+    }
+    const left = (triesLeft.get(username) ?? TRIES) - 1;
+    triesLeft.set(username, left);
+    if (left === 0) wallet.status = 'L';
+    return no('4024', 'Wrong PIN', 'PIN yang kamu masukkan salah');
+  }
+
+  sandbox.answer('wallet.walletBalance', ({ me }) => {
+    if (!isIndonesian(me)) return invalidPhone;
+    return me.wallet ? { ...done, ovraId: me.wallet.ovraId, lastBalance: me.wallet.balance } : noWallet;
+  });
+
+  sandbox.answer('wallet.customerInquiry', ({ me: { wallet, profile, phone } }) => {
+    if (!wallet) return { ...done, responseMessage: { en: 'New customer', id: 'Pelanggan baru' } };
+    const { ovraId, pin, type, status } = wallet;
+    const email = profile.emails[0]?.address;
+    return { ...done, ovraId, customer: { statusPin: pin !== '', type, status, name: profile.name, email, phone } };
+  });
+
+  sandbox.answer('wallet.sendEmailOtp', ({ me, body }) => {
+    const email = text(body.email).trim();
+    if (!/^\S+@\S+\.\S+$/.test(email)) return { success: false, message: 'Please enter valid email address' };
+    state().waiting.set(me.username, email);
+    sandbox.deliver({ to: email, text: `${CODE} is the code for your OVRA wallet.` });
+    return { success: true, message: `We have sent a code to ${email}` };
+  });
+
+  sandbox.answer('wallet.verifyToken', ({ me, body }) => {
+    const { waiting, verified } = state();
+    if (waiting.get(me.username) !== text(body.email).trim()) return { success: false, message: 'Ask for a new code' };
+    if (text(body.otp) !== CODE) return { success: false, message: 'The code is wrong' };
+    waiting.delete(me.username);
+    verified.add(me.username);
+    open(me);
+    return { success: true, message: 'Otp verified successfully' };
+  });
+
+  sandbox.answer('wallet.signUp', ({ me, body }) => {
+    if (!isIndonesian(me)) return invalidPhone;
+    if (text(body.phone) !== me.phone) return no('2117', 'The phone number belongs to another account');
+    const email = text(body.email).trim();
+    const owner = users.all().find(user => user.wallet && user.profile.emails[0]?.address === email);
+    if (owner && owner !== me) return no('2116', 'The e-mail address belongs to another account');
+    const { signedUp } = state();
+    if (me.wallet || signedUp.has(me.username)) return no('2118', 'You have signed up before');
+    signedUp.add(me.username);
+    open(me);
+    return done;
+  });
+
+  sandbox.answer('wallet.createPin', ({ me, body }) => {
+    const pin = text(body.pin);
+    if (!me.wallet) return noWallet;
+    if (!/^\d{4}$/.test(pin)) return badPin;
+    if (me.wallet.pin) return no('4006', 'You have a PIN already', 'Kamu sudah punya PIN');
+    me.wallet.pin = pin;
+    return { ...done, message: 'PIN saved' };
+  });
+
+  sandbox.answer('wallet.validatePin', ({ me, body }) => refusePin(me, text(body.pin)) ?? done);
+
+  sandbox.answer('wallet.updatePin', ({ me, body }) => {
+    const refused = refusePin(me, text(body.pin));
+    if (refused || !me.wallet) return refused ?? noWallet;
+    const pin = text(body.newpin);
+    if (!/^\d{4}$/.test(pin)) return badPin;
+    if (pin !== text(body.confirmnewpin)) return no('4007', 'The new PINs differ', 'PIN baru tidak sama');
+    me.wallet.pin = pin;
+    return done;
+  });
+
+  sandbox.answer('wallet.resetPin', ({ me }) => {
+    if (!me.wallet) return noWallet;
+    me.wallet.pin = CODE;
+    sandbox.deliver({ to: me.phone, text: `Your OVRA PIN is ${CODE} again. Please change it.` });
+    return done;
+  });
+
+  sandbox.answer('wallet.sendLinkUnlock', ({ me, body, origin }) => {
+    if (!me.wallet) return noWallet;
+    const byEmail = body.type === '1';
+    if (!byEmail && body.type !== '2') return no('4000', '"type" is "1" for an e-mail or "2" for a text message');
+    sandbox.deliver({
+      to: byEmail ? (me.profile.emails[0]?.address ?? '') : me.phone,
+      text: 'Open this link to unlock your OVRA wallet.',
+      link: `${origin}/pages/unlock?ticket=${users.token('ticket', me)}`,
+    });
+    return { ...done, message: 'The link is on its way' };
+  });
+
+  sandbox.answer('wallet.requestKyc', ({ me, origin }) =>
+    isIndonesian(me)
+      ? { ...done, urlUpgrade: `${origin}/pages/kyc?ticket=${users.token('ticket', me)}` }
+      : invalidPhone,
+  );
+
+  sandbox.answer('wallet.sendFeedBack', ({ body }) =>
+    text(body.message)
+      ? { success: true, message: 'Thank you. We will answer within two working days.' }
+      : { success: false, message: 'The message is empty' },
+  );
+}
