@@ -11,6 +11,9 @@ export const isIOS = os === 'ios';
 /** A plain status bar is at most 24 points high. */
 export const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > 24;
 
+/** The system's own font, by the name that texts ask for. */
+export const textFont = isAndroid ? 'Roboto-Regular' : undefined;
+
 export const deviceInfo = {
   model: Device.modelName ?? '',
   systemVersion: Device.osVersion ?? '',

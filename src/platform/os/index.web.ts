@@ -9,6 +9,8 @@ export const isIOS = os === 'ios';
 
 export const hasNotch = false;
 
+export const textFont = 'Roboto, "Helvetica Neue", Arial, system-ui, sans-serif';
+
 export const deviceInfo = {
   model: isIOS ? 'iPhone' : 'Pixel',
   systemVersion: isIOS ? '18.0' : '15',

@@ -1,0 +1,29 @@
+import { buildSettings } from '@/platform/build';
+import { noAnalytics } from './noAnalytics';
+
+type Service = typeof import('@react-native-firebase/analytics');
+type Analytics = ReturnType<Service['getAnalytics']>;
+
+const { analytics } = buildSettings();
+
+/** The service stops an app without its keys as soon as it loads, so only builds with keys load it. */
+async function withService(work: (service: Service, analytics: Analytics) => Promise<void>) {
+  if (!analytics) return noAnalytics();
+  try {
+    const service = await import('@react-native-firebase/analytics');
+    await work(service, service.getAnalytics());
+  } catch (error) {
+    console.warn('Analytics failed', error);
+  }
+}
+
+export const logEvent = (name: string, params?: Record<string, unknown>) =>
+  void withService((service, to) => service.logEvent(to, name, params));
+
+export const logScreen = (name: string) =>
+  void withService((service, to) => service.logEvent(to, 'screen_view', { screen_name: name, screen_class: name }));
+
+export const setUser = (id: string | null) => withService((service, to) => service.setUserId(to, id));
+
+export const setCollection = (on: boolean) =>
+  withService((service, to) => service.setAnalyticsCollectionEnabled(to, on));

@@ -1,0 +1,3 @@
+export async function copy(text: string): Promise<void> {
+  await globalThis.navigator?.clipboard?.writeText(text);
+}

@@ -1,0 +1,5 @@
+export type Contact = {
+  givenName: string;
+  familyName: string;
+  phoneNumbers: { label: string; number: string }[];
+};

@@ -1,0 +1,39 @@
+import type { Contact } from '@/platform/contacts/contact';
+import { kept } from './kept';
+
+export type Beacon = {
+  uuid: string;
+  major: number;
+  minor: number;
+  rssi: number;
+  distance: number;
+  proximity: string;
+};
+
+export type Place = { latitude: number; longitude: number; delay?: number };
+
+/** What the user answers when an app asks; `blocked`: they are not asked any more. */
+export type Answers = Record<string, 'granted' | 'denied' | 'blocked'>;
+
+const person = (givenName: string, familyName: string, number: string): Contact => ({
+  givenName,
+  familyName,
+  phoneNumbers: [{ label: 'mobile', number }],
+});
+
+const phoneBook = [
+  person('Budi', 'Santoso', '0811 0000 222'),
+  person('Dewi', '', '0811 0000 333'),
+  person('Siti', 'Aminah', '0811 0000 111'),
+  person('Agus', 'Wijaya', '+62 812-5555-0101'),
+  person('Rina', 'Kusuma', '0813 5555 0102'),
+  person('Yusuf', 'Hidayat', '(0815) 5555 0103'),
+];
+
+/** The simulated phone: what is on it and around it. */
+export const phone = {
+  contacts: kept<Contact[]>('contacts', phoneBook),
+  beacons: kept<Beacon[]>('beacons', []),
+  position: kept<Place>('position', { latitude: -6.2088, longitude: 106.8456 }),
+  permissions: kept<Answers>('permissions', {}),
+};

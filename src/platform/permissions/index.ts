@@ -1,0 +1,49 @@
+import { Camera } from 'expo-camera';
+import { requestPermissionsAsync as askForContacts } from 'expo-contacts';
+import { requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
+import { requestForegroundPermissionsAsync } from 'expo-location';
+import { requestPermissionsAsync as askForNotifications } from 'expo-notifications';
+import { Linking, type Permission as AndroidPermission, PermissionsAndroid, Platform } from 'react-native';
+import type { Answer, Permission, Reason } from './permission';
+
+export type { Answer, Permission, Reason } from './permission';
+
+type SystemAnswer = { granted: boolean; canAskAgain: boolean };
+
+const granted = async (): Promise<SystemAnswer> => ({ granted: true, canAskAgain: false });
+
+const requests: Record<Permission, () => Promise<SystemAnswer>> = {
+  camera: () => Camera.requestCameraPermissionsAsync(),
+  contacts: () => askForContacts(),
+  location: () => requestForegroundPermissionsAsync(),
+  microphone: () => Camera.requestMicrophonePermissionsAsync(),
+  photos: () => requestMediaLibraryPermissionsAsync(),
+  notifications: () => askForNotifications({ ios: { allowAlert: true, allowBadge: true, allowSound: true } }),
+  // Only old Android phones guard their shared folders; see below.
+  storage: granted,
+};
+
+const { PERMISSIONS } = PermissionsAndroid;
+
+/** Android can explain itself before it asks again, so these are asked with the reason. */
+const androidPermissions: Partial<Record<Permission, AndroidPermission>> = {
+  camera: PERMISSIONS.CAMERA,
+  contacts: PERMISSIONS.READ_CONTACTS,
+  location: PERMISSIONS.ACCESS_FINE_LOCATION,
+  microphone: PERMISSIONS.RECORD_AUDIO,
+  // From Android 10 on, an app puts its files into the shared folders without being allowed to.
+  ...(Platform.OS === 'android' && Platform.Version < 29 && { storage: PERMISSIONS.WRITE_EXTERNAL_STORAGE }),
+};
+
+export async function ask(permission: Permission, reason?: Reason): Promise<Answer> {
+  const name = androidPermissions[permission];
+  if (Platform.OS === 'android' && name) {
+    const answer = await PermissionsAndroid.request(name, reason && { ...reason, buttonPositive: 'OK' });
+    return answer === 'never_ask_again' ? 'never' : answer;
+  }
+  const answer = await requests[permission]();
+  if (answer.granted) return 'granted';
+  return answer.canAskAgain ? 'denied' : 'never';
+}
+
+export const openSettings = (): Promise<void> => Linking.openSettings();

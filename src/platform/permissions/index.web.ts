@@ -1,0 +1,24 @@
+import { phone } from '@/platform/device/phone';
+import { words } from '@/platform/device/words';
+import { alert } from '@/platform/notices';
+import type { Answer, Permission, Reason } from './permission';
+
+export type { Answer, Permission, Reason } from './permission';
+
+/** The simulated phone has its user's answers; `device.permissions` sets them. */
+export async function ask(permission: Permission, _reason?: Reason): Promise<Answer> {
+  const answer = phone.permissions.get()[permission] ?? 'granted';
+  return answer === 'blocked' ? 'never' : answer;
+}
+
+/** The one page that matters of a phone's settings: here the user can change their mind. */
+export async function openSettings() {
+  const { settings, allowAll, close } = words();
+  const refused = Object.entries(phone.permissions.get()).filter(([, answer]) => answer !== 'granted');
+  alert(
+    settings,
+    refused.map(([permission, answer]) => `${permission}: ${answer}`).join('\n'),
+    [{ text: close, style: 'cancel' }, { text: allowAll, onPress: () => phone.permissions.set({}) }],
+    { cancelable: true },
+  );
+}

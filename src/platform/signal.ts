@@ -1,0 +1,16 @@
+/** One thing that happens, and whoever wants to know. */
+export function signal<News = void>() {
+  const listeners = new Set<(news: News) => void>();
+  return {
+    listen(listener: (news: News) => void) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    send(news: News) {
+      for (const listener of [...listeners]) listener(news);
+    },
+    heard: () => listeners.size > 0,
+  };
+}
