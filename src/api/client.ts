@@ -6,9 +6,12 @@ export type Body = unknown;
 
 /** The service answered, but not with JSON. */
 export class UnreadableReply extends Error {
-  constructor(readonly status: number) {
+  readonly status: number;
+
+  constructor(status: number) {
     super(`The reply (status ${status}) is not JSON`);
     this.name = 'UnreadableReply';
+    this.status = status;
   }
 }
 

@@ -1,3 +1,5 @@
+import type { Notices } from './notices.ts';
+
 /** One address for each service and file host, without a closing slash. */
 export type Hosts = {
   chat: string;
@@ -29,6 +31,7 @@ export type Settings = {
   /** Whether Google's analytics files came with the build. */
   analytics: boolean;
   customerCare: { phone: string; email: string };
+  notices: Notices;
   /** The page serves the simulated phone too, as `window.device`. */
   sandbox?: boolean;
   /** Web pages and documents that the app opens, by what they are for. */

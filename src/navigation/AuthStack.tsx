@@ -1,14 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, lazy, Suspense } from 'react';
+import { Suspense } from 'react';
 import { Waiting } from '@/components/Layout/Waiting';
-import type { Pages } from './go';
+import { page } from './page.ts';
 import { RouteHeader } from './RouteHeader';
 import { routes } from './routes.ts';
 import { screens } from './screens';
 
-const Stack = createNativeStackNavigator<Pages>();
-
-const page = (load: () => Promise<ComponentType<never>>) => lazy(async () => ({ default: await load() }));
+const Stack = createNativeStackNavigator();
 
 const SignUp = page(async () => (await import('@/components/pages/signIn/SignUp')).SignUp);
 const OtpPage = page(async () => (await import('@/components/pages/signIn/OtpPage')).OtpPage);

@@ -2,12 +2,11 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Suspense } from 'react';
 import { Waiting } from '@/components/Layout/Waiting';
 import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
-import type { Pages } from './go';
 import { RouteHeader } from './RouteHeader';
 import { type RouteName, routes } from './routes.ts';
 import { screens } from './screens';
 
-const Stack = createNativeStackNavigator<Pages>();
+const Stack = createNativeStackNavigator();
 
 /** Every page of the app, each under its name. The first one, the bottom tabs, lies under all others. */
 export function MainStack() {

@@ -1,14 +1,15 @@
+import type { ParamListBase } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { Image, Pressable } from 'react-native';
 import { record, text } from '@/api/read';
 import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
 import { has } from '@/config/traits';
 import { useText } from '@/translations/useText';
-import { openTab, type Pages } from './go';
+import { openTab } from './go';
 import type { Header } from './routes.ts';
 
 type Shown = Exclude<Header, 'none'>;
-type Navigation = NativeStackNavigationProp<Pages>;
+type Navigation = Pick<NativeStackNavigationProp<ParamListBase>, 'goBack' | 'replace'>;
 
 /** Where an arrow leads that doesn't simply lead back. */
 const backWays: Record<

@@ -5,7 +5,7 @@ import { bestLanguage } from '@/platform/locale';
 import { hideSplash } from '@/platform/splash';
 import { appLanguages, languages } from '@/store/appLanguages';
 import { roomsReset } from '@/store/chat';
-import { setAppLanguage } from '@/store/preferences';
+import { followPhoneLanguage } from '@/store/preferences';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { i18n } from '@/translations/i18n';
@@ -42,7 +42,7 @@ async function chooseLanguage() {
   if (choice === 'en' && !languageChosen) {
     choice = bestLanguage(languages) ?? 'en';
     const entry = appLanguages.find(({ iso }) => iso === choice);
-    if (choice !== 'en' && entry) store.dispatch(setAppLanguage(entry));
+    if (choice !== 'en' && entry) store.dispatch(followPhoneLanguage(entry));
   }
   await i18n.changeLanguage(choice);
 }

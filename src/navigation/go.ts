@@ -69,6 +69,7 @@ export function openTab(tab: string) {
 export function replaceRoot(name: 'Auth' | 'Main') {
   if (!navigationRef.isReady()) return;
   const root = navigationRef.getRootState();
+  if (!root) return;
   if (root.routes.at(-1)?.name === name && root.routes.length === 1) return;
   navigationRef.dispatch({ ...StackActions.replace(name), target: root.key });
 }

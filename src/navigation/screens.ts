@@ -1,8 +1,5 @@
-import { type ComponentType, lazy } from 'react';
+import { page } from './page.ts';
 import type { RouteName } from './routes.ts';
-
-/** A page's code is loaded when the page is first opened. */
-const page = (load: () => Promise<ComponentType<never>>) => lazy(async () => ({ default: await load() }));
 
 /** The pages that a user can use. A route that isn't here opens the page that says so. */
 export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {

@@ -29,7 +29,7 @@ void instance.use(initReactI18next).init({
   initAsync: false,
   interpolation: { escapeValue: false },
   returnObjects: true,
-  showSupportNotice: false,
+  debug: __DEV__ && process.env.NODE_ENV !== 'test',
 });
 
 export { instance as i18n };

@@ -18,5 +18,16 @@ export const own = {
   confirm: { en: 'Confirm', id: 'Konfirmasi' },
   share: { en: 'Share', id: 'Bagikan' },
   download: { en: 'Download', id: 'Unduh' },
+  noLine: {
+    en: 'No answer came. Please check your connection and try again.',
+    id: 'Tidak ada jawaban. Periksa koneksi Anda, lalu coba lagi.',
+  },
+  country: { en: 'Country', id: 'Negara' },
+  noCountry: { en: 'No country has this name or code', id: 'Tidak ada negara dengan nama atau kode ini' },
+  profilePhoto: { en: 'Profile photo', id: 'Foto profil' },
+  changePhoto: { en: 'Change photo', id: 'Ganti foto' },
+  showPin: { en: 'Show PIN', id: 'Tampilkan PIN' },
+  hidePin: { en: 'Hide PIN', id: 'Sembunyikan PIN' },
+  deleteDigit: { en: 'Delete', id: 'Hapus' },
   scan: { en: 'Scan', id: 'Pindai' },
 } as const;

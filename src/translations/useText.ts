@@ -11,9 +11,9 @@ type Values = Record<string, string | number>;
 /** The texts of one namespace in the current language; the component redraws when it changes. */
 export function useText<Name extends Namespace>(namespace: Name) {
   const { t } = useTranslation(namespace, { i18n });
-  return (key: TextKey<Name>, values?: Values): string => String(t(key, values));
+  return (key: TextKey<Name>, values?: Values): string => String(t(key, { defaultValue: key, ...values }));
 }
 
 /** A text for code outside components. */
 export const textOf = <Name extends Namespace>(namespace: Name, key: TextKey<Name>, values?: Values): string =>
-  String(i18n.t(key, { ns: namespace, ...values }));
+  String(i18n.t(key, { ns: namespace, defaultValue: key, ...values }));

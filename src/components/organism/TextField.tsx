@@ -1,22 +1,23 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ComponentRef, type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 
 type Props = Omit<TextInputProps, 'style'> & {
   label: string;
-  /** What is wrong with the entry; shown under the field. */
-  error?: string;
+  /** What is wrong with the entry; shown under the field. Without words the field is only marked. */
+  error?: string | boolean;
   hint?: string;
   left?: ReactNode;
   right?: ReactNode;
-  ref?: Ref<TextInput>;
+  ref?: Ref<ComponentRef<typeof TextInput>>;
 };
 
 /** A text entry with its name above it and what is wrong below it. */
 export function TextField({ label, error, hint, left, right, ref, onFocus, onBlur, ...input }: Props) {
   const { themeColor } = useEdition();
   const [focused, setFocused] = useState(false);
+  const wrong = typeof error === 'string' ? error : '';
   const line = error ? color.danger : focused ? themeColor : color.line;
   return (
     <View style={styles.field}>
@@ -40,9 +41,9 @@ export function TextField({ label, error, hint, left, right, ref, onFocus, onBlu
         />
         {right}
       </View>
-      {error || hint ? (
-        <Text aria-live="polite" style={[styles.note, error ? { color: color.danger } : null]}>
-          {error || hint}
+      {wrong || hint ? (
+        <Text aria-live="polite" style={[styles.note, wrong !== '' && { color: color.danger }]}>
+          {wrong || hint}
         </Text>
       ) : null}
     </View>

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type ComponentRef, useEffect, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { color, type } from '@/config/theme';
 
@@ -15,7 +15,7 @@ type Props = {
 
 /** One column of a picker: it turns, and settles on a row. */
 export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
-  const scroll = useRef<ScrollView>(null);
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const position = useRef(-1);
 
@@ -38,7 +38,7 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
   };
 
   return (
-    <View style={{ flex, height: ROW * SHOWN }} role="listbox" aria-label={label}>
+    <View style={{ flex, height: ROW * SHOWN }} role="list" aria-label={label}>
       <View style={styles.mark} pointerEvents="none" />
       <ScrollView
         ref={scroll}

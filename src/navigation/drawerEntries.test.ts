@@ -1,0 +1,39 @@
+import { type DrawerState, drawerEntries } from './drawerEntries';
+
+const guest: DrawerState = {
+  isLoggedIn: false,
+  variant: 'novaren',
+  isFull: true,
+  pinSet: false,
+  shopToken: '',
+  merchantUser: {},
+  myReportKey: true,
+};
+const user = { ...guest, isLoggedIn: true, myReportKey: false };
+const shop = (shop_account_type: string, shopFor: string) => ({
+  ...user,
+  shopToken: 't',
+  merchantUser: { shop: { shop_account_type, shopFor } },
+});
+const rest = ['qrCode', 'faq', 'about', 'help', 'feedback', 'logout'];
+
+test.each([
+  ['a guest', guest, ['profile', 'settings', 'importKey', 'login']],
+  ['a guest of lintro', { ...guest, variant: 'lintro' }, ['profile', 'membership', 'settings', 'importKey', 'login']],
+  [
+    'a user without a shop',
+    { ...user, pinSet: true },
+    ['profile', 'settings', 'changePin', 'activateMerchant', ...rest],
+  ],
+  ['a basic seller', shop('basic', 'minimart'), ['profile', 'settings', 'proMerchant', ...rest]],
+  ['a premium minimart', shop('premium', 'minimart'), ['profile', 'settings', 'sellerStatus', 'updateToMall', ...rest]],
+  ['a mall', shop('premium', 'mall'), ['profile', 'settings', 'sellerStatus', ...rest]],
+  ['a seller whose shop is unknown', { ...user, shopToken: 't' }, ['profile', 'settings', ...rest]],
+  [
+    'a user of duveverov',
+    { ...user, variant: 'duveverov', isFull: false, pinSet: true },
+    ['settings', 'faq', 'about', 'help', 'feedback', 'logout'],
+  ],
+])('%s sees just their entries', (_who, state, actions) => {
+  expect(drawerEntries(state).map(({ action }) => action)).toEqual(actions);
+});

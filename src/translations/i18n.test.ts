@@ -1,0 +1,33 @@
+import { i18n } from './i18n';
+import { texts } from './texts.ts';
+import { textOf } from './useText';
+
+afterEach(() => i18n.changeLanguage('en'));
+
+const keysOf = (language: 'en' | 'id') =>
+  Object.values(texts).flatMap(rows => Object.values(rows).filter(row => language in row)).length;
+
+test('both tables hold what they should', () => {
+  expect([Object.keys(texts).length, keysOf('en'), keysOf('id')]).toEqual([43, 964, 964]);
+});
+
+test.each([
+  ['a key of one language shows as itself in the other', 'id', 'viewContact', 'enterPhoneNumber', 'enterPhoneNumber'],
+  ['no other language stands in', 'en', 'kavelaProfile', 'post', 'post'],
+  ['blanks and line breaks stay', 'id', 'sentrovaAbout', 'btSignalSent', 'Sinyal BT Terkirim \n'],
+  ['quotes stay', 'en', 'chatPage', 'adminPermission', "'Oops, Only admin as permission'"],
+] as const)('%s', async (_what, language, namespace, key, shown) => {
+  await i18n.changeLanguage(language);
+  expect(textOf(namespace, key as never)).toBe(shown);
+});
+
+test('numbers are put in as they are', () => {
+  expect(textOf('MarketPlaceHome', 'payUsingOvra', { amount: 10000 })).toBe(
+    'Proceed to pay Rp 10000 using ovra wallet?',
+  );
+  expect(textOf('signIn', 'otpSent', { number: '<+62>' })).toBe('One Time Password(OTP) has been sent to <+62>');
+});
+
+test('a key of another namespace is not found', () => {
+  expect(i18n.t('bluetoothAccess', { ns: 'novaren' })).toBe('bluetoothAccess');
+});
