@@ -76,6 +76,14 @@ export function read(world: World, me: Person, rid: string) {
   settleReads(world, room);
 }
 
+/** Brings back a room that the member had put away. */
+export function openRoom(world: World, me: Person, rid: string) {
+  const { room, member } = roomOf(world, me, rid);
+  if (member.open) throw new Refusal('error-room-already-open', 'The room is already open');
+  member.open = true;
+  tellMember(world, room, member);
+}
+
 const quoteLink = /\[ ?\]\(\S*?\?msg=([^)\s]+)\)/g;
 
 /** The messages that a text links to, as attachments; only those that the writer can read. */
@@ -225,7 +233,7 @@ export function deleteMessage(world: World, me: Person, rid: string, id: string)
   const { message } = messageOf(world, me, id);
   if (message.rid !== rid) throw new Refusal('error-message-not-found', 'No such message');
   if (message.u._id !== me._id && !isOwner(member)) {
-    throw new Refusal('error-action-not-allowed', 'Not allowed [error-action-not-allowed]');
+    throw new Refusal('error-action-not-allowed', 'Deleting is not allowed');
   }
   remove(world, room, [message]);
 }

@@ -1,4 +1,5 @@
 import { createHash, randomInt } from 'node:crypto';
+import type { Files } from './files.ts';
 
 export type Person = { _id: string; username: string; name: string };
 
@@ -80,6 +81,7 @@ export type World = {
   rooms: Map<string, Room>;
   /** Every message that was looked at or written so far, by id. */
   messages: Map<string, Message>;
+  files: Files;
   now: () => Date;
 };
 
@@ -92,6 +94,10 @@ export class Refusal extends Error {
     super(reason);
     this.errorType = errorType;
     this.status = status;
+  }
+
+  get full() {
+    return `${this.message} [${this.errorType}]`;
   }
 }
 

@@ -1,0 +1,200 @@
+import { list, text } from '../../../src/api/read.ts';
+import { type Call, type CallAnswer, type Handler, reply } from '../../calls.ts';
+import type { User } from '../../people.ts';
+import type { Sandbox } from '../../sandbox.ts';
+import { Connections } from './connections.ts';
+import { pack, unpack } from './contactList.ts';
+import { initialsResponse, noFiles, readPicture, toResponse } from './files.ts';
+import { firstRooms } from './firstRooms.ts';
+import { directRoom, send } from './messages.ts';
+import { converse, signOut } from './realtime.ts';
+import { restCalls } from './rest.ts';
+import { clock, idFrom, type People, type Person, Refusal, type World } from './world.ts';
+
+const personIds = new Map<string, string>();
+
+function idOf(username: string): string {
+  const id = personIds.get(username) ?? idFrom('person', username);
+  personIds.set(username, id);
+  personNames.set(id, username);
+  return id;
+}
+const personNames = new Map<string, string>();
+
+const toPerson = ({ username, profile }: User): Person => ({
+  _id: idOf(username),
+  username,
+  name: profile.name || username,
+});
+
+const refuse = ({ full, errorType, status }: Refusal) =>
+  reply(status, { success: false, status: 'error', error: full, errorType });
+
+const loginNeeded = () => new Refusal('error-login-needed', 'You must be logged in to do this.', 401);
+
+/** Turns a refusal into the reply that apps read. */
+const refusable =
+  (handler: Handler): Handler =>
+  async call => {
+    try {
+      return await handler(call);
+    } catch (error) {
+      if (error instanceof Refusal) return refuse(error);
+      throw error;
+    }
+  };
+
+/** Rooms, messages and who is there: REST calls and a realtime line over the same rooms. */
+export function chat(sandbox: Sandbox) {
+  const { users } = sandbox;
+  const connections = new Connections();
+
+  const people: People = {
+    byId(id) {
+      const user = users.byName(personNames.get(id) ?? '');
+      return user && toPerson(user);
+    },
+    byUsername(username) {
+      const user = users.byName(username);
+      return user && toPerson(user);
+    },
+    all: () => users.all().map(toPerson),
+  };
+
+  const world = sandbox.state((): World => {
+    const made: World = {
+      people,
+      feed: connections,
+      rooms: new Map(),
+      messages: new Map(),
+      files: noFiles(),
+      now: clock(),
+    };
+    firstRooms(made);
+    return made;
+  });
+
+  const userOfToken = (token: string) => users.byToken('chatSession', token);
+
+  function signedIn({ headers }: Call): Person {
+    const user = userOfToken(headers['x-auth-token'] ?? '');
+    if (!user || headers['x-user-id'] !== idOf(user.username)) throw loginNeeded();
+    return toPerson(user);
+  }
+
+  const route = (method: 'GET' | 'POST', path: string, handler: Handler) =>
+    sandbox.route('chat', method, path, refusable(handler));
+
+  const succeeded = (answer: Record<string, unknown>): CallAnswer => ({ ...answer, success: true });
+
+  for (const method of ['GET', 'POST'] as const) {
+    for (const [name, run] of Object.entries(restCalls[method])) {
+      route(method, `/api/v1/${name}`, async call =>
+        succeeded(await run({ world: world(), me: signedIn(call), call })),
+      );
+    }
+  }
+
+  route('POST', '/api/v1/login', ({ body }) => {
+    const resumed = userOfToken(text(body.resume));
+    const user = resumed ?? users.byToken('userToken', text(body.username));
+    if (!user) throw new Refusal('error-unauthorized', 'Unauthorized', 401);
+    const { name, firstName, lastName, emails, isAdmin } = user.profile;
+    return succeeded({
+      userId: idOf(user.username),
+      authToken: resumed ? body.resume : users.token('chatSession', user),
+      me: {
+        _id: idOf(user.username),
+        username: user.username,
+        name,
+        firstName,
+        lastName,
+        emails,
+        language: 'id',
+        status: 'online',
+        roles: isAdmin ? ['user', 'admin'] : ['user'],
+        customFields: {},
+      },
+    });
+  });
+
+  route('POST', '/api/v1/logout', call => {
+    signedIn(call);
+    const token = text(call.headers['x-auth-token']);
+    users.revoke(token);
+    for (const session of connections.withToken(token)) signOut(realtime, session);
+    return succeeded({});
+  });
+
+  route('POST', '/api/v1/verifyAuthTokens', ({ body }) => {
+    const user = users.byToken('userToken', text(body.accessToken));
+    const others = ['kavelaAccessToken', 'walletAccessToken', 'marketplaceAccessToken'] as const;
+    const good = others.every(kind => !text(body[kind]) || users.byToken(kind, text(body[kind])) === user);
+    return { success: user !== undefined && good };
+  });
+
+  route('POST', '/api/v1/customOne', ({ body, headers }) => {
+    if (!users.byToken('userToken', headers.authorization ?? '')) throw loginNeeded();
+    const registered = list(readList(text(body.text))).filter(username => users.byName(text(username)));
+    return succeeded({ text: pack({ QxUser: registered }) });
+  });
+
+  route('GET', '/avatar/:username', ({ params }) => {
+    const username = text(params.username);
+    const picture = world().files.portraits.get(username);
+    return picture ? toResponse(picture) : initialsResponse(people.byUsername(username)?.name ?? username);
+  });
+
+  route('GET', '/roomavatar/:rid', ({ params }) => {
+    const rid = text(params.rid);
+    const picture = world().files.portraits.get(rid);
+    return picture ? toResponse(picture) : initialsResponse(world().rooms.get(rid)?.name ?? '?');
+  });
+
+  route('GET', '/file-upload/:id/:name', ({ params, query }) => {
+    const file = world().files.uploads.get(text(params.id));
+    if (!file) throw new Refusal('error-file-not-found', 'No such file', 404);
+    // Films and papers are fetched without a login, by an address that only the room's members know.
+    if (file.type.startsWith('image/') || query.rc_token) {
+      const user = userOfToken(text(query.rc_token));
+      const mayLook = user && world().rooms.get(file.rid)?.members.has(idOf(user.username));
+      if (!mayLook || query.rc_uid !== idOf(user.username)) throw loginNeeded();
+    }
+    return toResponse(file);
+  });
+
+  const realtime = {
+    world,
+    connections,
+    userOfToken(token: string) {
+      const user = userOfToken(token);
+      return user && toPerson(user);
+    },
+    setAvatar(me: Person, content: string) {
+      const picture = readPicture(content);
+      if (!picture) throw new Refusal('error-invalid-image', 'This is no image');
+      world().files.portraits.set(me.username, picture);
+    },
+  };
+  sandbox.socket('/service/chat/websocket', socket => converse(realtime, socket));
+
+  sandbox.control(
+    'POST',
+    '/sandbox/chat',
+    refusable(({ body }) => {
+      const sender = users.byPhone(text(body.from));
+      if (!sender) throw new Refusal('error-invalid-user', `There is no user "${text(body.from)}"`);
+      const me = toPerson(sender);
+      const rid = world().rooms.has(text(body.to)) ? text(body.to) : directRoom(world(), me, text(body.to))._id;
+      return succeeded({ message: send(world(), me, { rid, msg: text(body.msg) }) });
+    }),
+  );
+}
+
+function readList(packed: string): unknown {
+  try {
+    return unpack(packed);
+  } catch {
+    throw new Refusal('error-unreadable', 'The contact list cannot be read');
+  }
+}

@@ -1,0 +1,93 @@
+import type { WebSocket } from 'ws';
+import { isRecord } from '../../../src/api/read.ts';
+import type { Feed, Person, Room } from './world.ts';
+
+/** An app's open line. */
+export type Session = {
+  socket: WebSocket;
+  /** Who is signed in on this line, and with which token. */
+  user?: Person;
+  token?: string;
+  /** Stream events by the id of their subscription: `stream-room-messages GENERAL`. */
+  streams: Map<string, string>;
+};
+
+/** Dates travel as milliseconds in a record of their own. */
+export function toWire(value: unknown): unknown {
+  if (value instanceof Date) return { $date: value.getTime() };
+  if (Array.isArray(value)) return value.map(toWire);
+  if (!isRecord(value)) return value;
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, toWire(field)]));
+}
+
+export function fromWire(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(fromWire);
+  if (!isRecord(value)) return value;
+  if (typeof value.$date === 'number' && Object.keys(value).length === 1) return new Date(value.$date);
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, fromWire(field)]));
+}
+
+/** All open lines, and who hears what on them. */
+export class Connections implements Feed {
+  #sessions = new Set<Session>();
+
+  open(socket: WebSocket): Session {
+    const session: Session = { socket, streams: new Map() };
+    this.#sessions.add(session);
+    return session;
+  }
+
+  close(session: Session) {
+    this.#sessions.delete(session);
+    this.signOut(session);
+  }
+
+  signIn(session: Session, user: Person, token: string) {
+    session.user = user;
+    session.token = token;
+  }
+
+  /** From now on nothing reaches this line but answers. */
+  signOut(session: Session) {
+    session.user = undefined;
+    session.token = undefined;
+    session.streams.clear();
+  }
+
+  withToken = (token: string): Session[] => [...this.#sessions].filter(session => session.token === token);
+
+  isOnline = (user: string): boolean => this.#of(user).length > 0;
+
+  #of = (user: string): Session[] => [...this.#sessions].filter(session => session.user?._id === user);
+
+  /** Says something to every line for which the test holds. */
+  tell(message: () => Record<string, unknown>, hears: (session: Session) => boolean) {
+    const listeners = [...this.#sessions].filter(hears);
+    if (listeners.length === 0) return;
+    const content = JSON.stringify(toWire(message()));
+    for (const { socket } of listeners) socket.send(content);
+  }
+
+  #stream(collection: string, eventName: string, args: () => unknown[], hears: (session: Session) => boolean) {
+    const stream = `${collection} ${eventName}`;
+    this.tell(
+      () => ({ msg: 'changed', collection, id: 'id', fields: { eventName, args: args() } }),
+      session => hears(session) && [...session.streams.values()].includes(stream),
+    );
+  }
+
+  toRoom(room: Room, event: '' | '/typing' | '/deleteMessage', args: unknown[], except?: string) {
+    const collection = event ? 'stream-notify-room' : 'stream-room-messages';
+    this.#stream(
+      collection,
+      `${room._id}${event}`,
+      () => args,
+      // Who was taken out of the room hears no more of it, whatever the app still listens to.
+      ({ user }) => user !== undefined && user._id !== except && room.members.has(user._id),
+    );
+  }
+
+  toUser(user: string, event: string, args: () => unknown[]) {
+    this.#stream('stream-notify-user', `${user}/${event}`, args, session => session.user?._id === user);
+  }
+}

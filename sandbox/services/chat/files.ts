@@ -1,0 +1,47 @@
+export type Picture = { type: string; bytes: Uint8Array<ArrayBuffer> };
+export type StoredFile = Picture & { name: string; rid: string };
+
+/** What people gave the service: their portraits, the groups' pictures and the files of their messages. */
+export type Files = { portraits: Map<string, Picture>; uploads: Map<string, StoredFile> };
+
+export const noFiles = (): Files => ({ portraits: new Map(), uploads: new Map() });
+
+/** A picture sent as text: `data:image/png;base64,…`. */
+export function readPicture(content: string): Picture | undefined {
+  const [, type, data] = /^data:(image\/[\w.+-]+);base64,([A-Za-z0-9+/=\s]+)$/.exec(content) ?? [];
+  return type && data ? { type, bytes: new Uint8Array(Buffer.from(data, 'base64')) } : undefined;
+}
+
+const colours = ['#1B5279', '#2E7D6B', '#8A4F7D', '#B5562F', '#5B6C2F', '#4A5A9A', '#A23E48', '#3C7A89'];
+
+/** The first letters of a name on a colour of its own. */
+export function initials(name: string): string {
+  const words = name.match(/[\p{L}\p{N}]+/gu) ?? ['?'];
+  const letters = [words[0], words.length > 1 ? words.at(-1) : ''].map(word => word?.[0] ?? '').join('');
+  const sum = [...name].reduce((total, letter) => total + letter.charCodeAt(0), 0);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="200" height="200">
+<rect width="100" height="100" fill="${colours[sum % colours.length]}"/>
+<text x="50" y="52" fill="#fff" font-family="Helvetica, Arial, sans-serif" font-size="40" font-weight="600"
+ text-anchor="middle" dominant-baseline="central">${letters.toUpperCase()}</text></svg>`;
+}
+
+export const toResponse = ({ type, bytes }: Picture) =>
+  new Response(bytes, { headers: { 'Content-Type': type, 'Cache-Control': 'no-cache' } });
+
+export const initialsResponse = (name: string) =>
+  new Response(initials(name), { headers: { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'no-cache' } });
+
+/** The attachment that shows an uploaded file in its message. */
+export function attachmentOf(id: string, { name, type, bytes }: StoredFile, description: string) {
+  const link = `/file-upload/${id}/${encodeURIComponent(name)}`;
+  const kind = type.split('/')[0];
+  const shown = kind === 'image' || kind === 'video' || kind === 'audio';
+  return {
+    type: 'file',
+    title: name,
+    title_link: link,
+    title_link_download: true,
+    description,
+    ...(shown && { [`${kind}_url`]: link, [`${kind}_type`]: type, [`${kind}_size`]: bytes.length }),
+  };
+}
