@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
 import { editionNames, editions, findEdition } from './src/config/editions.ts';
+import { usualNotices } from './src/config/notices.ts';
 import type { Hosts, Settings } from './src/config/settingsShape.ts';
 
 const env = (name: string, fallback = '') => process.env[name] ?? fallback;
@@ -49,6 +50,7 @@ const settings: Settings = {
   adUnits: { android: env('AD_UNIT_ANDROID'), ios: env('AD_UNIT_IOS') },
   analytics: hasFirebase,
   customerCare: { phone: env('CUSTOMER_CARE_PHONE'), email: env('CUSTOMER_CARE_EMAIL') },
+  notices: { ...usualNotices, ...JSON.parse(env('NOTICES', '{}')) },
   links: JSON.parse(env('LINKS', '{}')),
 };
 
