@@ -1,0 +1,209 @@
+import type { IconName } from '../scripts/draw/lineIcons.ts';
+import { drawingAt } from './drawings.ts';
+
+/** An icon of a home as we write it down: `web` and `file` become addresses. */
+type Row = {
+  name: string;
+  glyph: IconName;
+  web?: string;
+  file?: string;
+  redirectTo?: string;
+  details?: readonly (Row | { phone: string; name: string })[];
+};
+
+const consultants = [
+  { phone: '628125550104', name: 'Hendra Wijaya' },
+  { phone: '628125550107', name: 'Maya Anggraini' },
+];
+
+const outlets: Row[] = [
+  { name: 'Produk Halal', glyph: 'bag' },
+  { name: 'Kuliner', glyph: 'bowl', web: 'kuliner' },
+  { name: 'Busana', glyph: 'hijab', web: 'busana' },
+  { name: 'Buku', glyph: 'openBook', web: 'buku' },
+  { name: 'Segera', glyph: 'clock' },
+];
+
+const common: Row[] = [
+  { name: 'Al-Qur’an', glyph: 'openBook', web: 'quran' },
+  { name: 'Doa Harian', glyph: 'palms', file: 'doa-harian' },
+  { name: 'Zakat', glyph: 'coins', web: 'zakat' },
+  { name: 'Infak', glyph: 'donationBox', web: 'infak' },
+  { name: 'Kajian', glyph: 'people', web: 'kajian', file: 'jadwal-kajian' },
+  { name: 'Kesehatan', glyph: 'pulse', web: 'kesehatan' },
+  { name: 'Umrah', glyph: 'kaaba' },
+];
+
+const homes: Record<string, readonly Row[]> = {
+  novaren: [...common, { name: 'Gerai', glyph: 'stall', details: outlets }],
+  orvane: [
+    ...common,
+    {
+      name: 'Kitab',
+      glyph: 'bookmark',
+      details: [
+        { name: 'Empat Puluh Hadis', glyph: 'openBook', file: 'empat-puluh-hadis' },
+        {
+          name: 'Fikih Ibadah',
+          glyph: 'openBook',
+          details: [
+            { name: 'Bersuci', glyph: 'openBook', file: 'bersuci' },
+            { name: 'Salat', glyph: 'openBook', file: 'salat' },
+            { name: 'Tanya jawab', glyph: 'question', web: 'tanya-jawab' },
+          ],
+        },
+        { name: 'Kitab daring', glyph: 'openBook', web: 'kitab-daring' },
+      ],
+    },
+  ],
+  zuduzedu: [
+    { name: 'Portal Kampus', glyph: 'graduation', web: 'portal-kampus', file: 'panduan-kampus' },
+    { name: 'Panduan Akademik', glyph: 'document', file: 'panduan-akademik' },
+    { name: 'Beasiswa', glyph: 'coins' },
+    { name: '', glyph: 'star', web: 'tanpa-nama' },
+  ],
+  larvento: [
+    {
+      name: 'Layanan Warga',
+      glyph: 'people',
+      web: 'layanan-warga',
+      details: [
+        { name: 'Surat keterangan', glyph: 'document', web: 'surat' },
+        {
+          name: 'Perizinan',
+          glyph: 'document',
+          web: 'perizinan',
+          details: [
+            { name: 'Usaha kecil', glyph: 'stall', web: 'usaha-kecil' },
+            { name: 'Bangunan', glyph: 'house', web: 'bangunan' },
+          ],
+        },
+        { name: 'Pengaduan', glyph: 'feedback', web: 'pengaduan' },
+      ],
+    },
+    { name: 'Wisata', glyph: 'mapPin', web: 'wisata', details: [] },
+    { name: 'Pasar', glyph: 'basket', web: 'pasar' },
+    { name: 'Pendidikan', glyph: 'graduation', web: 'pendidikan' },
+    { name: 'Kesehatan', glyph: 'pulse', web: 'kesehatan' },
+    { name: 'Masjid', glyph: 'mosque', web: 'masjid' },
+  ],
+  glomer: [
+    { name: 'Chat', glyph: 'chat', redirectTo: 'chat', web: 'chat' },
+    { name: 'Doa', glyph: 'palms', redirectTo: 'dua' },
+    { name: 'Al-Qur’an', glyph: 'openBook', redirectTo: 'quran', web: 'quran' },
+    { name: 'Berita', glyph: 'newspaper', redirectTo: 'news' },
+    { name: 'Belanja', glyph: 'bag', redirectTo: 'marketplace' },
+    { name: 'TV', glyph: 'television', redirectTo: 'liveTv' },
+    { name: 'Linimasa', glyph: 'photos', redirectTo: 'kavelaFeeds' },
+    { name: 'Zakat', glyph: 'coins', redirectTo: '', web: 'zakat' },
+    { name: 'Infak', glyph: 'donationBox', redirectTo: '', web: 'infak' },
+    { name: 'Umrah', glyph: 'kaaba', redirectTo: '' },
+    { name: 'Podcast', glyph: 'headset', redirectTo: 'other', web: 'podcast' },
+    { name: 'Kajian', glyph: 'people', redirectTo: '', web: 'kajian' },
+    { name: 'Kesehatan', glyph: 'pulse', redirectTo: '', web: 'kesehatan' },
+    { name: 'Sekolah', glyph: 'graduation', redirectTo: '', web: 'sekolah' },
+    { name: 'Masjid', glyph: 'mosque', redirectTo: '', web: 'masjid' },
+    { name: 'Wakaf', glyph: 'leaf', redirectTo: '', web: 'wakaf' },
+    { name: 'Relawan', glyph: 'givingHand', redirectTo: '', web: 'relawan' },
+  ],
+  qelt: [
+    { name: 'Al-Qur’an', glyph: 'openBook', web: 'quran' },
+    { name: 'Kajian', glyph: 'people', web: 'kajian' },
+    { name: 'Donasi', glyph: 'givingHand', web: 'donasi' },
+    { name: 'Masjid', glyph: 'mosque', web: 'masjid' },
+    { name: 'Sekolah', glyph: 'graduation', web: 'sekolah' },
+    { name: 'Wakaf', glyph: 'leaf', web: 'wakaf' },
+    { name: 'Segera hadir', glyph: 'clock' },
+  ],
+  silvane: [
+    { name: 'Donasi', glyph: 'givingHand', web: 'donation' },
+    { name: 'Jadwal Khotib', glyph: 'calendar', file: 'jadwal-khotib' },
+    { name: 'Kajian', glyph: 'people', web: 'kajian', file: 'jadwal-kajian' },
+    { name: 'Wakaf', glyph: 'leaf' },
+    { name: '', glyph: 'star', web: 'tanpa-nama' },
+  ],
+  morv: [
+    { name: 'Produk Digital', glyph: 'phone', redirectTo: 'produkdigital' },
+    { name: 'Jasa', glyph: 'briefcase', redirectTo: 'services', web: 'jasa' },
+    { name: 'Konsultan', glyph: 'headset', redirectTo: 'consultants', details: consultants },
+    { name: 'Bantuan Hukum', glyph: 'people', redirectTo: 'consultants', details: [] },
+    { name: 'Obrolan', glyph: 'chat', redirectTo: 'chat', web: 'obrolan' },
+    { name: 'Serikat', glyph: 'people', web: 'serikat' },
+    { name: 'Undang-undang', glyph: 'document', file: 'undang-undang' },
+    { name: 'Pelatihan', glyph: 'graduation' },
+  ],
+  vuzuzude: [
+    { name: 'Kajian', glyph: 'people', web: 'kajian' },
+    { name: 'Zakat', glyph: 'coins', web: 'zakat' },
+    { name: 'Infak', glyph: 'donationBox', web: 'infak' },
+    { name: 'Masjid', glyph: 'mosque', web: 'masjid' },
+    { name: 'Al-Qur’an', glyph: 'openBook', web: 'quran' },
+    { name: 'Segera hadir', glyph: 'clock' },
+  ],
+  vodadada: [
+    { name: 'Tabungan', glyph: 'wallet', web: 'tabungan' },
+    { name: 'Deposito', glyph: 'bank', web: 'deposito' },
+    { name: 'Kartu', glyph: 'memberCard', web: 'kartu' },
+    { name: 'Pinjaman', glyph: 'cash', web: 'pinjaman' },
+    { name: 'Kantor', glyph: 'mapPin', web: 'kantor' },
+  ],
+  fenvik: [
+    { name: 'Asuransi Mikro', glyph: 'umbrella' },
+    { name: 'Travel', glyph: 'plane' },
+    { name: 'Fit & Fun', glyph: 'dumbbell' },
+    { name: 'Polis Saya', glyph: 'document' },
+    { name: 'e-Claim', glyph: 'bill' },
+    { name: 'Bantuan', glyph: 'headset', web: 'bantuan' },
+  ],
+};
+
+const thoughts = [
+  'Sebaik-baik manusia adalah yang paling bermanfaat bagi sesamanya.',
+  'Senyummu kepada saudaramu adalah sedekah.',
+  'Permudahlah dan jangan mempersulit.',
+];
+
+/** Where the web pages behind icons and banners lie. */
+export const pageAt = (origin: string, topic: string) => `${origin}/pages/info/${topic}`;
+
+function record(origin: string, { name, glyph, web, file, redirectTo, details }: Row): Record<string, unknown> {
+  return {
+    name,
+    icon: drawingAt(origin, 'tile', { glyph }),
+    url: web ? pageAt(origin, web) : '',
+    fileUrl: file ? `${origin}/service/files/documents/${file}.pdf` : '',
+    ...(redirectTo !== undefined && { redirectTo }),
+    ...(details && { details: details.map(row => ('glyph' in row ? record(origin, row) : row)) }),
+  };
+}
+
+export const iconsOf = (origin: string, variant: string) =>
+  (homes[variant] ?? homes.novaren ?? []).map(row => record(origin, row));
+
+export function bannersOf(origin: string, variant: string) {
+  const banner = (title: string, line: string, glyph: IconName) =>
+    drawingAt(origin, 'banner', { title, line, glyph, variant });
+  return {
+    upperBannerUrls: [
+      banner('Kajian Jumat', 'Setiap pekan selepas Magrib', 'openBook'),
+      banner('Tunaikan zakat', 'Langsung dari ponsel Anda', 'coins'),
+      banner('Sahabat masjid', 'Bergabunglah bersama relawan kami', 'people'),
+    ],
+    lowerBannerUrls: [
+      drawingAt(origin, 'strip', {
+        title: 'Buka rekening syariah',
+        line: 'Tanpa biaya bulanan',
+        glyph: 'bank',
+        variant,
+      }),
+      drawingAt(origin, 'strip', {
+        title: 'Pendaftaran mahasiswa baru',
+        line: 'Gelombang pertama dibuka',
+        glyph: 'graduation',
+        variant,
+      }),
+    ],
+  };
+}
+
+export const thoughtOfTheDay = () => thoughts[new Date().getDate() % thoughts.length];
