@@ -27,7 +27,7 @@ test('Jakarta has the times of its own clocks', () => {
 
 test.each([
   ['a correction', { tune: '2,12,-4,4,3,3,3,3,2' }, 'Fajr', 10],
-  ['the later Asr', { school: '1' }, 'Asr', 50],
+  ['the later Asr', { school: '1' }, 'Asr', 61],
   ['another method', { method: '2' }, 'Fajr', 22],
 ] as const)('%s changes the times', (_, changes, name, later) => {
   const difference =
