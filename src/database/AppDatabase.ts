@@ -1,0 +1,77 @@
+import { useSyncExternalStore } from 'react';
+import { DatabaseBusy, deleteDatabase, openDatabase, type SqlDatabase } from '@/platform/sqlite';
+import { Database } from './Database';
+import { MessageStatus } from './messageShape';
+import { prepareSchema } from './schema';
+
+/** Whether the database can be used; "busy" means that another tab of this address holds it. */
+export type DatabaseState = 'opening' | 'open' | 'busy' | 'failed';
+
+const NAME = 'Quorin.db';
+
+let state: DatabaseState = 'opening';
+let opening: Promise<SqlDatabase> | undefined;
+const listeners = new Set<() => void>();
+
+function setState(next: DatabaseState) {
+  state = next;
+  for (const listener of listeners) listener();
+}
+
+async function prepare(database: SqlDatabase) {
+  await prepareSchema(database);
+  // What was under way when the app ended will not go on by itself.
+  await database.run(`UPDATE messages SET status = ${MessageStatus.ERROR} WHERE status = ${MessageStatus.TEMP}`);
+  await database.run('UPDATE uploads SET error = 1');
+}
+
+async function open(): Promise<SqlDatabase> {
+  setState('opening');
+  try {
+    const database = await openDatabase(NAME);
+    await prepare(database).catch(async error => {
+      await database.close();
+      throw error;
+    });
+    setState('open');
+    return database;
+  } catch (error) {
+    setState(error instanceof DatabaseBusy ? 'busy' : 'failed');
+    throw error;
+  }
+}
+
+const connect = () => {
+  opening ??= open();
+  return opening;
+};
+
+/** The one database of the app. */
+export const AppDatabase = {
+  /** Reads and writes wait until the database is open, and fail when it can't be opened. */
+  active: new Database(connect),
+
+  /** Opens the database, or tries again after a failure, which reaches the caller. */
+  async setActiveDB(): Promise<void> {
+    if (state === 'busy' || state === 'failed') opening = undefined;
+    await connect();
+  },
+
+  /** Removes everything stored. A file that can't be opened is thrown away and begun anew. */
+  async reset(): Promise<void> {
+    if (state === 'failed') {
+      await deleteDatabase(NAME);
+      await AppDatabase.setActiveDB();
+    }
+    await AppDatabase.active.action(write => write.reset());
+  },
+};
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+};
+
+export const useDatabaseState = (): DatabaseState => useSyncExternalStore(subscribe, () => state);

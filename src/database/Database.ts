@@ -1,0 +1,117 @@
+import type { Row, SqlDatabase } from '@/platform/sqlite';
+import { type Query, selectSql } from './query';
+import { formOf, toRecord } from './rows';
+import { type RecordOf, type TableName, tables } from './tables';
+import { type Touched, Writer } from './Writer';
+
+export type LiveQuery<Name extends TableName> = Query<Name> & {
+  /** Of rows that stay in the list, only changes of these properties are told. All of them when not given. */
+  columns?: readonly (keyof RecordOf<Name> & string)[];
+};
+
+type Watch = { table: TableName; topic?: unknown; refresh: () => void };
+
+/** The local database: typed reads, writes in actions that run one at a time, and lists that stay up to date. */
+export class Database {
+  readonly #connect: () => Promise<SqlDatabase>;
+  readonly #watches = new Set<Watch>();
+
+  constructor(connect: () => Promise<SqlDatabase>) {
+    this.#connect = connect;
+  }
+
+  async #rows<Name extends TableName>(table: Name, query: Query<Name>): Promise<Row[]> {
+    const { text, params } = selectSql(table, query);
+    const sql = await this.#connect();
+    return sql.all(text, params);
+  }
+
+  async fetch<Name extends TableName>(table: Name, query: Query<Name> = {}): Promise<RecordOf<Name>[]> {
+    return (await this.#rows(table, query)).map(row => toRecord(table, row));
+  }
+
+  async get<Name extends TableName>(table: Name, id: string): Promise<RecordOf<Name> | undefined> {
+    const [row] = await this.fetch(table, { where: { id } as Query<Name>['where'] });
+    return row;
+  }
+
+  /**
+   * Runs work with sole write access. Actions run one at a time, in the order they were asked for, and each is stored
+   * whole or not at all. An action must not wait for another one, nor for the network.
+   */
+  async action<Result>(work: (write: Writer) => Promise<Result>): Promise<Result> {
+    const sql = await this.#connect();
+    const writer = new Writer(sql);
+    try {
+      return await sql.transaction(() => work(writer));
+    } finally {
+      // After a failure too: a list may have been read while the work was under way.
+      this.#tell(writer.touched);
+    }
+  }
+
+  #tell(touched: Touched) {
+    for (const { table, topic, refresh } of this.#watches) {
+      const topics = touched.get(table);
+      if (topics === 'all' || (topics && (topic === undefined || topics.has(String(topic))))) refresh();
+    }
+  }
+
+  /**
+   * Hands over the matching rows at once, and again whenever a write changes the list. Rows that stayed the same are
+   * the same objects. The function returned ends it.
+   */
+  observe<Name extends TableName>(
+    table: Name,
+    { columns, ...query }: LiveQuery<Name>,
+    listener: (rows: RecordOf<Name>[]) => void,
+  ): () => void {
+    type Entry = { row: Row; record: RecordOf<Name> };
+    const forms = formOf(table);
+    const every = forms.map(({ name }) => name);
+    const told = forms.flatMap(({ property, name }) => (!columns || columns.some(is => is === property) ? [name] : []));
+    const differ = (one: Row, other: Row | undefined, names: string[]) =>
+      !other || one.id !== other.id || names.some(name => one[name] !== other[name]);
+
+    let shown: Entry[] | undefined;
+    let ended = false;
+    let reading = false;
+    let stale = false;
+
+    const read = async () => {
+      const rows = await this.#rows(table, query);
+      if (ended) return;
+      const before = new Map(shown?.map(entry => [entry.row.id, entry]));
+      const entries = rows.map(row => {
+        const known = before.get(row.id ?? null);
+        return known && !differ(row, known.row, every) ? known : { row, record: toRecord(table, row) };
+      });
+      const changed =
+        entries.length !== shown?.length || entries.some(({ row }, place) => differ(row, shown?.[place]?.row, told));
+      shown = entries;
+      if (changed) listener(entries.map(({ record }) => record));
+    };
+
+    /** Writes that come while the list is being read are served by one more reading. */
+    const refresh = async () => {
+      stale = true;
+      if (reading) return;
+      reading = true;
+      while (stale && !ended) {
+        stale = false;
+        await read().catch(() => {});
+      }
+      reading = false;
+    };
+
+    const topic = tables[table].topic;
+    const where: Record<string, unknown> = query.where ?? {};
+    const watch: Watch = { table, topic: topic && where[topic], refresh };
+    this.#watches.add(watch);
+    refresh();
+    return () => {
+      ended = true;
+      this.#watches.delete(watch);
+    };
+  }
+}

@@ -1,0 +1,62 @@
+import type { SqlValue } from '@/platform/sqlite';
+import { formOf, toStored } from './rows';
+import type { RecordOf, TableName } from './tables';
+
+type Value = string | number | boolean | Date | null;
+
+/** What a property must be: this very value, or something told by a word. All of it is plain data. */
+type Test = Value | { not: Value } | { in: readonly string[] } | { contains: string } | { before: Date };
+
+export type Where<Name extends TableName> = { [Property in keyof RecordOf<Name>]?: Test };
+
+export type Query<Name extends TableName> = {
+  where?: Where<Name>;
+  /** Sorts by this property, the latest or highest first. */
+  newest?: keyof RecordOf<Name> & string;
+  limit?: number;
+};
+
+export type Sql = { text: string; params: SqlValue[] };
+
+/** The column of a property, and how its values are stored. */
+function columnOf(table: TableName, property: string) {
+  const form = formOf(table).find(candidate => candidate.property === property);
+  if (!form && property !== 'id') throw new Error(`${table} has no ${property}`);
+  return {
+    name: `"${form?.name ?? 'id'}"`,
+    stored: (value: unknown): SqlValue => (form && value !== null ? toStored(form, value) : (value as string | null)),
+  };
+}
+
+function testSql(table: TableName, property: string, test: Test): Sql {
+  const { name, stored } = columnOf(table, property);
+  if (test === null || typeof test !== 'object' || test instanceof Date) {
+    return { text: `${name} IS ?`, params: [stored(test)] };
+  }
+  if ('not' in test) return { text: `${name} IS NOT ?`, params: [stored(test.not)] };
+  if ('in' in test) {
+    return { text: `${name} IN (SELECT value FROM json_each(?))`, params: [JSON.stringify(test.in)] };
+  }
+  if ('before' in test) return { text: `${name} < ?`, params: [stored(test.before)] };
+  return { text: `${name} LIKE ? ESCAPE '\\'`, params: [`%${test.contains.replace(/[\\%_]/g, '\\$&')}%`] };
+}
+
+export function whereSql<Name extends TableName>(table: Name, where: Where<Name> = {}): Sql {
+  const tests = Object.entries<Test | undefined>(where).flatMap(([property, test]) =>
+    test === undefined ? [] : [testSql(table, property, test)],
+  );
+  return {
+    text: tests.length ? ` WHERE ${tests.map(({ text }) => text).join(' AND ')}` : '',
+    params: tests.flatMap(({ params }) => params),
+  };
+}
+
+export function selectSql<Name extends TableName>(table: Name, { where, newest, limit }: Query<Name>): Sql {
+  const { text, params } = whereSql(table, where);
+  // Rows of one moment keep one order, on every phone.
+  const order = newest ? ` ORDER BY ${columnOf(table, newest).name} DESC, "id" DESC` : '';
+  return {
+    text: `SELECT * FROM "${table}"${text}${order}${limit === undefined ? '' : ' LIMIT ?'}`,
+    params: limit === undefined ? params : [...params, limit],
+  };
+}

@@ -1,0 +1,85 @@
+import type { Row, SqlValue } from '@/platform/sqlite';
+import { type Column, type RecordOf, type TableName, tables } from './tables';
+
+/** What a property may be given; a value that doesn't fit its column counts as none. */
+export type Fields<Name extends TableName> = { [Property in keyof RecordOf<Name>]?: unknown };
+
+type Form = { property: string; name: string; column: Column; empty: SqlValue };
+
+const emptyValue = { text: '', number: 0, flag: 0, date: 0, list: '', record: '', json: '' };
+
+function formsOf(name: TableName): Form[] {
+  const columns: Record<string, Column> = tables[name].columns;
+  return Object.entries(columns).map(([property, column]) => ({
+    property,
+    name: column.name ?? property,
+    column,
+    empty: column.optional ? null : emptyValue[column.kind],
+  }));
+}
+
+const forms = new Map<TableName, Form[]>();
+
+/** The columns of a table besides its key, in the order of the list. */
+export function formOf(table: TableName): Form[] {
+  const known = forms.get(table) ?? formsOf(table);
+  forms.set(table, known);
+  return known;
+}
+
+function milliseconds(value: unknown): SqlValue {
+  const time =
+    value instanceof Date
+      ? value
+      : new Date(typeof value === 'string' || typeof value === 'number' ? value : Number.NaN);
+  const since1970 = time.getTime();
+  return Number.isNaN(since1970) ? null : since1970;
+}
+
+const write: Record<Column['kind'], (value: unknown) => SqlValue> = {
+  text: value => (typeof value === 'string' ? value : null),
+  number: value => (typeof value === 'number' && Number.isFinite(value) ? value : null),
+  flag: value => (typeof value === 'boolean' ? Number(value) : null),
+  date: milliseconds,
+  list: value => JSON.stringify(value) ?? null,
+  record: value => JSON.stringify(value) ?? null,
+  json: value => JSON.stringify(value) ?? null,
+};
+
+export function toStored({ column, empty }: Form, value: unknown): SqlValue {
+  if (value === undefined || value === null) return empty;
+  return write[column.kind](value) ?? empty;
+}
+
+function parsed(stored: SqlValue): unknown {
+  try {
+    return typeof stored === 'string' && stored ? JSON.parse(stored) : null;
+  } catch {
+    return null;
+  }
+}
+
+const read: Record<Column['kind'], (stored: SqlValue) => unknown> = {
+  text: stored => stored,
+  number: stored => stored,
+  flag: Boolean,
+  date: stored => (typeof stored === 'number' ? new Date(stored) : null),
+  list(stored) {
+    const value = parsed(stored);
+    return Array.isArray(value) ? value : null;
+  },
+  record(stored) {
+    const value = parsed(stored);
+    return typeof value === 'object' && !Array.isArray(value) ? value : null;
+  },
+  json: parsed,
+};
+
+export function toRecord<Name extends TableName>(table: Name, row: Row): RecordOf<Name> {
+  const record: Record<string, unknown> = { id: row.id };
+  for (const { property, name, column, empty } of formOf(table)) {
+    const stored = row[name] ?? empty;
+    record[property] = stored === null ? null : read[column.kind](stored);
+  }
+  return record as RecordOf<Name>;
+}

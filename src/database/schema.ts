@@ -1,0 +1,65 @@
+import type { SqlDatabase } from '@/platform/sqlite';
+import { formOf } from './rows';
+import { type Column, type TableName, tableNames, tables } from './tables';
+
+const VERSION = 6;
+
+const sqlType: Record<Column['kind'], string> = {
+  text: 'TEXT',
+  number: 'NUMERIC',
+  flag: 'INTEGER',
+  date: 'INTEGER',
+  list: 'TEXT',
+  record: 'TEXT',
+  json: 'TEXT',
+};
+
+function columnDefinitions(table: TableName) {
+  return formOf(table).map(({ name, column, empty }) => ({
+    name,
+    sql: `"${name}" ${sqlType[column.kind]}${column.optional ? '' : ` NOT NULL DEFAULT ${empty === '' ? "''" : empty}`}`,
+  }));
+}
+
+/** The columns of each table in the file; true for those that are its primary key. */
+type Found = Map<string, Map<string, boolean>>;
+
+const index = (kind: string, table: TableName, names: string[]) =>
+  `CREATE ${kind} IF NOT EXISTS "${table}_${names.join('_')}" ON "${table}" (${names.map(name => `"${name}"`)})`;
+
+/** What turns the tables found into ours: whole tables, columns that came later, indexes. */
+function steps(found: Found): string[] {
+  return tableNames.flatMap(table => {
+    const there = found.get(table);
+    const columns = columnDefinitions(table);
+    const shape = there
+      ? columns.filter(({ name }) => !there.has(name)).map(({ sql }) => `ALTER TABLE "${table}" ADD COLUMN ${sql}`)
+      : [`CREATE TABLE "${table}" ("id" TEXT PRIMARY KEY NOT NULL, ${columns.map(({ sql }) => sql)})`];
+    const key = there && !there.get('id') ? [index('UNIQUE INDEX', table, ['id'])] : [];
+    return [...shape, ...key, ...tables[table].indexes.map(names => index('INDEX', table, names))];
+  });
+}
+
+async function columnsFound(database: SqlDatabase): Promise<Found> {
+  const rows = await database.values(
+    "SELECT t.name, c.name, c.pk FROM sqlite_master t, pragma_table_info(t.name) c WHERE t.type = 'table'",
+  );
+  const found: Found = new Map();
+  for (const [table, column, key] of rows) {
+    const columns = found.get(String(table)) ?? new Map<string, boolean>();
+    found.set(String(table), columns.set(String(column), Boolean(key)));
+  }
+  return found;
+}
+
+/**
+ * Makes a new database, or brings an older one up to date with its rows. It compares what is there with the list of
+ * tables, so it doesn't matter which version left the file, nor whether an earlier attempt broke off.
+ */
+export async function prepareSchema(database: SqlDatabase): Promise<void> {
+  const version = await database.values('PRAGMA user_version');
+  const all = steps(await columnsFound(database));
+  // A newer app's file keeps its number, so that the newer app finds its way back.
+  if (Number(version[0]?.[0]) < VERSION) all.push(`PRAGMA user_version = ${VERSION}`);
+  await database.transaction(() => database.exec(all.join(';')));
+}
