@@ -1,6 +1,6 @@
 import type { User } from './people.ts';
 
-export type ServiceHost = 'social' | 'wallet' | 'market' | 'chat' | 'google' | 'store';
+export type ServiceHost = 'social' | 'wallet' | 'market' | 'chat' | 'google' | 'store' | 'files';
 
 /** One request to a service, read and checked. */
 export type Call = {

@@ -1,4 +1,37 @@
+import { networkInterfaces } from 'node:os';
+import { parseArgs } from 'node:util';
 import { startSandbox } from './sandbox.ts';
 
-const { url } = await startSandbox({ port: Number(process.env.PORT ?? 8080) });
-console.log(url);
+const { values } = parseArgs({ options: { metro: { type: 'string' } } });
+const { PORT, HOST } = process.env;
+
+const isTaken = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'EADDRINUSE';
+
+/** On the usual port or, unless the port was asked for by name, on the next one that is free. */
+async function start(port: number): Promise<number> {
+  try {
+    return (await startSandbox({ port, ...(HOST && { host: HOST }), ...values })).port;
+  } catch (error) {
+    if (!isTaken(error)) throw error;
+    if (PORT) {
+      console.error(`Port ${port} is taken. Choose another one, for example: PORT=${port + 1} npm start`);
+      process.exit(1);
+    }
+    console.log(`Port ${port} is taken, trying ${port + 1}`);
+    return start(port + 1);
+  }
+}
+
+const port = await start(Number(PORT ?? 8080));
+console.log(`
+  Kavela is ready:
+
+    http://novaren.localhost:${port}/         the app; put another edition's name in front to see it
+    http://novaren.localhost:${port}/phone    in a phone, beside all editions and the people to sign in as
+`);
+if (HOST) {
+  const nearby = Object.values(networkInterfaces())
+    .flat()
+    .filter(address => address?.family === 'IPv4' && !address.internal);
+  for (const address of nearby) console.log(`    http://${address?.address}:${port}/    for phones nearby\n`);
+}

@@ -13,9 +13,11 @@ import { type Call, type CallAnswer, type Handler, Reply, refusal, type ServiceH
 import { check } from './checks.ts';
 import { Faults } from './faults.ts';
 import { isOwnAddress } from './hostNames.ts';
+import { joinMetro } from './metro.ts';
 import { People } from './people.ts';
 import { type LogEntry, RequestLog } from './requestLog.ts';
 import { services } from './services.ts';
+import { builtSite, serveFiles, serveSite } from './site.ts';
 
 export { reply } from './calls.ts';
 
@@ -45,12 +47,18 @@ export type Options = {
   port?: number;
   /** This machine only, unless told otherwise. */
   host?: string;
+  /** The folder of the built app. */
+  site?: string;
+  /** Metro's address, to serve the app from there with live reload. */
+  metro?: string;
 };
 
-type Variables = { call: Omit<Call, 'me'> };
-type Env = { Bindings: HttpBindings; Variables: Variables };
+export type RunningSandbox = Awaited<ReturnType<typeof startSandbox>>;
 
-const serviceHosts: readonly ServiceHost[] = ['social', 'wallet', 'market', 'chat', 'google', 'store'];
+type Variables = { call: Omit<Call, 'me'> };
+export type Env = { Bindings: HttpBindings; Variables: Variables };
+
+const serviceHosts: readonly ServiceHost[] = ['social', 'wallet', 'market', 'chat', 'google', 'store', 'files'];
 
 /** The row behind an endpoint's name; where a key has two methods, the app means the one that posts. */
 function findEndpoint(name: EndpointName): { service: ServiceName; method: 'GET' | 'POST'; endpoint: Endpoint } {
@@ -101,7 +109,7 @@ async function readCall(c: Context<Env>, prefix: string): Promise<Omit<Call, 'me
 }
 
 /** Starts the sandbox; it is ready when the promise is fulfilled. */
-export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {}) {
+export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtSite, metro }: Options = {}) {
   const app = new Hono<Env>();
   const users = new People();
   const log = new RequestLog();
@@ -145,6 +153,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {
 
   for (const service of serviceHosts) {
     app.use(`/service/${service}/*`, async (c, next) => {
+      // Pages fetch pictures by the dozen; only what is asked of the files by POST counts as a request.
+      if (service === 'files' && c.req.method === 'GET') return next();
       const { unreadable, ...call } = await readCall(c, `/service/${service}`);
       const entry = log.add(service, call);
       if (faults.isDown(service)) return cut(c, entry);
@@ -231,6 +241,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {
   };
 
   for (const service of services) service(sandbox);
+  serveFiles(app);
 
   app.all('/service/:service/*', c => {
     const { service } = c.req.param();
@@ -258,6 +269,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {
     return { success: true, user: users.add(body) };
   });
 
+  serveSite(app, site, metro);
+
   const server = createAdaptorServer({ fetch: app.fetch, overrideGlobalObjects: false }) as Server;
   const upgrades = new WebSocketServer({ noServer: true });
   server.on('upgrade', (request, line, head) => {
@@ -265,6 +278,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1' }: Options = {
     const [, , service = '', ...path] = address.split('/');
     const connected = listeners.get(address);
     const { origin, host: name } = request.headers;
+    if (!connected && metro) return joinMetro(metro, request, line, head);
     if (!connected || faults.isDown(service) || (origin && !isOwnAddress(origin))) return line.destroy();
     if (faults.take('GET', `/${path.join('/')}`)) return line.destroy();
     upgrades.handleUpgrade(request, line, head, socket => {

@@ -1,0 +1,46 @@
+import type { EditionRow } from '../src/config/editions.ts';
+import { usualNotices } from '../src/config/notices.ts';
+import type { Hosts, Settings } from '../src/config/settingsShape.ts';
+import { globalKeysToken } from './checks.ts';
+import { contactPassphrase } from './services/chat/contactList.ts';
+
+/** What the app is told by the page that serves it: everything lies on the page's own address, so nothing is foreign. */
+export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
+  const service = `${origin}/service`;
+  const files = `${service}/files`;
+  const pages = `${origin}/pages`;
+  const hosts: Hosts = {
+    chat: `${service}/chat`,
+    social: `${service}/social`,
+    wallet: `${service}/wallet`,
+    market: `${service}/market`,
+    images: files,
+    videos: files,
+    sounds: files,
+  };
+  return {
+    FLAVOR,
+    API_URL: '',
+    IS_PRODUCTION_SERVER: 'true',
+    hosts: { production: hosts, staging: hosts },
+    googleHost: `${service}/google`,
+    storeLookupHost: `${service}/store`,
+    storeLinks: { android: `${pages}/store`, ios: `${pages}/store`, iosIds: {} },
+    globalKeysToken,
+    contactPassphrase,
+    adUnits: { android: '', ios: '' },
+    analytics: false,
+    customerCare: { phone: '1500 555', email: 'care@ovra.example' },
+    notices: usualNotices,
+    sandbox: true,
+    links: {
+      faq: `${pages}/novaren/webapp/faq.html`,
+      terms: `${files}/ovra/VUZUZude_TNC.pdf`,
+      merchantTerms: `${files}/ovra/OVRA_Merchant_SnK.pdf`,
+      providerPrivacy: `${files}/ovra/privacyPolicy.pdf`,
+      termsOfService: `${pages}/termsOfService.html`,
+      privacyPolicy: `${pages}/privacyPolicy.html`,
+      labourDonation: `${pages}/donation.html`,
+    },
+  };
+}

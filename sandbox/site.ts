@@ -1,0 +1,97 @@
+import { existsSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { serveStatic } from '@hono/node-server/serve-static';
+import type { Context, Hono } from 'hono';
+import { type EditionRow, editions } from '../src/config/editions.ts';
+import { askMetro } from './metro.ts';
+import { pageSettings } from './pageSettings.ts';
+import { phonePage } from './pages/phone.ts';
+import type { Env } from './sandbox.ts';
+
+const project = fileURLToPath(new URL('..', import.meta.url));
+export const builtSite = join(project, 'dist/web');
+
+const home = editions.novaren;
+
+/** The edition that a host name like `orvane.localhost` asks for; a bare address, as phones nearby use it, has one too. */
+function editionOf(hostName: string): EditionRow | undefined {
+  const [name, rest] = hostName.split('.localhost');
+  if (rest === undefined && /^[\d.[\]:]+$/.test(hostName) && !hostName.startsWith('127.')) return home;
+  return Object.values(editions).find(({ variant }) => variant === name);
+}
+
+/** The app's page, dressed as the edition and told where everything is. */
+function dress(page: string, edition: EditionRow, origin: string): string {
+  const settings = JSON.stringify(pageSettings(edition, origin)).replaceAll('<', '\\u003c');
+  const head = `<title>${edition.appName}</title>
+<link rel="icon" type="image/png" href="/service/files/editions/${edition.variant}/favicon.png">
+<meta name="theme-color" content="${edition.statusBarColor}">
+<script>globalThis.kavelaSettings = ${settings}</script>`;
+  return page
+    .replace(/<title>.*?<\/title>/s, '')
+    .replace(/<link rel="(shortcut )?icon"[^>]*>/g, '')
+    .replace('</head>', () => `${head}\n</head>`);
+}
+
+const notBuilt =
+  '<!doctype html><title>Kavela</title><body style="font: 16px system-ui; margin: 15vh auto; max-width: 30em">' +
+  '<h1>The app is not built yet</h1><p>Stop the sandbox and run <b>npm start</b>: it builds the app first.</p>';
+
+/** The pictures and sounds that the services tell of, by the folder that each kind lies in. */
+const fileFolders = {
+  '/service/files/editions': 'assets/editions',
+  '/service/files/pictures': 'sandbox/pictures',
+  '/service/files/marketplace': 'sandbox/pictures',
+  '/service/files/prayers': 'sandbox/sounds',
+};
+
+export function serveFiles(app: Hono<Env>) {
+  for (const [address, folder] of Object.entries(fileFolders)) {
+    if (!existsSync(join(project, folder))) continue;
+    app.get(
+      `${address}/*`,
+      serveStatic({ root: join(project, folder), rewriteRequestPath: path => path.slice(address.length) }),
+    );
+  }
+}
+
+/** Serves the app in every edition, from its build or, for live reload, from Metro. */
+export function serveSite(app: Hono<Env>, folder: string, metro?: string) {
+  async function appPage(c: Context<Env>) {
+    const { hostname, origin, port } = new URL(c.req.url);
+    const edition = editionOf(hostname);
+    if (!edition) return c.redirect(`http://${home.variant}.localhost:${port}${c.req.path}`);
+    const page = metro
+      ? await askMetro(metro, c.req.raw).then(answer => answer.text())
+      : await readFile(join(folder, 'index.html'), 'utf8').catch(() => '');
+    if (!page) return c.html(notBuilt, 503);
+    return c.html(dress(page, edition, origin), 200, { 'Cache-Control': 'no-cache' });
+  }
+
+  app.get('/', appPage);
+  app.get('/phone', c => {
+    const { hostname, port } = new URL(c.req.url);
+    const edition = editionOf(hostname);
+    if (!edition) return c.redirect(`http://${home.variant}.localhost:${port}/phone`);
+    return c.html(phonePage(edition, port));
+  });
+
+  if (metro) {
+    app.all('*', (c, next) => (c.req.header('accept')?.includes('text/html') ? next() : askMetro(metro, c.req.raw)));
+  } else if (existsSync(folder)) {
+    const files = serveStatic<Env>({
+      root: folder,
+      precompressed: true,
+      // The names of the built files change with their content.
+      onFound: (_path, c) => c.header('Cache-Control', 'public, max-age=31536000, immutable'),
+    });
+    app.get('/_expo/*', files);
+    app.get('/assets/*', files);
+    app.get('*', serveStatic({ root: folder }));
+  }
+
+  // Any other address is a place inside the app.
+  app.get('*', (c, next) => (c.req.header('accept')?.includes('text/html') ? appPage(c) : next()));
+}
