@@ -249,3 +249,12 @@ export const countryDialingCodes: readonly Country[] = rows.map(([code, name, di
   dialingCode,
   emoji: flag(flagOf[code] ?? code),
 }));
+
+/** Where most users are. */
+export const indonesia: Country = countryOf('ID');
+
+function countryOf(code: string): Country {
+  const country = countryDialingCodes.find(row => row.code === code);
+  if (!country) throw new Error(`No country has the code ${code}`);
+  return country;
+}

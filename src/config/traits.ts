@@ -11,6 +11,16 @@ const traits = {
   fullDrawer: { reads: 'build', except: ['duveverov'] },
   /** Editions without prayer times, whose first tab is the social one. */
   socialIsHome: { reads: 'variant', only: ['duveverov', 'pelka', 'lintro', 'fenvik', 'rasmol', 'vendaro'] },
+  /** The user chooses which app it becomes. */
+  subApps: { reads: 'build', only: ['ebrix'] },
+  /** The logo for light grounds stands on the sign-in page. */
+  altLogoAtSignIn: {
+    reads: 'variant',
+    only: ['orvane', 'novaren', 'fenvik', 'rasmol', 'vendaro', 'qelt', 'ebrix', 'duveverov'],
+  },
+  tintedSignInLogo: { reads: 'variant', only: ['glomer'] },
+  /** Who issues the electronic money is told under the sign-in. */
+  walletNoteAtSignIn: { reads: 'variant', except: ['morv'] },
 } as const satisfies Record<string, Trait>;
 
 export type TraitName = keyof typeof traits;

@@ -6,6 +6,7 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import type { SignInUser } from '@/components/pages/signIn/signInUser';
 import type { RouteName } from './routes.ts';
 
 /** What the pages are given. A page that isn't listed takes no notice of what it gets. */
@@ -13,8 +14,31 @@ export type RouteParams = {
   WebViewScreen: WebParams;
   WebViewPayment: WebParams;
   PdfViewerScreen: { url: string; from?: string; downloadFile?: () => void };
+  OtpPage: { phone: string };
+  FirstBioDataPage: { user: SignInUser };
+  FirstBioDataPageOV: { user: SignInUser };
+  DuvevErovFirstBioData: { user: SignInUser };
+  OTPScreen: PinParams;
+  /** `tooglePin` runs once the PIN is set. */
+  CreateOvraPin: { tooglePin: () => void };
+  Help: { title: string; email: string; phoneNumber: string };
+  AccountPrivacy: { isPrivate: boolean };
   UserPostsScreen: { postId: string };
   PoductScreen: { item: string };
+};
+
+/** The gate before every payment, and the pad for the code that the wallet sends by e-mail. */
+export type PinParams = {
+  /** The PIN was right. Not called for an e-mail code. */
+  validatePin: () => void;
+  /** The user closed the pad. */
+  cancelValidate: () => void;
+  /** These two openers ask for an e-mail code instead of the PIN. */
+  fromScreen?: 'walletHome' | 'firstBioDataPage' | (string & {});
+  /** Where the e-mail code went; the signed-in user's own address when empty. */
+  email?: string;
+  /** The e-mail code was right; only for `firstBioDataPage`. */
+  customerType?: () => void;
 };
 
 export type WebParams = {

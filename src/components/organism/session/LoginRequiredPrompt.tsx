@@ -36,7 +36,12 @@ export function LoginRequiredPrompt(props: Props) {
   );
 
   return (
-    <View role="dialog" aria-modal aria-label={title} style={[styles.shade, { height: props.height ? '110%' : '100%' }]}>
+    <View
+      role="dialog"
+      aria-modal
+      aria-label={title}
+      style={[styles.shade, { height: props.height ? '110%' : '100%' }]}
+    >
       <LinearGradient colors={[lightGradientColor, themeColor]} style={styles.card}>
         <Text role="heading" style={styles.title} numberOfLines={1} adjustsFontSizeToFit>
           {title}

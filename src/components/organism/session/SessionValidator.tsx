@@ -1,19 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAppSelector } from '@/store/store';
-import { useText } from '@/translations/useText';
-import { AlertModal } from '../AlertModal';
 import { sessionCheck } from './sessionCheck';
-import { signOut } from './signOut';
 
-/**
- * Finds out that the account is signed in on another phone and then signs this one out. The main screens hold one each;
- * the one in front shows the notice.
- */
+/** Asks whether the account is still signed in on this phone. The main screens hold one each; it draws nothing. */
 export function SessionValidator() {
-  const t = useText('newsFeed');
-  const isFocused = useIsFocused();
-  const isRejected = useSyncExternalStore(sessionCheck.subscribe, sessionCheck.isRejected, sessionCheck.isRejected);
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const roomsFailed = useAppSelector(state => state.rooms.failure);
   const failedBefore = useRef(roomsFailed);
@@ -28,17 +18,5 @@ export function SessionValidator() {
     failedBefore.current = roomsFailed;
   }, [roomsFailed]);
 
-  const leave = () => {
-    sessionCheck.forget();
-    void signOut();
-  };
-  return (
-    <AlertModal
-      isVisible={isRejected && isFocused}
-      title={t('notification')}
-      desc={t('logoutText')}
-      ButtonTitle="Ok"
-      onPress={leave}
-    />
-  );
+  return null;
 }

@@ -39,5 +39,6 @@ export const sessionCheck = {
     });
     return running;
   },
+  /** The user has seen it. */
   forget: () => set(false),
 };

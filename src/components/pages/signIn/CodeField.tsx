@@ -1,0 +1,68 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { color, radius } from '@/config/theme';
+
+const LENGTH = 6;
+/** A little more than a code, so that a slip can be corrected; nothing longer is sent. */
+const LONGEST = 8;
+
+/** Takes the code as it is typed, pasted or filled in by the phone, also out of the message that brought it. */
+export const codeIn = (typed: string) => typed.replace(/\D/g, '').slice(0, LONGEST);
+
+/** One entry for the whole code; it is sent as soon as it is complete. */
+export function CodeField({ label, onComplete }: { label: string; onComplete: (code: string) => void }) {
+  const [code, setCode] = useState('');
+  const [focused, setFocused] = useState(false);
+  const input = useRef<ComponentRef<typeof TextInput>>(null);
+
+  // While the page still slides in, phones ignore the focus.
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), 100);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const handleOTPChange = (typed: string) => {
+    const next = codeIn(typed);
+    setCode(next);
+    if (next.length === LENGTH && next !== code) onComplete(next);
+  };
+
+  return (
+    <TextInput
+      ref={input}
+      autoFocus
+      aria-label={label}
+      value={code}
+      onChangeText={handleOTPChange}
+      keyboardType="number-pad"
+      autoComplete="one-time-code"
+      textContentType="oneTimeCode"
+      autoCapitalize="none"
+      autoCorrect={false}
+      placeholder="••••••"
+      placeholderTextColor="rgba(255, 255, 255, 0.45)"
+      selectionColor={color.white}
+      onFocus={() => setFocused(true)}
+      onBlur={() => setFocused(false)}
+      style={[styles.code, focused && styles.focused]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  code: {
+    width: 240,
+    height: 60,
+    borderWidth: 2,
+    borderColor: 'rgba(255, 255, 255, 0.4)',
+    borderRadius: radius.m,
+    backgroundColor: 'rgba(255, 255, 255, 0.12)',
+    color: color.white,
+    fontSize: 28,
+    fontWeight: '600',
+    letterSpacing: 8,
+    textAlign: 'center',
+    outlineWidth: 0,
+  },
+  focused: { borderColor: color.white },
+});

@@ -1,0 +1,142 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StatusBar } from 'expo-status-bar';
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { call } from '@/api/call';
+import { at, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { AlertModal } from '@/components/organism/AlertModal';
+import { IconButton } from '@/components/organism/IconButton';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { edition, useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { alert, dropdown } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { CodeField } from './CodeField';
+import { clockFace, useCountdown } from './useCountdown';
+import { useSubApps } from './useSubApps';
+import { finishSignIn, verifyCode } from './verifyCode';
+
+const RESENDS = 3;
+
+export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
+  const { phone } = route.params;
+  const t = useText('otpPage');
+  const app = useText('app');
+  const { lightGradientColor, statusBarColor, logoImage, appName, variant } = useEdition();
+  const { top } = useSafeAreaInsets();
+  const { subApps, isLoading } = useSubApps();
+  const { isBusy, busy } = useBusy();
+  const { left, restart } = useCountdown(180);
+  const [resends, setResends] = useState(0);
+  const [msg, setMsg] = useState('');
+
+  const goBack = () => navigation.goBack();
+  const tellError = (message: string) => dropdown('Error', message, 'error');
+
+  const onSubmit = async (code: string) => {
+    const result = await verifyCode(phone, code, subApps).catch(() => undefined);
+    // Whoever went back meanwhile signs in anew.
+    if (!navigation.isFocused()) return;
+    if (!result) {
+      alert('Error', app('noLine'), [
+        { text: app('cancel'), style: 'cancel' },
+        { text: app('tryAgain'), onPress: () => void busy(() => onSubmit(code)) },
+      ]);
+    } else if (result.is === 'refused') {
+      if (result.text) tellError(result.text);
+      else dropdown(t('incorrectOtp'), t('incorrectOtpMsg'), 'error');
+    } else if ('form' in result.next) navigation.navigate(result.next.form, { user: result.user });
+    else finishSignIn(result.user, result.next);
+  };
+
+  const onRefreshOTP = async () => {
+    if (resends === RESENDS) {
+      alert(t('otpLimitMsg1'), t('otpLimitMsg2'), [{ text: 'OK', onPress: goBack }], { cancelable: false });
+      return;
+    }
+    setResends(resends + 1);
+    const reply = await call('chat.createOtp', {
+      body: { phone: `+${phone}`, userName: phone, loggedInApp: edition().variant, version: 'v2' },
+    }).catch(() => undefined);
+    restart(60);
+    if (at(reply, 'success') === true) setMsg('Verification code sent, please check your mobile number');
+    else tellError(text(at(reply, 'message')) || text(at(reply, 'error')) || app('noLine'));
+  };
+
+  const canResend = left === 0 && !isBusy;
+  return (
+    <LinearGradient colors={[lightGradientColor, statusBarColor]} style={styles.ground}>
+      <StatusBar style="light" />
+      <IconButton
+        icon="arrow-left"
+        label={app('back')}
+        color={color.white}
+        onPress={goBack}
+        style={[styles.back, { top: top + space.xs }]}
+      />
+      <FormPage underStatusBar style={styles.page}>
+        {logoImage ? (
+          <Image
+            source={logoImage}
+            alt={appName}
+            style={{ width: variant === 'ebrix' ? 100 : 200, height: 100 }}
+            resizeMode="contain"
+          />
+        ) : null}
+        <View style={styles.texts}>
+          <Text style={styles.ask}>{t('enterOtp')}</Text>
+          <Text style={styles.phone}>+{phone}</Text>
+        </View>
+        <CodeField label={t('enterOtp')} onComplete={code => void busy(() => onSubmit(code))} />
+        <View style={styles.resend}>
+          <Text role="timer" style={[styles.clock, left === 0 && styles.over]}>
+            {clockFace(left)}
+          </Text>
+          <Pressable
+            role="button"
+            aria-label={t('resend')}
+            aria-disabled={!canResend}
+            disabled={!canResend}
+            onPress={() => void busy(onRefreshOTP)}
+            style={[styles.button, !canResend && styles.waiting]}
+          >
+            <Text style={styles.buttonText}>{t('resend')}</Text>
+          </Pressable>
+        </View>
+        <View style={styles.rest} />
+        <Text style={styles.linked}>{t('linkedWithOvra')}</Text>
+      </FormPage>
+      <ModaLoading isVisible={isBusy || isLoading} desc="Loading ..." />
+      <AlertModal isVisible={msg !== ''} title="Pemberitahuan" desc={msg} ButtonTitle="Ok" onPress={() => setMsg('')} />
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1 },
+  back: { position: 'absolute', left: space.s, zIndex: 1 },
+  page: { alignItems: 'center', gap: space.xl, paddingTop: 72 },
+  texts: { alignItems: 'center', gap: space.xs },
+  ask: { ...type.body, color: color.white, textAlign: 'center' },
+  phone: { ...type.heading, color: color.white },
+  resend: { flexDirection: 'row', alignItems: 'center', gap: space.l },
+  clock: { ...type.heading, color: color.white, fontVariant: ['tabular-nums'], minWidth: 56, textAlign: 'right' },
+  over: { color: '#8df5a5' },
+  button: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: space.l,
+    borderWidth: 1,
+    borderColor: color.white,
+    borderRadius: radius.round,
+  },
+  waiting: { opacity: 0.5 },
+  buttonText: { ...type.body, fontWeight: '600', color: color.white },
+  rest: { flexGrow: 1 },
+  linked: { ...type.label, color: color.white },
+});

@@ -1,0 +1,158 @@
+import { StatusBar } from 'expo-status-bar';
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { call } from '@/api/call';
+import { at, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { Icon } from '@/components/organism/Icon';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { TextField } from '@/components/organism/TextField';
+import { useBusy } from '@/components/organism/useBusy';
+import { indonesia } from '@/config/countryDialingCodes';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { color, space, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
+import { replaceRoot, type ScreenProps } from '@/navigation/go';
+import { logEvent } from '@/platform/analytics';
+import { dropdown } from '@/platform/notices';
+import { useAppDispatch } from '@/store/store';
+import { saveUserCountryCode } from '@/store/user';
+import { useText } from '@/translations/useText';
+import { CountryPicker } from './CountryPicker';
+import { forgetUnfinishedSignIn } from './forgetUnfinishedSignIn';
+import { enterNumber, isSendable, type NumberEntry } from './phoneNumber';
+
+export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
+  const t = useText('FormSignUp');
+  const dispatch = useAppDispatch();
+  const { themeColor } = useEdition();
+  const { isBusy, busy } = useBusy();
+  const [country, setCountry] = useState(indonesia);
+  const [entry, setEntry] = useState<NumberEntry>({ handphone: '', handphoneError: false, confirm: false });
+  const [focused, setFocused] = useState(false);
+  const { handphone, handphoneError, confirm } = entry;
+
+  const alertPopup = (message: string) => dropdown('Gagal', message, 'error');
+
+  const onRegister = async () => {
+    const userName = country.dialingCode + handphone;
+    dispatch(saveUserCountryCode(country.dialingCode));
+    try {
+      const reply = await call('chat.createOtp', {
+        body: { phone: `+${userName}`, userName, appName: 'ovra', version: 'v2' },
+      });
+      if (at(reply, 'success') !== true) {
+        alertPopup(text(at(reply, 'error')) || text(at(reply, 'message')));
+        return;
+      }
+    } catch {
+      alertPopup('Registration failed, please try again later');
+      return;
+    }
+    logEvent('login');
+    navigation.navigate('OtpPage', { phone: userName });
+  };
+
+  const onValidation = () => {
+    const sendable = isSendable(handphone);
+    setEntry({ ...entry, handphoneError: !sendable });
+    if (sendable) void busy(onRegister);
+    else alertPopup('Enter your active mobile number');
+  };
+
+  const skipLogin = () => {
+    forgetUnfinishedSignIn();
+    logEvent('login_skipped');
+    replaceRoot('Main');
+  };
+
+  return (
+    <FormPage underStatusBar style={styles.page}>
+      <StatusBar style="dark" />
+      <SignUpLogo />
+      <TextField
+        label={t('cellPhone')}
+        value={handphone}
+        onChangeText={typed => setEntry(enterNumber(typed, country.dialingCode))}
+        placeholder="88567891011"
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+        returnKeyType="send"
+        onSubmitEditing={onValidation}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        error={handphoneError && !focused}
+        left={<CountryPicker chosen={country} onChoose={setCountry} />}
+        right={handphoneError && <Icon name="alert-circle-outline" size={20} color={color.danger} />}
+      />
+      <Button title={t('send')} onPress={onValidation} tint={confirm ? undefined : color.muted} />
+      <Text style={styles.terms}>
+        {t('tnc1').trimEnd()}{' '}
+        <Text
+          role="link"
+          style={[styles.link, { color: themeColor }]}
+          onPress={() => navigation.navigate('PdfViewerScreen', { url: settings.links.terms ?? '' })}
+        >
+          {t('tnc2')}
+        </Text>
+      </Text>
+      <View style={styles.skip}>
+        <Button title={t('skip')} look="outlined" onPress={skipLogin} />
+        <Text style={styles.note}>{t('skipLogin')}</Text>
+      </View>
+      <Footer />
+      <ModaLoading isVisible={isBusy} desc="loading..." />
+    </FormPage>
+  );
+}
+
+/** Some editions have a mark for light grounds. */
+function SignUpLogo() {
+  const { logoImage, altLogo, appName, variant, themeColor } = useEdition();
+  const isTinted = useTrait('tintedSignInLogo');
+  const source = useTrait('altLogoAtSignIn') ? altLogo || logoImage : logoImage;
+  if (!source) return null;
+  return (
+    <Image
+      source={source}
+      alt={appName}
+      style={{ width: variant === 'ebrix' ? 100 : 200, height: 100, alignSelf: 'center' }}
+      tintColor={isTinted ? themeColor : undefined}
+      resizeMode="contain"
+    />
+  );
+}
+
+function Footer() {
+  const t = useText('FormSignUp');
+  const hasNote = useTrait('walletNoteAtSignIn');
+  return (
+    <View style={styles.footer}>
+      <Image
+        source={require('@/resource/icons/ic_ovra_red2.png')}
+        style={styles.ovra}
+        resizeMode="contain"
+        alt="OVRA"
+      />
+      <Text style={styles.small}>{t('linkedWithOvra')}</Text>
+      {hasNote && <Text style={styles.small}>{t('note')}</Text>}
+      <Text style={styles.small}>Email: {settings.customerCare.email}</Text>
+      <Text style={styles.small}>{settings.notices.legal}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: space.l },
+  terms: { ...type.label, color: color.muted, textAlign: 'center' },
+  link: { fontWeight: '600', textDecorationLine: 'underline' },
+  skip: { gap: space.xs, marginTop: space.s },
+  note: { ...type.label, color: color.muted, textAlign: 'center' },
+  footer: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 2, paddingTop: space.l },
+  ovra: { width: 72, height: 28, marginBottom: space.xs },
+  small: { ...type.small, color: color.muted, textAlign: 'center' },
+});

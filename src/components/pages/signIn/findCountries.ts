@@ -1,0 +1,25 @@
+import type { Country } from '@/config/countryDialingCodes';
+
+/** As people type it: without accents, in any case, with or without the "+". */
+const plain = (text: string) =>
+  text
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase()
+    .trim();
+
+/** The countries whose name or dialing code holds the text; those that begin with it come first. */
+export function findCountries(countries: readonly Country[], sought: string): readonly Country[] {
+  const text = plain(sought);
+  if (!text) return countries;
+  const digits = text.replace(/^\+/, '');
+  const places = countries
+    .map(country => {
+      const byCode = digits ? country.dialingCode.indexOf(digits) : -1;
+      return { country, place: byCode === 0 ? 0 : plain(country.name).indexOf(text) };
+    })
+    .filter(({ place }) => place >= 0);
+  return [...places.filter(({ place }) => place === 0), ...places.filter(({ place }) => place > 0)].map(
+    ({ country }) => country,
+  );
+}

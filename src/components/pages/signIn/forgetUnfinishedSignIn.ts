@@ -1,0 +1,33 @@
+import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+import {
+  saveAllToken,
+  saveLastBalance,
+  savePhoneNumber,
+  saveStreamUser,
+  saveUserOvraId,
+  saveUserToken,
+  setMerchantUser,
+  setShopToken,
+  setUserDob,
+  setUserProfileType,
+} from '@/store/user';
+
+/** Drops what an accepted code left in the store when its user never came through to the app. */
+export function forgetUnfinishedSignIn() {
+  const empty = [
+    savePhoneNumber(''),
+    saveUserToken(''),
+    saveStreamUser(''),
+    saveAllToken({}),
+    setUserProfileType(false),
+    setUserDob(''),
+    setMerchantUser({}),
+    setShopToken(''),
+    saveUserOvraId(''),
+    saveLastBalance('0'),
+  ];
+  for (const action of empty) store.dispatch(action);
+  // The next user would publish the photo as their own.
+  void entries.remove('profilePic').catch(() => undefined);
+}

@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+
+/** Counts down by the clock, so that time spent in another app counts too. */
+export function useCountdown(seconds: number) {
+  const [end, setEnd] = useState(() => Date.now() + seconds * 1000);
+  const [now, setNow] = useState(Date.now);
+  const left = Math.max(0, Math.round((end - now) / 1000));
+  const isRunning = left > 0;
+
+  useEffect(() => {
+    if (!isRunning) return;
+    const timer = setInterval(() => setNow(Date.now()), 1000);
+    return () => clearInterval(timer);
+  }, [isRunning]);
+
+  const restart = (from: number) => {
+    setNow(Date.now());
+    setEnd(Date.now() + from * 1000);
+  };
+  return { left, restart };
+}
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+export const clockFace = (seconds: number) => `${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`;

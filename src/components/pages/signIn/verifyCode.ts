@@ -1,0 +1,92 @@
+import { avatarAddress } from '@/api/avatar';
+import { call } from '@/api/call';
+import { at, record, text } from '@/api/read';
+import { completeSignIn } from '@/components/organism/session/completeSignIn';
+import { changeAppVariant, edition, type VariantDetails } from '@/config/edition';
+import { setUser } from '@/platform/analytics';
+import { store } from '@/store/store';
+import {
+  saveAllToken,
+  saveLastBalance,
+  savePhoneNumber,
+  saveStreamUser,
+  saveUserOvraId,
+  saveUserToken,
+  setEbrixVariant,
+  setMerchantUser,
+  setPrayerCache,
+  setShopToken,
+  setUserDob,
+  setUserProfileType,
+} from '@/store/user';
+import { type AfterCode, afterCode } from './afterCode';
+import { forgetUnfinishedSignIn } from './forgetUnfinishedSignIn';
+import { readSignInUser, type SignInUser } from './signInUser';
+
+export type Verified =
+  | { is: 'accepted'; user: SignInUser; next: AfterCode }
+  /** Without a text the service said nothing but no. */
+  | { is: 'refused'; text: string };
+
+/**
+ * Has the code checked and keeps what comes with it. A code works once: whatever fails after it was accepted counts as
+ * missing, and the sign-in goes on.
+ */
+export async function verifyCode(phone: string, otp: string, subApps: VariantDetails[]): Promise<Verified> {
+  forgetUnfinishedSignIn();
+  store.dispatch(savePhoneNumber(`+${phone}`));
+  const reply = await call('chat.verifyOtp', {
+    body: { phone: `+${phone}`, userName: phone, otp, loggedInApp: edition().variant },
+  });
+  if (at(reply, 'success') !== true) {
+    return { is: 'refused', text: text(at(reply, 'message')) || text(at(reply, 'error')) };
+  }
+
+  const user = readSignInUser(at(reply, 'user'));
+  if (user.ebrixRegistered) {
+    for (const app of subApps.filter(({ appName }) => appName === user.loggedInApp)) {
+      store.dispatch(setEbrixVariant(app));
+      changeAppVariant(app);
+    }
+  }
+  store.dispatch(setUserProfileType(user.isAdmin));
+  store.dispatch(setUserDob(user.dob));
+  void setUser(user.username);
+  store.dispatch(saveUserToken(text(at(reply, 'accessToken'))));
+  store.dispatch(saveStreamUser(text(at(reply, 'streamUserToken'))));
+  store.dispatch(
+    saveAllToken({
+      kavelaAccessToken: text(at(reply, 'kavelaAccessToken')),
+      walletAccessToken: text(at(reply, 'walletAccessToken')),
+      marketplaceAccessToken: text(at(reply, 'marketplaceAccessToken')),
+    }),
+  );
+  if (edition().build === 'ebrix') store.dispatch(setPrayerCache([]));
+
+  const [shop, balance] = await Promise.all([
+    call('market.getShopDetail').catch(() => undefined),
+    call('wallet.walletBalance').catch(() => undefined),
+  ]);
+  const shopToken = text(at(shop, 'user', 'shop', 'token'));
+  if (at(shop, 'success') === true && shopToken) {
+    store.dispatch(setMerchantUser(record(at(shop, 'user'))));
+    store.dispatch(setShopToken(shopToken));
+  }
+  const ovraId = text(at(balance, 'ovraId'));
+  store.dispatch(saveUserOvraId(ovraId));
+  store.dispatch(saveLastBalance(text(at(balance, 'lastBalance')) || '0'));
+
+  return { is: 'accepted', user, next: afterCode({ user, edition: edition(), ovraId }) };
+}
+
+/** Signs in a user whose account is complete. */
+export function finishSignIn(user: SignInUser, next: Extract<AfterCode, { finish: true }>) {
+  const params = {
+    MembershipRegistration: { user },
+    MemberShipPaymentOptions: { name: user.name, email: user.email },
+  };
+  completeSignIn({
+    image: avatarAddress(user.username),
+    ...(next.open && { open: { page: next.open, params: params[next.open] } }),
+  });
+}
