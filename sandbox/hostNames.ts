@@ -1,3 +1,5 @@
+import { type EditionRow, editions } from '../src/config/editions.ts';
+
 /** Names that lead to this machine, and bare addresses, which no other site can claim as its name. */
 const own = /^(localhost|.+\.localhost|[\d.]+|\[.+\])$/;
 
@@ -8,4 +10,11 @@ export function isOwnAddress(origin: string): boolean {
   } catch {
     return false;
   }
+}
+
+/** The edition that lives at a name like `orvane.localhost`; phones nearby come by a bare address and get the first one. */
+export function editionOf(hostname: string): EditionRow | undefined {
+  const nearby = /^[\d.]+$/.test(hostname) && !hostname.startsWith('127.');
+  const name = nearby ? 'novaren' : hostname.replace(/\.localhost$/, '');
+  return Object.values(editions).find(({ variant }) => variant === name);
 }

@@ -5,6 +5,7 @@ import { fileURLToPath } from 'node:url';
 import { serveStatic } from '@hono/node-server/serve-static';
 import type { Context, Hono } from 'hono';
 import { type EditionRow, editions } from '../src/config/editions.ts';
+import { editionOf } from './hostNames.ts';
 import { askMetro } from './metro.ts';
 import { pageSettings } from './pageSettings.ts';
 import { phonePage } from './pages/phone.ts';
@@ -14,13 +15,6 @@ const project = fileURLToPath(new URL('..', import.meta.url));
 export const builtSite = join(project, 'dist/web');
 
 const home = editions.novaren;
-
-/** The edition that a host name like `orvane.localhost` asks for; a bare address, as phones nearby use it, has one too. */
-function editionOf(hostName: string): EditionRow | undefined {
-  const [name, rest] = hostName.split('.localhost');
-  if (rest === undefined && /^[\d.[\]:]+$/.test(hostName) && !hostName.startsWith('127.')) return home;
-  return Object.values(editions).find(({ variant }) => variant === name);
-}
 
 /** The app's page, dressed as the edition and told where everything is. */
 function dress(page: string, edition: EditionRow, origin: string): string {

@@ -1,0 +1,24 @@
+import type { Call } from '../calls.ts';
+import { escaped, rupiah, speaker, webPage } from './layout.ts';
+
+type Payment = { amount: number; order: string; method: string };
+
+/** A bank's or card company's page; its three buttons end it in the three ways that the app knows. */
+export function paymentPage(call: Pick<Call, 'origin' | 'headers'>, { amount, order, method }: Payment) {
+  const t = speaker(call);
+  const row = (name: string, value: string) => `<div class="row"><span>${name}</span><b>${escaped(value)}</b></div>`;
+  return webPage(call, {
+    title: t('Payment', 'Pembayaran'),
+    body: `<p>${t('You pay', 'Kamu membayar')}</p>
+<div class="sum">${rupiah(amount)}</div>
+<div class="card">${row(t('Order', 'Pesanan'), order)}${row(t('Method', 'Metode'), method)}</div>
+<button type="button" data-outcome="Transaksi Berhasil">${t('Pay now', 'Bayar sekarang')}</button>
+<p style="margin: 28px 0 0">${t('Or see what the app does when:', 'Atau lihat yang terjadi bila:')}</p>
+<button type="button" class="quiet" data-outcome="Transaksi gagal">${t('the payment fails', 'pembayaran gagal')}</button>
+<button type="button" class="quiet" data-outcome="Items out of stock">${t('the items are sold out', 'barang habis')}</button>`,
+    script: `for (const button of document.querySelectorAll('button')) button.onclick = () => {
+  for (const each of document.querySelectorAll('button')) each.disabled = true;
+  tell(button.dataset.outcome);
+};`,
+  });
+}
