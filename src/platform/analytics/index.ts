@@ -7,7 +7,7 @@ type Analytics = ReturnType<Service['getAnalytics']>;
 const { analytics } = buildSettings();
 
 /** The service stops an app without its keys as soon as it loads, so only builds with keys load it. */
-async function withService(work: (service: Service, analytics: Analytics) => Promise<void>) {
+async function withService(work: (service: Service, analytics: Analytics) => unknown) {
   if (!analytics) return noAnalytics();
   try {
     const service = await import('@react-native-firebase/analytics');

@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 
 export type Presence = 'active' | 'background';
 
-const presence = (state: string): Presence => (state === 'active' ? 'active' : 'background');
+const presence = (state?: string | null): Presence => (state === 'active' ? 'active' : 'background');
 
 export const appState = (): Presence => presence(AppState.currentState);
 

@@ -1,6 +1,6 @@
 import { browserStore } from '@/platform/storage/browserDatabase';
 
-const files = browserStore<Uint8Array>('files');
+const files = browserStore<Uint8Array>('databases');
 const NAME = 'nextDatabase';
 
 /** A database file that was put on the simulated phone; the next start finds it in place of its own. */

@@ -1,4 +1,5 @@
 import type { Contact } from '@/platform/contacts/contact';
+import type { Channel } from '@/platform/notifications/notification';
 import { kept } from './kept';
 
 export type Beacon = {
@@ -36,4 +37,5 @@ export const phone = {
   beacons: kept<Beacon[]>('beacons', []),
   position: kept<Place>('position', { latitude: -6.2088, longitude: 106.8456 }),
   permissions: kept<Answers>('permissions', {}),
+  channels: kept<Record<string, Channel>>('channels', {}),
 };

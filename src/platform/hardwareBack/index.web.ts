@@ -25,8 +25,7 @@ export const pressBack = (): boolean => closeDialog() || handlers.toReversed().s
 const SPARE = 20;
 
 function listenToBrowser() {
-  const place = (state: unknown) =>
-    typeof state === 'object' && state && 'spare' in state ? Number(state.spare) : 0;
+  const place = (state: unknown) => (typeof state === 'object' && state && 'spare' in state ? Number(state.spare) : 0);
   let at = place(history.state);
   const fill = () => {
     for (; at < SPARE; at += 1) history.pushState({ spare: at + 1 }, '');

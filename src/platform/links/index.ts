@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 
 /** The link that opened the app. */
-export const initialLink = (): Promise<string | null> => Linking.getInitialURL();
+export const initialLink = async (): Promise<string | null> => (await Linking.getInitialURL()) ?? null;
 
 /** Links that arrive while the app runs. */
 export function onLink(listener: (url: string) => void): () => void {

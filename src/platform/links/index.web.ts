@@ -14,7 +14,8 @@ export async function openOutside(url: string): Promise<boolean> {
   if (programs.test(url) || !URL.canParse(url) || typeof document === 'undefined') return false;
   const link = document.createElement('a');
   link.href = url;
-  link.target = '_blank';
+  // A phone number or a mail has no page of its own to open.
+  if (/^https?:/i.test(url)) link.target = '_blank';
   link.rel = 'noopener noreferrer';
   link.click();
   return true;

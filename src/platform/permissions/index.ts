@@ -3,7 +3,7 @@ import { requestPermissionsAsync as askForContacts } from 'expo-contacts';
 import { requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
 import { requestForegroundPermissionsAsync } from 'expo-location';
 import { requestPermissionsAsync as askForNotifications } from 'expo-notifications';
-import { Linking, type Permission as AndroidPermission, PermissionsAndroid, Platform } from 'react-native';
+import { type Permission as AndroidPermission, Linking, PermissionsAndroid, Platform } from 'react-native';
 import type { Answer, Permission, Reason } from './permission';
 
 export type { Answer, Permission, Reason } from './permission';

@@ -1,5 +1,5 @@
 import { phone } from '@/platform/device/phone';
-import { words } from '@/platform/device/words';
+import { words } from '@/platform/locale/words';
 import { alert } from '@/platform/notices';
 import type { Answer, Permission, Reason } from './permission';
 
@@ -18,7 +18,10 @@ export async function openSettings() {
   alert(
     settings,
     refused.map(([permission, answer]) => `${permission}: ${answer}`).join('\n'),
-    [{ text: close, style: 'cancel' }, { text: allowAll, onPress: () => phone.permissions.set({}) }],
+    [
+      { text: close, style: 'cancel' },
+      { text: allowAll, onPress: () => phone.permissions.set({}) },
+    ],
     { cancelable: true },
   );
 }

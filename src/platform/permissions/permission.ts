@@ -1,11 +1,4 @@
-export type Permission =
-  | 'camera'
-  | 'contacts'
-  | 'location'
-  | 'storage'
-  | 'microphone'
-  | 'photos'
-  | 'notifications';
+export type Permission = 'camera' | 'contacts' | 'location' | 'storage' | 'microphone' | 'photos' | 'notifications';
 
 /** `never`: the system doesn't ask the user any more; only its settings can change the answer. */
 export type Answer = 'granted' | 'denied' | 'never';

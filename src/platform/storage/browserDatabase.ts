@@ -4,9 +4,10 @@ export type BrowserStore<Value> = {
   set(key: string, value: Value): Promise<void>;
   remove(key: string): Promise<void>;
   clear(): Promise<void>;
+  keys(): Promise<string[]>;
 };
 
-const storeNames = ['entries', 'keys', 'files'] as const;
+const storeNames = ['entries', 'keys', 'files', 'databases'] as const;
 
 function answer<Result>(request: IDBRequest<Result>): Promise<Result> {
   return new Promise((resolve, reject) => {
@@ -40,6 +41,7 @@ function memoryStore<Value>(): BrowserStore<Value> {
       values.delete(key);
     },
     clear: async () => values.clear(),
+    keys: async () => [...values.keys()],
   };
 }
 
@@ -62,5 +64,9 @@ export function browserStore<Value>(name: (typeof storeNames)[number]): BrowserS
     set: (key, value) => change(store => store.put(value, key)),
     remove: key => change(store => store.delete(key)),
     clear: () => change(store => store.clear()),
+    keys: async () => {
+      const keys = await answer((await database()).transaction(name).objectStore(name).getAllKeys());
+      return keys.map(String);
+    },
   };
 }

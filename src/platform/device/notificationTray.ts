@@ -1,0 +1,56 @@
+import { dismiss, post } from '@/platform/notices/noticeBoard';
+import type { AppNotification, Shown } from '@/platform/notifications/notification';
+import { signal } from '../signal';
+import { phone } from './phone';
+import { ring } from './ringer';
+
+/** Everything that was shown since the phone was switched on. */
+export const shown: Shown[] = [];
+
+const BANNER = 7000;
+
+const taken = signal<AppNotification>();
+/** Opened before the app listened: the notification that started it. */
+let waiting: AppNotification[] = [];
+
+export function onTaken(handler: (notification: AppNotification) => void): () => void {
+  const stop = taken.listen(handler);
+  for (const notification of waiting) handler(notification);
+  waiting = [];
+  return stop;
+}
+
+/** A push reaches the running app. */
+export const arrive = (data: Record<string, unknown>) => taken.send({ userInteraction: false, data });
+
+/** The user taps a notification. */
+export function open(data: Record<string, unknown>) {
+  const notification = { userInteraction: true, data };
+  if (taken.heard()) taken.send(notification);
+  else waiting.push(notification);
+}
+
+/** Adds a notification to the tray; only a loud one also slides in and rings. */
+export function show(notification: Shown, { loud }: { loud: boolean }) {
+  if ((phone.permissions.get().notifications ?? 'granted') !== 'granted') return;
+  const { id, title, message, data = {}, channel = '', sound } = notification;
+  const before = id === undefined ? -1 : shown.findIndex(other => other.id === id);
+  if (before >= 0) shown.splice(before, 1);
+  shown.push(notification);
+  if (!loud) return;
+  // A channel's own sound counts, whatever the notification asks for.
+  const stop = ring(channel in phone.channels.get() ? phone.channels.get()[channel]?.sound : sound);
+  const banner = post(
+    {
+      kind: 'banner',
+      title,
+      message,
+      open: () => {
+        dismiss(banner);
+        stop();
+        open(data);
+      },
+    },
+    BANNER,
+  );
+}

@@ -1,0 +1,48 @@
+import { Platform } from 'react-native';
+import ReactNativeBlobUtil from 'react-native-blob-util';
+import { isIOS } from '@/platform/os';
+import { type Download, mimeOf, STALLED, safeName } from './file';
+
+export { type Download, mimeOf, safeName } from './file';
+
+const { fs, android, ios } = ReactNativeBlobUtil;
+
+/** Android 10 alone lets no app write into the shared folders by path. */
+const shared = Platform.OS === 'android' && Platform.Version !== 29;
+
+/** The edition's folder in the phone's Download folder; on an iPhone, among the app's documents. */
+export const editionFolder = (edition: string): string =>
+  `${shared ? fs.dirs.LegacyDownloadDir : fs.dirs.DocumentDir}/${safeName(edition)}`;
+
+export const exists = (path: string): Promise<boolean> => fs.exists(path);
+
+export async function remove(path: string): Promise<void> {
+  if (await fs.exists(path)) await fs.unlink(path);
+}
+
+/** Fails when the service refuses or falls silent; an older file then stays as it was. */
+export async function download({ url, method = 'GET', headers, to, onProgress }: Download): Promise<void> {
+  const part = `${fs.dirs.CacheDir}/${Date.now()}-${Math.random().toString(36).slice(2)}.part`;
+  try {
+    const reply = await ReactNativeBlobUtil.config({ path: part, timeout: STALLED })
+      .fetch(method, url, headers)
+      .progress((received, total) => {
+        if (total > 0) onProgress?.(received / total);
+      });
+    const { status } = reply.info();
+    if (status < 200 || status > 299) throw new Error(`The file was refused: ${status}`);
+    const folder = to.slice(0, to.lastIndexOf('/'));
+    if (!(await fs.exists(folder))) await fs.mkdir(folder);
+    await remove(to);
+    // Copied, because the cache and the shared folders can lie on different disks.
+    await fs.cp(part, to);
+  } finally {
+    await remove(part);
+  }
+}
+
+/** Shows a file in the phone's own viewer. */
+export async function open(path: string): Promise<void> {
+  if (isIOS) await ios.openDocument(path);
+  else await android.actionViewIntent(path, mimeOf(path));
+}

@@ -1,0 +1,49 @@
+import { useSyncExternalStore } from 'react';
+import { signal } from '../signal';
+
+const en = {
+  settings: 'Phone settings',
+  allowAll: 'Allow all',
+  close: 'Close',
+  copy: 'Copy',
+  send: 'Send',
+  share: 'Share',
+  messageTo: 'Message to',
+  loading: 'Loading',
+  failed: "This page can't be shown",
+  connection: 'Check your connection and try again.',
+  tryAgain: 'Try again',
+  aim: 'Hold the code inside the frame',
+  page: 'Page',
+  ad: 'Ad',
+};
+
+const id: typeof en = {
+  settings: 'Setelan ponsel',
+  allowAll: 'Izinkan semua',
+  close: 'Tutup',
+  copy: 'Salin',
+  send: 'Kirim',
+  share: 'Bagikan',
+  messageTo: 'Pesan ke',
+  loading: 'Memuat',
+  failed: 'Halaman ini tidak dapat ditampilkan',
+  connection: 'Periksa koneksi Anda lalu coba lagi.',
+  tryAgain: 'Coba lagi',
+  aim: 'Arahkan kode ke dalam bingkai',
+  page: 'Halaman',
+  ad: 'Iklan',
+};
+
+let spoken = en;
+const changed = signal();
+
+/** The few texts of the device itself; they follow the app's language. */
+export const words = () => spoken;
+export const useWords = () => useSyncExternalStore(changed.listen, words, words);
+
+export function speak(language: string) {
+  spoken = language === 'id' ? id : en;
+  if (typeof document !== 'undefined') document.documentElement.lang = language;
+  changed.send();
+}

@@ -1,0 +1,187 @@
+import * as Notifications from 'expo-notifications';
+import { isAndroid, isIOS } from '@/platform/os';
+import { ask } from '@/platform/permissions';
+import {
+  type Alarm,
+  type AppNotification,
+  type Channel,
+  nextRing,
+  type Ongoing,
+  type PushToken,
+  type Shown,
+} from './notification';
+
+export type { Alarm, AppNotification, Channel, Ongoing, PushToken, Shown } from './notification';
+
+/** A daily alarm rings from the next time that the clock shows its hour, not from a later day. */
+export const repeatsFromLaterDay = false;
+
+/** An alarm rings only with sounds that ship with the app, not with files that it fetched. */
+export const ringsWithFiles = false;
+
+const isPush = ({ request }: Notifications.Notification) =>
+  request.trigger !== null && 'type' in request.trigger && request.trigger.type === 'push';
+
+// What the app itself shows is always seen. A push that arrives while the app is open is the app's to handle.
+Notifications.setNotificationHandler({
+  handleNotification: async notification => {
+    const seen = !isPush(notification);
+    return { shouldShowBanner: seen, shouldShowList: seen, shouldPlaySound: seen, shouldSetBadge: false };
+  },
+});
+
+const importances = {
+  low: Notifications.AndroidImportance.LOW,
+  default: Notifications.AndroidImportance.DEFAULT,
+  high: Notifications.AndroidImportance.HIGH,
+};
+
+export async function createChannel({ id, name, description, sound, importance, vibration = false }: Channel) {
+  await Notifications.setNotificationChannelAsync(id, {
+    name,
+    description,
+    importance: importances[importance],
+    sound: sound ?? null,
+    enableVibrate: vibration,
+    vibrationPattern: vibration ? [0, 300, 200, 300] : null,
+  });
+}
+
+export const deleteChannel = (id: string): Promise<void> => Notifications.deleteNotificationChannelAsync(id);
+
+export const channels = async (): Promise<string[]> =>
+  (await Notifications.getNotificationChannelsAsync()).map(({ id }) => id);
+
+export async function show({ id, title, message, data, channel, sound }: Shown) {
+  await Notifications.scheduleNotificationAsync({
+    identifier: id,
+    content: { title, body: message, data, sound: sound ?? false },
+    trigger: channel ? { channelId: channel } : null,
+  });
+}
+
+const DATE = Notifications.SchedulableTriggerInputTypes.DATE;
+const DAILY = Notifications.SchedulableTriggerInputTypes.DAILY;
+
+/** What the system doesn't keep of an alarm travels in its data. */
+type Kept = { alarm: Pick<Alarm, 'tag' | 'repeats' | 'channel' | 'sound'> & { at: number } };
+
+const isKept = (data?: Record<string, unknown>): data is Record<string, unknown> & Kept =>
+  typeof data?.alarm === 'object' && data.alarm !== null && 'at' in data.alarm;
+
+function withoutAlarm(data: Record<string, unknown>): Record<string, unknown> {
+  const { alarm, ...rest } = data;
+  return isKept(data) ? rest : data;
+}
+
+export const alarms = {
+  async list(): Promise<Alarm[]> {
+    const scheduled = await Notifications.getAllScheduledNotificationsAsync();
+    return scheduled.flatMap(({ identifier, content: { title, body, data } }) => {
+      if (!isKept(data)) return [];
+      const { at, ...rest } = data.alarm;
+      return [
+        {
+          id: identifier,
+          ...rest,
+          at: new Date(at),
+          title: title ?? '',
+          message: body ?? '',
+          data: withoutAlarm(data),
+        },
+      ];
+    });
+  },
+
+  async set({ id, title, message, data, ...rest }: Alarm): Promise<void> {
+    const { channel, sound, repeats } = rest;
+    const at = nextRing(rest, new Date());
+    const alarm: Kept['alarm'] = { tag: rest.tag, repeats, channel, sound, at: at.getTime() };
+    const shared = { channelId: channel, delivery: 'alarmClock' } as const;
+    await Notifications.scheduleNotificationAsync({
+      identifier: id,
+      content: { title, body: message, data: { ...data, alarm }, sound: sound ?? false },
+      trigger:
+        repeats === 'daily'
+          ? { type: DAILY, hour: at.getHours(), minute: at.getMinutes(), ...shared }
+          : { type: DATE, date: at, ...shared },
+    });
+  },
+
+  remove: (id: string): Promise<void> => Notifications.cancelScheduledNotificationAsync(id),
+  removeAll: (): Promise<void> => Notifications.cancelAllScheduledNotificationsAsync(),
+  /** Asks the user when they haven't decided yet. */
+  allowed: async (): Promise<boolean> => (await ask('notifications')) === 'granted',
+};
+
+/** Google's service carries texts only; a record inside a push arrives as its JSON. */
+function read(value: unknown): unknown {
+  if (typeof value !== 'string' || !value.startsWith('{')) return value;
+  try {
+    return JSON.parse(value);
+  } catch {
+    return value;
+  }
+}
+
+function dataOf({ request }: Notifications.Notification): Record<string, unknown> {
+  const { content, trigger } = request;
+  const remote = trigger && 'remoteMessage' in trigger ? trigger.remoteMessage?.data : undefined;
+  const data = content.data && Object.keys(content.data).length > 0 ? content.data : (remote ?? {});
+  return Object.fromEntries(Object.entries(withoutAlarm(data)).map(([name, value]) => [name, read(value)]));
+}
+
+let lastOpened = '';
+
+/** Hands over each push that arrives and each notification that the user opens, also the one that opened the app. */
+export function onNotification(handler: (notification: AppNotification) => void): () => void {
+  const open = ({ notification }: Notifications.NotificationResponse) => {
+    Notifications.clearLastNotificationResponse();
+    // The system may tell about the same tap twice: as the last one and as a new one.
+    const tap = `${notification.request.identifier} ${notification.date}`;
+    if (tap === lastOpened) return;
+    lastOpened = tap;
+    handler({ userInteraction: true, data: dataOf(notification) });
+  };
+  const arriving = Notifications.addNotificationReceivedListener(notification => {
+    if (isPush(notification)) handler({ userInteraction: false, data: dataOf(notification) });
+  });
+  const opening = Notifications.addNotificationResponseReceivedListener(open);
+  const first = Notifications.getLastNotificationResponse();
+  if (first) open(first);
+  return () => {
+    arriving.remove();
+    opening.remove();
+  };
+}
+
+/** Where pushes for this phone are sent to; nothing when the phone or the build has no push service. */
+export async function pushToken(): Promise<PushToken | undefined> {
+  try {
+    if (isIOS) await ask('notifications');
+    const { data } = await Notifications.getDevicePushTokenAsync();
+    return { type: isIOS ? 'apn' : 'gcm', value: String(data) };
+  } catch {
+    return undefined;
+  }
+}
+
+export const deletePushToken = (): Promise<void> => Notifications.unregisterForNotificationsAsync();
+
+/** Stands among the phone's notifications until it is replaced; an iPhone has nothing like it. */
+export async function showOngoing({ title, lines, color, channel = 'my_channel_id' }: Ongoing) {
+  if (!isAndroid) return;
+  await Notifications.scheduleNotificationAsync({
+    identifier: 'ongoing',
+    content: {
+      title,
+      body: lines.join('\n'),
+      color,
+      sticky: true,
+      autoDismiss: false,
+      sound: false,
+      priority: Notifications.AndroidNotificationPriority.DEFAULT,
+    },
+    trigger: { channelId: channel },
+  });
+}

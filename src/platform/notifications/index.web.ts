@@ -1,0 +1,54 @@
+import { alarmClock } from '@/platform/device/alarmClock';
+import { kept } from '@/platform/device/kept';
+import { onTaken, show as showOnPhone } from '@/platform/device/notificationTray';
+import { phone } from '@/platform/device/phone';
+import { isAndroid, isIOS } from '@/platform/os';
+import { ask } from '@/platform/permissions';
+import type { Alarm, AppNotification, Channel, Ongoing, PushToken, Shown } from './notification';
+
+export type { Alarm, AppNotification, Channel, Ongoing, PushToken, Shown } from './notification';
+
+export const repeatsFromLaterDay = true;
+export const ringsWithFiles = true;
+
+const known = phone.channels;
+
+export async function createChannel(channel: Channel) {
+  if (isAndroid) known.set({ ...known.get(), [channel.id]: channel });
+}
+
+export async function deleteChannel(id: string) {
+  const { [id]: _, ...rest } = known.get();
+  known.set(rest);
+}
+
+export const channels = async (): Promise<string[]> => Object.keys(known.get());
+
+export async function show(notification: Shown) {
+  showOnPhone(notification, { loud: true });
+}
+
+export const alarms = {
+  list: async (): Promise<Alarm[]> => alarmClock.list(),
+  set: async (alarm: Alarm): Promise<void> => alarmClock.set(alarm),
+  remove: async (id: string): Promise<void> => alarmClock.remove(id),
+  removeAll: async (): Promise<void> => alarmClock.removeAll(),
+  allowed: async (): Promise<boolean> => (await ask('notifications')) === 'granted',
+};
+
+export const onNotification = (handler: (notification: AppNotification) => void): (() => void) => onTaken(handler);
+
+const token = kept('pushToken', '');
+
+export async function pushToken(): Promise<PushToken | undefined> {
+  if (!token.get()) token.set(`simulated-${Math.random().toString(36).slice(2)}`);
+  return { type: isIOS ? 'apn' : 'gcm', value: token.get() };
+}
+
+export const deletePushToken = async (): Promise<void> => token.set('');
+
+/** Stands quietly in the tray until it is replaced; an iPhone has nothing like it. */
+export async function showOngoing({ title, lines, template, color }: Ongoing) {
+  if (!isAndroid) return;
+  showOnPhone({ id: 'ongoing', title, message: lines.join('\n'), data: { template, color } }, { loud: false });
+}

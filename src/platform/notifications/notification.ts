@@ -1,0 +1,57 @@
+/** A notification that reached the running app, or that the user opened. */
+export type AppNotification = { userInteraction: boolean; data: Record<string, unknown> };
+
+export type Shown = {
+  /** A second notification with the same id takes the place of the first. */
+  id?: string;
+  title: string;
+  message: string;
+  data?: Record<string, unknown>;
+  channel?: string;
+  sound?: string;
+};
+
+export type Channel = {
+  id: string;
+  name: string;
+  description: string;
+  /** "default", or the name of a sound; without one the channel is silent. */
+  sound?: string;
+  importance: 'low' | 'default' | 'high';
+  vibration?: boolean;
+};
+
+/** Rings also while the app isn't running. */
+export type Alarm = {
+  id: string;
+  /** Finds the alarms that belong together. */
+  tag?: string;
+  at: Date;
+  repeats: 'none' | 'daily';
+  title: string;
+  message: string;
+  data?: Record<string, unknown>;
+  channel?: string;
+  sound?: string;
+};
+
+export type Ongoing = {
+  title: string;
+  lines: string[];
+  /** The edition's look for it; a phone without such looks shows a plain one. */
+  template: string;
+  color: string;
+  channel?: string;
+};
+
+export type PushToken = { type: 'apn' | 'gcm'; value: string };
+
+/** When an alarm rings next. One that should have rung once, earlier, is refused. */
+export function nextRing({ at, repeats }: Pick<Alarm, 'at' | 'repeats'>, now: Date): Date {
+  if (at > now) return at;
+  if (repeats === 'none') throw new RangeError('An alarm can only ring later than now');
+  const next = new Date(at);
+  next.setFullYear(now.getFullYear(), now.getMonth(), now.getDate());
+  if (next <= now) next.setDate(next.getDate() + 1);
+  return next;
+}

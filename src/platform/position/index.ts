@@ -1,0 +1,22 @@
+import * as Location from 'expo-location';
+import { isAndroid } from '@/platform/os';
+import { type Position, withinLimit } from './patience';
+
+export type { Position } from './patience';
+
+/** Where the phone is, or was in the last ten seconds. Ask for the permission first. */
+export async function currentPosition({ highAccuracy }: { highAccuracy: boolean }): Promise<Position> {
+  const accuracy = highAccuracy ? Location.Accuracy.High : Location.Accuracy.Low;
+  const fix = await withinLimit(
+    Location.getLastKnownPositionAsync({ maxAge: 10_000 }).then(
+      known => known ?? Location.getCurrentPositionAsync({ accuracy }),
+    ),
+  );
+  return { latitude: fix.coords.latitude, longitude: fix.coords.longitude };
+}
+
+/** Whether the phone looks for its position at all; Android offers to switch that on. */
+export async function servicesOn(): Promise<boolean> {
+  if (isAndroid) await Location.enableNetworkProviderAsync().catch(() => {});
+  return Location.hasServicesEnabledAsync();
+}
