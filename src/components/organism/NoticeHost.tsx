@@ -1,0 +1,261 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { type AlertButton, dismiss, type Notice, useNotices } from '@/platform/notices';
+import { OnTop } from '@/platform/notices/OnTop';
+import { Icon, type IconName } from './Icon';
+import { Text } from './Text';
+
+type Of<Kind extends Notice['kind']> = Extract<Notice, { kind: Kind }>;
+
+/** Draws what the app and the phone have to say, over whatever is open: dialogs one at a time, the rest beside them. */
+export function NoticeHost() {
+  const notices = useNotices();
+  const dialog = notices.findLast(({ kind }) => kind === 'alert' || kind === 'sheet');
+  const passing = notices.filter(({ kind }) => kind !== 'alert' && kind !== 'sheet');
+  return (
+    <>
+      {dialog?.kind === 'alert' && <AlertDialog key={dialog.id} {...dialog} />}
+      {dialog?.kind === 'sheet' && <Sheet key={dialog.id} {...dialog} />}
+      {passing.length > 0 && (
+        <OnTop>
+          {passing.map(notice => {
+            if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} />;
+            if (notice.kind === 'dropdown') return <Dropdown key={notice.id} {...notice} />;
+            return notice.kind === 'banner' && <Banner key={notice.id} {...notice} />;
+          })}
+        </OnTop>
+      )}
+    </>
+  );
+}
+
+/** Brings its content in from the given distance; from above when that is negative. */
+function Arrive({ from, style, children }: { from: number; style?: StyleProp<ViewStyle>; children: ReactNode }) {
+  const [here] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(here, { toValue: 1, duration: 180, useNativeDriver: false }).start();
+  }, [here]);
+  const translateY = here.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
+  return <Animated.View style={[style, { opacity: here, transform: [{ translateY }] }]}>{children}</Animated.View>;
+}
+
+/** More or longer buttons than this stand one below the other. */
+const ROW = { buttons: 2, letters: 24 };
+
+function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
+  const { themeColor } = useEdition();
+  const close = cancelable ? () => dismiss(id) : undefined;
+  const press = ({ onPress }: AlertButton) => {
+    dismiss(id);
+    onPress?.();
+  };
+  const letters = buttons.reduce((sum, { text }) => sum + text.length, 0);
+  const inRow = buttons.length <= ROW.buttons && letters <= ROW.letters;
+  const ink = ({ style }: AlertButton) =>
+    style === 'destructive' ? color.danger : style === 'cancel' ? color.muted : themeColor;
+
+  return (
+    <Modal transparent animationType="none" onRequestClose={close} statusBarTranslucent>
+      <View style={styles.shade}>
+        <Pressable style={StyleSheet.absoluteFill} onPress={close} tabIndex={-1} aria-hidden />
+        <Arrive from={12} style={styles.alertFrame}>
+          <View role="alertdialog" aria-modal aria-label={title || message} style={styles.alert}>
+            {title !== '' && (
+              <Text role="heading" style={styles.alertTitle}>
+                {title}
+              </Text>
+            )}
+            {!!message && <Text style={styles.alertText}>{message}</Text>}
+            <View style={inRow ? styles.buttonRow : styles.buttonColumn}>
+              {buttons.map((button, place) => (
+                <Pressable
+                  // biome-ignore lint/suspicious/noArrayIndexKey: the buttons never change, and two may say the same
+                  key={place}
+                  role="button"
+                  onPress={() => press(button)}
+                  style={({ pressed }) => [styles.alertButton, pressed && styles.pressed]}
+                >
+                  <Text style={[styles.alertButtonText, { color: ink(button) }]}>{button.text}</Text>
+                </Pressable>
+              ))}
+            </View>
+          </View>
+        </Arrive>
+      </View>
+    </Modal>
+  );
+}
+
+function Sheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
+  const { bottom } = useSafeAreaInsets();
+  const take = (index?: number) => {
+    dismiss(id);
+    choose(index);
+  };
+  const row = (text: string, index?: number) => (
+    <Pressable
+      key={index ?? 'cancel'}
+      role="button"
+      onPress={() => take(index)}
+      style={({ pressed }) => [styles.option, index === undefined && styles.cancel, pressed && styles.pressed]}
+    >
+      <Text style={[styles.optionText, index === undefined && styles.cancelText]}>{text}</Text>
+    </Pressable>
+  );
+  return (
+    <Modal transparent animationType="none" onRequestClose={() => take()} statusBarTranslucent>
+      <View style={styles.sheetShade}>
+        <Pressable style={StyleSheet.absoluteFill} onPress={() => take()} tabIndex={-1} aria-hidden />
+        <Arrive from={80}>
+          <View role="menu" aria-label={title} style={[styles.sheet, { paddingBottom: space.s + bottom }]}>
+            <View style={styles.handle} />
+            {!!title && <Text style={styles.sheetTitle}>{title}</Text>}
+            {options.map((option, index) => row(option, index))}
+            {row(cancel)}
+          </View>
+        </Arrive>
+      </View>
+    </Modal>
+  );
+}
+
+const Toast = ({ text }: Of<'toast'>) => (
+  <View style={styles.toastPlace} pointerEvents="none">
+    <Arrive from={8}>
+      <View role="status" style={styles.toast}>
+        <Text style={styles.toastText}>{text}</Text>
+      </View>
+    </Arrive>
+  </View>
+);
+
+const looks: Record<Of<'dropdown'>['look'], { icon: IconName; background: string }> = {
+  error: { icon: 'alert-circle-outline', background: color.danger },
+  success: { icon: 'check-circle-outline', background: color.success },
+  info: { icon: 'information-outline', background: '#2b5f9e' },
+  warn: { icon: 'alert-outline', background: '#b25e00' },
+};
+
+function Dropdown({ id, title, text, look }: Of<'dropdown'>) {
+  const { icon, background } = looks[look];
+  return (
+    <TopCard style={{ backgroundColor: background }} role="alert" onPress={() => dismiss(id)}>
+      <Icon name={icon} color={color.white} />
+      <View style={styles.cardTexts}>
+        {title !== '' && <Text style={[styles.cardTitle, styles.white]}>{title}</Text>}
+        {text !== '' && <Text style={[styles.cardText, styles.white]}>{text}</Text>}
+      </View>
+    </TopCard>
+  );
+}
+
+function Banner({ title, message, open }: Of<'banner'>) {
+  const { themeColor, appName } = useEdition();
+  return (
+    <TopCard style={styles.banner} role="button" onPress={open}>
+      <View style={[styles.bell, { backgroundColor: themeColor }]}>
+        <Icon name="bell" size={18} color={color.white} />
+      </View>
+      <View style={styles.cardTexts}>
+        <Text style={styles.cardSource}>{appName}</Text>
+        <Text style={styles.cardTitle}>{title}</Text>
+        {message !== '' && (
+          <Text style={styles.cardText} numberOfLines={3}>
+            {message}
+          </Text>
+        )}
+      </View>
+    </TopCard>
+  );
+}
+
+type CardProps = { role: 'alert' | 'button'; onPress: () => void; style: StyleProp<ViewStyle>; children: ReactNode };
+
+function TopCard({ role, onPress, style, children }: CardProps) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.topPlace, { top: top + space.s }]} pointerEvents="box-none">
+      <Arrive from={-60}>
+        <Pressable role={role} onPress={onPress} style={[styles.card, style]}>
+          {children}
+        </Pressable>
+      </Arrive>
+    </View>
+  );
+}
+
+const shadow = { boxShadow: '0 6px 24px rgba(0, 0, 0, 0.22)' };
+
+const styles = StyleSheet.create({
+  shade: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: space.xl,
+    backgroundColor: color.shade,
+  },
+  alertFrame: { width: '100%', maxWidth: 340, maxHeight: '100%' },
+  alert: {
+    paddingTop: space.xl,
+    paddingHorizontal: space.xl,
+    paddingBottom: space.m,
+    gap: space.s,
+    borderRadius: radius.l,
+    backgroundColor: color.surface,
+    ...shadow,
+  },
+  alertTitle: { ...type.heading, color: color.text },
+  alertText: { ...type.body, color: color.muted },
+  buttonRow: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.xs, marginTop: space.s },
+  buttonColumn: { alignItems: 'flex-end', marginTop: space.s },
+  alertButton: {
+    minHeight: 44,
+    minWidth: 56,
+    paddingHorizontal: space.m,
+    justifyContent: 'center',
+    borderRadius: radius.s,
+  },
+  alertButtonText: { ...type.body, fontWeight: '600', textAlign: 'center' },
+  pressed: { backgroundColor: color.ground },
+  sheetShade: { flex: 1, justifyContent: 'flex-end', backgroundColor: color.shade },
+  sheet: {
+    paddingTop: space.s,
+    borderTopLeftRadius: radius.l,
+    borderTopRightRadius: radius.l,
+    backgroundColor: color.surface,
+  },
+  handle: { width: 36, height: 4, borderRadius: 2, alignSelf: 'center', backgroundColor: color.line },
+  sheetTitle: { ...type.label, color: color.muted, textAlign: 'center', padding: space.m },
+  option: { minHeight: 52, paddingHorizontal: space.xl, justifyContent: 'center' },
+  optionText: { ...type.body, color: color.text },
+  cancel: { borderTopWidth: 1, borderTopColor: color.line, marginTop: space.xs },
+  cancelText: { color: color.muted, fontWeight: '600' },
+  toastPlace: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', padding: space.xxl },
+  toast: {
+    paddingVertical: space.m,
+    paddingHorizontal: space.l,
+    borderRadius: radius.l,
+    backgroundColor: 'rgba(28, 31, 35, 0.92)',
+  },
+  toastText: { ...type.body, color: color.white, textAlign: 'center' },
+  topPlace: { position: 'absolute', left: space.s, right: space.s, alignItems: 'stretch' },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    padding: space.m,
+    borderRadius: radius.l,
+    pointerEvents: 'auto',
+    ...shadow,
+  },
+  cardTexts: { flex: 1 },
+  cardSource: { ...type.small, color: color.muted },
+  cardTitle: { ...type.body, fontWeight: '600', color: color.text },
+  cardText: { ...type.label, color: color.muted },
+  white: { color: color.white },
+  banner: { backgroundColor: color.surface },
+  bell: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+});
