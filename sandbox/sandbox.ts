@@ -135,6 +135,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     await next();
     c.header('Cross-Origin-Opener-Policy', 'same-origin');
     c.header('Cross-Origin-Embedder-Policy', 'credentialless');
+    // A browser repeats a request whose line is cut when it has used that line before: while faults wait, none is reused.
+    if (faults.waiting) c.header('Connection', 'close');
   });
   app.use(
     cors({
@@ -159,8 +161,6 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
       const entry = log.add(service, call);
       if (faults.isDown(service)) return cut(c, entry);
       const trouble = faults.take(call.method, call.path);
-      // A browser sends a request again when a line that it has used before is cut: so use each line once.
-      if (trouble || faults.waiting) c.header('Connection', 'close');
       if (trouble === 'drop') return cut(c, entry);
       const { reply, status, delay = 0 } = typeof trouble === 'object' ? trouble : {};
 

@@ -1,3 +1,4 @@
+import { editions } from '../../src/config/editions.ts';
 import type { Call } from '../calls.ts';
 import { editionOf } from '../hostNames.ts';
 
@@ -15,15 +16,16 @@ type Page = { title: string; body: string; script?: string };
 
 /** A web page as it looks inside the app, in the colours of the edition that opens it. */
 export function webPage(call: Pick<Call, 'origin' | 'headers'>, { title, body, script = '' }: Page, status = 200) {
-  const theme = editionOf(new URL(call.origin).hostname)?.themeColor ?? '#009D80';
+  const { variant, themeColor } = editionOf(new URL(call.origin).hostname) ?? editions.novaren;
   const html = `<!doctype html>
 <html lang="${speaker(call)('en', 'id')}">
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${escaped(title)}</title>
+<link rel="icon" href="/service/files/editions/${variant}/favicon.png">
 <style>
-  :root { --theme: ${theme}; --line: #e4e7ea; --muted: #5f6871; }
+  :root { --theme: ${themeColor}; --line: #e4e7ea; --muted: #5f6871; }
   * { box-sizing: border-box; }
   body { margin: 0 auto; max-width: 34rem; padding: 24px 20px 40px; font: 16px/1.55 system-ui, sans-serif; color: #1c1f23;
     background: #fff; overflow-wrap: anywhere; }
@@ -32,7 +34,7 @@ export function webPage(call: Pick<Call, 'origin' | 'headers'>, { title, body, s
   p { margin: 0 0 12px; color: var(--muted); }
   a { color: var(--theme); }
   button, .button { display: block; width: 100%; min-height: 48px; margin-top: 12px; padding: 12px 16px; border-radius: 12px;
-    border: 1px solid var(--theme); background: var(--theme); color: #fff; font: 600 16px/1.4 inherit; font-family: inherit;
+    border: 1px solid var(--theme); background: var(--theme); color: #fff; font: inherit; font-weight: 600;
     text-align: center; text-decoration: none; cursor: pointer; }
   button.quiet { background: #fff; color: var(--theme); }
   button:disabled { opacity: .5; }

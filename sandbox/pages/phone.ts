@@ -51,7 +51,7 @@ export function phonePage(edition: EditionRow, port: string): string {
   li + li { border-top: 1px solid var(--line); }
   button, .switch a { font: inherit; border: 1px solid var(--line); background: #fff; border-radius: 8px; padding: 5px 9px;
     cursor: pointer; color: inherit; text-decoration: none; }
-  li button { min-width: 104px; font-variant-numeric: tabular-nums; }
+  li button { width: 112px; flex: none; font-variant-numeric: tabular-nums; }
   button:hover { border-color: var(--theme); }
   .switch { display: flex; gap: 6px; margin-top: 16px; }
   .switch a[aria-current] { background: var(--theme); border-color: var(--theme); color: #fff; }
@@ -69,7 +69,7 @@ export function phonePage(edition: EditionRow, port: string): string {
   <nav aria-label="Editions">${editionLinks.join('')}</nav>
 </aside>
 <main><div class="fit"><div class="phone"><iframe title="${edition.appName}"
-  allow="camera; microphone; geolocation; clipboard-read; clipboard-write; web-share; autoplay; fullscreen"></iframe></div></div></main>
+  allow="camera; microphone; geolocation; clipboard-read; clipboard-write; autoplay; fullscreen"></iframe></div></div></main>
 <aside id="side">
   <div class="switch" role="group" aria-label="Phone"><a href="/phone">Android</a><a href="/phone?os=ios">iPhone</a></div>
   <h2>Sign in as</h2>

@@ -28,7 +28,7 @@ export function webPages(sandbox: Sandbox) {
     paymentPage(call, {
       amount: Number(call.query.amount) || 150_000,
       order: call.query.order ?? 'KV-2027-0001',
-      method: call.query.method ?? 'Kartu kredit',
+      method: call.query.method ?? speaker(call)('Credit card', 'Kartu kredit'),
     }),
   );
 
