@@ -1,6 +1,7 @@
 type Value = string | number;
 
-const corrections = [
+/** The minutes added to each time, in the order that the service reads them. */
+export const corrections = [
   'imsakCorrection',
   'subuhCorrection',
   'sunriseCorrection',

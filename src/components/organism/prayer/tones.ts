@@ -41,12 +41,12 @@ export const toneIcon = (key: string | undefined, enabled: boolean) =>
   enabled ? (tones.find(tone => tone.key === key)?.icon ?? 'volume-up') : 'times-circle';
 
 /**
- * What a notification channel (Android) or a notification (iOS) plays for a tone. A recitation that Android hasn't
- * fetched, or has lost, is replaced by the built-in azan: an alarm never goes missing for its sound.
+ * What a notification channel (Android) or a notification (iOS) plays for a tone. `file` is the recitation as Android
+ * has fetched it; without it the built-in azan sounds, so that an alarm never goes missing.
  */
-export function soundOf(key: string, os: 'android' | 'ios', fetched: boolean): string | undefined {
+export function soundOf(key: string, os: 'android' | 'ios', file?: string): string | undefined {
   if (key === 'default') return 'default';
   if (key === 'none' || key === 'silent') return os === 'android' ? 'dummy.mp3' : undefined;
   if (os === 'ios') return key === 'azan' ? 'azan.wav' : `${key}30.wav`;
-  return fetched && isFetched(key) ? `${key}.mp3` : 'azan.mp3';
+  return file ?? 'azan.mp3';
 }

@@ -1,0 +1,32 @@
+import { open } from '@/platform/files';
+import { alert, toast } from '@/platform/notices';
+import { obtain } from './editionFiles';
+
+const reason = { title: 'App need Storage Permission', message: 'App needs access to your Storage ' };
+
+/** The viewer covers the app; what was on screen gets a moment to close. */
+const BEFORE_VIEWER = 1000;
+
+async function view(path: string) {
+  await new Promise(resolve => setTimeout(resolve, BEFORE_VIEWER));
+  await open(path).catch(() => toast('Cannot open this file.', 'short'));
+}
+
+type Options = {
+  /** Whether the user hears that they refused the permission. */
+  tellsRefusal: boolean;
+  /** True while the document is fetched. */
+  onFetching: (fetching: boolean) => void;
+};
+
+/** Opens a document in the phone's viewer; it is fetched the first time and kept by its name. */
+export async function openDocument(
+  { name, fileUrl }: { name: string; fileUrl: string },
+  { tellsRefusal, onFetching }: Options,
+): Promise<void> {
+  const obtained = await obtain({ name: `${name}.pdf`, url: fileUrl, reason, onFetch: () => onFetching(true) });
+  onFetching(false);
+  if (obtained.is === 'there') await view(obtained.path);
+  if (obtained.is === 'refused' && tellsRefusal) alert('Error', 'Storage permission denied');
+  if (obtained.is === 'failed') alert('Error', 'Failed to download');
+}

@@ -1,0 +1,64 @@
+import { call } from '@/api/call';
+import { at, isRecord, list, number } from '@/api/read';
+import { isIOS } from '@/platform/os';
+import { ask } from '@/platform/permissions';
+import { currentPosition, type Position, servicesOn } from '@/platform/position';
+import { setPrayerLat, setPrayerLocation, setPrayerLong } from '@/store/preferences';
+import { store } from '@/store/store';
+
+/** A place as the geocoder tells it. */
+export type Place = Record<string, unknown>;
+
+export const hasPostalCode = (place: unknown): boolean =>
+  list(at(place, 'address_components')).some(part => list(at(part, 'types')).includes('postal_code'));
+
+export const coordinatesOf = (place: Place) => ({
+  latitude: number(at(place, 'geometry', 'location', 'lat')),
+  longitude: number(at(place, 'geometry', 'location', 'lng')),
+});
+
+/** The places around a position, as far as they have a postal code. */
+export async function placesAt({ latitude, longitude }: Position, key: string): Promise<Place[]> {
+  const reply = await call('social.searchByname', {
+    rawQuery: `key=${encodeURIComponent(key)}&latlng=${latitude},${longitude}&sensor=false`,
+  });
+  return list(at(reply, 'results')).filter(isRecord).filter(hasPostalCode);
+}
+
+export type Located =
+  | { is: 'found'; position: Position }
+  /** `forever`: only the phone's settings can change it. */
+  | { is: 'refused'; forever: boolean }
+  /** The phone's position services stay off. */
+  | { is: 'off' }
+  | { is: 'lost'; message: string };
+
+/** Where the phone is. */
+export async function locate(): Promise<Located> {
+  const answer = await ask('location');
+  if (answer !== 'granted') return { is: 'refused', forever: answer === 'never' };
+  if (!(await servicesOn())) return { is: 'off' };
+  try {
+    return { is: 'found', position: await currentPosition({ highAccuracy: isIOS }) };
+  } catch (error) {
+    return { is: 'lost', message: error instanceof Error ? error.message : '' };
+  }
+}
+
+/** Makes a place the one that prayer times are for. Its parts are stored in one go, so that nobody sees half of it. */
+export function choosePrayerPlace(place: Place) {
+  const { latitude, longitude } = coordinatesOf(place);
+  if (latitude === undefined || longitude === undefined) return;
+  store.dispatch(setPrayerLocation(place));
+  store.dispatch(setPrayerLat(latitude));
+  store.dispatch(setPrayerLong(longitude));
+}
+
+/** Lets the prayer times follow the phone. Whatever goes wrong, they stay where they are. */
+export async function followPhone(key: string): Promise<void> {
+  const located = await locate();
+  if (located.is !== 'found') return;
+  const [place] = await placesAt(located.position, key);
+  // The search takes a while, and the user may have chosen a place by hand meanwhile.
+  if (place && store.getState().prefrences.useCurrentLocation) choosePrayerPlace(place);
+}

@@ -1,0 +1,64 @@
+import * as files from '@/platform/files';
+import { alarms, channels, createChannel } from '@/platform/notifications';
+import { removeAlarms, scheduleNotification } from './scheduleNotification';
+
+const timings = { Fajr: '04:39', Dhuhr: '12:11', Asr: '15:24', Isha: '19:28' };
+const noon = new Date('2027-01-01T12:05:30');
+const set = async () => (await alarms.list()).map(({ tag, repeats }) => `${tag} ${repeats}`).sort();
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: noon });
+  await alarms.removeAll();
+});
+afterEach(() => jest.useRealTimers());
+
+test('each run replaces the alarms and their channels, and leaves the other channels alone', async () => {
+  await createChannel({ id: 'my_channel_id', name: 'App', description: '', importance: 'default' });
+  await scheduleNotification(timings, ['Fajr', 'Dhuhr'], '', { Subuh: 'none' }, false);
+  const [before, first] = [await channels(), await alarms.list()];
+  expect(await set()).toEqual(['Dhuhr daily', 'Dhuhr none', 'Fajr daily']);
+  expect(first.find(({ tag }) => tag === 'Dhuhr')).toMatchObject({
+    title: 'Zuhur',
+    message: 'Time for Zuhur prayer',
+    data: { prayer: 'Zuhur', time: '12:11', type: 'prayer' },
+    sound: 'azan.mp3',
+  });
+
+  await scheduleNotification(timings, ['Asr'], '', {}, false);
+  const after = await channels();
+  expect(await set()).toEqual(['Asr daily', 'Asr none']);
+  expect(after.filter(id => before.includes(id))).toEqual(['my_channel_id']);
+  expect(after).toHaveLength(2);
+});
+
+test('of runs that overlap, the last one counts', async () => {
+  const runs = ['Fajr', 'Dhuhr', 'Isha'].map(name => scheduleNotification(timings, [name], '', {}, false));
+  await Promise.all(runs);
+  expect(await set()).toEqual(['Isha daily', 'Isha none']);
+});
+
+test('a recitation rings from its file, and the azan takes its place when the file is gone', async () => {
+  const here = jest.spyOn(files, 'exists');
+  const soundNow = async () => {
+    await scheduleNotification(timings, ['Isha'], '', { Isya: 'pelloran' }, false);
+    return (await alarms.list())[0]?.sound;
+  };
+  here.mockResolvedValue(true);
+  expect(await soundNow()).toMatch(/\/novaren\/pelloran\.mp3$/);
+  here.mockResolvedValue(false);
+  expect(await soundNow()).toBe('azan.mp3');
+  here.mockRejectedValue(new Error('no folder'));
+  expect(await soundNow()).toBe('azan.mp3');
+});
+
+test('one prayer is silenced at once', async () => {
+  await scheduleNotification(timings, ['Dhuhr', 'Isha'], '', {}, false);
+  await removeAlarms('Dhuhr');
+  expect(await set()).toEqual(['Isha daily', 'Isha none']);
+});
+
+test('without the permission nothing is set', async () => {
+  jest.spyOn(alarms, 'allowed').mockResolvedValueOnce(false);
+  await scheduleNotification(timings, ['Isha'], '', {}, false);
+  expect(await set()).toEqual([]);
+});

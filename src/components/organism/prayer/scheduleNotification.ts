@@ -1,0 +1,112 @@
+import { exists } from '@/platform/files';
+import {
+  alarms,
+  channels,
+  createChannel,
+  deleteChannel,
+  repeatsFromLaterDay,
+  ringsWithFiles,
+} from '@/platform/notifications';
+import { isAndroid, os } from '@/platform/os';
+import { editionFile } from '../editionFiles';
+import { alarmPlan, type PlannedAlarm } from './alarmPlan';
+import { type Prayer, prayers } from './prayers';
+import { isFetched, soundOf, type ToneMap } from './tones';
+
+type Request = {
+  timings: Readonly<Record<string, unknown>>;
+  enabled: readonly string[];
+  muteUntil: number | '';
+  tones: ToneMap;
+  nextDay: boolean;
+};
+
+/** The sound of a recitation: the fetched file where alarms can ring with one, else the same sound in the app. */
+async function soundFor(key: string): Promise<string | undefined> {
+  if (!isAndroid || !isFetched(key)) return soundOf(key, os);
+  const file = editionFile(`${key}.mp3`);
+  const fetched = await exists(file).catch(() => false);
+  return soundOf(key, os, fetched ? (ringsWithFiles ? file : `${key}.mp3`) : undefined);
+}
+
+/** Prayer channels have numbers for names; the other channels of the app have words. */
+const isPrayerChannel = (id: string) => /^\d+$/.test(id);
+
+let newestChannel = 0;
+
+/** A channel keeps its sound for ever, also when it is deleted and made again: so each has a number of its own. */
+async function prepareChannel({ name }: Prayer, tone: string) {
+  newestChannel = Math.max(newestChannel + 1, Date.now());
+  const id = String(newestChannel);
+  const sound = await soundFor(tone);
+  const description = `Prayer Time ${name}`;
+  await createChannel({ id, name, description, sound, importance: 'high', vibration: tone !== 'none' });
+  return { channel: id, sound };
+}
+
+async function setAlarm({ prayer, time, at, repeats }: PlannedAlarm, ring: { channel?: string; sound?: string }) {
+  const { name, api } = prayer;
+  const number = prayers.findIndex(row => row.api === api);
+  await alarms.set({
+    // On an iPhone each prayer has one alarm, known by its place in the day.
+    id: isAndroid ? `${api} ${repeats === 'daily' ? 'daily' : at.getTime()}` : String(number),
+    tag: api,
+    at,
+    repeats,
+    title: name,
+    message: `Time for ${name} prayer`,
+    data: { prayer: name, time, type: 'prayer' },
+    ...ring,
+  });
+}
+
+async function run({ tones, ...wishes }: Request) {
+  const now = new Date();
+  const oneEach = !isAndroid || !repeatsFromLaterDay;
+  const planned = alarmPlan(wishes, now, { repeatsFromLaterDay: !oneEach });
+  await alarms.removeAll();
+  await Promise.all((await channels()).filter(isPrayerChannel).map(deleteChannel));
+  if (planned.length > 0 && !(await alarms.allowed())) return;
+  for (const prayer of prayers) {
+    const own = planned.filter(alarm => alarm.prayer === prayer);
+    if (own.length === 0) continue;
+    // A prayer whose alarm fails leaves the others theirs.
+    await prepareChannel(prayer, tones[prayer.name] ?? 'azan')
+      .then(ring => Promise.all(own.map(alarm => setAlarm(alarm, ring))))
+      .catch(() => undefined);
+  }
+}
+
+let running: Promise<void> | undefined;
+let waiting: Request | undefined;
+
+async function runAll() {
+  while (waiting) {
+    const request = waiting;
+    waiting = undefined;
+    await run(request).catch(() => undefined);
+  }
+  running = undefined;
+}
+
+/**
+ * Replaces all azan alarms by those of the given times. Runs follow one another, and one that still waits gives way to
+ * a newer one, so that the alarms are always those of the last call. Never fails.
+ */
+export function scheduleNotification(
+  timings: Request['timings'],
+  enabled: readonly string[],
+  muteUntil: number | '',
+  tones: ToneMap,
+  nextDay: boolean,
+): Promise<void> {
+  waiting = { timings, enabled, muteUntil, tones, nextDay };
+  running ??= runAll();
+  return running;
+}
+
+/** Silences one prayer at once; its alarms come back with the next times that are loaded. */
+export async function removeAlarms(api: string): Promise<void> {
+  const own = (await alarms.list()).filter(({ tag }) => tag === api);
+  await Promise.all(own.map(({ id }) => alarms.remove(id)));
+}
