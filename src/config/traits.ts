@@ -21,6 +21,10 @@ const traits = {
   tintedSignInLogo: { reads: 'variant', only: ['glomer'] },
   /** Who issues the electronic money is told under the sign-in. */
   walletNoteAtSignIn: { reads: 'variant', except: ['morv'] },
+  /** The PIN pad says how many tries are left. */
+  pinAttempts: { reads: 'variant', except: ['vuzuzude'] },
+  /** The about page tells of the app's maker too. */
+  makerCard: { reads: 'variant', except: ['vuzuzude'] },
 } as const satisfies Record<string, Trait>;
 
 export type TraitName = keyof typeof traits;

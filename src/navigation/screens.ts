@@ -6,4 +6,12 @@ export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
   WebViewScreen: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   WebViewPayment: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   PdfViewerScreen: page(async () => (await import('@/components/pages/web/PdfViewerScreen')).PdfViewerScreen),
+  KavelaSetting: page(async () => (await import('@/components/pages/settings/KavelaSetting')).KavelaSetting),
+  LanguageSettings: page(async () => (await import('@/components/pages/settings/LanguageSettings')).LanguageSettings),
+  Feedback: page(async () => (await import('@/components/pages/settings/Feedback')).Feedback),
+  ChangeName: page(async () => (await import('@/components/pages/settings/ChangeName')).ChangeName),
+  AboutUs: page(async () => (await import('@/components/pages/settings/AboutUs')).AboutUs),
+  Help: page(async () => (await import('@/components/pages/settings/Help')).Help),
+  OTPScreen: page(async () => (await import('@/components/pages/pin/OTPScreen')).OTPScreen),
+  CreateOvraPin: page(async () => (await import('@/components/pages/pin/CreateOvraPin')).CreateOvraPin),
 };

@@ -24,7 +24,10 @@ export const own = {
   },
   country: { en: 'Country', id: 'Negara' },
   noCountry: { en: 'No country has this name or code', id: 'Tidak ada negara dengan nama atau kode ini' },
-  profilePhoto: { en: 'Profile photo', id: 'Foto profil' },
+  badPhoto: {
+    en: 'This photo can’t be used. Please choose another one.',
+    id: 'Foto ini tidak dapat digunakan. Silakan pilih foto lain.',
+  },
   changePhoto: { en: 'Change photo', id: 'Ganti foto' },
   showPin: { en: 'Show PIN', id: 'Tampilkan PIN' },
   hidePin: { en: 'Hide PIN', id: 'Sembunyikan PIN' },

@@ -1,0 +1,87 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { Icon } from './Icon';
+import { Overlay } from './Overlay';
+import { Text } from './Text';
+
+export type Option<Value> = { value: Value; label: string };
+
+type Props<Value> = {
+  /** What is chosen here. */
+  label: string;
+  options: readonly Option<Value>[];
+  value: Value;
+  onChoose: (value: Value) => void;
+  /** Shown while none of the options is chosen. */
+  placeholder?: string;
+  /** In place of the field: what opens the options when pressed. */
+  children?: (chosen: string, open: () => void) => ReactNode;
+};
+
+/** One of a few options, picked in a dialog. */
+export function Choice<Value extends string | number>(props: Props<Value>) {
+  const { label, options, value, onChoose, placeholder = '', children } = props;
+  const { themeColor } = useEdition();
+  const [isOpen, setOpen] = useState(false);
+  const chosen = options.find(option => option.value === value)?.label ?? placeholder;
+  const open = () => setOpen(true);
+  return (
+    <>
+      {children ? (
+        children(chosen, open)
+      ) : (
+        <Pressable role="combobox" aria-label={label} aria-expanded={isOpen} onPress={open} style={styles.field}>
+          <Text style={styles.chosen} numberOfLines={1}>
+            {chosen}
+          </Text>
+          <Icon name="chevron-down" size={22} color={color.muted} />
+        </Pressable>
+      )}
+      <Overlay isVisible={isOpen} onDismiss={() => setOpen(false)} label={label} style={styles.dialog}>
+        <Text role="heading" style={styles.title}>
+          {label}
+        </Text>
+        {options.map(option => (
+          <Pressable
+            key={option.value}
+            role="radio"
+            aria-label={option.label}
+            aria-checked={option.value === value}
+            onPress={() => {
+              setOpen(false);
+              onChoose(option.value);
+            }}
+            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+          >
+            <Icon
+              name={option.value === value ? 'radiobox-marked' : 'radiobox-blank'}
+              color={option.value === value ? themeColor : color.faint}
+            />
+            <Text style={styles.text}>{option.label}</Text>
+          </Pressable>
+        ))}
+      </Overlay>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: color.line,
+    borderRadius: radius.m,
+    backgroundColor: color.surface,
+  },
+  chosen: { ...type.body, flex: 1, color: color.text },
+  dialog: { width: 340, paddingVertical: space.l },
+  title: { ...type.heading, color: color.text, paddingHorizontal: space.l, paddingBottom: space.s },
+  option: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },
+  pressed: { backgroundColor: color.ground },
+  text: { ...type.body, flex: 1, color: color.text },
+});

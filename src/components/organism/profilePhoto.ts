@@ -1,0 +1,40 @@
+import { pickImage } from '@/platform/imagePicker';
+import { actionSheet, toast } from '@/platform/notices';
+import { entries } from '@/store/storage';
+import { textOf } from '@/translations/useText';
+
+export type Photo = NonNullable<Awaited<ReturnType<typeof pickImage>>>;
+
+/** What the chat service finds when it sets the user's avatar; it reads only `data`. */
+export function photoRecord({ uri, mime, filename, base64, size }: Photo) {
+  const fileExtension = uri.includes('.jpg') ? 'jpg' : uri.includes('.png') ? 'png' : 'gif';
+  return {
+    name: filename || 'Filename',
+    description: '',
+    size,
+    type: mime,
+    store: 'Uploads',
+    path: uri,
+    status: 'DISABLE',
+    data: base64,
+    fileExtension,
+  };
+}
+
+/** Keeps the photo until the chat service publishes it. */
+export const keepPhoto = (photo: Photo) =>
+  entries.set('profilePic', JSON.stringify(photoRecord(photo))).catch(() => undefined);
+
+type SheetTexts = { takePhoto: string; chooseAlbum: string; cancel: string };
+
+/** Asks where the photo comes from and lets the user cut it round. Nothing when they changed their mind. */
+export async function choosePhoto({ takePhoto, chooseAlbum, cancel }: SheetTexts): Promise<Photo | undefined> {
+  const choice = await actionSheet({ title: 'Action', options: [takePhoto, chooseAlbum], cancel });
+  if (choice === undefined) return undefined;
+  try {
+    return await pickImage({ from: choice === 0 ? 'camera' : 'library', circular: true, quality: 0.4 });
+  } catch {
+    toast(textOf('app', 'badPhoto'), 'long');
+    return undefined;
+  }
+}

@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { call } from '@/api/call';
+import { at, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { IconButton } from '@/components/organism/IconButton';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { TextField } from '@/components/organism/TextField';
+import { useBusy } from '@/components/organism/useBusy';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { pinProblem } from './pinProblem';
+
+/** Where the wallet gets its first PIN. */
+export function CreateOvraPin({ navigation, route }: ScreenProps<'CreateOvraPin'>) {
+  const { themeColor } = useEdition();
+  const { isBusy, busy } = useBusy();
+  const [pin, setPin] = useState('');
+  const [confirmPin, setConfirmPin] = useState('');
+  // Once both fields were filled, the button stays: its checks say what is missing.
+  const [dataFilled, setDataFilled] = useState(false);
+  if (!dataFilled && pin && confirmPin) setDataFilled(true);
+
+  const tell = (title: string, message: string, after?: () => void) => {
+    const onPress = () => {
+      after?.();
+      navigation.goBack();
+    };
+    alert(title, message, [{ text: 'Okay', onPress }], { cancelable: false });
+  };
+
+  const send = async () => {
+    const reply = await call('wallet.createPin', { body: { pin: confirmPin } }).catch(() => undefined);
+    if (at(reply, 'responseCode') === '0000') tell('Success', 'Pin was set successfully', route.params.tooglePin);
+    else tell('Error', text(at(reply, 'message')) || 'Something went wrong');
+  };
+
+  const onSendClick = () => {
+    const problem = pinProblem(pin, confirmPin);
+    if (problem) alert(problem);
+    else void busy(send);
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: themeColor }]}>
+      <FormPage style={styles.panel}>
+        <View style={styles.brand}>
+          <Image
+            source={require('@/resource/icons/ic_ovra_red2.png')}
+            style={styles.logo}
+            resizeMode="contain"
+            alt=""
+          />
+          <Text style={styles.wallet}>
+            <Text style={styles.bold}>OVRA </Text>Wallet
+          </Text>
+        </View>
+        <Text role="heading" style={styles.title}>
+          Create PIN
+        </Text>
+        <Text style={styles.note}>
+          PIN is the key to the security of the transaction PIN consists of a 4 digit number and is required for every
+          transaction.
+        </Text>
+        <PinField label="PIN" placeholder="Create new PIN" value={pin} onChange={setPin} />
+        <PinField
+          label="Confirmation PIN"
+          placeholder="Re-type your PIN"
+          value={confirmPin}
+          onChange={setConfirmPin}
+          onDone={onSendClick}
+        />
+        <Button
+          title="SEND"
+          onPress={onSendClick}
+          disabled={!dataFilled}
+          tint={dataFilled ? color.danger : color.muted}
+        />
+        <ModaLoading isVisible={isBusy} desc="loading..." />
+      </FormPage>
+    </View>
+  );
+}
+
+type PinFieldProps = {
+  label: string;
+  placeholder: string;
+  value: string;
+  onChange: (pin: string) => void;
+  onDone?: () => void;
+};
+
+function PinField({ label, placeholder, value, onChange, onDone }: PinFieldProps) {
+  const t = useText('app');
+  const [isVisible, setVisible] = useState(false);
+  return (
+    <TextField
+      label={label}
+      placeholder={placeholder}
+      value={value}
+      onChangeText={typed => onChange(typed.replace(/\D/g, ''))}
+      maxLength={4}
+      secureTextEntry={!isVisible}
+      keyboardType="number-pad"
+      autoComplete="off"
+      onSubmitEditing={onDone}
+      right={
+        <IconButton
+          icon={isVisible ? 'eye-off-outline' : 'eye-outline'}
+          label={t(isVisible ? 'hidePin' : 'showPin')}
+          color={color.muted}
+          onPress={() => setVisible(!isVisible)}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  panel: {
+    marginTop: space.l,
+    borderTopLeftRadius: radius.l,
+    borderTopRightRadius: radius.l,
+    backgroundColor: color.surface,
+  },
+  brand: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
+  logo: { width: 72, height: 32 },
+  wallet: { ...type.heading, fontWeight: '400', color: color.text },
+  bold: { fontWeight: 'bold' },
+  title: { ...type.title, color: color.text },
+  note: { ...type.body, color: color.muted },
+});

@@ -1,0 +1,52 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space } from '@/config/theme';
+import { useText } from '@/translations/useText';
+
+const rows = [
+  ['1', '2', '3'],
+  ['4', '5', '6'],
+  ['7', '8', '9'],
+  ['', '0', 'delete'],
+] as const;
+
+type Props = { onDigit: (digit: string) => void; onDelete: () => void };
+
+/** The app's own digits, so that no keyboard learns what is typed. */
+export function Keypad({ onDigit, onDelete }: Props) {
+  const t = useText('app');
+  return (
+    <View style={styles.pad}>
+      {rows.map(row => (
+        <View key={row.join()} style={styles.row}>
+          {row.map(key => (
+            <Pressable
+              key={key}
+              role={key ? 'button' : undefined}
+              aria-label={key === 'delete' ? t('deleteDigit') : key || undefined}
+              aria-hidden={!key}
+              disabled={!key}
+              onPress={() => (key === 'delete' ? onDelete() : onDigit(key))}
+              style={({ pressed }) => [styles.key, pressed && styles.pressed]}
+            >
+              {key === 'delete' ? (
+                <Image source={require('@/resource/icons/deleteKeypad.png')} style={styles.icon} resizeMode="contain" />
+              ) : (
+                <Text style={styles.digit}>{key}</Text>
+              )}
+            </Pressable>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pad: { width: '100%', maxWidth: 400, alignSelf: 'center', padding: space.s },
+  row: { flexDirection: 'row' },
+  key: { flex: 1, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: radius.l },
+  pressed: { backgroundColor: color.line },
+  digit: { fontSize: 28, lineHeight: 34, color: color.text },
+  icon: { width: 28, height: 28 },
+});

@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ListRow } from '@/components/organism/ListRow';
+import { Text } from '@/components/organism/Text';
+import { settings } from '@/config/settings';
+import { color, radius, space, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
+import { openPage } from '@/navigation/go';
+
+const { links, notices } = settings;
+
+const openDocument = () => openPage('PdfViewerScreen', { url: links.providerPrivacy ?? '' });
+const openWeb = (url = '') => openPage('WebViewScreen', { url, title: '' });
+
+export function AboutUs() {
+  const hasMaker = useTrait('makerCard');
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Pressable role="button" aria-label="OVRA: Privacy Policy" onPress={openDocument}>
+        <Card logo={require('@/resource/icons/ic_ovra_red2.png')} notices={[notices.provider]}>
+          <ListRow title="Privacy Policy" />
+        </Card>
+      </Pressable>
+      {hasMaker && (
+        <Card logo={require('@/resource/icons/kavela_blue.png')} notices={notices.maker}>
+          <ListRow title="Terms of Service" onPress={() => openWeb(links.termsOfService)} />
+          <View style={styles.line} />
+          <ListRow title="Privacy Policy" onPress={() => openWeb(links.privacyPolicy)} />
+        </Card>
+      )}
+    </ScrollView>
+  );
+}
+
+type CardProps = { logo: ImageSourcePropType; notices: readonly string[]; children: ReactNode };
+
+const Card = ({ logo, notices: lines, children }: CardProps) => (
+  <View style={styles.card}>
+    <View style={styles.head}>
+      <Image source={logo} style={styles.logo} resizeMode="contain" alt="" />
+      <View style={styles.lines}>
+        {lines.map(line => (
+          <Text key={line} style={styles.notice}>
+            {line}
+          </Text>
+        ))}
+      </View>
+    </View>
+    <View style={styles.line} />
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { padding: space.l, gap: space.l },
+  card: { borderWidth: 1, borderColor: color.line, borderRadius: radius.m, backgroundColor: color.surface },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.l, padding: space.l },
+  logo: { width: 84, height: 40 },
+  lines: { flex: 1, gap: space.xs },
+  notice: { ...type.label, color: color.muted },
+  line: { height: 1, backgroundColor: color.line },
+});

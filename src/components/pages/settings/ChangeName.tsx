@@ -1,0 +1,135 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StatusBar } from 'expo-status-bar';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { avatarAddress } from '@/api/avatar';
+import { call } from '@/api/call';
+import { at, text } from '@/api/read';
+import { ChatService } from '@/chat/ChatService';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { Icon } from '@/components/organism/Icon';
+import { IconButton } from '@/components/organism/IconButton';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { ProfilePicture } from '@/components/organism/ProfilePicture';
+import { choosePhoto, keepPhoto, type Photo } from '@/components/organism/profilePhoto';
+import { TextField } from '@/components/organism/TextField';
+import { useBusy } from '@/components/organism/useBusy';
+import { edition, useEdition } from '@/config/edition';
+import { color, radius, space } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { dropdown, toast } from '@/platform/notices';
+import { setProfileImage } from '@/store/preferences';
+import { store, useAppSelector } from '@/store/store';
+import { saveUser } from '@/store/user';
+import { useText } from '@/translations/useText';
+import { dayText } from './dayText';
+
+export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
+  const t = useText('firstBioDataPage');
+  const app = useText('app');
+  const { lightGradientColor, statusBarColor } = useEdition();
+  const { top } = useSafeAreaInsets();
+  const { user, userDOB } = useAppSelector(state => state.userData);
+  const profileImage = useAppSelector(state => state.stream.profileImage);
+  const { isBusy, busy } = useBusy();
+  const [firstName, setFirstName] = useState(text(user.firstName));
+  const [lastName, setLastName] = useState(text(user.lastName));
+  const [marked, setMarked] = useState({ firstName: false, lastName: false });
+  const [fallback] = useState(() => avatarAddress(text(user.username)));
+  /** Published only with the names: whoever leaves without confirming keeps the picture they had. */
+  const [photo, setPhoto] = useState<Photo>();
+  const imgProfile = photo?.uri ?? (profileImage || fallback);
+
+  const changePhoto = async () => {
+    const texts = { takePhoto: t('takePhoto'), chooseAlbum: t('chooseAlbum'), cancel: t('cancel') };
+    setPhoto((await choosePhoto(texts)) ?? photo);
+  };
+
+  const onSubmit = async () => {
+    const names = { firstName: firstName.trim(), lastName: lastName.trim() };
+    const body = {
+      name: `${names.firstName} ${names.lastName}`,
+      ...names,
+      version: 'v2',
+      ...(edition().variant === 'orvane' && { dob: dayText(userDOB) }),
+    };
+    const reply = await call('chat.setName', { body }).catch(() => undefined);
+    if (at(reply, 'success') !== true) {
+      toast(reply === undefined ? app('noLine') : text(at(reply, 'message')) || 'Failed, please try again', 'long');
+      return;
+    }
+    toast(text(at(reply, 'message')) || 'Name updated successfully', 'short');
+    const saved = (field: 'name' | 'firstName' | 'lastName') => text(at(reply, 'user', field)) || body[field];
+    const { user: before } = store.getState().userData;
+    store.dispatch(
+      saveUser({ ...before, name: saved('name'), firstName: saved('firstName'), lastName: saved('lastName') }),
+    );
+    if (photo) {
+      await keepPhoto(photo);
+      void Promise.resolve(ChatService.setAvatarFromService()).catch(() => undefined);
+    }
+    store.dispatch(setProfileImage(imgProfile));
+    navigation.goBack();
+  };
+
+  const onValidation = () => {
+    const noFirst = !firstName.trim();
+    const noLast = !noFirst && !lastName.trim();
+    setMarked({ firstName: noFirst, lastName: noLast });
+    if (noFirst) dropdown('Nama depan masih kosong', 'Masukan nama depan anda', 'error');
+    else if (noLast) dropdown('Nama keluarga masih kosong', 'Masukan nama keluarga anda', 'error');
+    else void busy(onSubmit);
+  };
+
+  const missing = <Icon name="alert-circle" size={20} color="orange" />;
+  return (
+    <LinearGradient colors={[lightGradientColor, statusBarColor]} style={styles.ground}>
+      <StatusBar style="light" />
+      <IconButton
+        icon="arrow-left"
+        label={app('back')}
+        color={color.white}
+        onPress={() => navigation.goBack()}
+        style={[styles.back, { top: top + space.xs }]}
+      />
+      <FormPage underStatusBar style={styles.page}>
+        <ProfilePicture image={imgProfile} onEdit={() => void changePhoto()} />
+        <TextField
+          label={t('firstName')}
+          value={firstName}
+          onChangeText={typed => {
+            setFirstName(typed);
+            setMarked({ ...marked, firstName: !typed });
+          }}
+          autoCapitalize="none"
+          autoComplete="given-name"
+          error={marked.firstName}
+          right={marked.firstName && missing}
+        />
+        <TextField
+          label={t('lastName')}
+          value={lastName}
+          onChangeText={typed => {
+            setLastName(typed);
+            setMarked({ ...marked, lastName: !typed });
+          }}
+          autoCapitalize="none"
+          autoComplete="family-name"
+          error={marked.lastName}
+          right={marked.lastName && missing}
+        />
+        <Button title={t('confirm')} onPress={onValidation} style={styles.confirm} />
+      </FormPage>
+      <ModaLoading isVisible={isBusy} desc="loading..." />
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1 },
+  back: { position: 'absolute', left: space.s, zIndex: 1 },
+  page: { paddingTop: 88 },
+  confirm: { borderWidth: 1, borderColor: color.white, borderRadius: radius.m },
+});

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { call } from '@/api/call';
+import { at, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { TextField } from '@/components/organism/TextField';
+import { useBusy } from '@/components/organism/useBusy';
+import { settings } from '@/config/settings';
+import { color, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+
+export function Help({ route }: ScreenProps<'Help'>) {
+  const t = useText('helpScreen');
+  const { title, email, phoneNumber } = route.params;
+  const { customerCare } = settings;
+  const { isBusy, busy } = useBusy();
+  const [description, setDescription] = useState('');
+
+  const send = async () => {
+    const reply = await call('wallet.sendFeedBack', { body: { message: description } }).catch(() => undefined);
+    if (at(reply, 'success') !== true) {
+      alert('Failed', 'Please try again later');
+      return;
+    }
+    setDescription('');
+    alert(t('success'), text(at(reply, 'message')));
+  };
+  const onSubmitClick = () => {
+    if (description) void busy(send);
+    else alert('Please enter description');
+  };
+
+  return (
+    <FormPage>
+      <Text role="heading" style={styles.title}>
+        {t('contactCenter')}
+      </Text>
+      {title ? (
+        <Contact
+          title={title}
+          rows={[
+            ['Email', email],
+            ['Phone', phoneNumber],
+          ]}
+        />
+      ) : null}
+      <Contact
+        title="Ovra"
+        rows={[
+          ['Ovra', customerCare.email],
+          ['Phone', customerCare.phone],
+        ]}
+      />
+      <TextField
+        label={t('complainHeading')}
+        placeholder={t('placeHolderText')}
+        multiline
+        autoCorrect={false}
+        autoCapitalize="none"
+        value={description}
+        onChangeText={setDescription}
+      />
+      <Text style={styles.note}>{t('compainText')}</Text>
+      <Button title={t('submit')} onPress={onSubmitClick} style={styles.submit} />
+      <ModaLoading isVisible={isBusy} desc="loading..." />
+    </FormPage>
+  );
+}
+
+const Contact = ({ title, rows }: { title: string; rows: [label: string, value: string][] }) => (
+  <View style={styles.contact}>
+    <Text style={styles.name}>{title}</Text>
+    {rows.map(([label, value]) => (
+      <Text key={label} style={styles.row} selectable>
+        {label} : {value}
+      </Text>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { ...type.title, color: color.text },
+  contact: {
+    gap: space.xs,
+    paddingVertical: space.m,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: color.line,
+  },
+  name: { ...type.heading, fontWeight: 'bold', color: color.text },
+  row: { ...type.body, color: color.text },
+  note: { ...type.label, fontStyle: 'italic', color: color.muted },
+  submit: { alignSelf: 'flex-end', minWidth: 140 },
+});

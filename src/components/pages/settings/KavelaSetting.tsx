@@ -1,0 +1,88 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '@/components/organism/Icon';
+import { ListRow } from '@/components/organism/ListRow';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
+import { openPage } from '@/navigation/go';
+import { logEvent } from '@/platform/analytics';
+import { useAppDispatch, useAppSelector } from '@/store/store';
+import { toogleChatSound } from '@/store/user';
+import { useText } from '@/translations/useText';
+import { PrayerSettings } from './PrayerSettings';
+import { SectionTitle, SwitchRow } from './SettingsParts';
+import { useSocialSettings } from './useSocialSettings';
+
+export function KavelaSetting() {
+  const t = useText('notification');
+  const { bottom } = useSafeAreaInsets();
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  const { language } = useAppSelector(state => state.prefrences.language);
+  const hasPrayers = !useTrait('socialIsHome');
+
+  useEffect(() => logEvent('open_kavela_setting'), []);
+
+  return (
+    <ScrollView contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
+      {isLoggedIn && <SocialSettings />}
+      <SectionTitle title={t('languageSetting')} />
+      <ListRow
+        title={t('appLanguage')}
+        right={<Chosen text={language} />}
+        onPress={() => openPage('LanguageSettings')}
+      />
+      {hasPrayers && <PrayerSettings />}
+    </ScrollView>
+  );
+}
+
+function SocialSettings() {
+  const t = useText('notification');
+  const dispatch = useAppDispatch();
+  const chatSound = useAppSelector(state => state.userData.chatSound);
+  const { notification, privatePost, flip } = useSocialSettings();
+
+  const changeChatSound = (on: boolean) => {
+    logEvent('change_chat_sound', { chatSound: on });
+    dispatch(toogleChatSound(on));
+  };
+  const topics = [
+    { topic: 'like', title: t('likeNotification') },
+    { topic: 'comment', title: t('commentNotification') },
+    { topic: 'follow', title: t('followNotification') },
+  ] as const;
+  return (
+    <>
+      <SectionTitle title={t('kavelaSetting')} />
+      {topics.map(({ topic, title }) => (
+        <SwitchRow
+          key={topic}
+          title={title}
+          value={notification?.[topic] ?? false}
+          onChange={on => void flip(topic, on)}
+        />
+      ))}
+      <ListRow
+        title={t('accountPrivacy')}
+        right={<Chosen text={t(privatePost ? 'private' : 'public')} />}
+        onPress={() => openPage('AccountPrivacy', { isPrivate: privatePost })}
+      />
+      <SwitchRow title={t('chatSound')} value={chatSound} onChange={changeChatSound} />
+    </>
+  );
+}
+
+/** What is set now, at the end of a row that leads to its page. */
+const Chosen = ({ text }: { text: string }) => (
+  <View style={styles.chosen}>
+    <Text style={styles.text}>{text}</Text>
+    <Icon name="chevron-right" size={22} color={color.faint} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  chosen: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  text: { ...type.body, color: color.muted },
+});

@@ -1,0 +1,32 @@
+import {
+  setAsarCorrection,
+  setAsrCalculation,
+  setDzuhurCorrection,
+  setHighAltitude,
+  setImsakCorrection,
+  setIshaCorrection,
+  setMaghribCorrection,
+  setMidnightCorrection,
+  setMidnightMode,
+  setPrayerMethod,
+  setSubuhCorrection,
+  setSunriseCorrection,
+  setSunsetCorrection,
+} from '@/store/preferences';
+
+/** What the automatic settings choose. The angles, the place and the alarms stay the user's. */
+export const automaticPrayerTimes = () => [
+  setPrayerMethod(99),
+  setAsrCalculation(0),
+  setMidnightMode(0),
+  setHighAltitude(3),
+  setImsakCorrection(2),
+  setSunriseCorrection(-4),
+  setSunsetCorrection(3),
+  setMidnightCorrection(2),
+  setSubuhCorrection(2),
+  setIshaCorrection(3),
+  setAsarCorrection(3),
+  setMaghribCorrection(3),
+  setDzuhurCorrection(4),
+];

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { DatePickerModal } from '@/components/organism/DatePickerModal';
+import { Icon } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space, type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import type { BioData } from './bioData';
+
+const EARLIEST = new Date(1950, 1, 1);
+
+const genders = [
+  { value: 'male', label: 'Male' },
+  { value: 'female', label: 'Female' },
+] as const;
+
+type Props = {
+  data: Pick<BioData, 'dob' | 'gender'>;
+  change: (fields: Partial<BioData>) => void;
+  error?: boolean;
+};
+
+export function BirthAndGender({ data: { dob, gender }, change, error }: Props) {
+  const t = useText('firstBioDataPage');
+  const [showDatePicker, setShowDatePicker] = useState(false);
+  // The wheel ends where the page was drawn last.
+  const now = new Date();
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-label={dob ? `${t('dob')}: ${dob.toDateString()}` : t('birthDate')}
+        onPress={() => setShowDatePicker(!showDatePicker)}
+        style={[styles.field, error && { borderColor: color.danger }]}
+      >
+        <Text style={[styles.text, !dob && { color: error ? color.danger : color.faint }]}>
+          {dob?.toDateString() ?? t('birthDate')}
+        </Text>
+        <Icon name="calendar" size={20} color={error ? color.danger : color.muted} />
+      </Pressable>
+      <View role="radiogroup" aria-label={t('gender')} style={styles.genders}>
+        {genders.map(({ value, label }) => (
+          <Pressable
+            key={value}
+            role="radio"
+            aria-label={label}
+            aria-checked={gender === value}
+            onPress={() => change({ gender: value })}
+            style={[styles.field, styles.gender, gender === value && styles.chosen]}
+          >
+            <Text style={[styles.text, styles.label, gender === value && { color: color.white }]}>{label}</Text>
+          </Pressable>
+        ))}
+      </View>
+      <DatePickerModal
+        showDatePicker={showDatePicker}
+        hideModal={() => setShowDatePicker(false)}
+        onConfirmClick={date => {
+          setShowDatePicker(false);
+          change({ dob: date });
+        }}
+        minimumDate={EARLIEST}
+        maximumDate={now}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: color.line,
+    borderRadius: radius.m,
+    backgroundColor: color.surface,
+  },
+  text: { ...type.body, flex: 1, color: color.text },
+  genders: { flexDirection: 'row', gap: space.m },
+  gender: { flex: 1 },
+  chosen: { backgroundColor: color.text, borderColor: color.text },
+  label: { textAlign: 'center' },
+});
