@@ -1,3 +1,4 @@
+import { type ReactNode, useSyncExternalStore } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { applyMiddleware, combineReducers, legacy_createStore, type UnknownAction } from 'redux';
 import { type ThunkDispatch, thunk } from 'redux-thunk';
@@ -12,6 +13,7 @@ import {
   serverloginReducer,
 } from './chat';
 import { marketplaceReducer } from './marketplace';
+import { persist } from './persistence';
 import { prefrencesReducer, streamReducer } from './preferences';
 import { sentrovaReducer } from './sentrova';
 import { authReducer, onClear, serverReducer } from './session';
@@ -48,10 +50,27 @@ export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
 
 const endOfSession = onClear().type;
 
-const root = (tree: RootState | undefined, action: UnknownAction) =>
-  slices(action.type === endOfSession ? undefined : tree, action);
+const restore = (tree: RootState) => ({ type: 'RESTORE', tree });
+const isRestore = (action: UnknownAction): action is ReturnType<typeof restore> => action.type === 'RESTORE';
 
-export const store = legacy_createStore(root, applyMiddleware<AppDispatch>(thunk));
+function root(tree: RootState | undefined, action: UnknownAction): RootState {
+  if (isRestore(action)) return action.tree;
+  return slices(action.type === endOfSession ? undefined : tree, action);
+}
+
+/** The app opens it once; a test opens it again to see what a restart brings back. */
+export function openStore() {
+  const store = legacy_createStore(root, applyMiddleware<AppDispatch>(thunk));
+  return { store, persistor: persist(store, restore) };
+}
+
+export const { store, persistor } = openStore();
 
 export const useAppSelector = useSelector.withTypes<RootState>();
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
+
+/** Draws nothing until the stored state is back. */
+export function StoreGate({ children }: { children: ReactNode }) {
+  const restored = useSyncExternalStore(store.subscribe, persistor.isRestored, persistor.isRestored);
+  return restored ? children : null;
+}

@@ -1,0 +1,104 @@
+import { keyValue, secure } from '@/platform/storage';
+import { setMute } from './preferences';
+import { storeKey } from './sentrova';
+import { login, onClear } from './session';
+import { entries } from './storage';
+import { openStore } from './store';
+import { saveAllToken, saveUser, saveUserToken, setMerchantUser } from './user';
+
+const restart = async () => {
+  const opened = openStore();
+  await opened.persistor.ready;
+  return opened;
+};
+
+beforeEach(() => entries.clear());
+
+test('a restart brings the tree back, and no secret can be read in the storage', async () => {
+  const { store } = await restart();
+  store.dispatch(saveUserToken('SECRET-chat'));
+  store.dispatch(saveAllToken({ walletAccessToken: 'SECRET-wallet' }));
+  store.dispatch(saveUser({ id: 'u1', token: 'SECRET-user' }));
+  store.dispatch({ type: 'SDK_LOGIN', user: { id: 'u1', token: 'SECRET-login' } });
+  store.dispatch(setMerchantUser({ shop: { token: 'SECRET-shop' } }));
+  store.dispatch(storeKey({ address: 'SECRET-key' }));
+  store.dispatch(setMute(false));
+  // No flush here: the store writes by itself.
+  await new Promise(resolve => setTimeout(resolve, 700));
+  const raw = await keyValue.get('root');
+  expect(raw).toContain('mute');
+  expect(raw).not.toContain('SECRET');
+  expect((await restart()).store.getState()).toEqual(store.getState());
+});
+
+test.each([
+  ['text that is no JSON', '{{'],
+  ['JSON of another kind', '"root"'],
+  ['a slice that breaks off', JSON.stringify({ auth: '{"isLoggedIn":true}', rooms: '{"failure":' })],
+  ['secrets of another phone', JSON.stringify({ auth: '{"isLoggedIn":true}', userData: 'sealed:AAAA' })],
+])('%s starts the app afresh, and the next change is stored again', async (_, damaged) => {
+  const log = jest.spyOn(console, 'warn').mockImplementation();
+  await keyValue.set('root', damaged);
+  const { store, persistor } = await restart();
+  expect(persistor.isRestored()).toBe(true);
+  expect(store.getState().auth.isLoggedIn).toBe(false);
+  expect(log).toHaveBeenCalledTimes(1);
+  log.mockRestore();
+  store.dispatch(login());
+  await persistor.flush();
+  expect((await restart()).store.getState().auth.isLoggedIn).toBe(true);
+});
+
+test("an older version's tree gets the fields it lacks, and its plain secrets are encrypted", async () => {
+  await keyValue.set('root', JSON.stringify({ userData: '{"userToken":"SECRET"}', stream: '{"mute":false}' }));
+  const { store, persistor } = await restart();
+  expect(store.getState().userData).toMatchObject({ userToken: 'SECRET', userType: 'N' });
+  expect(store.getState().stream).toMatchObject({ mute: false, count: '' });
+  expect(store.getState().wallet.pinAttempt).toBe(3);
+  await persistor.flush();
+  expect(await keyValue.get('root')).not.toContain('SECRET');
+  expect((await restart()).store.getState().userData.userToken).toBe('SECRET');
+});
+
+test('a write under way at sign-out does not bring the user back', async () => {
+  const { store, persistor } = await restart();
+  store.dispatch(login());
+  store.dispatch(saveUserToken('SECRET'));
+  const encrypt = secure.encrypt;
+  let finish = () => {};
+  const held = new Promise<void>(resolve => {
+    finish = resolve;
+  });
+  const encrypting = new Promise<void>(begun => {
+    jest.spyOn(secure, 'encrypt').mockImplementation(async text => {
+      begun();
+      await held;
+      return encrypt(text);
+    });
+  });
+  const writing = persistor.flush();
+  await encrypting;
+  store.dispatch(onClear());
+  const gone = [entries.clear(), persistor.purge()];
+  finish();
+  await Promise.all([writing, ...gone]);
+  jest.restoreAllMocks();
+  await persistor.flush();
+  expect(await keyValue.get('root')).toBeNull();
+
+  store.dispatch(setMute(false));
+  await persistor.flush();
+  expect((await restart()).store.getState()).toMatchObject({ auth: { isLoggedIn: false }, stream: { mute: false } });
+});
+
+test('an entry that signs someone in is stored encrypted, also one from an older version', async () => {
+  await keyValue.set('quorinToken', 'SECRET');
+  expect(await entries.get('quorinToken')).toBe('SECRET');
+  expect(await keyValue.get('quorinToken')).not.toContain('SECRET');
+  expect(await entries.get('quorinToken')).toBe('SECRET');
+  await entries.set('userdata', 'SECRET');
+  expect(await keyValue.get('userdata')).not.toContain('SECRET');
+  // In the order of asking, however long the encryption takes.
+  await Promise.all([entries.set('userdata', 'late'), entries.clear()]);
+  expect(await entries.get('userdata')).toBeNull();
+});

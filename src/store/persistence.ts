@@ -1,0 +1,127 @@
+import type { Store, UnknownAction } from 'redux';
+import { onAppState } from '@/platform/appState';
+import { keyValue } from '@/platform/storage';
+import { inTurn, isSealed, seal, unseal } from './storage';
+
+const ENTRY = 'root';
+
+/** Slices with tokens and keys in them: they are stored encrypted. */
+const secretSlices = new Set(['userData', 'serverlogin', 'sentrova']);
+
+/** Changes come in swarms while messages arrive: they are written together, this long after the first. */
+const PAUSE = 500;
+
+function parseRecord(text: string | null): object {
+  const value: unknown = JSON.parse(text ?? '');
+  if (typeof value !== 'object' || value === null) throw new Error('Not a record');
+  return value;
+}
+
+/**
+ * Keeps the store's tree in one entry, each slice as a text of its own, and brings it back at the start: `restore` makes
+ * the action that puts a whole tree in place.
+ */
+export function persist<Tree extends Record<string, object>>(
+  store: Store<Tree>,
+  restore: (tree: Tree) => UnknownAction,
+) {
+  /** What was stored last: the whole, and each slice beside the record that it was made from. */
+  let stored: string | null = null;
+  const texts = new Map<string, { slice: object; text: string }>();
+  let seen = store.getState();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let restored = false;
+  let inTheClear = false;
+
+  async function textOf(name: string, slice: object): Promise<string> {
+    const known = texts.get(name);
+    if (known?.slice === slice) return known.text;
+    const json = JSON.stringify(slice);
+    const text = secretSlices.has(name) ? await seal(json) : json;
+    texts.set(name, { slice, text });
+    return text;
+  }
+
+  async function write() {
+    const slices = Object.entries(store.getState());
+    const pairs = await Promise.all(slices.map(async ([name, slice]) => [name, await textOf(name, slice)]));
+    const text = JSON.stringify(Object.fromEntries(pairs));
+    if (text === stored) return;
+    await keyValue.set(ENTRY, text);
+    stored = text;
+  }
+
+  function save(): Promise<void> {
+    clearTimeout(timer);
+    timer = undefined;
+    return inTurn(write).catch(error => console.warn('The state was not stored', error));
+  }
+
+  /** Ends when all that changed so far is stored. */
+  const flush = (): Promise<void> => (timer ? save() : inTurn(async () => undefined));
+
+  function saveSoon() {
+    timer ??= setTimeout(save, PAUSE);
+  }
+
+  function noteChange() {
+    if (store.getState() === seen) return;
+    seen = store.getState();
+    saveSoon();
+  }
+
+  /** The stored tree; what it lacks, because an older version wrote it, keeps its initial value. */
+  async function read(initial: Tree): Promise<Tree> {
+    const found = await inTurn(() => keyValue.get(ENTRY));
+    if (found === null) return initial;
+    const kept = new Map(Object.entries(parseRecord(found)));
+    const slices = await Promise.all(
+      Object.entries(initial).map(async ([name, fields]) => {
+        const text = kept.get(name);
+        if (typeof text !== 'string') return [name, fields] as const;
+        const slice = { ...fields, ...parseRecord(await unseal(text)) };
+        if (secretSlices.has(name) && !isSealed(text)) inTheClear = true;
+        else texts.set(name, { slice, text });
+        return [name, slice] as const;
+      }),
+    );
+    stored = found;
+    return { ...initial, ...Object.fromEntries(slices) };
+  }
+
+  async function start() {
+    let tree = store.getState();
+    try {
+      tree = await read(tree);
+    } catch {
+      // The error stays out of the log: it can quote what was stored.
+      console.warn('The stored state is damaged, so the app starts afresh');
+    }
+    restored = true;
+    store.dispatch(restore(tree));
+    seen = store.getState();
+    store.subscribe(noteChange);
+    // An older version stored its secrets as they were: writing encrypts them.
+    if (inTheClear) saveSoon();
+    onAppState(state => {
+      if (state === 'background') void flush();
+    });
+  }
+
+  return {
+    /** Ends when the stored tree is in place, or the initial one because there was none to use. */
+    ready: start(),
+    isRestored: () => restored,
+    flush,
+
+    /** Removes what is stored. Nothing is written again before the next change. */
+    purge(): Promise<void> {
+      clearTimeout(timer);
+      timer = undefined;
+      return inTurn(async () => {
+        await keyValue.remove(ENTRY);
+        stored = null;
+      });
+    },
+  };
+}

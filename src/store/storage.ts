@@ -1,0 +1,46 @@
+import { keyValue, secure } from '@/platform/storage';
+
+/** Entries that hold a sign-in. */
+const secretEntries = new Set(['quorinToken', 'userdata']);
+
+/** Stands before what is encrypted. A secret without it was written by an older version, in the clear. */
+const SEAL = 'sealed:';
+
+export const isSealed = (text: string) => text.startsWith(SEAL);
+
+export const seal = async (text: string): Promise<string> => SEAL + (await secure.encrypt(text));
+
+/** Null for a sealed text that can't be read any more. */
+export const unseal = async (text: string): Promise<string | null> =>
+  isSealed(text) ? secure.decrypt(text.slice(SEAL.length)) : text;
+
+let last: Promise<unknown> = Promise.resolve();
+
+/**
+ * Encrypting takes a moment, so storage work waits its turn: what is asked for last also happens last, and a late write
+ * can't bring back what was cleared.
+ */
+export function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+  const done = last.then(work, work);
+  last = done;
+  return done;
+}
+
+/** The app's small entries by name. The secret ones are stored encrypted, which their readers don't notice. */
+export const entries = {
+  get: (key: string): Promise<string | null> =>
+    inTurn(async () => {
+      const kept = await keyValue.get(key);
+      if (kept === null || !secretEntries.has(key)) return kept;
+      if (!isSealed(kept)) await keyValue.set(key, await seal(kept));
+      return unseal(kept);
+    }),
+
+  set: (key: string, value: string): Promise<void> =>
+    inTurn(async () => keyValue.set(key, secretEntries.has(key) ? await seal(value) : value)),
+
+  remove: (key: string): Promise<void> => inTurn(() => keyValue.remove(key)),
+
+  /** Removes every entry, the stored state too. */
+  clear: (): Promise<void> => inTurn(() => keyValue.clear()),
+};
