@@ -8,7 +8,7 @@ import { cors } from 'hono/cors';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { EndpointName } from '../src/api/call.ts';
 import { type Endpoint, endpoints, type ServiceName } from '../src/api/endpoints.ts';
-import { record } from '../src/api/read.ts';
+import { record, text } from '../src/api/read.ts';
 import { type Call, type CallAnswer, type Handler, Reply, refusal, type ServiceHost } from './calls.ts';
 import { check } from './checks.ts';
 import { Faults } from './faults.ts';
@@ -265,7 +265,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   });
   sandbox.control('GET', '/sandbox/users', () => Response.json(users.all()));
   sandbox.control('POST', '/sandbox/users', ({ body }) => {
-    if (!/\d{5}/.test(String(body.phone))) return new Reply(400, { success: false, message: '"phone" is missing' });
+    if (!/(\d\D*){8}/.test(text(body.phone))) return new Reply(400, { success: false, message: '"phone" is missing' });
     return { success: true, user: users.add(body) };
   });
 
