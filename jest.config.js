@@ -1,11 +1,39 @@
-module.exports = {
+const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
+
+/** Packages that phones load as modern modules, which Jest has to translate first. */
+const modern = 'react-redux|redux';
+
+/** The app, on the simulated phone, with SQLite from Node itself. */
+const app = {
+  displayName: 'App',
   preset: 'jest-expo/android',
-  testMatch: ['<rootDir>/{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
+  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   setupFilesAfterEnv: ['<rootDir>/src/test/setup.ts'],
-  // Tests run on the simulated phone, with SQLite from Node itself.
+  transformIgnorePatterns: transformIgnorePatterns.map(pattern => pattern.replace('(?!(', `(?!(${modern}|`)),
   moduleNameMapper: {
     '^@/platform/sqlite$': '<rootDir>/src/platform/sqlite/node.ts',
     '^@/platform/([^/]+)$': '<rootDir>/src/platform/$1/index.web',
     '^@/(.*)$': '<rootDir>/src/$1',
   },
 };
+
+/** What Node runs as it is: the sandbox and the scripts. */
+const tools = {
+  displayName: 'Tools',
+  testEnvironment: 'node',
+  testMatch: ['<rootDir>/{sandbox,scripts}/**/*.test.ts'],
+  setupFilesAfterEnv: ['<rootDir>/src/test/setup.ts'],
+  transform: {
+    '\\.[cm]?[jt]s$': [
+      'babel-jest',
+      {
+        configFile: false,
+        presets: ['@babel/preset-typescript'],
+        plugins: ['@babel/plugin-transform-modules-commonjs', './sandbox/importMeta.cjs'],
+      },
+    ],
+  },
+  transformIgnorePatterns: ['/node_modules/(?!(hono|@hono)/)'],
+};
+
+module.exports = { projects: [app, tools] };

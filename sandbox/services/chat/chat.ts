@@ -4,7 +4,7 @@ import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { Connections } from './connections.ts';
 import { pack, unpack } from './contactList.ts';
-import { initialsResponse, noFiles, readPicture, toResponse } from './files.ts';
+import { initialsResponse, noFiles, portraitOf, readPicture, toResponse } from './files.ts';
 import { firstRooms } from './firstRooms.ts';
 import { directRoom, send } from './messages.ts';
 import { converse, signOut } from './realtime.ts';
@@ -141,8 +141,9 @@ export function chat(sandbox: Sandbox) {
 
   route('GET', '/avatar/:username', ({ params }) => {
     const username = text(params.username);
-    const picture = world().files.portraits.get(username);
-    return picture ? toResponse(picture) : initialsResponse(people.byUsername(username)?.name ?? username);
+    const name = people.byUsername(username)?.name ?? username;
+    const picture = world().files.portraits.get(username) ?? portraitOf(name);
+    return picture ? toResponse(picture) : initialsResponse(name);
   });
 
   route('GET', '/roomavatar/:rid', ({ params }) => {

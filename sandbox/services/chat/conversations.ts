@@ -21,13 +21,11 @@ export type Line = {
   text: string;
   reactions?: Record<string, Who[]>;
   pinned?: true;
-  /** A picture by its file name; the text is its caption. */
-  photo?: PhotoName;
+  /** One of the sandbox's photos; the text is its caption. */
+  photo?: string;
   /** Answers the line so many lines above. */
   answers?: number;
 };
-
-export type PhotoName = 'sunrise-bromo.svg' | 'kue-nastar.svg' | 'sepeda.svg';
 
 export type Conversation = {
   t: RoomType;
@@ -60,11 +58,7 @@ export const conversations: Conversation[] = [
       'budi: Assalamualaikum Bu Siti, nastarnya masih ada?',
       'siti: Waalaikumsalam Mas Budi. Masih, tinggal empat toples',
       'budi: Saya ambil dua ya. Ibu saya suka sekali yang kemarin',
-      {
-        text: 'siti: Yang ini baru keluar dari oven',
-        photo: 'kue-nastar.svg',
-        reactions: { ':heart_eyes:': ['budi'] },
-      },
+      { text: 'siti: Ada, hari ini saya di pasar pagi', photo: 'market', reactions: { ':heart_eyes:': ['budi'] } },
       'budi: Wah, langsung lapar. Berapa semuanya?',
       'siti: Dua toples 150 ribu, ongkirnya saya yang tanggung',
       'budi: Siap, saya kirim lewat dompet',
@@ -112,7 +106,7 @@ export const conversations: Conversation[] = [
       'siti: Welcome home! How was the hike?',
       {
         text: 'maya: Cold, early and absolutely worth it. This was at 5 a.m.',
-        photo: 'sunrise-bromo.svg',
+        photo: 'ricefield',
         reactions: { ':heart:': ['siti'], ':fire:': ['siti'] },
       },
       'siti: Wow. You have to show me the rest',
@@ -134,7 +128,7 @@ export const conversations: Conversation[] = [
       { text: 'budi: It was one hill!', reactions: { ':joy:': ['fajar', 'maya', 'siti'] } },
       'maya: Count me in. Can someone lend me a pump?',
       'agus: I have two, I can bring one',
-      { text: 'budi: New tyres, no excuses left', photo: 'sepeda.svg' },
+      'budi: New tyres, no excuses left',
       30,
       { text: 'budi: We meet at 6:00 at the mosque gate. Bring water and a light', pinned: true },
       { text: 'siti: What about rain?', answers: 1 },
@@ -201,6 +195,12 @@ export const conversations: Conversation[] = [
     lines: [
       'bambang: Kerja bakti hari Minggu pukul 07.00, mulai dari pos ronda',
       'agus: Siap Pak, saya bawa mesin potong rumput',
+      6,
+      {
+        text: 'bambang: Terima kasih semuanya, taman kita bersih lagi',
+        photo: 'cleanUp',
+        reactions: { ':clap:': ['siti', 'lina', 'agus'] },
+      },
       30,
       'bambang: Air PDAM mati besok pukul 09.00 sampai 14.00. Harap menampung air malam ini',
       'lina: Terima kasih infonya Pak',

@@ -1,5 +1,30 @@
+import { existsSync, readFileSync } from 'node:fs';
+
 export type Picture = { type: string; bytes: Uint8Array<ArrayBuffer> };
 export type StoredFile = Picture & { name: string; rid: string };
+
+const pictures = new URL('../../pictures/', import.meta.url);
+
+/** A picture that came with the sandbox. */
+export function ownPicture(folder: 'people' | 'photos', name: string): Picture | undefined {
+  const file = new URL(`${folder}/${name}.webp`, pictures);
+  return existsSync(file) ? { type: 'image/webp', bytes: new Uint8Array(readFileSync(file)) } : undefined;
+}
+
+/** Whose face stands for those who have none of their own. */
+const lookalikes: Record<string, string> = {
+  nur: 'fitri',
+  yusuf: 'umar',
+  bambang: 'hasan',
+  fajar: 'joko',
+  lina: 'lestari',
+  hendra: 'ahmad',
+};
+
+export function portraitOf(name: string): Picture | undefined {
+  const firstName = /^[a-z]+/.exec(name.toLowerCase())?.[0] ?? '';
+  return ownPicture('people', lookalikes[firstName] ?? firstName);
+}
 
 /** What people gave the service: their portraits, the groups' pictures and the files of their messages. */
 export type Files = { portraits: Map<string, Picture>; uploads: Map<string, StoredFile> };

@@ -1,8 +1,7 @@
 import { type Conversation, conversations, type Line, pengajian, type Who } from './conversations.ts';
-import { attachmentOf } from './files.ts';
+import { attachmentOf, ownPicture } from './files.ts';
 import { historyLength, pastLine } from './longHistory.ts';
-import { newMember } from './messages.ts';
-import { photos } from './photos.ts';
+import { mentionsIn, newMember } from './messages.ts';
 import { firstAfter, idFrom, lazily, type Message, type Person, type Room, type World } from './world.ts';
 
 const minute = 60_000;
@@ -40,11 +39,11 @@ function datedLines({ lines, ago }: Conversation): { line: Line; ts: Date }[] {
   return dated.reverse();
 }
 
-function photoOf(world: World, rid: string, name: Line['photo'], caption: string) {
-  if (!name) return undefined;
-  const id = idFrom('photo', name);
-  const bytes = new Uint8Array(Buffer.from(photos[name]));
-  const file = { rid, name, type: 'image/svg+xml', bytes };
+function photoOf(world: World, rid: string, name: string, caption: string) {
+  const picture = ownPicture('photos', name);
+  if (!picture) return undefined;
+  const id = idFrom('photo', rid, name);
+  const file = { ...picture, rid, name: `${name}.webp` };
   world.files.uploads.set(id, file);
   return [attachmentOf(id, file, caption)];
 }
@@ -59,6 +58,7 @@ function writeLines(world: World, rid: string, conversation: Conversation): Mess
   for (const [index, { line, ts }] of datedLines(conversation).entries()) {
     const { who, text } = splitLine(line.text);
     const answered = line.answers ? messages[index - line.answers] : undefined;
+    const photo = line.photo ? photoOf(world, rid, line.photo, text) : undefined;
     const reactions = Object.entries(line.reactions ?? {}).map(([emoji, by]) => [
       emoji,
       { usernames: by.map(name => whoIs(name).username) },
@@ -66,14 +66,15 @@ function writeLines(world: World, rid: string, conversation: Conversation): Mess
     messages.push({
       _id: idFrom(rid, index),
       rid,
-      msg: line.photo ? '' : answered ? `[ ](/group/${conversation.name}?msg=${answered._id})  ${text}` : text,
+      msg: photo ? '' : answered ? `[ ](/group/${conversation.name}?msg=${answered._id})  ${text}` : text,
       ts,
       _updatedAt: ts,
       u: whoIs(who),
+      mentions: mentionsIn(world, () => true, text),
       tmid: answered?._id,
       pinned: line.pinned,
       reactions: reactions.length > 0 ? Object.fromEntries(reactions) : undefined,
-      attachments: answered ? [quote(answered)] : photoOf(world, rid, line.photo, text),
+      attachments: answered ? [quote(answered)] : photo,
     });
   }
   return messages;
@@ -133,7 +134,7 @@ const emptyRoom = (_id: string, t: Room['t'], name: string, made: Date) => ({
 
 /** The study group has written for more than a year; its messages are made when somebody opens it. */
 function addLongRoom(world: World) {
-  const members: Who[] = ['siti', 'yusuf', 'nur', 'bambang', 'rina', 'lina', 'putri', 'agus', 'hendra', 'dewi', 'budi'];
+  const members: Who[] = ['yusuf', 'nur', 'bambang', 'rina', 'siti', 'lina', 'putri', 'agus', 'hendra', 'dewi', 'budi'];
   const people = members.map(findWho(world));
   const rid = roomId('p', pengajian, people);
   const now = new Date();
@@ -148,8 +149,10 @@ function addLongRoom(world: World) {
     description: 'Tilawah harian, kajian Kamis malam dan kabar jamaah',
     members: new Map(
       people.map(({ _id }, index) => {
-        const own = index === 0 ? { roles: ['owner'], read: sitiRead } : { read: last };
-        return [_id, newMember(_id, made, { _id: idFrom(rid, _id), ...own })];
+        const who = members[index];
+        const roles = who === 'siti' || who === 'yusuf' ? ['owner'] : [];
+        const read = who === 'siti' ? sitiRead : last;
+        return [_id, newMember(_id, made, { _id: idFrom(rid, _id), roles, read })];
       }),
     ),
     customFields: fieldsOf(pengajian),

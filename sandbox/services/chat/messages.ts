@@ -37,7 +37,6 @@ export function tellRoomChanged(world: World, room: Room) {
 function tellMessageChanged(world: World, room: Room, message: Message) {
   message._updatedAt = world.now();
   world.feed.toRoom(room, '', [message]);
-  if (message === room.messages().at(-1)) tellRoomChanged(world, room);
 }
 
 function add(world: World, room: Room, message: Message) {
@@ -101,11 +100,12 @@ function quotesIn(world: World, me: Person, text: string): Record<string, unknow
   });
 }
 
-function mentionsIn(world: World, room: Room, text: string): Message['mentions'] {
+/** Whom a text calls by "@" and the user name; "all" and "here" call everybody. */
+export function mentionsIn(world: World, isMember: (user: string) => boolean, text: string): Message['mentions'] {
   const named = [...text.matchAll(/(?:^|\s)@([\w.-]+)/g)].flatMap(([, name = '']) => {
     if (name === 'all' || name === 'here') return { _id: name, username: name };
     const person = world.people.byUsername(name.replace(/[.-]+$/, ''));
-    return person && room.members.has(person._id) ? { _id: person._id, username: person.username } : [];
+    return person && isMember(person._id) ? { _id: person._id, username: person.username } : [];
   });
   return named.length > 0 ? named : undefined;
 }
@@ -151,7 +151,7 @@ export function send(world: World, me: Person, draft: Draft): Message {
     u: me,
     unread: room.members.size > 1 || undefined,
     tmid: draft.tmid,
-    mentions: mentionsIn(world, room, draft.msg),
+    mentions: mentionsIn(world, user => room.members.has(user), draft.msg),
     attachments: attachments.length > 0 ? attachments : undefined,
     urls: linksIn(draft.msg),
   };
