@@ -211,6 +211,70 @@ test('who is taken out of a group hears no more of it', async () => {
   expect(lineB.heard).toHaveLength(1);
 });
 
+test('a group is renamed, cleaned and left; its discussion goes with it', async () => {
+  const [a, b] = [await signIn(siti), await signIn(budi)];
+  const lineA = await connect(a);
+  const created = await lineA.call('createPrivateGroup', 'Masak', [budi], false, { groupName: 'Masak' }, {});
+  const roomId = text(at(created, 'result', 'rid'));
+  const customFields = { groupName: 'Resep', parent_roomId: roomId, type: 'discussion' };
+  const discussion = await b.order('createDiscussion', { name: 'Resep', users: [siti], customFields });
+  expect(at(discussion, 'room')).toMatchObject({ rid: expect.any(String), u: { _id: b.id } });
+  const roomsOf = async (client: Client) =>
+    list((await client.ask('subscriptions.get')).update).map(row => text(at(row, 'name')));
+  expect(await roomsOf(a)).toEqual(expect.arrayContaining(['Masak', 'Resep']));
+
+  expect(await b.order('groups.rename', { roomId, name: 'Dapur' })).toMatchObject({
+    error: 'Editing room is not allowed [error-action-not-allowed]',
+  });
+  expect(await a.order('groups.rename', { roomId, name: 'Dapur' })).toMatchObject({
+    group: { customFields: { groupName: 'Dapur' } },
+  });
+
+  await b.order('chat.sendMessage', { message: { rid: roomId, msg: 'lama' } });
+  const clean = { roomId, oldest: '2020-01-01T00:00:00.000Z', latest: new Date(Date.now() + 60_000).toISOString() };
+  expect(await b.order('rooms.cleanHistory', clean)).toMatchObject({ status: 400 });
+  await a.order('rooms.cleanHistory', clean);
+  const { update } = await b.ask('rooms.get');
+  expect(list(update).find(row => at(row, '_id') === roomId)).not.toHaveProperty('lastMessage');
+
+  await a.order('groups.addOwner', { roomId, userId: b.id });
+  expect(await a.order('groups.leave', { roomId, typeDiscussion: false })).toMatchObject({ success: true });
+  expect(await roomsOf(a)).not.toEqual(expect.arrayContaining(['Resep']));
+  expect(await roomsOf(b)).toEqual(expect.arrayContaining(['Dapur', 'Resep']));
+});
+
+test('an uploaded picture becomes a message, and only the room’s members get the file', async () => {
+  const [a, stranger] = [await signIn(siti), await signIn(dewi)];
+  const rid = await directRoom(a, budi);
+  const form = new FormData();
+  form.append('file', new Blob(['picture'], { type: 'image/png' }), 'kue lapis.png');
+  form.append('description', 'baru matang');
+  const answer = await fetch(`${sandbox.url}/service/chat/api/v1/rooms.upload/${rid}`, {
+    method: 'POST',
+    headers: { 'X-Auth-Token': a.token, 'X-User-Id': a.id },
+    body: form,
+  });
+  expect(answer.status).toBe(200);
+  const { messages } = await a.ask(`im.history?roomId=${rid}`);
+  const attachment = at(messages, 0, 'attachments', 0);
+  expect(attachment).toMatchObject({ type: 'file', title: 'kue lapis.png', description: 'baru matang' });
+  const fetchAs = ({ id, token }: Client) =>
+    fetch(`${sandbox.url}/service/chat${text(at(attachment, 'image_url'))}?rc_uid=${id}&rc_token=${token}`);
+  expect(await (await fetchAs(a)).text()).toBe('picture');
+  expect((await fetchAs(stranger)).status).toBe(401);
+});
+
+test('a blocked direct room takes no messages until it is unblocked', async () => {
+  const [a, b] = [await signIn(siti), await signIn(budi)];
+  const rid = await directRoom(a, budi);
+  const line = await connect(a);
+  const message = { rid, msg: 'halo?' };
+  await line.call('blockUser', { rid, blocked: b.id });
+  expect(await b.order('chat.sendMessage', { message })).toMatchObject({ status: 400, errorType: 'room_is_blocked' });
+  await line.call('unblockUser', { rid, blocked: b.id });
+  expect(await b.order('chat.sendMessage', { message })).toMatchObject({ status: 200 });
+});
+
 test('pages of a long history meet without a gap, and a catch-up names what was deleted', async () => {
   const a = await signIn(siti);
   const { update } = await a.ask('rooms.get');

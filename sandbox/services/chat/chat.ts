@@ -27,6 +27,8 @@ const toPerson = ({ username, profile }: User): Person => ({
   name: profile.name || username,
 });
 
+const rolesOf = ({ profile }: User) => (profile.isAdmin ? ['user', 'admin'] : ['user']);
+
 const refuse = ({ full, errorType, status }: Refusal) =>
   reply(status, { success: false, status: 'error', error: full, errorType });
 
@@ -99,7 +101,7 @@ export function chat(sandbox: Sandbox) {
     const resumed = userOfToken(text(body.resume));
     const user = resumed ?? users.byToken('userToken', text(body.username));
     if (!user) throw new Refusal('error-unauthorized', 'Unauthorized', 401);
-    const { name, firstName, lastName, emails, isAdmin } = user.profile;
+    const { name, firstName, lastName, emails } = user.profile;
     return succeeded({
       userId: idOf(user.username),
       authToken: resumed ? body.resume : users.token('chatSession', user),
@@ -112,7 +114,7 @@ export function chat(sandbox: Sandbox) {
         emails,
         language: 'id',
         status: 'online',
-        roles: isAdmin ? ['user', 'admin'] : ['user'],
+        roles: rolesOf(user),
         customFields: {},
       },
     });
@@ -170,6 +172,10 @@ export function chat(sandbox: Sandbox) {
     userOfToken(token: string) {
       const user = userOfToken(token);
       return user && toPerson(user);
+    },
+    rolesOf({ username }: Person) {
+      const user = users.byName(username);
+      return user ? rolesOf(user) : [];
     },
     setAvatar(me: Person, content: string) {
       const picture = readPicture(content);

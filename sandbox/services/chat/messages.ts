@@ -214,7 +214,8 @@ function remove(world: World, room: Room, gone: Message[]) {
   const ids = new Set(gone.map(({ _id }) => _id));
   const messages = room.messages();
   const kept = messages.filter(({ _id }) => !ids.has(_id));
-  messages.splice(0, messages.length, ...kept);
+  for (const [index, message] of kept.entries()) messages[index] = message;
+  messages.length = kept.length;
   room.seen = Math.min(room.seen, kept.length);
   for (const _id of ids) {
     world.messages.delete(_id);

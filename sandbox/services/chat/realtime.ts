@@ -8,6 +8,7 @@ export type Realtime = {
   world: () => World;
   connections: Connections;
   userOfToken: (token: string) => Person | undefined;
+  rolesOf: (person: Person) => string[];
   setAvatar: (me: Person, picture: string) => void;
 };
 
@@ -50,7 +51,7 @@ function signIn(realtime: Realtime, session: Session, token: string, send: (mess
   for (const person of world().people.all()) {
     if (!connections.isOnline(person._id) || !shareRoom(world(), user._id, person._id)) continue;
     const own = person._id === user._id;
-    const fields = { ...presenceOf(person), ...(own && { roles: ['user'] }) };
+    const fields = { ...presenceOf(person), ...(own && { roles: realtime.rolesOf(person) }) };
     send({ msg: 'added', collection: 'users', id: person._id, fields });
   }
   return { id: user._id, token, tokenExpires: new Date(Date.now() + 90 * 86_400_000), type: 'resume' };
