@@ -1,13 +1,11 @@
 import { appTypes } from './actionTypes';
 import { type Received, slice } from './slice';
 
-/** The cart as the service returned it last. */
-export type Cart = Received & { mallItems?: unknown; minimartItems?: unknown; _id?: unknown };
-
-export const emptyCart: Cart = { mallItems: [], minimartItems: [], _id: '' };
+export const emptyCart: Received = { mallItems: [], minimartItems: [], _id: '' };
 
 type Marketplace = {
-  cart: Cart;
+  /** As the service returned it last. */
+  cart: Received;
   cartid: string;
   /** Where a seller's goods are picked up. */
   selectedAddress: Received;

@@ -24,7 +24,7 @@ test('a restart brings the tree back, and no secret can be read in the storage',
   store.dispatch(storeKey({ address: 'SECRET-key' }));
   store.dispatch(setMute(false));
   // No flush here: the store writes by itself.
-  await new Promise(resolve => setTimeout(resolve, 700));
+  await new Promise(resolve => setTimeout(resolve, 500));
   const raw = await keyValue.get('root');
   expect(raw).toContain('mute');
   expect(raw).not.toContain('SECRET');

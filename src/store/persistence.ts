@@ -9,7 +9,7 @@ const ENTRY = 'root';
 const secretSlices = new Set(['userData', 'serverlogin', 'sentrova']);
 
 /** Changes come in swarms while messages arrive: they are written together, this long after the first. */
-const PAUSE = 500;
+const PAUSE = 300;
 
 function parseRecord(text: string | null): object {
   const value: unknown = JSON.parse(text ?? '');

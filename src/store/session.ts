@@ -1,5 +1,6 @@
 import { userTypes } from './actionTypes';
 import { plain, type Received, slice } from './slice';
+import { entries } from './storage';
 
 type Auth = {
   /** The user has finished signing in, so "Main" shows instead of "Auth". */
@@ -38,3 +39,13 @@ export const logoutChatSDK = connectChatSDK;
 
 /** Brings every slice back to its initial value. */
 export const onClear = plain('DESTROY_SESSION');
+
+/** What an entry holds as JSON; false when there is nothing to read. */
+export async function retrieveuser(key: string): Promise<unknown> {
+  try {
+    const kept = await entries.get(key);
+    return kept !== null && JSON.parse(kept);
+  } catch {
+    return false;
+  }
+}
