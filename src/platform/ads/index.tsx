@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react';
+import { lazy, type ReactNode, Suspense } from 'react';
 import { buildSettings } from '@/platform/build';
 import { os } from '@/platform/os';
 import { noAds } from './noAds';
@@ -19,7 +19,7 @@ export async function configureAds(): Promise<void> {
   await MobileAds().initialize();
 }
 
-export const NativeAd = (props: NativeAdProps) => (
+export const NativeAd = (props: NativeAdProps): ReactNode => (
   <Suspense fallback={null}>
     <LoadedAd {...props} />
   </Suspense>

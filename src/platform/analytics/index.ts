@@ -17,10 +17,10 @@ async function withService(work: (service: Service, analytics: Analytics) => unk
   }
 }
 
-export const logEvent = (name: string, params?: Record<string, unknown>) =>
+export const logEvent = (name: string, params?: Record<string, unknown>): void =>
   void withService((service, to) => service.logEvent(to, name, params));
 
-export const logScreen = (name: string) =>
+export const logScreen = (name: string): void =>
   void withService((service, to) => service.logEvent(to, 'screen_view', { screen_name: name, screen_class: name }));
 
 export const setUser = (id: string | null) => withService((service, to) => service.setUserId(to, id));

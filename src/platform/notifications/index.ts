@@ -14,10 +14,10 @@ import {
 export type { Alarm, AppNotification, Channel, Ongoing, PushToken, Shown } from './notification';
 
 /** A daily alarm rings from the next time that the clock shows its hour, not from a later day. */
-export const repeatsFromLaterDay = false;
+export const repeatsFromLaterDay: boolean = false;
 
 /** An alarm rings only with sounds that ship with the app, not with files that it fetched. */
-export const ringsWithFiles = false;
+export const ringsWithFiles: boolean = false;
 
 const isPush = ({ request }: Notifications.Notification) =>
   request.trigger !== null && 'type' in request.trigger && request.trigger.type === 'push';

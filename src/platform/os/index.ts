@@ -12,7 +12,7 @@ export const isIOS = os === 'ios';
 export const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > 24;
 
 /** The system's own font, by the name that texts ask for. */
-export const textFont = isAndroid ? 'Roboto-Regular' : undefined;
+export const textFont: string | undefined = isAndroid ? 'Roboto-Regular' : undefined;
 
 export const deviceInfo = {
   model: Device.modelName ?? '',

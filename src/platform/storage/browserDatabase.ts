@@ -56,6 +56,8 @@ export function browserStore<Value>(name: (typeof storeNames)[number]): BrowserS
       transaction.onabort = () => reject(transaction.error);
     });
     work(transaction.objectStore(name));
+    // Given to the browser at once, so that it also lands when the page is being left.
+    transaction.commit();
     return done;
   }
 

@@ -1,0 +1,35 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { color, radius, space, type } from '@/config/theme';
+import { useWords } from '@/platform/locale/words';
+
+/** Shows where to hold the code. */
+export function ScannerFrame() {
+  const { aim } = useWords();
+  return (
+    <View style={styles.cover}>
+      <View style={styles.frame} />
+      <Text style={styles.text}>{aim}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'none',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.l,
+    padding: space.l,
+  },
+  frame: {
+    width: '64%',
+    maxWidth: 260,
+    maxHeight: '74%',
+    aspectRatio: 1,
+    borderWidth: 3,
+    borderColor: color.white,
+    borderRadius: radius.l,
+  },
+  text: { ...type.label, color: color.white, textAlign: 'center' },
+});

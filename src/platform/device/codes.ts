@@ -1,0 +1,4 @@
+import { signal } from '../signal';
+
+/** What is held before the simulated phone's camera. */
+export const codes = signal<string>();

@@ -1,0 +1,78 @@
+import { buildSettings } from '@/platform/build';
+import type { Contact } from '@/platform/contacts/contact';
+import { pressBack } from '@/platform/hardwareBack/index.web';
+import { alarmClock } from './alarmClock';
+import { openLink } from './arrivals';
+import { codes } from './codes';
+import { nextDatabase } from './nextDatabase';
+import { arrive, open, show, shown } from './notificationTray';
+import { type Answers, type Beacon, type Place, phone } from './phone';
+
+const text = (value: unknown) => (typeof value === 'string' ? value : '');
+
+/** The simulated phone as people and tests handle it, in the browser's console and from outside. */
+export const device = {
+  alarms: () =>
+    alarmClock.list().map(({ id, tag, at, repeats, title, message, channel, sound }) => ({
+      id,
+      tag,
+      at,
+      repeats,
+      title,
+      message,
+      channel,
+      sound,
+    })),
+  notifications: () => shown.map(({ id, title, message, data = {} }) => ({ id, title, message, data })),
+
+  /** A push arrives: the open app gets it, for a hidden one the phone shows it. With `opened` the user taps it. */
+  push(record: Record<string, unknown>, opened = false) {
+    if (opened) open(record);
+    else if (document.hidden) {
+      show({ title: text(record.title), message: text(record.message), data: record }, { loud: true });
+    } else arrive(record);
+  },
+  open: openLink,
+  back: () => void pressBack(),
+  scan: (code: string) => codes.send(code),
+
+  get contacts(): Contact[] {
+    return phone.contacts.get();
+  },
+  set contacts(people) {
+    phone.contacts.set(people);
+  },
+  get beacons(): Beacon[] {
+    return phone.beacons.get();
+  },
+  set beacons(inReach) {
+    phone.beacons.set(inReach);
+  },
+  get position(): Place {
+    return phone.position.get();
+  },
+  set position(place) {
+    phone.position.set(place);
+  },
+  get permissions(): Answers {
+    return phone.permissions.get();
+  },
+  set permissions(answers) {
+    phone.permissions.set(answers);
+  },
+  /** The database file that the next start finds. */
+  set database(file: Uint8Array | ArrayBuffer | number[]) {
+    void nextDatabase.put(new Uint8Array(file));
+  },
+};
+
+declare global {
+  interface Window {
+    device?: typeof device;
+  }
+}
+
+/** Only pages of the sandbox let others hold the phone. */
+export function publishDevice() {
+  if (buildSettings().sandbox) window.device = device;
+}

@@ -1,0 +1,48 @@
+import { ask } from '@/platform/permissions';
+import { bytesOf, type Picked, type Wish } from './picked';
+
+export type { Picked, Wish } from './picked';
+
+/** Opens the browser's file dialog; nothing when it is closed. */
+function chooseFile(from: Wish['from']): Promise<File | undefined> {
+  return new Promise(resolve => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = 'image/*';
+    if (from === 'camera') input.setAttribute('capture', 'environment');
+    input.onchange = () => resolve(input.files?.[0]);
+    input.oncancel = () => resolve(undefined);
+    input.click();
+  });
+}
+
+/** A picture from the user, as JPEG. Nothing when they chose none or don't let the app use the camera. */
+export async function pickImage({ from, circular, size, quality = 1 }: Wish): Promise<Picked | undefined> {
+  if (from === 'camera' && (await ask('camera')) !== 'granted') return undefined;
+  const file = await chooseFile(from);
+  if (!file) return undefined;
+  const image = await createImageBitmap(file);
+
+  // A browser has no page to cut pictures on, so a round one takes the middle.
+  const side = Math.min(image.width, image.height);
+  const cut = circular ? { width: side, height: side } : { width: image.width, height: image.height };
+  const scale = Math.min(1, size ? size / Math.max(cut.width, cut.height) : 1);
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(cut.width * scale);
+  canvas.height = Math.round(cut.height * scale);
+  const [left, top] = [(image.width - cut.width) / 2, (image.height - cut.height) / 2];
+  canvas.getContext('2d')?.drawImage(image, left, top, cut.width, cut.height, 0, 0, canvas.width, canvas.height);
+
+  const blob = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality));
+  if (!blob) throw new Error('The picture could not be read');
+  const address = canvas.toDataURL('image/jpeg', quality);
+  const base64 = address.slice(address.indexOf(',') + 1);
+  return {
+    // The name ends the address, so that its ending tells the kind, as a path's does.
+    uri: `${URL.createObjectURL(blob)}#.jpg`,
+    mime: 'image/jpeg',
+    filename: file.name.replace(/\.\w+$/, '.jpg'),
+    base64,
+    size: bytesOf(base64),
+  };
+}

@@ -1,0 +1,22 @@
+export type Wish = {
+  from: 'camera' | 'library';
+  /** Cut round by the user; else as it is. */
+  circular?: boolean;
+  /** The greatest width and height, in pixels. */
+  size?: number;
+  /** From 0 to 1. */
+  quality?: number;
+};
+
+export type Picked = {
+  uri: string;
+  mime: string;
+  filename: string;
+  base64: string;
+  /** In bytes. */
+  size: number;
+};
+
+/** How many bytes a Base64 text stands for. */
+export const bytesOf = (base64: string): number =>
+  (base64.length * 3) / 4 - (base64.endsWith('==') ? 2 : base64.endsWith('=') ? 1 : 0);

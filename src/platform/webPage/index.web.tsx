@@ -1,0 +1,58 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { PageFailed, PageLoading } from './PageState';
+import { isWebAddress, type WebPageProps } from './page';
+
+export type { WebPageProps } from './page';
+
+/** No page came within this time: it won't. */
+const PATIENCE = 30_000;
+
+/** Foreign pages may be framed only without this site's storage; they can't lead the app away either. */
+const guard = {
+  credentialless: '',
+  sandbox: 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads',
+  allow: 'autoplay; camera; microphone; geolocation; fullscreen; clipboard-write',
+};
+
+/** A page of the web, with its own loading and error views. */
+export function WebPage({ url, onMessage }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+
+  const hear = useEffectEvent((event: MessageEvent) => {
+    const fromPage = event.source !== null && event.source === frame.current?.contentWindow;
+    if (fromPage && typeof event.data === 'string') onMessage?.(event.data);
+  });
+  useEffect(() => {
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, []);
+
+  useEffect(() => {
+    if (state !== 'loading') return;
+    const timer = setTimeout(() => setState('failed'), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [state]);
+
+  if (!isWebAddress(url)) return <PageFailed />;
+  if (state === 'failed') return <PageFailed onRetry={() => setState('loading')} />;
+
+  /** A browser shows its own error page in the frame; at least for pages of our own address that can be told. */
+  const loaded = () => {
+    const own = new URL(url).origin === location.origin;
+    setState(own && !frame.current?.contentDocument ? 'failed' : 'shown');
+  };
+  return (
+    <>
+      <iframe
+        ref={frame}
+        src={url}
+        title={url}
+        onLoad={loaded}
+        {...guard}
+        style={{ flex: 1, width: '100%', border: 0 }}
+      />
+      {state === 'loading' && <PageLoading />}
+    </>
+  );
+}

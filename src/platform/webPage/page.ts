@@ -1,0 +1,10 @@
+export type WebPageProps = {
+  url: string;
+  /** Gets the texts that the page posts. */
+  onMessage?: (text: string) => void;
+  /** False: always fetched anew. */
+  cache?: boolean;
+};
+
+/** Only pages of the web are shown; anything else could reach into the app or the phone. */
+export const isWebAddress = (url: string): boolean => /^https?:\/\/[^/]/i.test(url);
