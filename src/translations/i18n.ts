@@ -1,5 +1,6 @@
 import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
+import { speak } from '@/platform/locale/words';
 import { own } from './own.ts';
 import { texts } from './texts.ts';
 
@@ -18,6 +19,7 @@ function tableOf(language: Language) {
 }
 
 const instance = i18n.createInstance();
+instance.on('languageChanged', speak);
 
 void instance.use(initReactI18next).init({
   lng: 'en',
