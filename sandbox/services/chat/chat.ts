@@ -12,6 +12,7 @@ import { restCalls } from './rest.ts';
 import { clock, idFrom, type People, type Person, Refusal, type World } from './world.ts';
 
 const personIds = new Map<string, string>();
+const personNames = new Map<string, string>();
 
 function idOf(username: string): string {
   const id = personIds.get(username) ?? idFrom('person', username);
@@ -19,7 +20,6 @@ function idOf(username: string): string {
   personNames.set(id, username);
   return id;
 }
-const personNames = new Map<string, string>();
 
 const toPerson = ({ username, profile }: User): Person => ({
   _id: idOf(username),
@@ -192,7 +192,8 @@ export function chat(sandbox: Sandbox) {
       const sender = users.byPhone(text(body.from));
       if (!sender) throw new Refusal('error-invalid-user', `There is no user "${text(body.from)}"`);
       const me = toPerson(sender);
-      const rid = world().rooms.has(text(body.to)) ? text(body.to) : directRoom(world(), me, text(body.to))._id;
+      const to = text(body.to);
+      const rid = world().rooms.has(to) ? to : directRoom(world(), me, users.byPhone(to)?.username ?? to)._id;
       return succeeded({ message: send(world(), me, { rid, msg: text(body.msg) }) });
     }),
   );

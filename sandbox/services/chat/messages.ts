@@ -8,7 +8,6 @@ import {
   messageOf,
   newId,
   type Person,
-  personOf,
   Refusal,
   type Room,
   roomOf,
@@ -34,8 +33,8 @@ export function tellRoomChanged(world: World, room: Room) {
 }
 
 /** A message was written over: those who see the room get its new form. */
-function tellMessageChanged(world: World, room: Room, message: Message) {
-  message._updatedAt = world.now();
+function tellMessageChanged(world: World, room: Room, message: Message, changed = world.now()) {
+  message._updatedAt = changed;
   world.feed.toRoom(room, '', [message]);
 }
 
@@ -56,12 +55,13 @@ export function addSystemLine(world: World, room: Room, u: Person, line: Pick<Me
 /** Marks what all members have read by now. */
 function settleReads(world: World, room: Room) {
   const messages = room.messages();
-  const reads = [...room.members.values()].map(({ read }) => read?.getTime() ?? 0);
+  const reads = [...room.members.values()].map(({ read, joined }) => Number(read ?? joined));
   const seen = firstAfter(messages, new Date(Math.min(...reads)));
+  const now = world.now();
   for (const message of messages.slice(room.seen, seen)) {
     if (!message.unread) continue;
     message.unread = undefined;
-    tellMessageChanged(world, room, message);
+    tellMessageChanged(world, room, message, now);
   }
   room.seen = Math.max(room.seen, seen);
 }
@@ -213,16 +213,17 @@ export function pin(world: World, me: Person, id: string, pinned: boolean): Mess
 function remove(world: World, room: Room, gone: Message[]) {
   const ids = new Set(gone.map(({ _id }) => _id));
   const messages = room.messages();
-  const kept = messages.filter(({ _id }) => !ids.has(_id));
+  const stays = ({ _id }: Message) => !ids.has(_id);
+  const kept = messages.filter(stays);
+  room.seen = messages.slice(0, room.seen).filter(stays).length;
   for (const [index, message] of kept.entries()) messages[index] = message;
   messages.length = kept.length;
-  room.seen = Math.min(room.seen, kept.length);
+  room.changed = world.now();
   for (const _id of ids) {
     world.messages.delete(_id);
-    room.deleted.push({ _id, _deletedAt: world.now() });
+    room.deleted.push({ _id, _deletedAt: room.changed });
     world.feed.toRoom(room, '/deleteMessage', [{ _id }]);
   }
-  room.changed = world.now();
   for (const member of room.members.values()) tellMember(world, room, member);
   tellRoomChanged(world, room);
 }
@@ -293,7 +294,7 @@ function newDirectRoom(world: World, _id: string, me: Person, users: string[]): 
     _id,
     t: 'd',
     name: '',
-    founder: personOf(world, me._id)._id,
+    founder: me._id,
     made,
     changed: made,
     members: new Map(users.map(user => [user, newMember(user, made, { open: false })])),
