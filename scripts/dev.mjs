@@ -5,7 +5,7 @@ import { env, install, root, say } from './setUp.mjs';
 install();
 const metroPort = process.env.METRO_PORT ?? '8081';
 say('Starting Metro and the sandbox; Ctrl+C ends both');
-const options = { cwd: root, env, stdio: 'inherit' };
+const options = { cwd: root, env: { ...env, NODE_NO_WARNINGS: '1' }, stdio: 'inherit' };
 const started = [
   spawn('expo', ['start', '--port', metroPort], options),
   spawn('node', ['--watch-path=sandbox', 'sandbox/main.ts', '--metro', `http://localhost:${metroPort}`], options),
