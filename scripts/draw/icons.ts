@@ -113,7 +113,10 @@ const lines: Record<string, Line> = {
   'icons/star': ['star', amber, filled],
   'icons/favourite': ['star', amber, { tint: 0 }],
 
-  // Health.
+  // Health and neighbours.
+  'icons/vividIviza': ['recycle', white, { weight: 2 }],
+  'icons/calendar': ['calendar', white],
+  'icons/alert': ['alert', white],
   'icons/Test_black': ['flask', dark],
 };
 
@@ -146,6 +149,15 @@ export const tiles: Record<string, Tile> = {
   'src/resource/icons/pulsa': ['phone', '#5b8def', '#2f5fc4'],
   'src/resource/icons/pln': ['bolt', '#f9c440', '#e09a09'],
   'src/resource/icons/bpjs': ['pulse', '#45bd83', '#178a55'],
+  'src/resource/icons/kitab': ['openBook', '#57b26a', '#2a8240'],
+  'src/resource/icons/atm': ['cashMachine', '#5b8def', '#2f5fc4'],
+  'src/resource/icons/internetBanking': ['laptop', '#4fb6c9', '#22829a'],
+  'src/resource/icons/mobileBanking': ['phone', '#7d8bd8', '#4757ae'],
+  'src/resource/icons/minimarket': ['stall', '#57c49a', '#1f8f66'],
+  'src/resource/icons/benefitTransfer': ['paperPlane', '#5b8def', '#2f5fc4'],
+  'src/resource/icons/benefitBank': ['bank', '#7d8bd8', '#4757ae'],
+  'src/resource/icons/benefitCash': ['cash', '#45bd83', '#178a55'],
+  'src/resource/icons/benefitCard': ['card', '#f7ab57', '#df7a1c'],
   'src/resource/fenvik/travel': ['plane', '#5aa9e6', '#2672b8'],
   'src/resource/fenvik/insurance': ['umbrella', '#ea6a99', '#c42b60'],
   'src/resource/fenvik/funFit': ['dumbbell', '#57c49a', '#1f8f66'],

@@ -37,6 +37,10 @@ export async function writeWebp(path: string, picture: string, quality = 82): Pr
   await write(path, await sharp(Buffer.from(picture)).webp({ quality, effort: 6, smartSubsample: true }).toBuffer());
 }
 
+export async function writeJpeg(path: string, picture: string): Promise<void> {
+  await write(path, await sharp(Buffer.from(picture)).jpeg({ quality: 82, mozjpeg: true }).toBuffer());
+}
+
 export type TextStyle = { font: string; weight: number; spacing?: number };
 
 /** A line of text cut to its ink, so that it can be placed exactly. `height` is that of a capital letter. */

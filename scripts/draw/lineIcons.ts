@@ -216,6 +216,17 @@ export const shapes = {
     body: box(3.5, 5, 17, 15.5, 2.5),
     line: `M3.5 10h17M8 3v4M16 3v4${dot(8, 14)}${dot(12, 14)}${dot(16, 14)}${dot(8, 17)}${dot(12, 17)}`,
   },
+  card: { body: box(2.5, 5, 19, 14, 2.5), line: 'M2.5 9.8h19M6 15h4' },
+  laptop: { body: box(4.5, 5, 15, 11, 1.8), line: 'M2 19h20' },
+  cashMachine: { body: box(3.5, 3.5, 17, 9, 2), line: 'M6.5 8h11M7.5 12.5v8h9v-8M12 15v3' },
+  recycle: {
+    line: 'M8.5 7.5 12 2.8l3.5 5M12 2.8 9.3 7M18 11.5l3 5.5a1.5 1.5 0 0 1-1.3 2.2H14M16.5 16.5 14 19.2l2.5 2.5M9.5 19.2H4.3A1.5 1.5 0 0 1 3 17l3-5.5M3 12.5l3-1 1 3',
+  },
+  picture: { body: box(3.5, 4.5, 17, 15, 2.5), line: `M4 17l5-5 4 4 2.5-2.5 4.5 4.5${ring(15.5, 9, 1.4)}` },
+  gift: {
+    body: box(4, 11, 16, 9.5, 1.5),
+    line: 'M3 7.5h18V11H3zM12 7.5v13M12 7.5C9 7.5 7 6.5 7.5 4.5S11 3.5 12 7.5c1-4 4-5 4.5-3s-1.5 3-4.5 3',
+  },
 } satisfies Record<string, Shape>;
 export type IconName = keyof typeof shapes;
 
