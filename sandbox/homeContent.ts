@@ -1,5 +1,5 @@
 import type { IconName } from '../scripts/draw/lineIcons.ts';
-import { drawingAt } from './drawings.ts';
+import { pictureAt, tileAt } from './drawings.ts';
 
 /** An icon of a home as we write it down: `web` and `file` become addresses. */
 type Row = {
@@ -169,7 +169,7 @@ export const pageAt = (origin: string, topic: string) => `${origin}/pages/info/$
 function record(origin: string, { name, glyph, web, file, redirectTo, details }: Row): Record<string, unknown> {
   return {
     name,
-    icon: drawingAt(origin, 'tile', { glyph }),
+    icon: tileAt(origin, glyph),
     url: web ? pageAt(origin, web) : '',
     fileUrl: file ? `${origin}/service/files/documents/${file}.pdf` : '',
     ...(redirectTo !== undefined && { redirectTo }),
@@ -180,29 +180,16 @@ function record(origin: string, { name, glyph, web, file, redirectTo, details }:
 export const iconsOf = (origin: string, variant: string) =>
   (homes[variant] ?? homes.novaren ?? []).map(row => record(origin, row));
 
+const upperBanners: Record<string, readonly string[]> = {
+  fenvik: ['travelInsurance', 'wallet', 'community'],
+  vodadada: ['wallet', 'hajjSavings', 'marketSale'],
+};
+
 export function bannersOf(origin: string, variant: string) {
-  const banner = (title: string, line: string, glyph: IconName) =>
-    drawingAt(origin, 'banner', { title, line, glyph, variant });
+  const banner = (name: string) => pictureAt(origin, `banners/${name}.webp`);
   return {
-    upperBannerUrls: [
-      banner('Kajian Jumat', 'Setiap pekan selepas Magrib', 'openBook'),
-      banner('Tunaikan zakat', 'Langsung dari ponsel Anda', 'coins'),
-      banner('Sahabat masjid', 'Bergabunglah bersama relawan kami', 'people'),
-    ],
-    lowerBannerUrls: [
-      drawingAt(origin, 'strip', {
-        title: 'Buka rekening syariah',
-        line: 'Tanpa biaya bulanan',
-        glyph: 'bank',
-        variant,
-      }),
-      drawingAt(origin, 'strip', {
-        title: 'Pendaftaran mahasiswa baru',
-        line: 'Gelombang pertama dibuka',
-        glyph: 'graduation',
-        variant,
-      }),
-    ],
+    upperBannerUrls: (upperBanners[variant] ?? ['donation', 'community', 'hajjSavings', 'marketSale']).map(banner),
+    lowerBannerUrls: ['wallet_strip', 'hajjSavings_strip'].map(banner),
   };
 }
 

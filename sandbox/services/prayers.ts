@@ -1,22 +1,27 @@
 import { readFile } from 'node:fs/promises';
 import { number } from '../../src/api/read.ts';
 import type { Call } from '../calls.ts';
-import { drawingAt, type Moment } from '../drawings.ts';
+import { pictureAt } from '../drawings.ts';
 import { bannersOf, iconsOf, thoughtOfTheDay } from '../homeContent.ts';
 import { pdf } from '../pdf.ts';
 import { dayAt, prayerDay, prayerMonth } from '../prayerTimes.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { videosOf } from './news.ts';
 
-const moments: readonly Moment[] = ['imsak', 'subuh', 'sunrise', 'zuhur', 'asar', 'magrib', 'isya'];
+const moments = ['imsak', 'subuh', 'sunrise', 'zuhur', 'asar', 'magrib', 'isya'] as const;
 
 /** The picture behind the header, and the plate that the countdown stands on: a tall one at dusk and dawn. */
 const backgrounds = (origin: string) =>
   Object.fromEntries(
-    moments.map(moment => {
-      const tall = moment === 'subuh' || moment === 'magrib';
-      return [moment, [drawingAt(origin, moment), drawingAt(origin, 'plate', tall ? { tall, f: 'auto' } : {})]];
-    }),
+    moments.map(moment => [
+      moment,
+      [
+        pictureAt(origin, `prayer/${moment}.webp`),
+        moment === 'subuh' || moment === 'magrib'
+          ? `${origin}/service/files/drawn/arch/f=auto.svg`
+          : pictureAt(origin, `prayer/${moment}_card.webp`),
+      ],
+    ]),
   );
 
 function prayerTimings({ query, origin }: Call) {

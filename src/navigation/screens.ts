@@ -3,6 +3,7 @@ import type { RouteName } from './routes.ts';
 
 /** The pages that a user can use. A route that isn't here opens the page that says so. */
 export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
+  BottomStack: page(async () => (await import('@/components/pages/home/EditionHome')).EditionHome),
   WebViewScreen: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   WebViewPayment: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   PdfViewerScreen: page(async () => (await import('@/components/pages/web/PdfViewerScreen')).PdfViewerScreen),

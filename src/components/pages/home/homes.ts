@@ -139,7 +139,7 @@ const homes: Record<string, HomeSpec> = {
       'times',
       'icons',
       'carousel',
-      { banner: require('@/resource/banner/morvin_association.png'), height: 90, link: 'association' },
+      { banner: require('@/resource/banner/morvin.webp'), height: 90, link: 'association' },
       bank,
     ],
   },

@@ -1,0 +1,28 @@
+import { useRef } from 'react';
+import { ScrollView, type ScrollViewProps } from 'react-native';
+
+type Props = ScrollViewProps & { onRefresh: () => void };
+
+/** How far a finger has to pull, in points. */
+const PULL = 90;
+
+/** The browser has no pull control, so the page watches the finger itself. */
+export function RefreshScroll({ onRefresh, ...props }: Props) {
+  const offset = useRef(0);
+  const start = useRef<number>(undefined);
+  return (
+    <ScrollView
+      {...props}
+      scrollEventThrottle={100}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.y;
+      }}
+      onTouchStart={({ nativeEvent }) => {
+        start.current = offset.current <= 0 ? nativeEvent.pageY : undefined;
+      }}
+      onTouchEnd={({ nativeEvent }) => {
+        if (start.current !== undefined && offset.current <= 0 && nativeEvent.pageY - start.current > PULL) onRefresh();
+      }}
+    />
+  );
+}

@@ -1,0 +1,42 @@
+import { Image } from 'expo-image';
+import { Pressable, Image as ShippedImage, StyleSheet, View } from 'react-native';
+import { color, radius } from '@/config/theme';
+import type { BannerRow } from './homeSpec';
+
+type Props = { row: BannerRow; pictures: readonly string[]; onPress: (link: string) => void };
+
+/** A wide picture between the sections; most lead to a page. Without a picture there is nothing. */
+export function Banner({ row, pictures, onPress }: Props) {
+  const { banner, height, link, fit, square } = row;
+  const address = banner === 'lower' ? pictures[0] : banner === 'secondLower' ? pictures[1] : undefined;
+  const isSent = banner === 'lower' || banner === 'secondLower';
+  if (isSent && !address) return null;
+  const picture = isSent ? (
+    <Image source={address} style={styles.picture} contentFit={fit === 'stretch' ? 'fill' : 'cover'} alt="" />
+  ) : (
+    <ShippedImage source={banner} style={styles.picture} resizeMode="cover" />
+  );
+  const frame = [styles.frame, { height, borderRadius: square ? 0 : radius.l }];
+  if (!link) return <View style={frame}>{picture}</View>;
+  return (
+    <Pressable
+      role="link"
+      aria-label={link}
+      onPress={() => onPress(link)}
+      style={({ pressed }) => [frame, pressed && styles.pressed]}
+    >
+      {picture}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    marginHorizontal: 10,
+    overflow: 'hidden',
+    backgroundColor: color.white,
+    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.15)',
+  },
+  picture: { width: '100%', height: '100%' },
+  pressed: { opacity: 0.9 },
+});

@@ -1,0 +1,83 @@
+import { Image } from 'expo-image';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+import type { Card } from './homeContent';
+
+type Props = {
+  title: string;
+  cards: readonly Card[];
+  onPress: (card: Card) => void;
+  /** Leads to the whole list. */
+  more: { label: string; hasArrow?: boolean; onPress: () => void };
+};
+
+/** Small cards side by side, under a heading. Without cards there is no heading either. */
+export function CardStrip({ title, cards, onPress, more }: Props) {
+  if (cards.length === 0) return null;
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <Pressable role="button" onPress={more.onPress} hitSlop={12} style={styles.link}>
+          <Text style={styles.more}>{more.label}</Text>
+          {more.hasArrow && <Icon name="chevron-right" size={20} color={color.muted} />}
+        </Pressable>
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        {cards.map((card, index) => (
+          <Pressable
+            // biome-ignore lint/suspicious/noArrayIndexKey: the list is always replaced as a whole
+            key={index}
+            role="button"
+            aria-label={card.text}
+            onPress={() => onPress(card)}
+            style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+          >
+            <View style={styles.caption}>
+              <Text numberOfLines={2} style={styles.text}>
+                {card.text}
+              </Text>
+            </View>
+            {card.picture ? (
+              <Image source={card.picture} style={styles.picture} contentFit="cover" alt="" />
+            ) : (
+              <View style={[styles.picture, styles.empty]} />
+            )}
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: space.s },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.m,
+  },
+  title: { ...type.heading, color: color.text },
+  link: { flexDirection: 'row', alignItems: 'center' },
+  more: { ...type.label, color: color.muted },
+  cards: { paddingLeft: 10, paddingRight: 7, paddingBottom: 6, gap: 10 },
+  card: {
+    width: 150,
+    height: 160,
+    borderRadius: 8,
+    borderWidth: 0.5,
+    borderColor: color.line,
+    backgroundColor: color.surface,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.12)',
+  },
+  pressed: { opacity: 0.65 },
+  caption: { height: 40, paddingHorizontal: 6, justifyContent: 'center' },
+  text: { ...type.small, lineHeight: 14, color: '#16325c' },
+  picture: { width: '100%', flex: 1, borderBottomLeftRadius: 8, borderBottomRightRadius: 8 },
+  empty: { backgroundColor: color.ground },
+});

@@ -1,0 +1,27 @@
+import { useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { remaining } from '@/components/organism/prayer/prayerClock';
+import { Text } from '@/components/organism/Text';
+import { type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import type { HomeEngine } from './homeEngine';
+
+type Props = { engine: HomeEngine; ink: string };
+
+/** The time that is left, the only part of the home that is drawn anew as it passes. */
+export function Countdown({ engine, ink }: Props) {
+  const t = useText('novaren');
+  const minutes = useSyncExternalStore(engine.subscribe, engine.minutesLeft, engine.minutesLeft);
+  const left = remaining(minutes * 60);
+  return (
+    <View role="timer">
+      <Text style={[styles.text, { color: ink }]}>
+        {left ? `${left.hours} ${t('hours')} ${left.minutes} ${t('minutes')}` : t('lessThan1')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { ...type.heading, fontWeight: '700', fontVariant: ['tabular-nums'], textAlign: 'center' },
+});

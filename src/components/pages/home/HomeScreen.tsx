@@ -1,0 +1,215 @@
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, ImageBackground, StyleSheet, View } from 'react-native';
+import { at, text } from '@/api/read';
+import { RefreshScroll } from '@/components/Layout/RefreshScroll';
+import { Button } from '@/components/organism/Button';
+import { firstRule } from '@/components/organism/firstRule';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { SessionValidator } from '@/components/organism/session/SessionValidator';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { color, radius, space, type } from '@/config/theme';
+import { navigate } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+import { Banner } from './Banner';
+import { BannerCarousel } from './BannerCarousel';
+import { CardStrip } from './CardStrip';
+import { HadithBox } from './HadithBox';
+import type { Card, HomeContent, HomeIcon, PrayerDay } from './homeContent';
+import type { HomeState } from './homeEngine';
+import type { Block, HomeSpec } from './homeSpec';
+import { IconGrid } from './IconGrid';
+import { MuteDialog } from './MuteDialog';
+import { PagedIconGrid } from './PagedIconGrid';
+import { PlaceAndDate } from './PlaceAndDate';
+import { PlanOffer } from './PlanOffer';
+import { PANEL_OVERLAP, PrayerHeader } from './PrayerHeader';
+import { web } from './pressRules';
+import { SubMenuOverlay } from './SubMenuOverlay';
+import { TimesStrip } from './TimesStrip';
+import { updateCheck } from './updateCheck';
+import { useHome } from './useHome';
+import { usePress } from './usePress';
+
+/** The prayer home of an edition, as its record describes it. */
+export function HomeScreen({ home }: { home: HomeSpec }) {
+  const { themeColor } = useEdition();
+  const { engine, isFocused, view, content, coming, stale, offersPlan } = useHome(home);
+  const { press, isFetching, menu, closeMenu } = usePress(home);
+  const [isMuting, setIsMuting] = useState(false);
+  useEffect(() => void updateCheck(), []);
+
+  const openFromMenu = (url: string) => {
+    closeMenu();
+    press(web(url));
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: themeColor }]}>
+      {isFocused && <StatusBar style={home.head.dark ? 'dark' : 'light'} />}
+      <ModaLoading isVisible={isFetching && home.documents.showsDownload} desc="Downloading file..." />
+      {view === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.page} />}
+      {view === 'failed' && <Failure onRetry={engine.refresh} />}
+      {view === 'home' && coming && content.prayerDay && (
+        <RefreshScroll onRefresh={engine.refresh} showsVerticalScrollIndicator={false} overScrollMode="never">
+          <MuteDialog engine={engine} coming={coming} isVisible={isMuting} onClose={() => setIsMuting(false)} />
+          <PrayerHeader
+            home={home}
+            engine={engine}
+            coming={coming}
+            backgrounds={content.prayerDay.backgrounds}
+            onMute={() => setIsMuting(true)}
+          />
+          <ImageBackground
+            source={require('@/resource/images/chat_backg.png')}
+            resizeMode="repeat"
+            style={styles.panel}
+            imageStyle={styles.ground}
+          >
+            {stale && <SavedTimes onRetry={engine.refresh} />}
+            <PlaceAndDate home={home} prayerDay={content.prayerDay} />
+            {home.blocks.map(block => (
+              <Section
+                key={typeof block === 'string' ? block : `${block.link} ${block.height}`}
+                block={block}
+                home={home}
+                content={content}
+                prayerDay={content.prayerDay}
+                coming={coming}
+                onIcon={icon => press(firstRule(home.press, icon))}
+                onBanner={link => press(web(settings.links[link] ?? ''))}
+              />
+            ))}
+          </ImageBackground>
+          <SessionValidator />
+        </RefreshScroll>
+      )}
+      {menu && <SubMenuOverlay icon={menu} onClose={closeMenu} openWebView={openFromMenu} />}
+      {offersPlan && <PlanOffer />}
+    </View>
+  );
+}
+
+function Failure({ onRetry }: { onRetry: () => void }) {
+  const t = useText('novaren');
+  return (
+    <View style={styles.failure}>
+      <Text style={styles.white}>{t('error')}</Text>
+      <Button title={t('retry')} look="outlined" tint={color.white} onPress={onRetry} />
+    </View>
+  );
+}
+
+/** Old times are better than none, but the user should know. */
+function SavedTimes({ onRetry }: { onRetry: () => void }) {
+  const t = useText('app');
+  const { themeColor } = useEdition();
+  return (
+    <View role="status" style={styles.saved}>
+      <Text style={styles.savedText}>{t('savedTimes')}</Text>
+      <Text role="button" onPress={onRetry} style={[styles.savedText, styles.retry, { color: themeColor }]}>
+        {t('tryAgain')}
+      </Text>
+    </View>
+  );
+}
+
+type SectionProps = {
+  block: Block;
+  home: HomeSpec;
+  content: HomeContent;
+  prayerDay?: PrayerDay;
+  coming: NonNullable<HomeState['coming']>;
+  onIcon: (icon: HomeIcon) => void;
+  onBanner: (link: string) => void;
+};
+
+function Section({ block, home, content, prayerDay, coming, onIcon, onBanner }: SectionProps) {
+  const t = useText('novaren');
+  if (typeof block === 'object') return <Banner row={block} pictures={content.lowerBanners} onPress={onBanner} />;
+  switch (block) {
+    case 'times':
+      return prayerDay && <TimesStrip home={home} times={prayerDay.times} coming={coming.name} />;
+    case 'icons':
+      return <Icons home={home} icons={content.icons} onPress={onIcon} />;
+    case 'carousel':
+      return content.upperBanners.length > 0 && <BannerCarousel items={content.upperBanners} />;
+    case 'hadith':
+      return <HadithBox thought={content.thought} />;
+    case 'news':
+      return (
+        <CardStrip
+          title={t('latestNews')}
+          cards={content.news}
+          onPress={openNews}
+          more={{
+            label: home.moreNews === 'goToNews' ? 'Go to news ' : t('more'),
+            hasArrow: home.moreNews === 'goToNews',
+            onPress: () => navigate('NewsFeed', { appNews: true }),
+          }}
+        />
+      );
+    case 'videos':
+      return (
+        <CardStrip
+          title={t(home.videoTitle)}
+          cards={content.videos}
+          onPress={playVideo}
+          more={{ label: t('more'), onPress: () => navigate('VideoListScreen', { appNews: true }) }}
+        />
+      );
+  }
+}
+
+function Icons({ home, icons, onPress }: { home: HomeSpec; icons: HomeIcon[]; onPress: (icon: HomeIcon) => void }) {
+  if (home.fixedIcons) {
+    const nowhere = { icon: '', url: '', fileUrl: '', details: [] };
+    const fixed = home.fixedIcons.map(icon => ({ ...nowhere, ...icon }));
+    return <IconGrid icons={fixed} layout={home.icons} onPress={onPress} />;
+  }
+  if (icons.length === 0) return null;
+  if (home.pagedIcons) return <PagedIconGrid icons={icons} layout={home.icons} onPress={onPress} />;
+  return <IconGrid icons={icons} layout={home.icons} onPress={onPress} />;
+}
+
+function openNews({ item }: Card) {
+  navigate('NewsWebView', { url: text(item.newsDetails), title: text(at(item, 'post_data', 0, 'name')), news: item });
+}
+
+/** A video is named by its address or, on the usual host, by its id alone. */
+function playVideo({ item }: Card) {
+  const video = text(item.video_url);
+  const isAddress = /(https?|ftp):\/\/\S/.test(video);
+  navigate('PlayYouTubeTV', { name: 'Video', webUrl: isAddress ? video : null, id: isAddress ? null : video });
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l },
+  white: { ...type.heading, color: color.white },
+  panel: {
+    marginTop: -PANEL_OVERLAP,
+    paddingTop: space.m,
+    paddingBottom: space.xl,
+    gap: space.l,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: color.surface,
+  },
+  ground: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  saved: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: space.m,
+    marginHorizontal: 10,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderRadius: radius.m,
+    backgroundColor: '#fff6df',
+  },
+  savedText: { ...type.label, color: color.text, flexShrink: 1 },
+  retry: { fontWeight: '700', flexShrink: 0 },
+});

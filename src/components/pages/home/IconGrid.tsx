@@ -1,0 +1,73 @@
+import { Image } from 'expo-image';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon, type IconName } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import type { IconLayout } from './homeSpec';
+import { inRows } from './inRows';
+
+type Cell = { name: string; icon?: string; glyph?: IconName };
+
+type Props<Item extends Cell> = {
+  icons: readonly Item[];
+  layout: IconLayout;
+  onPress: (icon: Item) => void;
+  /** In place of the usual grey. */
+  ink?: string;
+};
+
+/** Pictures with their names, in rows. A last row that isn't full lies as the layout says. */
+export function IconGrid<Item extends Cell>({ icons, layout, onPress, ink = color.muted }: Props<Item>) {
+  const { columns, spread } = layout;
+  const cell = spread === 'equal' ? styles.share : { width: `${(spread === 'apart' ? 88 : 100) / columns}%` as const };
+  return (
+    <View style={styles.grid}>
+      {inRows(icons, columns).map((row, number) => (
+        // The icons have no ids, and the list is always replaced as a whole.
+        // biome-ignore lint/suspicious/noArrayIndexKey: see above
+        <View key={number} style={[styles.row, spread === 'apart' && styles.apart]}>
+          {row.map((icon, index) => (
+            <Pressable
+              // biome-ignore lint/suspicious/noArrayIndexKey: see above
+              key={index}
+              role="button"
+              aria-label={icon.name}
+              onPress={() => onPress(icon)}
+              style={({ pressed }) => [styles.cell, cell, pressed && styles.pressed]}
+            >
+              {icon.glyph ? <Glyph name={icon.glyph} /> : <Image source={icon.icon} style={styles.picture} alt="" />}
+              <Text
+                numberOfLines={layout.titleLines}
+                style={[styles.name, { color: ink, maxWidth: layout.titleWidth }]}
+              >
+                {icon.name}
+              </Text>
+            </Pressable>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function Glyph({ name }: { name: IconName }) {
+  const { themeColor } = useEdition();
+  return (
+    <View style={[styles.square, { backgroundColor: themeColor }]}>
+      <Icon name={name} size={30} color={color.white} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { gap: space.l },
+  row: { flexDirection: 'row' },
+  apart: { justifyContent: 'space-between' },
+  cell: { alignItems: 'center', gap: space.s },
+  share: { flex: 1 },
+  pressed: { opacity: 0.7 },
+  picture: { width: 60, height: 60, borderRadius: radius.l, boxShadow: '0 2px 6px rgba(0, 0, 0, 0.16)' },
+  square: { width: 50, height: 50, borderRadius: radius.m, alignItems: 'center', justifyContent: 'center' },
+  name: { ...type.label, lineHeight: 16, textAlign: 'center' },
+});

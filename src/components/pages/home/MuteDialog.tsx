@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/organism/Button';
+import { Overlay } from '@/components/organism/Overlay';
+import { willSound } from '@/components/organism/prayer/prayerClock';
+import { Text } from '@/components/organism/Text';
+import { Wheel } from '@/components/organism/Wheel';
+import { color, space, type } from '@/config/theme';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import type { HomeEngine, HomeState } from './homeEngine';
+
+const twoDigits = (count: number) => Array.from({ length: count }, (_, value) => String(value).padStart(2, '0'));
+const hours = twoDigits(24);
+const minutes = twoDigits(60);
+
+type Props = { engine: HomeEngine; coming: HomeState['coming']; isVisible: boolean; onClose: () => void };
+
+/** Keeps the azan silent until a time, or ends the silence. */
+export function MuteDialog({ engine, coming, isVisible, onClose }: Props) {
+  const t = useText('novaren');
+  const { prayers, mutePrayer } = useAppSelector(state => state.prefrences);
+  /** What was picked outlives a tap beside the dialog. */
+  const [picked, setPicked] = useState<Date>();
+
+  const close = () => {
+    setPicked(undefined);
+    onClose();
+  };
+  const set = () => {
+    engine.muteUntil(picked ?? new Date());
+    close();
+  };
+  const turnOff = () => {
+    engine.unmute();
+    close();
+  };
+
+  return (
+    <Overlay isVisible={isVisible} onDismiss={onClose} label={t('mutePrayer')} style={styles.box}>
+      {willSound(coming, prayers, mutePrayer) ? (
+        <>
+          <Text role="heading" style={styles.title}>
+            {t('mutePrayer')}
+          </Text>
+          {isVisible && <TimeWheel picked={picked} onPick={setPicked} />}
+          <View style={styles.buttons}>
+            <Button title={t('cancel')} look="text" onPress={close} />
+            <Button title={t('set')} look="text" onPress={set} />
+          </View>
+        </>
+      ) : (
+        <Button title={t('turnOff')} onPress={turnOff} />
+      )}
+    </Overlay>
+  );
+}
+
+/** Picks a time of today. */
+function TimeWheel({ picked, onPick }: { picked?: Date; onPick: (time: Date) => void }) {
+  const t = useText('app');
+  const [opened] = useState(() => new Date());
+  const time = picked ?? opened;
+  const pick = (hour: number, minute: number) => {
+    const next = new Date();
+    next.setHours(hour, minute, 0, 0);
+    onPick(next);
+  };
+  return (
+    <View style={styles.wheels}>
+      <Wheel
+        label={t('hour')}
+        options={hours}
+        selected={time.getHours()}
+        onSelect={hour => pick(hour, time.getMinutes())}
+      />
+      <Text style={styles.colon}>:</Text>
+      <Wheel
+        label={t('minute')}
+        options={minutes}
+        selected={time.getMinutes()}
+        onSelect={minute => pick(time.getHours(), minute)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: '80%', maxWidth: 340, padding: space.l, borderRadius: 16 },
+  title: { ...type.heading, color: color.text, textAlign: 'center', marginBottom: space.s },
+  wheels: { flexDirection: 'row', alignItems: 'center' },
+  colon: { ...type.heading, color: color.text },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', marginTop: space.s },
+});

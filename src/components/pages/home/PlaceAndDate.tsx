@@ -1,0 +1,67 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { at, text } from '@/api/read';
+import { Icon } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { navigate } from '@/navigation/go';
+import { useAppSelector } from '@/store/store';
+import { hijriText, type PrayerDay } from './homeContent';
+import type { HomeSpec } from './homeSpec';
+
+/** Where and for which day the times are. */
+export function PlaceAndDate({ home, prayerDay }: { home: HomeSpec; prayerDay: PrayerDay }) {
+  const { themeColor } = useEdition();
+  const place = useAppSelector(state => text(at(state.prefrences.prayerLocation, 'formatted_address'))) || 'Jakarta';
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role="button"
+        aria-label={place}
+        onPress={() => navigate('SetLocationScreen', { isNovaren: true })}
+        style={({ pressed }) => [styles.part, pressed && styles.pressed]}
+      >
+        <Icon name="map-marker-outline" size={24} color={themeColor} />
+        <Text numberOfLines={2} style={[styles.place, { color: themeColor }]}>
+          {place}
+        </Text>
+      </Pressable>
+      {home.subAppLogo && <SubAppLogo />}
+      <View style={[styles.part, styles.end]}>
+        <View style={styles.dates}>
+          <Text numberOfLines={1} style={[styles.hijri, { color: themeColor }]}>
+            {hijriText(prayerDay.hijri, home.hijriMonthInWords)}
+          </Text>
+          <Text numberOfLines={1} style={styles.date}>
+            {prayerDay.date}
+          </Text>
+        </View>
+        <Icon name="calendar-month-outline" size={24} color={themeColor} />
+      </View>
+    </View>
+  );
+}
+
+/** The logo of the sub-app that the user belongs to. Without one its place stays free. */
+function SubAppLogo() {
+  const { selectedVariantImage, selectedVariantAltImage, appName } = useEdition();
+  const logo = selectedVariantImage || selectedVariantAltImage;
+  return (
+    <View style={styles.middle}>
+      {logo ? <Image source={logo} style={styles.logo} resizeMode="contain" alt={appName} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m, minHeight: 48 },
+  part: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  middle: { flex: 1, alignItems: 'center' },
+  end: { justifyContent: 'flex-end' },
+  pressed: { opacity: 0.6 },
+  place: { ...type.label, fontWeight: '600', flexShrink: 1 },
+  dates: { flexShrink: 1, alignItems: 'flex-end' },
+  hijri: { ...type.label, fontWeight: '600' },
+  date: { ...type.small, color: color.muted },
+  logo: { width: 50, height: 50 },
+});

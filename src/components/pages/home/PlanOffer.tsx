@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { BottomSheet } from '@/components/organism/BottomSheet';
+import { Button } from '@/components/organism/Button';
+import { IconButton } from '@/components/organism/IconButton';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space, type } from '@/config/theme';
+import { navigate } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+
+/** The home is seen first. */
+const DELAY = 1500;
+
+/** Offers students a data plan, once in the life of the home. */
+export function PlanOffer() {
+  const t = useText('novaren');
+  const app = useText('app');
+  const [state, setState] = useState<'waiting' | 'open' | 'dismissed'>('waiting');
+  useEffect(() => {
+    const timer = setTimeout(() => setState(now => (now === 'waiting' ? 'open' : now)), DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+  const dismiss = () => setState('dismissed');
+  const activate = () => {
+    dismiss();
+    navigate('SubsudyKelmar');
+  };
+  const title = 'KELMAR Data Plan Special Offer';
+  return (
+    <BottomSheet isVisible={state === 'open'} onDismiss={dismiss} label={title}>
+      <View style={styles.heading}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <IconButton icon="close" label={app('close')} onPress={dismiss} />
+      </View>
+      <Image source={require('@/resource/banner/kelmar_mobile.webp')} style={styles.picture} resizeMode="cover" />
+      <Text style={styles.text}>{t('notificationKelmar')}</Text>
+      <Button title={t('activateNow')} onPress={activate} />
+      <Button title={t('activateLater')} look="text" onPress={dismiss} />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center' },
+  title: { ...type.heading, flex: 1, color: color.text },
+  picture: { width: '100%', height: 170, borderRadius: radius.m },
+  text: { ...type.body, color: color.muted, marginVertical: space.m },
+});

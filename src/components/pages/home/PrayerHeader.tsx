@@ -1,0 +1,189 @@
+import { useNavigation } from '@react-navigation/native';
+import { Image as Picture } from 'expo-image';
+import type { ReactNode } from 'react';
+import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { DrawerToggle } from '@/components/organism/DrawerToggle';
+import { Icon } from '@/components/organism/Icon';
+import { willSound } from '@/components/organism/prayer/prayerClock';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { color, type } from '@/config/theme';
+import { navigate } from '@/navigation/go';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { Countdown } from './Countdown';
+import type { PrayerDay } from './homeContent';
+import type { HomeEngine, HomeState } from './homeEngine';
+import type { HomeSpec } from './homeSpec';
+import { web } from './pressRules';
+
+const TOOLBAR = 58;
+/** The white panel below covers the lower edge of the picture. */
+export const PANEL_OVERLAP = 20;
+const cardHeights = { short: 120, tall: 220 };
+
+type Props = {
+  home: HomeSpec;
+  engine: HomeEngine;
+  coming: NonNullable<HomeState['coming']>;
+  backgrounds: PrayerDay['backgrounds'];
+  onMute: () => void;
+};
+
+/** The picture of the coming prayer, with the menu, the logo and the countdown on it. */
+export function PrayerHeader({ home, engine, coming, backgrounds, onMute }: Props) {
+  const { width } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const { head } = home;
+  const toolbarTop = Math.max(top, head.toolbarTop);
+  const background = backgrounds[coming.name];
+  // On narrow phones the picture grows until the toolbar and the card have room above each other.
+  const needed = head.card ? toolbarTop + TOOLBAR + cardHeights.short + PANEL_OVERLAP + 6 : 0;
+  const height = Math.max(Math.min(width, 560) / head.ratio, needed);
+
+  return (
+    <View style={{ height }}>
+      <Picture
+        source={background?.header ?? require('@/resource/banner/subuh.webp')}
+        style={StyleSheet.absoluteFill}
+        contentFit="cover"
+        alt=""
+      />
+      {head.card && (
+        <PrayerCard home={home} engine={engine} coming={coming} plate={background?.plate} onMute={onMute} />
+      )}
+      <Toolbar head={head} top={toolbarTop} />
+    </View>
+  );
+}
+
+function Toolbar({ head, top }: { head: HomeSpec['head']; top: number }) {
+  const t = useText('app');
+  const navigation = useNavigation();
+  const { logoImage, appName } = useEdition();
+  const { logo, scan } = head;
+  return (
+    <View style={[styles.toolbar, { top }]} pointerEvents="box-none">
+      <View style={styles.third}>
+        <DrawerToggle navigation={navigation} elevation black={head.dark} />
+      </View>
+      <View style={[styles.middle, logo?.atBottom && styles.atBottom]} pointerEvents="none">
+        {logo && logoImage ? (
+          <Image
+            source={logoImage}
+            style={{ width: logo.width, height: logo.height }}
+            resizeMode="contain"
+            alt={appName}
+          />
+        ) : null}
+      </View>
+      <View style={[styles.third, styles.end]}>
+        {scan && (
+          <Pressable
+            role="button"
+            aria-label={t('scan')}
+            hitSlop={12}
+            onPress={() => navigate('QRCode', { from: 'homeScreen' })}
+            style={styles.raised}
+          >
+            <Image source={scan.icon} style={{ width: scan.size, height: scan.size }} resizeMode="contain" />
+          </Pressable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+type CardProps = Pick<Props, 'home' | 'engine' | 'coming' | 'onMute'> & { plate?: string };
+
+function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
+  const t = useText('novaren');
+  const app = useText('app');
+  const edition = useEdition();
+  const { prayers, mutePrayer } = useAppSelector(state => state.prefrences);
+  const { card } = home.head;
+  const ink = edition[card?.ink ?? 'themeColor'];
+  const isTall = plate?.includes('f=auto') ?? false;
+  const sounds = willSound(coming, prayers, mutePrayer);
+  const beside = card?.qibla ? { out: -32, bottom: 40 } : { out: -30, bottom: 20 };
+
+  return (
+    <View style={[styles.card, { height: cardHeights[isTall ? 'tall' : 'short'] }]} pointerEvents="box-none">
+      <Picture
+        source={plate ?? require('@/resource/banner/subuh_prayer_time.png')}
+        style={StyleSheet.absoluteFill}
+        contentFit="contain"
+        alt=""
+      />
+      <Pressable
+        role="button"
+        onPress={() => navigate('PrayerSetting')}
+        style={({ pressed }) => [isTall ? styles.low : styles.centred, pressed && styles.pressed]}
+      >
+        <Text style={[styles.prayer, { color: ink }]}>{coming.name}</Text>
+        <Text style={styles.remaining}>{t('remainingTime')}</Text>
+        <Countdown engine={engine} ink={ink} />
+      </Pressable>
+      {card?.qibla && (
+        <Side label={app('qibla')} onPress={() => openWeb('qibla')} style={{ left: beside.out, bottom: beside.bottom }}>
+          <View style={styles.disc}>
+            <Icon name="compass-outline" size={21} color={ink} />
+          </View>
+        </Side>
+      )}
+      <Side
+        label={t(sounds ? 'mutePrayer' : 'turnOff')}
+        onPress={onMute}
+        style={{ right: beside.out, bottom: beside.bottom }}
+      >
+        <Image
+          source={sounds ? require('@/resource/icons/unmutePrayer.png') : require('@/resource/icons/mutePrayer.png')}
+          style={styles.side}
+        />
+      </Side>
+    </View>
+  );
+}
+
+function openWeb(link: string) {
+  const page = web(settings.links[link] ?? '');
+  if ('open' in page) navigate(page.open, page.params);
+}
+
+type SideProps = { label: string; onPress: () => void; style: object; children: ReactNode };
+
+/** A small round button beside the card. */
+const Side = ({ label, onPress, style, children }: SideProps) => (
+  <Pressable role="button" aria-label={label} onPress={onPress} hitSlop={10} style={[styles.beside, style]}>
+    {children}
+  </Pressable>
+);
+
+const shadow = { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.35)' };
+
+const styles = StyleSheet.create({
+  toolbar: { position: 'absolute', left: 0, right: 0, height: TOOLBAR, flexDirection: 'row' },
+  third: { flex: 1, justifyContent: 'center' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  atBottom: { justifyContent: 'flex-end' },
+  end: { alignItems: 'flex-end', paddingRight: 16 },
+  raised: { filter: 'drop-shadow(0 1px 2px rgba(0, 0, 0, 0.5))' },
+  card: { position: 'absolute', left: 40, right: 40, bottom: PANEL_OVERLAP + 4 },
+  centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  low: { position: 'absolute', left: 0, right: 0, bottom: 28, alignItems: 'center' },
+  pressed: { opacity: 0.7 },
+  prayer: { ...type.title, fontSize: 24 },
+  remaining: { ...type.label, color: color.muted, marginBottom: 2 },
+  beside: { position: 'absolute', borderRadius: 13, ...shadow },
+  side: { width: 25, height: 25 },
+  disc: {
+    width: 25,
+    height: 25,
+    borderRadius: 13,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.white,
+  },
+});

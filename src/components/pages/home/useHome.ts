@@ -1,0 +1,14 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { HomeEngine } from './homeEngine';
+import type { HomeSpec } from './homeSpec';
+
+/** The running home of a screen: it lives as long as the screen, and its clock runs while the screen is in front. */
+export function useHome(home: HomeSpec) {
+  const [engine] = useState(() => new HomeEngine(home));
+  const isFocused = useIsFocused();
+  useEffect(() => engine.start(), [engine]);
+  useEffect(() => (isFocused ? engine.focus() : undefined), [engine, isFocused]);
+  const state = useSyncExternalStore(engine.subscribe, engine.state, engine.state);
+  return { engine, isFocused, ...state };
+}
