@@ -26,6 +26,42 @@ const spots: readonly Spot[] = [
   ['Ujung Pandang', 'Kota Makassar', 'Sulawesi Selatan', '90111', -5.1354, 119.4122],
   ['Sirimau', 'Kota Ambon', 'Maluku', '97124', -3.6954, 128.1814],
   ['Jayapura Selatan', 'Kota Jayapura', 'Papua', '99221', -2.5574, 140.7031],
+  ['Serang', 'Kota Serang', 'Banten', '42116', -6.1201, 106.1503],
+  ['Tangerang', 'Kota Tangerang', 'Banten', '15111', -6.1783, 106.6319],
+  ['Serpong', 'Kota Tangerang Selatan', 'Banten', '15310', -6.3178, 106.6648],
+  ['Bekasi Selatan', 'Kota Bekasi', 'Jawa Barat', '17141', -6.2383, 106.9756],
+  ['Pancoran Mas', 'Kota Depok', 'Jawa Barat', '16431', -6.4025, 106.7942],
+  ['Kejaksan', 'Kota Cirebon', 'Jawa Barat', '45121', -6.7063, 108.557],
+  ['Cihideung', 'Kota Tasikmalaya', 'Jawa Barat', '46121', -7.3274, 108.2207],
+  ['Tegal Timur', 'Kota Tegal', 'Jawa Tengah', '52121', -6.8694, 109.1402],
+  ['Purwokerto Timur', 'Kabupaten Banyumas', 'Jawa Tengah', '53111', -7.4243, 109.2396],
+  ['Magelang Tengah', 'Kota Magelang', 'Jawa Tengah', '56117', -7.4797, 110.2177],
+  ['Kota Kediri', 'Kota Kediri', 'Jawa Timur', '64122', -7.8228, 112.0119],
+  ['Kaliwates', 'Kabupaten Jember', 'Jawa Timur', '68131', -8.1724, 113.6877],
+  ['Banyuwangi', 'Kabupaten Banyuwangi', 'Jawa Timur', '68411', -8.2192, 114.3691],
+  ['Ubud', 'Kabupaten Gianyar', 'Bali', '80571', -8.5069, 115.2625],
+  ['Mataram', 'Kota Mataram', 'Nusa Tenggara Barat', '83121', -8.5833, 116.1167],
+  ['Oebobo', 'Kota Kupang', 'Nusa Tenggara Timur', '85111', -10.1772, 123.607],
+  ['Komodo', 'Kabupaten Manggarai Barat', 'Nusa Tenggara Timur', '86554', -8.4964, 119.8877],
+  ['Siantar Barat', 'Kota Pematangsiantar', 'Sumatera Utara', '21111', 2.9595, 99.0687],
+  ['Senapelan', 'Kota Pekanbaru', 'Riau', '28151', 0.5333, 101.4474],
+  ['Batam Kota', 'Kota Batam', 'Kepulauan Riau', '29461', 1.1301, 104.0529],
+  ['Guguk Panjang', 'Kota Bukittinggi', 'Sumatera Barat', '26111', -0.3056, 100.3692],
+  ['Pasar Jambi', 'Kota Jambi', 'Jambi', '36111', -1.5906, 103.6102],
+  ['Ratu Samban', 'Kota Bengkulu', 'Bengkulu', '38222', -3.7956, 102.2592],
+  ['Taman Sari', 'Kota Pangkalpinang', 'Kepulauan Bangka Belitung', '33121', -2.1291, 106.1138],
+  ['Tanjung Karang Pusat', 'Kota Bandar Lampung', 'Lampung', '35111', -5.4254, 105.2581],
+  ['Pahandut', 'Kota Palangka Raya', 'Kalimantan Tengah', '73111', -2.2136, 113.9108],
+  ['Samarinda Kota', 'Kota Samarinda', 'Kalimantan Timur', '75111', -0.5022, 117.1536],
+  ['Balikpapan Kota', 'Kota Balikpapan', 'Kalimantan Timur', '76111', -1.2675, 116.8289],
+  ['Tarakan Tengah', 'Kota Tarakan', 'Kalimantan Utara', '77111', 3.3274, 117.5785],
+  ['Wenang', 'Kota Manado', 'Sulawesi Utara', '95111', 1.4931, 124.8413],
+  ['Kota Tengah', 'Kota Gorontalo', 'Gorontalo', '96128', 0.5435, 123.0568],
+  ['Palu Timur', 'Kota Palu', 'Sulawesi Tengah', '94111', -0.8917, 119.8707],
+  ['Mandonga', 'Kota Kendari', 'Sulawesi Tenggara', '93111', -3.9778, 122.5151],
+  ['Ternate Tengah', 'Kota Ternate', 'Maluku Utara', '97712', 0.7907, 127.3842],
+  ['Sorong', 'Kota Sorong', 'Papua Barat Daya', '98411', -0.8762, 131.2558],
+  ['Merauke', 'Kabupaten Merauke', 'Papua Selatan', '99611', -8.4991, 140.4049],
   ['City of London', 'London', 'England', 'EC2V 7HH', 51.5155, -0.0922],
   ['Al Haram', 'Makkah', 'Makkah Province', '24231', 21.4225, 39.8262],
 ];
@@ -63,22 +99,42 @@ const cityOf = (spot: Spot) => ({
 
 const answer = (results: object[]) => ({ status: results.length ? 'OK' : 'ZERO_RESULTS', results });
 
-/** The geocoder: places around a position, and the position of a name. */
+const matching = (text: string) => {
+  const words = text.toLowerCase().split(/\W+/).filter(Boolean);
+  return spots.filter(spot => {
+    const names = spot.slice(0, 4).join(' ').toLowerCase();
+    return words.length > 0 && words.every(word => names.includes(word));
+  });
+};
+
+const nearestTo = (latlng: string) => {
+  const [latitude = 0, longitude = 0] = latlng.split(',').map(Number);
+  const distance = (spot: Spot) => Math.hypot(spot[4] - latitude, spot[5] - longitude);
+  return [...spots].sort((one, other) => distance(one) - distance(other)).filter(spot => distance(spot) < 3);
+};
+
+/** The maps' services: places around a position, the position of a name, and names while they are typed. */
 export function places(sandbox: Sandbox) {
   sandbox.answer('social.searchByname', ({ query }) => {
     if (!query.key) return { status: 'REQUEST_DENIED', results: [] };
     if (query.latlng) {
-      const [latitude = 0, longitude = 0] = query.latlng.split(',').map(Number);
-      const distance = (spot: Spot) => Math.hypot(spot[4] - latitude, spot[5] - longitude);
-      const near = [...spots].sort((one, other) => distance(one) - distance(other)).filter(spot => distance(spot) < 3);
+      const near = nearestTo(query.latlng);
       const nearest = near[0];
       return answer(nearest ? [cityOf(nearest), ...near.slice(0, 5).map(address)] : []);
     }
-    const words = (query.address ?? '').toLowerCase().split(/\W+/).filter(Boolean);
-    const matches = (spot: Spot) => {
-      const names = spot.slice(0, 4).join(' ').toLowerCase();
-      return words.length > 0 && words.every(word => names.includes(word));
-    };
-    return answer(spots.filter(matches).map(cityOf));
+    return answer(matching(query.address ?? '').map(cityOf));
+  });
+
+  sandbox.answer('social.currentLocation', ({ query }) =>
+    answer(nearestTo(query.location ?? '').map(spot => ({ name: spot[0], vicinity: spot[1], ...address(spot) }))),
+  );
+
+  sandbox.answer('social.placesByName', ({ query }) => {
+    const predictions = matching(query.input ?? '').map(([district, city, province, postalCode]) => ({
+      place_id: `place-${postalCode}`,
+      description: `${district}, ${city}, ${province}, Indonesia`,
+      structured_formatting: { main_text: district, secondary_text: `${city}, ${province}, Indonesia` },
+    }));
+    return { status: predictions.length ? 'OK' : 'ZERO_RESULTS', predictions };
   });
 }
