@@ -1,5 +1,5 @@
 import { goods, onSale } from './goods.ts';
-import { ink, lettering, place, type Size, svg, type TextStyle, writePng, writeWebp } from './kit.ts';
+import { ink, lettering, place, type Size, svg, type TextStyle, writeJpeg, writePng, writeWebp } from './kit.ts';
 import { type IconName, icon } from './lineIcons.ts';
 import { marks } from './marks.ts';
 import { people } from './people.ts';
