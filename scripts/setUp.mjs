@@ -18,9 +18,9 @@ export const env = {
 
 export const say = text => console.log(`\u2022 ${text}`);
 
-/** Runs a command in the project's folder; when it fails, so do we. */
-export function run(command, args, more = {}) {
-  const { status, error } = spawnSync(command, args, { cwd: root, env: { ...env, ...more }, stdio: 'inherit' });
+/** Runs a command in a folder of the project; when it fails, so do we. */
+export function run(command, args, more = {}, folder = '.') {
+  const { status, error } = spawnSync(command, args, { cwd: join(root, folder), env: { ...env, ...more }, stdio: 'inherit' });
   if (error) throw error;
   if (status !== 0) process.exit(status ?? 1);
 }
@@ -60,6 +60,15 @@ export function buildSite() {
     say('Building the app for the browser (about a minute, only after changes)');
     rmSync(join(root, 'dist/web'), { recursive: true, force: true });
     run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], { CI: '1', NODE_ENV: 'production' });
+  });
+}
+
+/** The least app of the same stack, for the bench. */
+export function buildEmptyApp() {
+  whenChanged('empty', ['bench/empty', 'package-lock.json'], 'dist/empty/index.html', () => {
+    say('Building an empty app to measure against');
+    const args = ['export', '--platform', 'web', '--output-dir', join(root, 'dist/empty')];
+    run('expo', args, { CI: '1', NODE_ENV: 'production' }, 'bench/empty');
   });
 }
 

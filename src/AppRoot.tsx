@@ -1,3 +1,4 @@
+import './appLanguage';
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { StatusBar } from 'expo-status-bar';
@@ -13,7 +14,6 @@ import { goBack, navigationRef } from './navigation/go';
 import { RootNavigator } from './navigation/RootNavigator';
 import { trackScreen } from './navigation/tracking';
 import { onHardwareBack } from './platform/hardwareBack';
-import { startUp } from './startUp';
 import { StoreGate, store } from './store/store';
 import { i18n } from './translations/i18n';
 
@@ -32,7 +32,10 @@ function lastResort(): boolean {
 }
 
 export function AppRoot() {
-  useEffect(() => void startUp(), []);
+  useEffect(() => {
+    // The first screen needs none of it, so its code comes after that screen.
+    void import('./startUp').then(({ startUp }) => startUp());
+  }, []);
   useEffect(() => onHardwareBack(lastResort), []);
 
   return (
@@ -57,7 +60,7 @@ function Frame() {
   const { statusBarColor } = useEdition();
   return (
     <View style={[styles.frame, { backgroundColor: statusBarColor }]}>
-      <StatusBar style="light" backgroundColor={statusBarColor} />
+      <StatusBar style="light" />
       <NavigationContainer
         ref={navigationRef}
         onReady={trackScreen}

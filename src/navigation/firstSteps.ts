@@ -1,14 +1,9 @@
 import { text } from '@/api/read';
-import { ChatService } from '@/chat/ChatService';
 import { initialLink, onLink } from '@/platform/links';
-import { bestLanguage } from '@/platform/locale';
 import { hideSplash } from '@/platform/splash';
-import { appLanguages, languages } from '@/store/appLanguages';
 import { roomsReset } from '@/store/chat';
-import { followPhoneLanguage } from '@/store/preferences';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
-import { i18n } from '@/translations/i18n';
 import { followLink } from './carryOut';
 
 /** Runs steps one after the other; one that fails is told in the log and doesn't keep the others from running. */
@@ -31,20 +26,9 @@ async function resumeChat() {
     return;
   }
   const loginToken = text(userData.userToken);
+  const { ChatService } = await import('@/chat/ChatService');
   if (await entries.get('quorinToken')) await ChatService.connect({});
   else if (loginToken) await ChatService.connect({ loginToken: { username: loginToken } });
-}
-
-/** The language that the user chose; without a choice, the phone's. */
-async function chooseLanguage() {
-  const { language, languageChosen } = store.getState().prefrences;
-  let choice = language.iso;
-  if (choice === 'en' && !languageChosen) {
-    choice = bestLanguage(languages) ?? 'en';
-    const entry = appLanguages.find(({ iso }) => iso === choice);
-    if (choice !== 'en' && entry) store.dispatch(followPhoneLanguage(entry));
-  }
-  await i18n.changeLanguage(choice);
 }
 
 /** What happens once the navigators stand. Returns how to end what it started. */
@@ -54,7 +38,6 @@ export function firstSteps(): () => void {
     rooms: () => store.dispatch(roomsReset()),
     // Not waited for: the chat service retries on its own.
     chat: () => void resumeChat().catch(error => console.warn('Chat was not resumed', error)),
-    language: chooseLanguage,
     splash: hideSplash,
     link: async () => {
       const link = await initialLink();

@@ -12,7 +12,12 @@ export function AlertModal({ isVisible, title, desc, ButtonTitle, onPress }: Pro
         {title}
       </Text>
       <Text style={styles.text}>{desc}</Text>
-      <Pressable role="button" onPress={onPress} android_ripple={{ color: 'rgba(1, 123, 138, 0.87)' }} style={styles.button}>
+      <Pressable
+        role="button"
+        onPress={onPress}
+        android_ripple={{ color: 'rgba(1, 123, 138, 0.87)' }}
+        style={styles.button}
+      >
         <Text style={styles.label}> {ButtonTitle} </Text>
       </Pressable>
     </Overlay>

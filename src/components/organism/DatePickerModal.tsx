@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 import { space } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { Button } from './Button';
@@ -42,7 +42,12 @@ function DateWheel({ hideModal, onConfirmClick, minimumDate, maximumDate, dob }:
   return (
     <>
       <View style={styles.wheels}>
-        <Wheel label={t('day')} options={days.map(String)} selected={days.indexOf(date.getDate())} onSelect={choose('day', days)} />
+        <Wheel
+          label={t('day')}
+          options={days.map(String)}
+          selected={days.indexOf(date.getDate())}
+          onSelect={choose('day', days)}
+        />
         <Wheel
           label={t('month')}
           options={months.map(month => monthName.format(new Date(2000, month, 1)))}
@@ -50,11 +55,21 @@ function DateWheel({ hideModal, onConfirmClick, minimumDate, maximumDate, dob }:
           onSelect={choose('month', months)}
           flex={2}
         />
-        <Wheel label={t('year')} options={years.map(String)} selected={years.indexOf(date.getFullYear())} onSelect={choose('year', years)} />
+        <Wheel
+          label={t('year')}
+          options={years.map(String)}
+          selected={years.indexOf(date.getFullYear())}
+          onSelect={choose('year', years)}
+        />
       </View>
       <View style={styles.buttons}>
         <Button title={t('cancel')} look="text" onPress={hideModal} style={styles.button} />
-        <Button title={t('confirm')} look="text" onPress={() => onConfirmClick(chosen ?? new Date())} style={styles.button} />
+        <Button
+          title={t('confirm')}
+          look="text"
+          onPress={() => onConfirmClick(chosen ?? new Date())}
+          style={styles.button}
+        />
       </View>
     </>
   );

@@ -15,7 +15,13 @@ export function DrawerToggle({ navigation, black = false, elevation = false }: P
   const toggleDrawer = () => navigation.dispatch(DrawerActions.toggleDrawer());
   return (
     <View style={styles.row}>
-      <Pressable role="button" aria-label={t('menu')} onPress={toggleDrawer} hitSlop={12} style={elevation && styles.raised}>
+      <Pressable
+        role="button"
+        aria-label={t('menu')}
+        onPress={toggleDrawer}
+        hitSlop={12}
+        style={elevation && styles.raised}
+      >
         <Image
           source={black ? require('@/resource/icons/menu_black.png') : require('@/resource/icons/menu_white.png')}
           style={styles.icon}

@@ -2,7 +2,15 @@ import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-n
 import { color, space, type } from '@/config/theme';
 
 /** What a list shows while it has nothing. */
-export function EmptyState({ title, subTitle, image }: { title: string; subTitle?: string; image: ImageSourcePropType }) {
+export function EmptyState({
+  title,
+  subTitle,
+  image,
+}: {
+  title: string;
+  subTitle?: string;
+  image: ImageSourcePropType;
+}) {
   return (
     <View style={styles.space}>
       <Text style={styles.title}>{title}</Text>

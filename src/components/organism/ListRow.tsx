@@ -41,7 +41,14 @@ export function ListRow({ title, subtitle, left, right, onPress, disabled }: Pro
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l, paddingVertical: space.s },
+  row: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
+  },
   pressed: { backgroundColor: color.ground },
   disabled: { opacity: 0.5 },
   texts: { flex: 1, gap: 2 },

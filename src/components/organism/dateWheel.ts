@@ -15,7 +15,8 @@ export function turn(date: Date, part: 'year' | 'month' | 'day', value: number):
 export const within = (date: Date, minimum?: Date, maximum?: Date): Date =>
   minimum && date < minimum ? minimum : maximum && date > maximum ? maximum : date;
 
-const range = (from: number, to: number) => Array.from({ length: Math.max(0, to - from) + 1 }, (_, index) => from + index);
+const range = (from: number, to: number) =>
+  Array.from({ length: Math.max(0, to - from) + 1 }, (_, index) => from + index);
 
 /** What each column offers: only dates between the bounds. */
 export function columns(date: Date, minimum?: Date, maximum?: Date) {

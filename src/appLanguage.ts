@@ -1,0 +1,20 @@
+import { bestLanguage } from './platform/locale';
+import { appLanguages, languages } from './store/appLanguages';
+import { followPhoneLanguage } from './store/preferences';
+import { persistor, store } from './store/store';
+import { i18n } from './translations/i18n';
+
+/** The language that the user chose; without a choice, the phone's. */
+function chooseLanguage() {
+  const { language, languageChosen } = store.getState().prefrences;
+  let choice = language.iso;
+  if (choice === 'en' && !languageChosen) {
+    choice = bestLanguage(languages) ?? 'en';
+    const entry = appLanguages.find(({ iso }) => iso === choice);
+    if (choice !== 'en' && entry) store.dispatch(followPhoneLanguage(entry));
+  }
+  void i18n.changeLanguage(choice);
+}
+
+/** As soon as the stored choice is back, so that the first screen is drawn in it. */
+void persistor.ready.then(chooseLanguage);
