@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEdition } from '@/config/edition';
@@ -42,10 +42,18 @@ function Arrive({ from, style, children }: { from: number; style?: StyleProp<Vie
   return <Animated.View style={[style, { opacity: here, transform: [{ translateY }] }]}>{children}</Animated.View>;
 }
 
+/** Moves the keyboard and the screen reader into a dialog that opens. */
+function useFocus() {
+  const box = useRef<View>(null);
+  useEffect(() => box.current?.focus(), []);
+  return box;
+}
+
 /** More or longer buttons than this stand one below the other. */
 const ROW = { buttons: 2, letters: 24 };
 
 function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
+  const box = useFocus();
   const { themeColor } = useEdition();
   const close = cancelable ? () => dismiss(id) : undefined;
   const press = ({ onPress }: AlertButton) => {
@@ -62,7 +70,14 @@ function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
       <View style={styles.shade}>
         <Pressable style={StyleSheet.absoluteFill} onPress={close} tabIndex={-1} aria-hidden />
         <Arrive from={12} style={styles.alertFrame}>
-          <View role="alertdialog" aria-modal aria-label={title || message} style={styles.alert}>
+          <View
+            ref={box}
+            tabIndex={-1}
+            role="alertdialog"
+            aria-modal
+            aria-label={title || message}
+            style={styles.alert}
+          >
             {title !== '' && (
               <Text role="heading" style={styles.alertTitle}>
                 {title}
@@ -90,6 +105,7 @@ function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
 }
 
 function Sheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
+  const box = useFocus();
   const { bottom } = useSafeAreaInsets();
   const take = (index?: number) => {
     dismiss(id);
@@ -110,7 +126,13 @@ function Sheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
       <View style={styles.sheetShade}>
         <Pressable style={StyleSheet.absoluteFill} onPress={() => take()} tabIndex={-1} aria-hidden />
         <Arrive from={80}>
-          <View role="menu" aria-label={title} style={[styles.sheet, { paddingBottom: space.s + bottom }]}>
+          <View
+            ref={box}
+            tabIndex={-1}
+            role="menu"
+            aria-label={title}
+            style={[styles.sheet, { paddingBottom: space.s + bottom }]}
+          >
             <View style={styles.handle} />
             {!!title && <Text style={styles.sheetTitle}>{title}</Text>}
             {options.map((option, index) => row(option, index))}
@@ -205,6 +227,7 @@ const styles = StyleSheet.create({
     gap: space.s,
     borderRadius: radius.l,
     backgroundColor: color.surface,
+    outlineWidth: 0,
     ...shadow,
   },
   alertTitle: { ...type.heading, color: color.text },
@@ -226,6 +249,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: radius.l,
     borderTopRightRadius: radius.l,
     backgroundColor: color.surface,
+    outlineWidth: 0,
   },
   handle: { width: 36, height: 4, borderRadius: 2, alignSelf: 'center', backgroundColor: color.line },
   sheetTitle: { ...type.label, color: color.muted, textAlign: 'center', padding: space.m },

@@ -8,6 +8,9 @@ export type Download = {
   onProgress?: (part: number) => void;
 };
 
+/** A file that goes to a service: its address on this phone, what it holds, and the name it is sent under. */
+export type FormFile = { uri: string; type: string; name: string };
+
 /** No bytes came for this long: the download is over. */
 export const STALLED = 60_000;
 

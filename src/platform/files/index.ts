@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
 import ReactNativeBlobUtil from 'react-native-blob-util';
 import { isIOS } from '@/platform/os';
-import { type Download, mimeOf, STALLED, safeName } from './file';
+import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
 
-export { type Download, mimeOf, safeName } from './file';
+export { type Download, type FormFile, mimeOf, safeName } from './file';
 
 const { fs, android, ios } = ReactNativeBlobUtil;
 
@@ -45,4 +45,11 @@ export async function download({ url, method = 'GET', headers, to, onProgress }:
 export async function open(path: string): Promise<void> {
   if (isIOS) await ios.openDocument(path);
   else await android.actionViewIntent(path, mimeOf(path));
+}
+
+/** Puts a file of this phone into a form. */
+export async function appendFile(form: FormData, field: string, { uri, type, name }: FormFile): Promise<void> {
+  // The system's own form reads the file by its address while it is sent.
+  const file: object = { uri, type, name };
+  form.append(field, file as Blob);
 }

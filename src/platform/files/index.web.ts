@@ -1,8 +1,8 @@
 import { disk } from '@/platform/device/disk';
 import { isIOS } from '@/platform/os';
-import { type Download, mimeOf, STALLED, safeName } from './file';
+import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
 
-export { type Download, mimeOf, safeName } from './file';
+export { type Download, type FormFile, mimeOf, safeName } from './file';
 
 /** The edition's folder in the phone's Download folder; on an iPhone, among the app's documents. */
 export const editionFolder = (edition: string): string =>
@@ -43,4 +43,10 @@ export async function open(path: string): Promise<void> {
   const address = URL.createObjectURL(file);
   window.open(address, '_blank');
   setTimeout(() => URL.revokeObjectURL(address), 60_000);
+}
+
+/** Puts a file of this phone into a form. */
+export async function appendFile(form: FormData, field: string, { uri, type, name }: FormFile): Promise<void> {
+  const content = await (await fetch(uri)).blob();
+  form.append(field, new Blob([content], { type }), name);
 }

@@ -7,12 +7,14 @@ export type { WebPageProps } from './page';
 /** No page came within this time: it won't. */
 const PATIENCE = 30_000;
 
-/** Foreign pages may be framed only without this site's storage; they can't lead the app away either. */
-const guard = {
+const frameOptions = {
+  // Foreign pages may be framed only without their storage.
   credentialless: '',
-  sandbox: 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads',
   allow: 'autoplay; camera; microphone; geolocation; fullscreen; clipboard-write',
 };
+
+/** Keeps a foreign page from leading the whole app away. */
+const fence = { sandbox: 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads' };
 
 /** A page of the web, with its own loading and error views. */
 export function WebPage({ url, onMessage }: WebPageProps) {
@@ -37,11 +39,9 @@ export function WebPage({ url, onMessage }: WebPageProps) {
   if (!isWebAddress(url)) return <PageFailed />;
   if (state === 'failed') return <PageFailed onRetry={() => setState('loading')} />;
 
+  const own = new URL(url).origin === location.origin;
   /** A browser shows its own error page in the frame; at least for pages of our own address that can be told. */
-  const loaded = () => {
-    const own = new URL(url).origin === location.origin;
-    setState(own && !frame.current?.contentDocument ? 'failed' : 'shown');
-  };
+  const loaded = () => setState(own && !frame.current?.contentDocument ? 'failed' : 'shown');
   return (
     <>
       <iframe
@@ -49,7 +49,8 @@ export function WebPage({ url, onMessage }: WebPageProps) {
         src={url}
         title={url}
         onLoad={loaded}
-        {...guard}
+        {...frameOptions}
+        {...(!own && fence)}
         style={{ flex: 1, width: '100%', border: 0 }}
       />
       {state === 'loading' && <PageLoading />}
