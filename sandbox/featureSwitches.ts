@@ -1,4 +1,5 @@
 import { editions } from '../src/config/editions.ts';
+import { badgeAt } from './drawings.ts';
 import { ebrixApps } from './ebrixApps.ts';
 
 const everywhere = [...Object.values(editions).map(({ variant }) => variant), ...ebrixApps.map(app => app.appName)];
@@ -16,16 +17,18 @@ const payments = {
 };
 
 const banks = [
-  { name: 'Bank Nusantara', paymentChannelCode: '401', logo: 'bankNusantara.png', isRemoved: false },
-  { name: 'Bank Samudra', paymentChannelCode: '402', logo: 'bankSamudra.png', isRemoved: false },
-  { name: 'Bank Khatulistiwa', paymentChannelCode: '408', logo: 'bankKhatulistiwa.png', isRemoved: false },
-  { name: 'Bank Lama', paymentChannelCode: '499', logo: 'bankLama.png', isRemoved: true },
+  { name: 'Bank Nusantara', paymentChannelCode: '401', letters: 'BN', colour: '1f6eb5', isRemoved: false },
+  { name: 'Bank Samudra', paymentChannelCode: '402', letters: 'BS', colour: '0b7a75', isRemoved: false },
+  { name: 'Bank Khatulistiwa', paymentChannelCode: '408', letters: 'BK', colour: 'c2410c', isRemoved: false },
+  { name: 'Bank Lama', paymentChannelCode: '499', letters: 'BL', colour: '57606a', isRemoved: true },
 ];
 
 /** What the services have switched on, for each edition. */
 export function featureSwitches(origin: string) {
-  const picture = (file: string) => `${origin}/service/files/pictures/${file}`;
-  const list = banks.map(bank => ({ ...bank, logo: picture(bank.logo) }));
+  const list = banks.map(({ letters, colour, ...bank }) => ({
+    ...bank,
+    logo: badgeAt(origin, letters, colour, 'ffffff'),
+  }));
   const transferBankingList = Object.fromEntries(everywhere.map(variant => [variant, list]));
   return {
     showWallet: onExceptIn('lintro'),
@@ -45,6 +48,10 @@ export function featureSwitches(origin: string) {
     transferBankingList,
     minimart: { ...payments, transferBankingList },
     glomerTv: { version: 1 },
-    ebrixApps: ebrixApps.map(app => ({ ...app, logo: picture(app.logo), altLogo: picture(app.altLogo) })),
+    ebrixApps: ebrixApps.map(({ badge, ...app }) => ({
+      ...app,
+      logo: badgeAt(origin, badge, '17517b', 'ffffff'),
+      altLogo: badgeAt(origin, badge, 'ffffff', '17517b'),
+    })),
   };
 }

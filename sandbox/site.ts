@@ -38,10 +38,14 @@ const fileFolders = {
   '/service/files/editions': 'assets/editions',
   '/service/files/pictures': 'sandbox/pictures',
   '/service/files/marketplace': 'sandbox/pictures',
-  '/service/files/prayers': 'sandbox/sounds',
+  '/service/files/prayers': 'src/resource/sounds',
 };
 
 export function serveFiles(app: Hono<Env>) {
+  // Some addresses are put together with one slash too many.
+  app.use('/service/files/*', (c, next) =>
+    /\/{2,}/.test(c.req.path) ? Promise.resolve(c.redirect(c.req.path.replace(/\/{2,}/g, '/'))) : next(),
+  );
   for (const [address, folder] of Object.entries(fileFolders)) {
     if (!existsSync(join(project, folder))) continue;
     app.get(
