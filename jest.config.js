@@ -12,7 +12,7 @@ const app = {
   transformIgnorePatterns: transformIgnorePatterns.map(pattern => pattern.replace('(?!(', `(?!(${modern}|`)),
   moduleNameMapper: {
     '^@/platform/sqlite$': '<rootDir>/src/platform/sqlite/node.ts',
-    '^@/platform/([^/]+)$': '<rootDir>/src/platform/$1/index.web',
+    '^@/platform/([^/]+)$': ['<rootDir>/src/platform/$1/index.web', '<rootDir>/src/platform/$1'],
     '^@/(.*)$': '<rootDir>/src/$1',
   },
 };

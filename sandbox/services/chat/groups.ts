@@ -37,6 +37,16 @@ function welcome(world: World, room: Room, member: Member) {
   world.feed.toUser(member.user, 'rooms-changed', () => ['inserted', roomRecord(world, room)]);
 }
 
+/** Each gets a line of their own, so that a new group stands in everybody's list before somebody writes. */
+function addPeople(world: World, me: Person, room: Room, people: Person[]) {
+  for (const { _id, username } of people) {
+    if (room.members.has(_id)) continue;
+    welcome(world, room, newMember(_id, world.now()));
+    addSystemLine(world, room, me, { t: 'au', msg: username });
+  }
+  tellRoomChanged(world, room);
+}
+
 /** Whether a room hangs below another one as a discussion. */
 const isBelow = (room: Room, parent: Room) => room.customFields?.parent_roomId === parent._id;
 
@@ -66,7 +76,7 @@ export function createGroup(world: World, me: Person, wanted: NewGroup): Room {
   };
   world.rooms.set(room._id, room);
   welcome(world, room, newMember(me._id, made, { roles: ['owner'], read: made }));
-  for (const { _id } of others) if (!room.members.has(_id)) welcome(world, room, newMember(_id, made));
+  addPeople(world, me, room, others);
   return room;
 }
 
@@ -83,12 +93,7 @@ const editingNotAllowed = () => new Refusal('error-action-not-allowed', 'Editing
 export function addUsers(world: World, me: Person, rid: string, usernames: string[]) {
   const room = ownRoomOf(world, me, rid, notAllowed());
   if (room.t === 'd') throw notAllowed();
-  for (const person of findPeople(world, usernames)) {
-    if (room.members.has(person._id)) continue;
-    welcome(world, room, newMember(person._id, world.now()));
-    addSystemLine(world, room, me, { t: 'au', msg: person.username });
-  }
-  tellRoomChanged(world, room);
+  addPeople(world, me, room, findPeople(world, usernames));
 }
 
 function memberOf(room: Room, user: string): Member {
