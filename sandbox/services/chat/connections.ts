@@ -1,5 +1,5 @@
 import type { WebSocket } from 'ws';
-import { isRecord } from '../../../src/api/read.ts';
+import { toExtendedJson } from '../../../src/chat/extendedJson.ts';
 import type { Feed, Person, Room } from './world.ts';
 
 /** An app's open line. */
@@ -11,21 +11,6 @@ export type Session = {
   /** Stream events by the id of their subscription: `stream-room-messages GENERAL`. */
   streams: Map<string, string>;
 };
-
-/** Dates travel as milliseconds in a record of their own. */
-export function toWire(value: unknown): unknown {
-  if (value instanceof Date) return { $date: value.getTime() };
-  if (Array.isArray(value)) return value.map(toWire);
-  if (!isRecord(value)) return value;
-  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, toWire(field)]));
-}
-
-export function fromWire(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(fromWire);
-  if (!isRecord(value)) return value;
-  if (typeof value.$date === 'number' && Object.keys(value).length === 1) return new Date(value.$date);
-  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, fromWire(field)]));
-}
 
 /** All open lines, and who hears what on them. */
 export class Connections implements Feed {
@@ -64,7 +49,7 @@ export class Connections implements Feed {
   tell(message: () => Record<string, unknown>, hears: (session: Session) => boolean) {
     const listeners = [...this.#sessions].filter(hears);
     if (listeners.length === 0) return;
-    const content = JSON.stringify(toWire(message()));
+    const content = JSON.stringify(toExtendedJson(message()));
     for (const { socket } of listeners) socket.send(content);
   }
 

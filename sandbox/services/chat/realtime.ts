@@ -1,6 +1,7 @@
 import type { WebSocket } from 'ws';
 import { at, isRecord, list, record, text } from '../../../src/api/read.ts';
-import { type Connections, fromWire, type Session, toWire } from './connections.ts';
+import { fromExtendedJson, toExtendedJson } from '../../../src/chat/extendedJson.ts';
+import type { Connections, Session } from './connections.ts';
 import { type Method, methods } from './methods.ts';
 import { type Person, Refusal, type World } from './world.ts';
 
@@ -78,7 +79,7 @@ const errorOf = (error: unknown) => {
 export function converse(realtime: Realtime, socket: WebSocket) {
   const { connections, world } = realtime;
   const session = connections.open(socket);
-  const send = (message: object) => socket.send(JSON.stringify(toWire(message)));
+  const send = (message: object) => socket.send(JSON.stringify(toExtendedJson(message)));
   let greeted = false;
 
   const run = (name: string, params: unknown[]): unknown => {
@@ -97,7 +98,7 @@ export function converse(realtime: Realtime, socket: WebSocket) {
     pong: () => {},
     method({ id, method, params }) {
       try {
-        send({ msg: 'result', id, result: run(text(method), list(fromWire(params))) });
+        send({ msg: 'result', id, result: run(text(method), list(fromExtendedJson(params))) });
       } catch (error) {
         send({ msg: 'result', id, error: errorOf(error) });
       }
