@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEdition } from '@/config/edition';
@@ -44,7 +44,7 @@ function Arrive({ from, style, children }: { from: number; style?: StyleProp<Vie
 
 /** Moves the keyboard and the screen reader into a dialog that opens. */
 function useFocus() {
-  const box = useRef<View>(null);
+  const box = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => box.current?.focus(), []);
   return box;
 }

@@ -1,6 +1,7 @@
 import * as Notifications from 'expo-notifications';
 import { isAndroid, isIOS } from '@/platform/os';
 import { ask } from '@/platform/permissions';
+import { shippedName } from '@/platform/sound/shippedName';
 import {
   type Alarm,
   type AppNotification,
@@ -41,7 +42,7 @@ export async function createChannel({ id, name, description, sound, importance, 
     name,
     description,
     importance: importances[importance],
-    sound: sound ?? null,
+    sound: sound ? shippedName(sound) : null,
     enableVibrate: vibration,
     vibrationPattern: vibration ? [0, 300, 200, 300] : null,
   });
@@ -52,10 +53,12 @@ export const deleteChannel = (id: string): Promise<void> => Notifications.delete
 export const channels = async (): Promise<string[]> =>
   (await Notifications.getNotificationChannelsAsync()).map(({ id }) => id);
 
+const soundOf = (sound?: string) => (sound ? shippedName(sound) : false);
+
 export async function show({ id, title, message, data, channel, sound }: Shown) {
   await Notifications.scheduleNotificationAsync({
     identifier: id,
-    content: { title, body: message, data, sound: sound ?? false },
+    content: { title, body: message, data, sound: soundOf(sound) },
     trigger: channel ? { channelId: channel } : null,
   });
 }
@@ -100,7 +103,7 @@ export const alarms = {
     const shared = { channelId: channel, delivery: 'alarmClock' } as const;
     await Notifications.scheduleNotificationAsync({
       identifier: id,
-      content: { title, body: message, data: { ...data, alarm }, sound: sound ?? false },
+      content: { title, body: message, data: { ...data, alarm }, sound: soundOf(sound) },
       trigger:
         repeats === 'daily'
           ? { type: DAILY, hour: at.getHours(), minute: at.getMinutes(), ...shared }

@@ -38,6 +38,8 @@ function key(): Promise<Uint8Array> {
 
 /** The key store holds only small values, so it keeps the key and the values lie encrypted among the entries. */
 export const secure = {
+  random: (length: number): Uint8Array => getRandomBytes(length),
+
   async encrypt(text: string): Promise<string> {
     const nonce = getRandomBytes(NONCE);
     return toBase64(concatBytes(nonce, gcm(await key(), nonce).encrypt(utf8ToBytes(text))));

@@ -36,6 +36,8 @@ function key(): Promise<CryptoKey> {
 }
 
 export const secure = {
+  random: (length: number): Uint8Array => crypto.getRandomValues(new Uint8Array(length)),
+
   async encrypt(text: string): Promise<string> {
     const iv = crypto.getRandomValues(new Uint8Array(NONCE));
     const encrypted = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key(), new TextEncoder().encode(text));
