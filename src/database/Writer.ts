@@ -1,5 +1,6 @@
 import type { SqlDatabase, SqlValue } from '@/platform/sqlite';
 import { type Where, whereSql } from './query';
+import { randomMessageId } from './randomMessageId';
 import { type Fields, formOf, toStored } from './rows';
 import { type TableName, tableNames, tables } from './tables';
 
@@ -8,10 +9,6 @@ export type Touched = Map<TableName, Set<string> | 'all'>;
 
 /** More rows a statement gain nothing, and SQLite bounds the number of parameters. */
 const ROWS_A_STATEMENT = 500;
-
-const KEY_LETTERS = 'abcdefghijklmnopqrstuvwxyz0123456789';
-const madeUpKey = () =>
-  Array.from({ length: 16 }, () => KEY_LETTERS[Math.floor(Math.random() * KEY_LETTERS.length)]).join('');
 
 type Keyed<Name extends TableName> = Fields<Name> & { id: string };
 
@@ -37,7 +34,7 @@ export class Writer {
   async put<Name extends TableName>(table: Name, rows: readonly Fields<Name>[]): Promise<void> {
     const byKey = new Map<string, Keyed<Name>>();
     for (const row of rows) {
-      const id = typeof row.id === 'string' && row.id ? row.id : madeUpKey();
+      const id = typeof row.id === 'string' && row.id ? row.id : randomMessageId(17);
       byKey.set(id, { ...byKey.get(id), ...row, id });
     }
     // Rows that name the same properties share their statements.

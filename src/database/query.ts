@@ -5,7 +5,13 @@ import type { RecordOf, TableName } from './tables';
 type Value = string | number | boolean | Date | null;
 
 /** What a property must be: this very value, or something told by a word. All of it is plain data. */
-type Test = Value | { not: Value } | { in: readonly string[] } | { contains: string } | { before: Date };
+type Test =
+  | Value
+  | { not: Value }
+  | { in: readonly string[] }
+  | { notIn: readonly string[] }
+  | { contains: string }
+  | { before: Date };
 
 export type Where<Name extends TableName> = { [Property in keyof RecordOf<Name>]?: Test };
 
@@ -28,15 +34,17 @@ function columnOf(table: TableName, property: string) {
   };
 }
 
+/** A list of any length as one parameter. */
+const listed = '(SELECT value FROM json_each(?))';
+
 function testSql(table: TableName, property: string, test: Test): Sql {
   const { name, stored } = columnOf(table, property);
   if (test === null || typeof test !== 'object' || test instanceof Date) {
     return { text: `${name} IS ?`, params: [stored(test)] };
   }
   if ('not' in test) return { text: `${name} IS NOT ?`, params: [stored(test.not)] };
-  if ('in' in test) {
-    return { text: `${name} IN (SELECT value FROM json_each(?))`, params: [JSON.stringify(test.in)] };
-  }
+  if ('in' in test) return { text: `${name} IN ${listed}`, params: [JSON.stringify(test.in)] };
+  if ('notIn' in test) return { text: `${name} NOT IN ${listed}`, params: [JSON.stringify(test.notIn)] };
   if ('before' in test) return { text: `${name} < ?`, params: [stored(test.before)] };
   return { text: `${name} LIKE ? ESCAPE '\\'`, params: [`%${test.contains.replace(/[\\%_]/g, '\\$&')}%`] };
 }

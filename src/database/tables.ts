@@ -80,7 +80,8 @@ export const tables = {
       broadcast: optional(flag()),
       roomImg: optional(text()),
       roomType: optional(text()),
-      /** Every message that the server had by then is stored here; reading a room doesn't move it. */
+      // The stretch of the room's history that is stored without a gap. Reading the room doesn't move it.
+      historyFrom: optional(date()),
       caughtUpTo: optional(date()),
     },
     { indexes: [['t'], ['name'], ['rid']] },

@@ -1,0 +1,109 @@
+import { at, list, text } from '@/api/read';
+import { request } from '@/api/request';
+import { countryDialingCodes } from '@/config/countryDialingCodes';
+import { hosts } from '@/config/hosts';
+import { settings } from '@/config/settings';
+import { AppDatabase } from '@/database/AppDatabase';
+import type { Contact } from '@/platform/contacts';
+import { region } from '@/platform/locale';
+import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+import { finishedSyncing, syncing } from '@/store/user';
+import { normalizeNumber } from './phoneNumbers';
+import { openText, sealText } from './sealedText';
+
+const DAY = 86_400_000;
+const DAYS_BETWEEN = 7;
+
+/** A calendar day of this phone, as YYYY-MM-DD. */
+const dayOf = (date: Date) =>
+  [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0')).join('-');
+
+/** Whether the contacts were never matched, or not for a week. */
+export async function shouldSyncContacts(now = new Date()): Promise<boolean> {
+  const last = await entries.get('syncDate');
+  if (!last) return true;
+  const since = Math.abs(now.getTime() - new Date(`${last}T00:00`).getTime());
+  return Math.ceil(since / DAY) >= DAYS_BETWEEN;
+}
+
+/** One row for each different number; of two entries with the same one, the first stays. */
+export function contactRows(phoneBook: readonly Contact[], country: string) {
+  const rows = phoneBook.flatMap(({ givenName, familyName, phoneNumbers }) =>
+    phoneNumbers
+      .filter(({ number }) => /\d/.test(number))
+      .map(({ label, number }) => ({
+        name: familyName ? `${givenName} ${familyName}` : givenName,
+        userName: normalizeNumber(number, country),
+        number,
+        label,
+      })),
+  );
+  const seen = new Set<string>();
+  return rows.filter(({ userName }) => {
+    const isNew = !seen.has(userName);
+    seen.add(userName);
+    return isNew;
+  });
+}
+
+/** Asks the server which of these people use the app. */
+async function findRegistered(userNames: string[], userToken: string): Promise<Set<string>> {
+  const { body } = await request({
+    url: `${hosts.chatProduction}/api/v1/customOne`,
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', Authorization: userToken },
+    body: JSON.stringify({ text: sealText(JSON.stringify(userNames), settings.contactPassphrase) }),
+  });
+  const reply: unknown = JSON.parse(body);
+  if (at(reply, 'success') !== true) throw new Error('The server refused the contacts');
+  const found: unknown = JSON.parse(openText(text(at(reply, 'text')), settings.contactPassphrase));
+  const registered = at(found, 'QxUser');
+  if (!Array.isArray(registered)) throw new Error('The server named no contacts');
+  return new Set(list(registered).map(text));
+}
+
+async function matchContacts(phoneBook: readonly Contact[], userToken: string, country: string) {
+  const rows = contactRows(phoneBook, country);
+  const registered = await findRegistered(
+    rows.map(({ userName }) => userName),
+    userToken,
+  );
+  // The phone may belong to somebody else by now.
+  if (text(store.getState().userData.userToken) !== userToken) return;
+  await AppDatabase.active.action(async write => {
+    await write.remove('contacts', {});
+    await write.put(
+      'contacts',
+      rows.map(row => ({ ...row, isQxNumber: registered.has(row.userName) })),
+    );
+  });
+  await entries.set('syncDate', dayOf(new Date()));
+}
+
+let running: Promise<void> | undefined;
+
+/**
+ * Finds out who of the phone book uses the app and keeps the whole book in the contacts table. `code` is the dialing
+ * code chosen at sign-in; without one the phone's country tells it. It never fails: without an answer the old contacts
+ * stay, and the next call tries again.
+ */
+export function sync(phoneBook: readonly Contact[], userToken: string, code = ''): Promise<void> {
+  const country = code || (countryDialingCodes.find(row => row.code === region())?.dialingCode ?? '');
+  if (!settings.contactPassphrase) {
+    console.warn('Contacts are not matched: this build has no passphrase for them');
+    return Promise.resolve();
+  }
+  running ??= (async () => {
+    store.dispatch(syncing());
+    try {
+      await matchContacts(phoneBook, userToken, country);
+    } catch (error) {
+      console.warn('The contacts could not be matched', error);
+    } finally {
+      running = undefined;
+      store.dispatch(finishedSyncing());
+    }
+  })();
+  return running;
+}

@@ -1,0 +1,263 @@
+import { at, isRecord, list, text } from '@/api/read';
+import { signal } from '@/platform/signal';
+import { fromExtendedJson, toExtendedJson } from './extendedJson';
+import { Scope } from './Scope';
+
+type Message = Record<string, unknown>;
+type Waiting = { resolve: (message: Message) => void; reject: (error: Error) => void };
+type Stream = { id: string; name: string; event: string; accepted: () => void };
+
+/** How long a line may take to open, and a call to be answered. */
+const PATIENCE = 20_000;
+/** The server speaks at least this often; after that the line has to prove that it lives. */
+const SILENCE = 30_000;
+const PROOF = 10_000;
+const REOPENING = [1000, 2000, 5000, 10_000];
+
+/** There is no line to the server, or it broke before the answer came. */
+export class NoLine extends Error {
+  override name = 'NoLine';
+}
+
+/** The server answered a call with an error; its record has the fields that callers read. */
+export class CallRefused extends Error {
+  override name = 'CallRefused';
+  readonly answer: unknown;
+
+  constructor(answer: unknown) {
+    super(text(at(answer, 'message')) || 'The server refused the call');
+    this.answer = answer;
+  }
+}
+
+function read(data: unknown): Message {
+  try {
+    const message = fromExtendedJson(JSON.parse(String(data)));
+    return isRecord(message) ? message : {};
+  } catch {
+    return {};
+  }
+}
+
+/**
+ * The realtime line to the chat server. A line that breaks opens again by itself; then it signs in and listens to its
+ * streams as before, and only after that says "connected". So whoever catches up on "connected" misses nothing.
+ */
+export class RealtimeLine {
+  readonly #address: string;
+  readonly #scope = new Scope();
+  readonly #news = signal<Message>();
+  readonly #waiting = new Map<string, Waiting>();
+  readonly #streams = new Map<string, Stream>();
+  #opening?: Promise<void>;
+  #socket?: WebSocket;
+  #live = false;
+  #signedIn = false;
+  #token = '';
+  /** What the server answered to the last login. */
+  #login?: unknown;
+  #count = 0;
+  #failures = 0;
+  #cancelReopening = () => {};
+  #stopExpecting = () => {};
+  /** Ends the present socket, whether or not it has noticed that it is dead. */
+  #cut = () => {};
+
+  constructor(address: string) {
+    this.#address = address;
+  }
+
+  /** Hands over every message of a collection or kind, until the function returned is called. */
+  on(name: string, listener: (message: Message) => void): () => void {
+    return this.#scope.own(
+      this.#news.listen(message => {
+        if (!this.#scope.ended && (message.collection === name || message.msg === name)) listener(message);
+      }),
+    );
+  }
+
+  /** Resolves once the line is open; at once when it is. */
+  open(): Promise<void> {
+    if (this.#scope.ended) return Promise.reject(new NoLine('The line was closed'));
+    this.#opening ??= this.#dial();
+    return this.#opening;
+  }
+
+  async #dial(): Promise<void> {
+    try {
+      await this.#connect();
+      await this.#restore();
+    } catch (error) {
+      this.#cut();
+      this.#opening = undefined;
+      throw error;
+    }
+    this.#live = true;
+    this.#failures = 0;
+    this.#news.send({ msg: 'connected' });
+  }
+
+  #connect(): Promise<void> {
+    return new Promise((resolve, reject) => {
+      const socket = new WebSocket(this.#address);
+      let over = false;
+      this.#socket = socket;
+      this.#cut = () => {
+        if (over) return;
+        over = true;
+        socket.close();
+        reject(new NoLine('The line could not be opened'));
+        this.#lost();
+      };
+      const cut = this.#cut;
+      this.#expectSign(PATIENCE, cut);
+      socket.onopen = () => this.#send({ msg: 'connect', version: '1', support: ['1'] });
+      socket.onclose = cut;
+      socket.onerror = cut;
+      socket.onmessage = ({ data }) => {
+        if (over) return;
+        this.#expectSign(SILENCE, () => this.#check());
+        const message = read(data);
+        if (message.msg === 'connected') resolve();
+        else this.#take(message);
+      };
+    });
+  }
+
+  #expectSign(time: number, otherwise: () => void) {
+    this.#stopExpecting();
+    this.#stopExpecting = this.#scope.after(time, otherwise);
+  }
+
+  /** Asks the server for a sign of life; without one the line counts as broken. */
+  #check() {
+    this.#send({ msg: 'ping' });
+    this.#expectSign(PROOF, this.#cut);
+  }
+
+  /** Everything needs a login, so a line without one only stands open. */
+  async #restore() {
+    if (!this.#token) return;
+    try {
+      this.#login = await this.#ask('login', [{ resume: this.#token }]);
+    } catch (error) {
+      if (!(error instanceof CallRefused)) throw error;
+      // The line stays open: the next request tells whether the session has ended.
+      this.#login = error;
+      return;
+    }
+    this.#token = text(at(this.#login, 'token')) || this.#token;
+    this.#signedIn = true;
+    await Promise.all([...this.#streams.values()].map(stream => this.#listen(stream)));
+  }
+
+  #lost() {
+    this.#stopExpecting();
+    this.#opening = undefined;
+    const wasLive = this.#live;
+    this.#live = false;
+    this.#signedIn = false;
+    for (const { reject } of this.#waiting.values()) reject(new NoLine('The line broke'));
+    this.#waiting.clear();
+    if (this.#scope.ended) return;
+    if (wasLive) this.#news.send({ msg: 'close' });
+    // The very first opening is tried again by whoever asked for it.
+    if (wasLive || this.#failures) this.#reopenLater();
+  }
+
+  #reopenLater() {
+    const pause = REOPENING[Math.min(this.#failures, REOPENING.length - 1)] ?? 0;
+    this.#failures += 1;
+    this.#cancelReopening();
+    this.#cancelReopening = this.#scope.after(pause, () => this.open().catch(() => {}));
+  }
+
+  /** The app is in use again: a line that waits for its next attempt opens now, a silent one is checked. */
+  wake() {
+    if (this.#live) this.#check();
+    else if (this.#failures) {
+      this.#cancelReopening();
+      this.open().catch(() => {});
+    }
+  }
+
+  /** Drops the line and opens it at once. */
+  reopen() {
+    this.#cut();
+    this.wake();
+  }
+
+  #send(message: Message) {
+    if (this.#socket?.readyState === WebSocket.OPEN) this.#socket.send(JSON.stringify(toExtendedJson(message)));
+  }
+
+  #take(message: Message) {
+    const { msg, id } = message;
+    if (msg === 'ping') return this.#send({ msg: 'pong', ...(id !== undefined && { id }) });
+    const answered = msg === 'ready' ? list(message.subs) : msg === 'result' || msg === 'nosub' ? [id] : undefined;
+    if (!answered) return this.#news.send(message);
+    for (const call of answered) {
+      this.#waiting.get(text(call))?.resolve(message);
+      this.#waiting.delete(text(call));
+    }
+  }
+
+  /** Sends a message and waits for the one that answers its id. */
+  async #exchange(message: Message & { id: string }): Promise<Message> {
+    let stop = () => {};
+    const answer = new Promise<Message>((resolve, reject) => {
+      this.#waiting.set(message.id, { resolve, reject });
+      stop = this.#scope.after(PATIENCE, () => {
+        this.#waiting.delete(message.id);
+        reject(new NoLine('No answer came'));
+      });
+    });
+    this.#send(message);
+    return answer.finally(stop);
+  }
+
+  async #ask(method: string, params: unknown[]): Promise<unknown> {
+    this.#count += 1;
+    const answer = await this.#exchange({ msg: 'method', method, params, id: String(this.#count) });
+    if (answer.error) throw new CallRefused(answer.error);
+    return answer.result ?? answer;
+  }
+
+  /** Opens the line and signs it in, now and after each break. */
+  async logIn(token: string): Promise<unknown> {
+    this.#token = token;
+    await this.open();
+    if (this.#login instanceof CallRefused) throw this.#login;
+    return this.#login;
+  }
+
+  /** Calls a method of the server. An empty result gives the whole reply. */
+  async call(method: string, ...params: unknown[]): Promise<unknown> {
+    if (!this.#live) throw new NoLine('The line is closed');
+    return this.#ask(method, params);
+  }
+
+  async #listen({ id, name, event, accepted }: Stream) {
+    const answer = await this.#exchange({ msg: 'sub', id, name, params: [event, false] });
+    if (answer.msg === 'ready') accepted();
+  }
+
+  /**
+   * Listens to an event of a stream, also after the line has opened again. `accepted` is called each time the server
+   * agrees: from then on nothing is missed.
+   */
+  subscribe(name: string, event: string, accepted = () => {}): () => void {
+    this.#count += 1;
+    const stream = { id: String(this.#count), name, event, accepted };
+    this.#streams.set(stream.id, stream);
+    if (this.#signedIn) this.#listen(stream).catch(() => {});
+    return () => {
+      if (this.#streams.delete(stream.id)) this.#send({ msg: 'unsub', id: stream.id });
+    };
+  }
+
+  close() {
+    this.#scope.end();
+    this.#cut();
+  }
+}

@@ -1,0 +1,100 @@
+import { at, list } from '@/api/read';
+import { AppDatabase } from '@/database/AppDatabase';
+import { type ChatMessage, MessageStatus } from '@/database/messageShape';
+import type { ChatClient } from './ChatClient';
+import { chatClient } from './currentClient';
+import { moment, storeRoomMessages } from './messages';
+
+/** How many messages a page of the history holds. */
+export const PAGE = 50;
+
+const families: Record<string, string> = { c: 'channels', d: 'im', p: 'groups' };
+
+/** The family of REST calls that a type of room belongs to. */
+export const roomTypeToApiType = (t: string): string | undefined => families[t];
+
+const BEGINNING = new Date(0);
+
+const moments = (records: unknown[], ...fields: string[]) =>
+  records.flatMap(record => fields.map(field => moment(at(record, field))).find(Boolean) ?? []);
+const earliest = (all: Date[]) => new Date(Math.min(...all.map(Number)));
+const latest = (all: Date[]) => new Date(Math.max(...all.map(Number)));
+
+/** When the server knew the last of these changes. */
+const changeTimes = (records: unknown[]) => moments(records, '_updatedAt', '_deletedAt', 'ts');
+
+type Page = {
+  rid: string;
+  /** The room's type. */
+  t: string;
+  /** Messages older than this; the newest when not given. */
+  latest?: Date;
+};
+
+async function fetchPage(client: ChatClient, { rid, t, latest }: Page): Promise<unknown[]> {
+  const reply =
+    t === 'l'
+      ? await client.line.call('loadHistory', rid, null, PAGE, latest)
+      : await client.get(`${roomTypeToApiType(t)}.history`, {
+          roomId: rid,
+          count: PAGE,
+          ...(latest && { latest: latest.toISOString() }),
+        });
+  return at(reply, 'status') === 'error' ? [] : list(at(reply, 'messages'));
+}
+
+/**
+ * Loads and stores a page of a room. Single messages can lie below what is stored without a gap: an older page goes on
+ * from the gap, wherever the caller saw its oldest message. Empty when there is nothing more, or no answer.
+ */
+export async function loadMessagesForRoom({ rid, t, latest: before }: Page): Promise<ChatMessage[]> {
+  try {
+    const client = chatClient();
+    const room = await AppDatabase.active.get('subscriptions', rid);
+    const from = before && latest([before, room?.historyFrom ?? BEGINNING]);
+    const update = await fetchPage(client, { rid, t, ...(from && { latest: from }) });
+    const oldest = update.length < PAGE ? BEGINNING : earliest(moments(update, 'ts'));
+    await client.whenIdle();
+    if (from) {
+      const historyFrom = earliest([oldest, room?.historyFrom ?? oldest]);
+      return await storeRoomMessages({ rid, update, room: { historyFrom } });
+    }
+    // The newest page is where catching up begins, unless it has begun already.
+    const stretch = { historyFrom: oldest, caughtUpTo: latest([BEGINNING, ...changeTimes(update)]) };
+    return await storeRoomMessages({ rid, update, ...(!room?.caughtUpTo && { room: stretch }) });
+  } catch {
+    return [];
+  }
+}
+
+/** The moment from which on something may be missing in a room where catching up hasn't begun yet. */
+async function missedSince(rid: string, opened: Date): Promise<Date> {
+  // The phone's clock may run ahead of the server's; a message that came from there tells the server's time.
+  const [newest] = await AppDatabase.active.fetch('messages', {
+    where: { rid, status: MessageStatus.SENT },
+    newest: 'ts',
+    limit: 1,
+  });
+  return earliest([opened, newest?.ts ?? opened]);
+}
+
+/**
+ * Fetches and stores what changed in a room while nobody listened, deletions too. It goes on where the last catching up
+ * ended: reading a room moves its "last opened", but what a broken line kept back still has to come.
+ */
+export async function loadMissedMessages(rid: string, start?: Date): Promise<void> {
+  const client = chatClient();
+  const room = await AppDatabase.active.get('subscriptions', rid);
+  const opened = start ?? room?.lastOpen;
+  const since = room?.caughtUpTo ?? (opened && (await missedSince(rid, opened)));
+  if (!since) {
+    if (room) await loadMessagesForRoom({ rid, t: room.t });
+    return;
+  }
+  const reply = await client.get('chat.syncMessages', { roomId: rid, lastUpdate: since.toISOString() });
+  const update = list(at(reply, 'result', 'updated'));
+  const remove = list(at(reply, 'result', 'deleted'));
+  await client.whenIdle();
+  const caughtUpTo = latest([since, ...changeTimes([...update, ...remove])]);
+  await storeRoomMessages({ rid, update, remove, room: { historyFrom: room?.historyFrom ?? since, caughtUpTo } });
+}

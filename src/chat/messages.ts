@@ -1,0 +1,141 @@
+import { at, isRecord, list, record, text } from '@/api/read';
+import { AppDatabase } from '@/database/AppDatabase';
+import {
+  type Attachment,
+  type Author,
+  type ChatMessage,
+  type MessageReaction,
+  MessageStatus,
+  type Named,
+  type UrlPreview,
+} from '@/database/messageShape';
+import type { Fields } from '@/database/rows';
+
+/** Reads a moment in any form that the server uses; undefined when it is none. */
+export function moment(value: unknown): Date | undefined {
+  const date = new Date(value instanceof Date || typeof value === 'number' ? value : text(value) || Number.NaN);
+  return Number.isNaN(date.getTime()) ? undefined : date;
+}
+
+export const named = (value: unknown): Named => ({ value: text(value) });
+
+const optionalText = (value: unknown) => (typeof value === 'string' ? value : undefined);
+const optionalFlag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
+
+const author = (value: unknown): Author | undefined =>
+  isRecord(value)
+    ? {
+        _id: text(value._id),
+        username: text(value.username),
+        ...(value.name !== undefined && { name: text(value.name) }),
+      }
+    : undefined;
+
+const attachments = (value: unknown): Attachment[] =>
+  list(value)
+    .filter(isRecord)
+    .map(attachment => ({
+      ...attachment,
+      fields: list(attachment.fields),
+      ts: moment(attachment.ts),
+      attachments: attachments(attachment.attachments),
+    }));
+
+/** A list came from this phone; the server sends a record keyed by emoji. */
+function reactions(messageId: string, value: unknown): MessageReaction[] {
+  const entries = Array.isArray(value)
+    ? value.map(reaction => [
+        text(at(reaction, 'emoji')),
+        list(at(reaction, 'usernames')).map(name => at(name, 'value')),
+      ])
+    : Object.entries(record(value)).map(([emoji, reaction]) => [emoji, list(at(reaction, 'usernames'))]);
+  return entries.map(([emoji, usernames]) => ({
+    _id: `${messageId}${emoji}`,
+    emoji: text(emoji),
+    usernames: list(usernames).map(named),
+  }));
+}
+
+const titles = ['ogTitle', 'twitterTitle', 'title', 'pageTitle', 'oembedTitle'];
+const descriptions = ['ogDescription', 'twitterDescription', 'description', 'oembedAuthorName'];
+
+const firstText = (meta: Record<string, unknown>, keys: string[]) => keys.map(key => text(meta[key])).find(Boolean);
+
+export const buildUrlPreviews = (urls: unknown): UrlPreview[] =>
+  list(urls)
+    .filter(isRecord)
+    .filter(({ meta, ignoreParse }) => isRecord(meta) && ignoreParse !== true)
+    .map(({ meta, url }, place) => {
+      const found = record(meta);
+      return {
+        _id: place,
+        title: firstText(found, titles),
+        description: firstText(found, descriptions),
+        image: text(found.ogImage).replaceAll('&amp;', '&') || firstText(found, ['twitterImage', 'oembedThumbnailUrl']),
+        url: text(url),
+      };
+    });
+
+/** A message of the server in the form that the app keeps; undefined for what isn't a message. */
+export function normalizeMessageFields(message: unknown): ChatMessage | undefined {
+  const _id = text(at(message, '_id'));
+  if (!isRecord(message) || !_id) return undefined;
+  const now = new Date();
+  return {
+    _id,
+    rid: text(message.rid),
+    msg: optionalText(message.msg),
+    t: optionalText(message.t),
+    ts: moment(message.ts) ?? moment(message._updatedAt) ?? now,
+    u: author(message.u),
+    tmid: optionalText(message.tmid),
+    alias: optionalText(message.alias),
+    avatar: optionalText(message.avatar),
+    groupable: optionalFlag(message.groupable),
+    role: optionalText(message.role),
+    pinned: optionalFlag(message.pinned),
+    parseUrls: message.parseUrls,
+    editedBy: author(message.editedBy),
+    attachments: attachments(message.attachments),
+    reactions: reactions(_id, message.reactions),
+    urls: buildUrlPreviews(message.urls),
+    unread: message.unread === true,
+    starred: false,
+    _updatedAt: now,
+  };
+}
+
+export function prepareServerMessage(message: unknown): ChatMessage | undefined {
+  const normalized = normalizeMessageFields(message);
+  return normalized && { ...normalized, status: MessageStatus.SENT };
+}
+
+/** A message as a row of its table. */
+export const messageRow = (message: ChatMessage) => ({ ...message, id: message._id });
+
+type RoomMessages = {
+  rid: string;
+  /** Messages as the server sent them. */
+  update?: readonly unknown[];
+  /** Records whose `_id` names a deleted message. */
+  remove?: readonly unknown[];
+  /** What changes in the room's own row with them. */
+  room?: Fields<'subscriptions'>;
+};
+
+/** Stores what the server told about one room, all of it or nothing. Returns the messages in their stored form. */
+export async function storeRoomMessages({ rid, update = [], remove = [], room }: RoomMessages): Promise<ChatMessage[]> {
+  const messages = update.flatMap(message => prepareServerMessage(message) ?? []);
+  const gone = remove.map(message => text(at(message, '_id')));
+  if (messages.length || gone.length || room) {
+    await AppDatabase.active.action(async write => {
+      await write.put(
+        'messages',
+        messages.map(message => ({ ...messageRow(message), rid })),
+      );
+      if (gone.length) await write.remove('messages', { rid, id: { in: gone } });
+      if (room) await write.update('subscriptions', { id: rid }, room);
+    });
+  }
+  return messages;
+}

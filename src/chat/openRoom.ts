@@ -1,0 +1,66 @@
+import { AppDatabase } from '@/database/AppDatabase';
+import { type ChatClient, Refused } from './ChatClient';
+import { chatClient, followClient } from './currentClient';
+import { loadMissedMessages } from './history';
+import { Scope } from './Scope';
+
+/** How often an open room asks for news while there is no realtime line. */
+const POLL = 5000;
+
+/** Listens to a room over one conversation with the server, and closes the gaps before and between its lines. */
+function follow(client: ChatClient, { rid, lastOpen }: { rid: string; lastOpen?: Date }): Scope {
+  const { line } = client;
+  const scope = new Scope();
+  const catchUp = () => {
+    if (!scope.ended) loadMissedMessages(rid, lastOpen).catch(() => {});
+  };
+
+  let stopPolling = () => {};
+  const poll = () => {
+    stopPolling = scope.after(POLL, () => {
+      catchUp();
+      poll();
+    });
+  };
+  scope.own(line.on('connected', () => stopPolling()));
+  scope.own(line.on('close', () => client.login && poll()));
+
+  scope.own(line.subscribe('stream-notify-room', `${rid}/typing`));
+  scope.own(line.subscribe('stream-notify-room', `${rid}/deleteMessage`));
+  // The last one to be accepted: whatever came before then has to be fetched.
+  scope.own(line.subscribe('stream-room-messages', rid, catchUp));
+  return scope;
+}
+
+let open = new Scope();
+
+/** Keeps the open room up to date until `stop` is called or another room is opened. */
+export function subscribeRoom(rid: string, lastOpen?: Date): { stop: () => void } {
+  open.end();
+  const scope = new Scope();
+  open = scope;
+  let following = new Scope();
+  scope.own(
+    followClient(client => {
+      following.end();
+      if (client) following = follow(client, { rid, lastOpen });
+    }),
+  );
+  scope.own(() => following.end());
+  return { stop: () => scope.end() };
+}
+
+const pathTypes: Record<string, string> = { direct: 'im', group: 'groups' };
+
+/** Whether a room that a path like "group/name" leads to can be opened; the server opens it when it has to. */
+export async function canOpenRoom({ rid, path }: { rid: string; path: string }): Promise<boolean> {
+  const [type = ''] = path.split('/');
+  if (type === 'channel') return true;
+  try {
+    if (await AppDatabase.active.get('subscriptions', rid)) return true;
+    await chatClient().post(`${pathTypes[type]}.open`, { roomId: rid });
+    return true;
+  } catch (error) {
+    return error instanceof Refused && error.message.includes('is already open');
+  }
+}

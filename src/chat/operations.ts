@@ -1,0 +1,120 @@
+import { at, text } from '@/api/read';
+import { request } from '@/api/request';
+import { hosts } from '@/config/hosts';
+import { AppDatabase } from '@/database/AppDatabase';
+import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+import { parseReply } from './ChatClient';
+import { chatClient } from './currentClient';
+import { roomTypeToApiType } from './history';
+
+type Body = Record<string, unknown>;
+
+const userData = () => store.getState().userData;
+
+const ownCredentials = () => {
+  const { id = '', token = '' } = userData().user;
+  return { 'X-Auth-Token': token, 'X-User-Id': id };
+};
+
+/** The server reads a null as an empty record. */
+const nullAsRecord = (_key: string, value: unknown) => (value === null ? {} : value);
+
+/** A request whose reply the caller judges, whatever its status. No answer, or one that isn't JSON, fails it. */
+async function ask(method: 'GET' | 'POST', path: string, body?: Body, credentials: object = ownCredentials()) {
+  const answer = await request({
+    url: `${hosts.chatProduction}/api/v1/${path}`,
+    method,
+    headers: { 'Content-Type': 'application/json', ...credentials },
+    ...(body && { body: JSON.stringify(body, nullAsRecord) }),
+  });
+  const reply = parseReply(answer.body);
+  if (!reply) throw new Error(`The chat server answered ${path} with status ${answer.status} and no JSON`);
+  return reply;
+}
+
+const about =
+  (path: string, field = 'roomId') =>
+  (id: string) =>
+    ask('GET', `${path}?${field}=${encodeURIComponent(id)}`);
+const order = (path: string) => (body: Body) => ask('POST', path, body);
+
+const PINNED_PAGE = 40;
+
+/** Requests in the signed-in user's name, whose replies the callers judge by `success`, `error` and `errorType`. */
+export const directCalls = {
+  groupMembers: about('groups.members'),
+  roomInfo: about('rooms.info'),
+  getMemberRoles: about('groups.roles'),
+  getMentionRoom: about('usersInRoom', 'rid'),
+  getPinnedMessage: (roomId: string, page: number) =>
+    ask(
+      'GET',
+      `chat.getPinnedMessages?roomId=${encodeURIComponent(roomId)}&count=${PINNED_PAGE}&offset=${PINNED_PAGE * page}`,
+    ),
+  removeMember: order('groups.kick'),
+  addOwnerToGroup: order('groups.addOwner'),
+  pinnedMessage: order('chat.pinMessage'),
+  unPinnedMessage: order('chat.unPinMessage'),
+  createDiscussion: order('createDiscussion'),
+  cleanHistory: order('rooms.cleanHistory'),
+  renameGroup: order('groups.rename'),
+  setCustomFields: order('groups.setCustomFields'),
+  uploadGrpImg: order('setRoomAvatar'),
+  signInWithGoogleApple: (body: Body) => ask('POST', 'authLogin', body, {}),
+  setPhoneUsingOtp: (body: Body) =>
+    ask('POST', 'setPhoneUsingOtp', body, { Authorization: `bearer ${text(userData().userToken)}` }),
+  /** Asks whether the four tokens of this sign-in are still good. */
+  validateToken() {
+    const { userToken, marketplaceAccessToken, walletAccessToken, kavelaAccessToken } = userData();
+    const accessToken = text(userToken);
+    return ask('POST', 'verifyAuthTokens', {
+      accessToken,
+      marketplaceAccessToken,
+      walletAccessToken,
+      kavelaAccessToken,
+    });
+  },
+};
+
+const family = roomTypeToApiType;
+
+/** Requests of the chat login; a refusal fails them with its `status` and `data`. */
+export const clientCalls = {
+  createDirectMessage: (username: string) => chatClient().post('im.create', { username }),
+  sharePost: (body: Body) => chatClient().post('chat.sendMessage', body),
+  getRoomCounters: (roomId: string, t: string) => chatClient().get(`${family(t)}.counters`, { roomId }),
+  leaveRoom: (roomId: string, t: string, typeDiscussion: boolean) =>
+    chatClient().post(`${family(t)}.leave`, { roomId, typeDiscussion }),
+  eraseRoom: (roomId: string, t: string, typeDiscussion: boolean) =>
+    chatClient().post(`${family(t)}.delete`, { roomId, typeDiscussion }),
+  setReaction: (emoji: string, messageId: string) => chatClient().post('chat.react', { emoji, messageId }),
+  async deleteMessage({ _id, rid }: { _id: string; rid: string }): Promise<void> {
+    const reply = await chatClient().post('chat.delete', { roomId: rid, msgId: _id });
+    if (at(reply, 'success') === true) await AppDatabase.active.action(write => write.remove('messages', { id: _id }));
+  },
+};
+
+type NewGroup = { name: string; users: string[]; readOnly?: boolean; broadcast?: boolean; customFields?: Body };
+
+const call = (method: string, ...params: unknown[]) => chatClient().line.call(method, ...params);
+
+/** Calls on the realtime line; a refusal fails them with the server's error record in `answer`. */
+export const realtimeCalls = {
+  emitTyping: (rid: string, username: string, typing = true) =>
+    call('stream-notify-room', `${rid}/typing`, username, typing),
+  spotlight: (wanted: string, exclude: string[], filter: { users: boolean; rooms: boolean }) =>
+    call('spotlight', wanted, exclude, filter),
+  createChannel: ({ name, users, readOnly = false, broadcast = false, customFields = {} }: NewGroup) =>
+    call('createPrivateGroup', name, users, readOnly, customFields, { broadcast }),
+  /** Adds the people who are picked in the store. */
+  addUsersToRoom: (rid: string) =>
+    call('addUsersToRoom', { rid, users: store.getState().selectedUsers.users.map(({ name }) => name) }),
+  toggleBlockUser: (rid: string, blocked: string, block: boolean) =>
+    call(block ? 'blockUser' : 'unblockUser', { rid, blocked }),
+  /** Makes the photo that was chosen at sign-in, or in the profile, the user's picture. */
+  async setAvatarFromService(): Promise<void> {
+    const photo = parseReply((await entries.get('profilePic')) ?? '');
+    if (photo) await call('setAvatarFromService', `data:image/jpeg;base64,${text(photo.data)}`, '', 'upload');
+  },
+};

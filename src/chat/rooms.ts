@@ -1,0 +1,106 @@
+import { at, isRecord, list, record, text } from '@/api/read';
+import { AppDatabase } from '@/database/AppDatabase';
+import { type ChatMessage, MessageStatus } from '@/database/messageShape';
+import type { Fields } from '@/database/rows';
+import { roomsFailure, roomsSuccess } from '@/store/chat';
+import { store } from '@/store/store';
+import { Refused } from './ChatClient';
+import { chatClient } from './currentClient';
+import { messageRow, moment, named, normalizeMessageFields } from './messages';
+
+/** A row of the room list, keyed by the room's id. A property that isn't there keeps its stored value. */
+export type RoomSubscription = Fields<'subscriptions'> & { id: string; lastMessage?: ChatMessage | null };
+
+/** What the user's own record of a room tells. */
+function subscriptionFields(subscription: Record<string, unknown>): RoomSubscription {
+  const { _id, rid, f, t, ts, ls, name, fname, open, alert, unread, userMentions, lastOpen } = subscription;
+  return {
+    id: text(rid),
+    ...{ _id, rid, f, t, ts, ls, fname, open, alert, unread, userMentions, lastOpen },
+    name: text(name) || text(fname),
+    roles: list(subscription.roles).map(role => (at(role, 'value') === undefined ? named(role) : role)),
+    notifications: subscription.mobilePushNotifications === 'nothing',
+    blocked: Boolean(subscription.blocked),
+    blocker: Boolean(subscription.blocker),
+  };
+}
+
+/** What the room's record tells, which all its members share. What it lacks, the room has no longer. */
+export function roomFields(room: Record<string, unknown>, { id, t, url }: { id: string; t: unknown; url?: unknown }) {
+  const changed = moment(room._updatedAt);
+  const fields = record(room.customFields);
+  const ownPicture = text(room.url) || text(url);
+  const picture = t === 'p' ? `/roomavatar/${id}?T=${changed?.toISOString() ?? ''}` : undefined;
+  return {
+    roomUpdatedAt: changed ?? null,
+    lastMessage: normalizeMessageFields(room.lastMessage) ?? null,
+    ro: room.ro ?? null,
+    description: room.description ?? null,
+    topic: room.topic ?? null,
+    announcement: room.announcement ?? null,
+    reactWhenReadOnly: room.reactWhenReadOnly ?? null,
+    archived: room.archived ?? null,
+    joinCodeRequired: room.joinCodeRequired ?? null,
+    broadcast: room.broadcast ?? null,
+    muted: list(room.muted).filter(Boolean).map(named),
+    ...(isRecord(room.customFields) && {
+      customFields: text(fields.groupName) ? JSON.stringify(fields) : null,
+      roomType: fields.type ? text(fields.parent_roomId) || null : null,
+    }),
+    roomImg: ownPicture || picture,
+  };
+}
+
+/** The user's record of a room together with the room's own. */
+export function merge(subscription: Record<string, unknown>, room?: Record<string, unknown>): RoomSubscription {
+  const fields = subscriptionFields(subscription);
+  return room ? { ...fields, ...roomFields(room, { id: fields.id, t: fields.t, url: subscription.url }) } : fields;
+}
+
+/** Puts each subscription and its room together; one without a room keeps what is stored of the room. */
+export function pairSubscriptionsWithRooms(subscriptions: unknown[], rooms: unknown[]): RoomSubscription[] {
+  const byId = new Map(rooms.filter(isRecord).map(room => [room._id, room]));
+  return subscriptions
+    .filter(isRecord)
+    .filter(({ rid }) => text(rid))
+    .map(subscription => merge(subscription, byId.get(subscription.rid)));
+}
+
+export const getRooms = () =>
+  Promise.all([chatClient().get('subscriptions.get'), chatClient().get('rooms.get')] as const);
+
+/** Makes the room list like the server's: new rooms, changed ones, and without those that the user has left. */
+export async function storeRooms(rooms: RoomSubscription[]): Promise<void> {
+  const lastMessages = rooms.flatMap(({ id, lastMessage }) =>
+    lastMessage ? { ...messageRow(lastMessage), rid: id, status: MessageStatus.SENT } : [],
+  );
+  await AppDatabase.active.action(async write => {
+    await write.put('subscriptions', rooms);
+    await write.remove('subscriptions', { id: { notIn: rooms.map(({ id }) => id) } });
+    await write.put('messages', lastMessages);
+  });
+}
+
+let asked = 0;
+let stored = 0;
+
+/** Brings the room list up to date. It never fails: what happened stands in the store. */
+export async function handleRoomsRequest(): Promise<void> {
+  asked += 1;
+  const mine = asked;
+  try {
+    const [subscriptions, rooms] = await getRooms();
+    // Of two requests under way, the older answer must not undo the newer one.
+    if (mine < stored) return;
+    stored = mine;
+    const merged = pairSubscriptionsWithRooms(list(at(subscriptions, 'update')), list(at(rooms, 'update')));
+    if (merged.length === 0) return;
+    await storeRooms(merged);
+    store.dispatch(roomsSuccess());
+  } catch (error) {
+    // Only the server's own no says something about the session; a lost line doesn't.
+    if (error instanceof Refused && store.getState().auth.isLoggedIn) {
+      store.dispatch(roomsFailure({ status: error.status, data: error.data }));
+    }
+  }
+}

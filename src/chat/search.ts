@@ -1,0 +1,65 @@
+import { at, isRecord, list, text } from '@/api/read';
+import { AppDatabase } from '@/database/AppDatabase';
+import type { SubscriptionRecord } from '@/database/tables';
+import { realtimeCalls } from './operations';
+
+const MOST = 7;
+
+/** A room of the user, or a person or room that the server found: those have `search`. */
+export type SearchEntry =
+  | (SubscriptionRecord & { search?: undefined })
+  | { search: true; rid: string; name: string; t: string; fname?: string; [field: string]: unknown };
+
+type Wish = { text: string; filterUsers?: boolean; filterRooms?: boolean };
+
+async function askServer(
+  { text: wanted, filterUsers = true, filterRooms = true }: Wish,
+  known: string[],
+  signal: AbortSignal,
+) {
+  const cancelled = new Promise<void>(resolve => {
+    signal.addEventListener('abort', () => resolve());
+  });
+  const asked = realtimeCalls.spotlight(wanted, known, { users: filterUsers, rooms: filterRooms });
+  const found = await Promise.race([asked.catch(() => undefined), cancelled]);
+  const users = list(at(found, 'users')).filter(isRecord);
+  const rooms = list(at(found, 'rooms')).filter(isRecord);
+  return [
+    ...users.map(user => {
+      const username = text(user.username);
+      // Chats are opened by user name, so that is what a person goes by here.
+      return { ...user, fname: text(user.name), rid: username, name: username, t: 'd', search: true } as const;
+    }),
+    ...rooms.map(
+      room => ({ rid: text(room._id), t: text(room.t), ...room, name: text(room.name), search: true }) as const,
+    ),
+  ];
+}
+
+let latest = new AbortController();
+
+/** Finds rooms and people by a part of their name: first here, then at the server. A newer search ends the waiting. */
+export async function search(wish: Wish): Promise<SearchEntry[]> {
+  const wanted = wish.text.trim();
+  latest.abort();
+  latest = new AbortController();
+  const { signal } = latest;
+  if (!wanted) return [];
+  const { filterUsers = true, filterRooms = true } = wish;
+  const kind = filterUsers === filterRooms ? {} : { t: filterUsers ? 'd' : { not: 'd' } };
+  const rooms = await AppDatabase.active.fetch('subscriptions', {
+    where: { name: { contains: wanted }, ...kind },
+    limit: MOST,
+  });
+  if (rooms.length >= MOST || signal.aborted) return rooms;
+  const names = rooms.map(({ name }) => name);
+  return [...rooms, ...(await askServer({ ...wish, text: wanted }, names, signal))];
+}
+
+/** The person with exactly this user name, or nothing: a name that merely contains it is somebody else's. */
+export async function findDirectUser(username: string): Promise<SearchEntry | undefined> {
+  const [known] = await AppDatabase.active.fetch('subscriptions', { where: { name: username, t: 'd' }, limit: 1 });
+  if (known) return known;
+  const found = await search({ text: username, filterRooms: false });
+  return found.find(({ t, name }) => t === 'd' && name === username);
+}

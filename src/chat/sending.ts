@@ -1,0 +1,79 @@
+import { at, text } from '@/api/read';
+import { AppDatabase } from '@/database/AppDatabase';
+import { MessageStatus } from '@/database/messageShape';
+import { randomMessageId } from '@/database/randomMessageId';
+import { Refused } from './ChatClient';
+import { chatClient } from './currentClient';
+import { loadMissedMessages } from './history';
+import { storeRoomMessages } from './messages';
+
+type Draft = { _id: string; rid: string; msg: string; tmid?: string };
+
+/** Sends a message under the id that this phone chose; the server knows one that it has already. */
+export const sendMessageCall = ({ _id, rid, msg, tmid }: Draft): Promise<unknown> =>
+  chatClient().post('chat.sendMessage', { message: { _id, rid, msg, ...(tmid && { tmid }) } });
+
+/** Changes the state of a message, unless the server's copy has come meanwhile by another way. */
+const settle = ({ _id }: Draft, status: number) =>
+  AppDatabase.active.action(write =>
+    write.update('messages', { id: _id, status: MessageStatus.TEMP }, { status, _updatedAt: new Date() }),
+  );
+
+/** Sends a stored message. However that ends, it no longer stands as being sent. */
+async function deliver(draft: Draft): Promise<void> {
+  try {
+    const message = at(await sendMessageCall(draft), 'message');
+    if (text(at(message, '_id')) === draft._id) await storeRoomMessages({ rid: draft.rid, update: [message] });
+    else await settle(draft, MessageStatus.SENT);
+  } catch (error) {
+    await settle(draft, MessageStatus.ERROR);
+    const isClear = error instanceof Refused && error.status < 500;
+    // The server may have the message all the same: then its copy takes the place of the failed one.
+    if (!isClear) await loadMissedMessages(draft.rid).catch(() => {});
+  }
+}
+
+/** Shows a message at once and sends it. It never fails: what became of it stands in its row. */
+export async function sendMessage(
+  rid: string,
+  msg: string,
+  username: string,
+  userId = '1',
+  tmid?: string,
+): Promise<void> {
+  const draft = { _id: randomMessageId(17), rid, msg, tmid };
+  const now = new Date();
+  const row = {
+    ...draft,
+    id: draft._id,
+    ts: now,
+    _updatedAt: now,
+    status: MessageStatus.TEMP,
+    u: { _id: userId, username },
+  };
+  try {
+    await AppDatabase.active.action(write => write.put('messages', [row]));
+    await deliver(draft);
+  } catch (error) {
+    console.warn('A message could not be sent', error);
+  }
+}
+
+type Failed = { id: string; rid: string; msg: string | null; tmid?: string | null };
+
+/** Sends a failed message again, under the same id. */
+export async function resendMessage({ id, rid, msg, tmid }: Failed): Promise<void> {
+  const draft = { _id: id, rid, msg: msg ?? '', ...(tmid && { tmid }) };
+  try {
+    await AppDatabase.active.action(write =>
+      write.update(
+        'messages',
+        { id, status: MessageStatus.ERROR },
+        { status: MessageStatus.TEMP, _updatedAt: new Date() },
+      ),
+    );
+    await deliver(draft);
+  } catch (error) {
+    console.warn('A message could not be sent again', error);
+  }
+}
