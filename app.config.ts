@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
 import { editionNames, editions, findEdition } from './src/config/editions.ts';
 import { usualNotices } from './src/config/notices.ts';
@@ -124,7 +124,8 @@ const config: ExpoConfig = {
 
 /** The sounds that notifications ring with while the app is closed; they have to ship with it. */
 function ringingTones(): string[] {
-  return [];
+  const folder = './src/resource/sounds/ringing';
+  return readdirSync(folder).map(file => `${folder}/${file}`);
 }
 
 export default config;

@@ -138,16 +138,16 @@ const bell: [number, number, number][] = [
   [5.4, 0.08, 28],
 ];
 
+/** What notifications ring with ships in the app itself, where Android takes no capitals in the name of a file. */
+const ringing = (name: string, sound: Float32Array) => write(`${folder}/ringing/${name.toLowerCase()}.wav`, wav(sound));
+
 export async function drawSounds(): Promise<void> {
   for (const [name, song] of Object.entries(calls)) {
     const [opening = ''] = song.tune.split('|');
     await write(`${folder}/${name}.mp3`, mp3(finish(inRoom(sing(song), 0.42, 2.2)), 32));
-    // What iOS plays with a notification has names of its own.
-    await write(
-      `${folder}/${name === 'azan' ? 'azan' : `${name}30`}.wav`,
-      wav(finish(inRoom(sing({ ...song, tune: opening }), 0.38, 1.2))),
-    );
+    await ringing(name, finish(inRoom(sing({ ...song, tune: opening }), 0.38, 1.2)));
   }
+  await ringing('dummy', new Float32Array(rate / 2));
   await write(`${folder}/dummy.mp3`, mp3(new Float32Array(rate / 2), 8));
   const received = mix(0.7, [0, chime(784, 0.5, bell)], [0.11, chime(1174.7, 0.55, bell)]);
   await write(`${folder}/msgreceived.mp3`, mp3(finish(inRoom(received, 0.2, 0.3), 0.5), 48));

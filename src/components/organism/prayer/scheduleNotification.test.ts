@@ -1,5 +1,6 @@
 import * as files from '@/platform/files';
 import { alarms, channels, createChannel } from '@/platform/notifications';
+import * as os from '@/platform/os';
 import { removeAlarms, scheduleNotification } from './scheduleNotification';
 
 const timings = { Fajr: '04:39', Dhuhr: '12:11', Asr: '15:24', Isha: '19:28' };
@@ -61,4 +62,11 @@ test('without the permission nothing is set', async () => {
   jest.spyOn(alarms, 'allowed').mockResolvedValueOnce(false);
   await scheduleNotification(timings, ['Isha'], '', {}, false);
   expect(await set()).toEqual([]);
+});
+
+test('an iPhone keeps every alarm of a prayer that is planned day by day', async () => {
+  jest.replaceProperty(os, 'isAndroid', false);
+  jest.setSystemTime(new Date('2027-01-01T19:27:10'));
+  await scheduleNotification(timings, ['Isha'], '', {}, true);
+  expect(await set()).toEqual(Array(7).fill('Isha none'));
 });

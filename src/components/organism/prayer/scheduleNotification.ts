@@ -46,10 +46,10 @@ async function prepareChannel({ name }: Prayer, tone: string) {
 
 async function setAlarm({ prayer, time, at, repeats }: PlannedAlarm, ring: { channel?: string; sound?: string }) {
   const { name, api } = prayer;
-  const number = prayers.findIndex(row => row.api === api);
+  // On an iPhone a prayer is known by its place in the day.
+  const key = isAndroid ? api : String(prayers.findIndex(row => row.api === api));
   await alarms.set({
-    // On an iPhone each prayer has one alarm, known by its place in the day.
-    id: isAndroid ? `${api} ${repeats === 'daily' ? 'daily' : at.getTime()}` : String(number),
+    id: repeats === 'none' ? `${key} ${at.getTime()}` : isAndroid ? `${key} daily` : key,
     tag: api,
     at,
     repeats,
