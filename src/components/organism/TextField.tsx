@@ -64,7 +64,16 @@ const styles = StyleSheet.create({
     backgroundColor: color.surface,
   },
   still: { backgroundColor: color.ground },
-  input: { ...type.body, flex: 1, minWidth: 0, minHeight: 46, padding: 0, color: color.text, outlineWidth: 0 },
+  input: {
+    ...type.body,
+    flex: 1,
+    minWidth: 0,
+    minHeight: 46,
+    padding: 0,
+    color: color.text,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   tall: { minHeight: 110, paddingVertical: space.m, textAlignVertical: 'top' },
   note: { ...type.label, color: color.muted },
 });

@@ -21,6 +21,9 @@ export function photoRecord({ uri, mime, filename, base64, size }: Photo) {
   };
 }
 
+/** The photo as an address that still shows it when its file is gone. */
+export const photoAddress = ({ mime, base64 }: Photo) => `data:${mime};base64,${base64}`;
+
 /** Keeps the photo until the chat service publishes it. */
 export const keepPhoto = (photo: Photo) =>
   entries.set('profilePic', JSON.stringify(photoRecord(photo))).catch(() => undefined);
@@ -32,7 +35,7 @@ export async function choosePhoto({ takePhoto, chooseAlbum, cancel }: SheetTexts
   const choice = await actionSheet({ title: 'Action', options: [takePhoto, chooseAlbum], cancel });
   if (choice === undefined) return undefined;
   try {
-    return await pickImage({ from: choice === 0 ? 'camera' : 'library', circular: true, quality: 0.4 });
+    return await pickImage({ from: choice === 0 ? 'camera' : 'library', circular: true, size: 480, quality: 0.4 });
   } catch {
     toast(textOf('app', 'badPhoto'), 'long');
     return undefined;

@@ -13,7 +13,7 @@ import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProfilePicture } from '@/components/organism/ProfilePicture';
-import { choosePhoto, keepPhoto, type Photo } from '@/components/organism/profilePhoto';
+import { choosePhoto, keepPhoto, type Photo, photoAddress } from '@/components/organism/profilePhoto';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { edition, useEdition } from '@/config/edition';
@@ -40,7 +40,7 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
   const [fallback] = useState(() => avatarAddress(text(user.username)));
   /** Published only with the names: whoever leaves without confirming keeps the picture they had. */
   const [photo, setPhoto] = useState<Photo>();
-  const imgProfile = photo?.uri ?? (profileImage || fallback);
+  const imgProfile = photo ? photoAddress(photo) : profileImage || fallback;
 
   const changePhoto = async () => {
     const texts = { takePhoto: t('takePhoto'), chooseAlbum: t('chooseAlbum'), cancel: t('cancel') };
@@ -98,6 +98,7 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
         <ProfilePicture image={imgProfile} onEdit={() => void changePhoto()} />
         <TextField
           label={t('firstName')}
+          placeholder={t('firstName')}
           value={firstName}
           onChangeText={typed => {
             setFirstName(typed);
@@ -110,6 +111,7 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
         />
         <TextField
           label={t('lastName')}
+          placeholder={t('lastName')}
           value={lastName}
           onChangeText={typed => {
             setLastName(typed);

@@ -14,6 +14,9 @@ export function SectionTitle({ title }: { title: string }) {
   );
 }
 
+/** In a browser the knob of a switch that is on has a colour of its own. */
+const browserLook = { activeThumbColor: color.white };
+
 type SwitchRowProps = { title: string; value: boolean; onChange: (value: boolean) => void };
 
 export function SwitchRow({ title, value, onChange }: SwitchRowProps) {
@@ -28,6 +31,7 @@ export function SwitchRow({ title, value, onChange }: SwitchRowProps) {
           onValueChange={onChange}
           trackColor={{ true: themeColor, false: color.faint }}
           thumbColor={color.white}
+          {...browserLook}
         />
       }
     />

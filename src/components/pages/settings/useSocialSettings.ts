@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useEffectEvent, useRef, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { call, order } from '@/api/call';
 import { at } from '@/api/read';
 import { logEvent } from '@/platform/analytics';
@@ -26,6 +26,7 @@ export function useSocialSettings() {
   const t = useText('app');
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const [settings, setSettings] = useState<SocialSettings>();
+  const isFocused = useIsFocused();
   const flips = useRef(0);
 
   /** A reply that was on its way while a switch was flipped is older than what the user sees. */
@@ -39,7 +40,9 @@ export function useSocialSettings() {
   const loadOnFocus = useEffectEvent(() => {
     if (isLoggedIn) void load();
   });
-  useFocusEffect(() => loadOnFocus());
+  useEffect(() => {
+    if (isFocused) loadOnFocus();
+  }, [isFocused]);
 
   /** The service takes all switches at once, so the others must be known before one is sent. */
   const flip = async (topic: Topic, on: boolean) => {

@@ -62,6 +62,7 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     letterSpacing: 8,
     textAlign: 'center',
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   focused: { borderColor: color.white },

@@ -113,6 +113,8 @@ const styles = StyleSheet.create({
     borderRadius: radius.m,
     backgroundColor: color.ground,
     color: color.text,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
   pressed: { backgroundColor: color.ground },

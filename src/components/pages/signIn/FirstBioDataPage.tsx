@@ -56,6 +56,7 @@ export function FirstBioDataPage({ route, navigation }: Props) {
       <ProfilePicture image={account.imgProfile} onEdit={() => void account.changePhoto(sheet)} />
       <TextField
         label={t('firstName')}
+        placeholder={t('firstName')}
         value={data.firstName}
         onChangeText={firstName => change({ firstName })}
         error={flags.name && !data.firstName.trim()}
@@ -68,6 +69,7 @@ export function FirstBioDataPage({ route, navigation }: Props) {
       <TextField
         ref={lastName}
         label={t('lastName')}
+        placeholder={t('lastName')}
         value={data.lastName}
         onChangeText={text => change({ lastName: text })}
         error={flags.name && !data.lastName.trim()}
@@ -80,6 +82,7 @@ export function FirstBioDataPage({ route, navigation }: Props) {
       <TextField
         ref={email}
         label={t('emailAddress')}
+        placeholder={t('emailAddress')}
         value={data.email}
         onChangeText={text => change({ email: text })}
         error={flags.email}
@@ -124,7 +127,7 @@ export function FirstBioDataPage({ route, navigation }: Props) {
       <Button
         title={form.withDob ? 'Confirm' : t('confirm')}
         onPress={account.onValidation}
-        tint={form.withDob && !dataFilled ? color.muted : undefined}
+        tint={form.withDob && !dataFilled ? color.faint : undefined}
       />
       <View style={styles.footer}>
         <Text style={styles.subtitle}>Powered by OVRA</Text>

@@ -89,7 +89,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
         left={<CountryPicker chosen={country} onChoose={setCountry} />}
         right={handphoneError && <Icon name="alert-circle-outline" size={20} color={color.danger} />}
       />
-      <Button title={t('send')} onPress={onValidation} tint={confirm ? undefined : color.muted} />
+      <Button title={t('send')} onPress={onValidation} tint={confirm ? undefined : color.faint} />
       <Text style={styles.terms}>
         {t('tnc1').trimEnd()}{' '}
         <Text

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { avatarAddress } from '@/api/avatar';
 import { call } from '@/api/call';
 import { at, text } from '@/api/read';
-import { choosePhoto, keepPhoto } from '@/components/organism/profilePhoto';
+import { choosePhoto, keepPhoto, photoAddress } from '@/components/organism/profilePhoto';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
 import { useBusy } from '@/components/organism/useBusy';
 import { afterInquiry, afterSignUp, notIndonesian, readCustomer } from '@/components/organism/wallet/walletAnswers';
@@ -57,7 +57,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
     const photo = await choosePhoto(texts);
     if (!photo) return;
     void keepPhoto(photo);
-    setImgProfile(photo.uri);
+    setImgProfile(photoAddress(photo));
   };
 
   const offerAgain = (step: () => void) =>
@@ -86,7 +86,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
           email: ready.email,
           customerType: () => void busy(customerType),
         });
-      const buttons = [{ text: 'Okay', onPress: openPad }, { text: 'Cancel' }];
+      const buttons = [{ text: 'Cancel' }, { text: 'Okay', onPress: openPad }];
       alert('', text(at(reply, 'message')), buttons, { cancelable: false });
     }
   }
