@@ -3,10 +3,11 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { Image, Pressable } from 'react-native';
 import { record, text } from '@/api/read';
 import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
-import { has } from '@/config/traits';
+import { edition } from '@/config/edition';
 import { useText } from '@/translations/useText';
 import { openTab } from './go';
 import type { Header } from './routes.ts';
+import { tabAfterSettings } from './tabs/editionTabs';
 
 type Shown = Exclude<Header, 'none'>;
 type Navigation = Pick<NativeStackNavigationProp<ParamListBase>, 'goBack' | 'replace'>;
@@ -16,7 +17,7 @@ const backWays: Record<
   NonNullable<Shown['back']>,
   (navigation: Navigation, params: Record<string, unknown>) => void
 > = {
-  homeTab: () => openTab(has('socialIsHome') ? 'Social' : 'NovarenHome'),
+  homeTab: () => openTab(tabAfterSettings(edition())),
   reload: (navigation, { reload }) => {
     if (typeof reload === 'function') reload();
     navigation.goBack();

@@ -1,4 +1,4 @@
-import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -60,6 +60,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const edition = useEdition();
   const isFull = useTrait('fullDrawer');
   const insets = useSafeAreaInsets();
+  const isClosed = useDrawerStatus() === 'closed';
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const userData = useAppSelector(state => state.userData);
   const pinSet = useAppSelector(state => state.wallet.pinSet);
@@ -153,7 +154,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const gradient = [edition.lightGradientColor, edition.themeColor] as const;
 
   return (
-    <View style={styles.panel}>
+    <View style={styles.panel} aria-hidden={isClosed}>
       <ScrollView contentContainerStyle={styles.content}>
         <LinearGradient colors={gradient} style={[styles.header, { height: 180 + insets.top, paddingTop: insets.top }]}>
           <View>

@@ -11,6 +11,8 @@ import type { RouteName } from './routes.ts';
 
 /** What the pages are given. A page that isn't listed takes no notice of what it gets. */
 export type RouteParams = {
+  /** `screen` names the tab to show. */
+  BottomStack: { screen?: string } | undefined;
   WebViewScreen: WebParams;
   WebViewPayment: WebParams;
   PdfViewerScreen: { url: string; from?: string; downloadFile?: () => void };
@@ -72,7 +74,7 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 /** Opens a page by name from anywhere; before the app is drawn, and for a name that nobody knows, nothing happens. */
 export function navigate(name: string, params?: object) {
-  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate({ name, params }));
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params));
 }
 
 export function goBack() {

@@ -20,7 +20,7 @@ export type Header =
   | 'none'
   | {
       title?: Title;
-      titleStyle?: { color?: string; fontSize?: number; fontWeight?: '400' };
+      titleStyle?: { color?: string; fontSize?: number; fontWeight?: '400' | '500' };
       logo?: 'pdf' | 'success';
       left?: 'none' | 'unlessNoBackIcon' | HeaderLeft;
       /** Where the arrow leads, when not to the page before. */

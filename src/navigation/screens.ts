@@ -3,7 +3,7 @@ import type { RouteName } from './routes.ts';
 
 /** The pages that a user can use. A route that isn't here opens the page that says so. */
 export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
-  BottomStack: page(async () => (await import('@/components/pages/home/EditionHome')).EditionHome),
+  BottomStack: page(async () => (await import('./tabs/BottomStack')).BottomStack),
   WebViewScreen: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   WebViewPayment: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   PdfViewerScreen: page(async () => (await import('@/components/pages/web/PdfViewerScreen')).PdfViewerScreen),
@@ -16,3 +16,8 @@ export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
   OTPScreen: page(async () => (await import('@/components/pages/pin/OTPScreen')).OTPScreen),
   CreateOvraPin: page(async () => (await import('@/components/pages/pin/CreateOvraPin')).CreateOvraPin),
 };
+
+/** Pages that have a place in a tab, but no name in the main stack. */
+type TabPage = 'WalletHome' | 'MarketPlace' | 'VendaroMallHome' | 'Services' | 'SentrovaDashboard';
+
+export const tabScreens: { [Name in TabPage]?: ReturnType<typeof page> } = {};

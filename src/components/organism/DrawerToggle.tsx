@@ -20,11 +20,11 @@ export function DrawerToggle({ navigation, black = false, elevation = false }: P
         aria-label={t('menu')}
         onPress={toggleDrawer}
         hitSlop={12}
-        style={elevation && styles.raised}
+        style={elevation && styles.inset}
       >
         <Image
           source={black ? require('@/resource/icons/menu_black.png') : require('@/resource/icons/menu_white.png')}
-          style={styles.icon}
+          style={[styles.icon, elevation && styles.shadow]}
           resizeMode="contain"
         />
       </Pressable>
@@ -35,12 +35,6 @@ export function DrawerToggle({ navigation, black = false, elevation = false }: P
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginLeft: 10 },
   icon: { width: 28, height: 20 },
-  raised: {
-    padding: 10,
-    elevation: 5,
-    shadowColor: 'black',
-    shadowOffset: { width: 1, height: 1 },
-    shadowOpacity: 0.8,
-    shadowRadius: 1,
-  },
+  inset: { padding: 10 },
+  shadow: { filter: 'drop-shadow(1px 1px 1px rgba(0, 0, 0, 0.8))' },
 });

@@ -1,0 +1,34 @@
+import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { WebPage } from '@/platform/webPage';
+import { useText } from '@/translations/useText';
+import { screens, tabScreens } from '../screens';
+import { pictures, TopTabs } from './TopTabs';
+
+const newsIcon = pictures(
+  require('@/resource/icons/news_feed_white.png'),
+  require('@/resource/icons/news_feed_gray.png'),
+);
+const dashboardIcon = pictures(
+  require('@/resource/icons/dashobard_white.png'),
+  require('@/resource/icons/dashboard_gray.png'),
+);
+
+/** News beside the tracing dashboard; one edition has only the dashboard, another its donations instead. */
+export function SentrovaMain() {
+  const t = useText('app');
+  const { variant } = useEdition();
+  const Dashboard = tabScreens.SentrovaDashboard ?? NotBuiltScreen;
+  if (variant === 'orvane') return <WebPage url={settings.links.mobileDonation ?? ''} />;
+  if (variant === 'larvento') return <Dashboard />;
+  return (
+    <TopTabs
+      height={40}
+      tabs={[
+        { name: 'NewsFeed', label: t('news'), component: screens.NewsFeed ?? NotBuiltScreen, icon: newsIcon },
+        { name: 'SentrovaDashboard', label: t('dashboard'), component: Dashboard, icon: dashboardIcon },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,57 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { appIconImages } from '@/components/organism/appIconImages';
+import { useEdition } from '@/config/edition';
+import { useAppSelector } from '@/store/store';
+
+const icons: Record<string, keyof typeof appIconImages> = {
+  Social: 'kavela_disabled',
+  MarketPlace: 'marketplace_disabled',
+  Wallet: 'ewallet_disabled',
+  SentrovaMain: 'Dashboard_grey',
+  NovarenHome: 'ic_novaren_disable',
+  QeltHome: 'ic_novaren_disable',
+  SilvaneHome: 'ic_novaren_disable',
+  MorvinHome: 'ic_novaren_disable',
+  VuzuZudeHome: 'ic_novaren_disable',
+  VodadAdaHome: 'ic_novaren_disable',
+  ZuduzEduHome: 'ic_novaren_disable',
+  LarventoHome: 'ic_novaren_disable',
+  RasmolHome: 'rasmol_home',
+  FenvikHome: 'rasmol_home',
+  GlomerHome: 'rasmol_home',
+  EbrixHome: 'rasmol_home',
+  VendaroHome: 'vendaro_home',
+};
+
+type Props = {
+  /** The route name of the tab; any other name gets the chat picture. */
+  name: string;
+  focused: boolean;
+  /** The dot tells of unread chat messages. */
+  showDotInChat?: boolean;
+  /** The dot tells of money that somebody asks for. */
+  showDotInWallet?: boolean;
+};
+
+export function TabIcon({ name, focused, showDotInChat = false, showDotInWallet = false }: Props) {
+  const { themeColor, dotColor } = useEdition();
+  const hasUnreadChats = useAppSelector(state => state.stream.count !== '');
+  const hasRequests = useAppSelector(state => state.wallet.dot);
+  const hasDot = (showDotInChat && hasUnreadChats) || (showDotInWallet && hasRequests);
+  return (
+    <View>
+      <Image
+        source={appIconImages[icons[name] ?? 'start_chat_disabled']}
+        tintColor={focused ? themeColor : undefined}
+        style={styles.icon}
+        resizeMode="contain"
+      />
+      {hasDot && <View style={[styles.dot, { backgroundColor: dotColor }]} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  icon: { width: 22, height: 22 },
+  dot: { position: 'absolute', top: -2, right: -3, width: 6, height: 6, borderRadius: 3 },
+});

@@ -1,0 +1,27 @@
+import { useNavigation } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { type ComponentType, Suspense } from 'react';
+import { ScreenHeader } from '@/components/Layout/ScreenHeader';
+import { Waiting } from '@/components/Layout/Waiting';
+import { DrawerToggle } from '@/components/organism/DrawerToggle';
+import type { LogoPlace } from '@/components/organism/EditionLogo';
+import { ScanHeaderButton } from '@/components/organism/ScanHeaderButton';
+
+/** The bar over a tab: menu, logo, scanner. */
+export function TabStackHeader({ logo }: { logo: LogoPlace }) {
+  return <ScreenHeader logo={logo} left={<DrawerToggle navigation={useNavigation()} />} right={<ScanHeaderButton />} />;
+}
+
+const Stack = createNativeStackNavigator();
+
+type Props = { name: string; page: ComponentType<object>; logo: LogoPlace };
+
+/** A tab with a bar of its own. Its page can be reached by `name` inside the tab. */
+export const TabStack = ({ name, page, logo }: Props) => (
+  <Stack.Navigator
+    screenOptions={{ header: () => <TabStackHeader logo={logo} />, contentStyle: { backgroundColor: '#FFFFFF' } }}
+    screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}
+  >
+    <Stack.Screen name={name} component={page} />
+  </Stack.Navigator>
+);

@@ -1,0 +1,40 @@
+import type { Switches } from '@/components/organism/featureSwitches';
+import { homeOf } from '@/components/pages/home/homes';
+import type { Edition } from '@/config/edition';
+import { has } from '@/config/traits';
+
+/** Editions whose home shows no prayer times, or that have no home at all. */
+const otherHomes: Record<string, string | undefined> = {
+  fenvik: 'FenvikHome',
+  rasmol: 'RasmolHome',
+  vendaro: 'VendaroHome',
+  pelka: undefined,
+  lintro: undefined,
+  duveverov: undefined,
+};
+
+/** The tab that an edition always has. */
+export const homeTab = (build: string) => (build in otherHomes ? otherHomes[build] : homeOf(build).route);
+
+/** The tabs from left to right. */
+export function tabsOf(build: string, switches: Switches): string[] {
+  const tabs = [
+    switches.showWallet && 'Wallet',
+    switches.showFeeds && 'Social',
+    homeTab(build),
+    switches.showMarketplace && 'MarketPlace',
+    switches.showSentrova && 'SentrovaMain',
+  ];
+  return tabs.filter(tab => typeof tab === 'string');
+}
+
+/** Where the user starts: on the edition's home, or what stands for it; when that isn't there, on the first tab. */
+export function firstTab(build: string, tabs: readonly string[], isLoggedIn: boolean): string | undefined {
+  const standIn = build === 'duveverov' ? 'MarketPlace' : isLoggedIn ? 'Wallet' : 'Social';
+  const wanted = homeTab(build) ?? standIn;
+  return tabs.includes(wanted) ? wanted : tabs[0];
+}
+
+/** Where the settings lead back to. */
+export const tabAfterSettings = (edition: Pick<Edition, 'build' | 'variant'>) =>
+  has('socialIsHome', edition) ? 'Social' : (homeTab(edition.build) ?? 'Social');

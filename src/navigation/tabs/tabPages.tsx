@@ -1,0 +1,74 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Suspense } from 'react';
+import { Waiting } from '@/components/Layout/Waiting';
+import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
+import { page } from '../page.ts';
+import { RouteHeader } from '../RouteHeader';
+import { screens, tabScreens } from '../screens';
+import type { BottomTab } from './BottomTabs';
+import { TabStack } from './TabStack';
+
+const EditionHome = page(async () => (await import('@/components/pages/home/EditionHome')).EditionHome);
+const ProdukDigital = page(
+  async () => (await import('@/components/pages/digitalProducts/ProdukDigital')).ProdukDigital,
+);
+const SocialTopTabs = page(async () => (await import('./SocialTopTabs')).SocialTopTabs);
+const SentrovaMain = page(async () => (await import('./SentrovaMain')).SentrovaMain);
+const VendaroTopTabs = page(async () => (await import('./VendaroTopTabs')).VendaroTopTabs);
+
+const Wallet = () => <TabStack name="WalletHome" page={tabScreens.WalletHome ?? NotBuiltScreen} logo="wallet" />;
+const Market = () => <TabStack name="MarketPlace" page={tabScreens.MarketPlace ?? NotBuiltScreen} logo="market" />;
+const Social = () => <TabStack name="Social" page={SocialTopTabs} logo="social" />;
+const Tracing = () => <TabStack name="SentrovaMain" page={SentrovaMain} logo="tracing" />;
+const FenvikStack = () => <TabStack name="FenvikHome" page={screens.FenvikHome ?? NotBuiltScreen} logo="tall" />;
+
+const Stack = createNativeStackNavigator();
+
+/** One of this home's icons opens a page inside the tab. */
+const MorvinStack = () => (
+  <Stack.Navigator screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}>
+    <Stack.Screen name="MorvinHome" component={EditionHome} options={{ headerShown: false }} />
+    <Stack.Screen
+      name="ProdukDigital"
+      component={ProdukDigital}
+      options={{
+        header: props => (
+          <RouteHeader
+            {...props}
+            header={{ title: 'Produk Digital', titleStyle: { fontSize: 18, fontWeight: '500' } }}
+          />
+        ),
+      }}
+    />
+  </Stack.Navigator>
+);
+
+const homes: Record<string, BottomTab['component'] | undefined> = {
+  FenvikHome: FenvikStack,
+  RasmolHome: screens.RasmolHome,
+  MorvinHome: MorvinStack,
+};
+
+const shared: Record<string, Omit<BottomTab, 'name'> | undefined> = {
+  Wallet: { label: 'wallet', component: Wallet, dot: 'wallet' },
+  Social: { label: 'social', component: Social, dot: 'chat' },
+  MarketPlace: { label: 'market', component: Market },
+  SentrovaMain: { label: 'tracing', component: Tracing },
+};
+
+/** What stands behind a tab's name. */
+export const tabPage = (name: string): BottomTab => ({
+  name,
+  ...(shared[name] ?? { label: 'home', component: homes[name] ?? EditionHome }),
+});
+
+const ShopFeed = () => <TabStack name="Feed" page={screens.Feed ?? NotBuiltScreen} logo="tall" />;
+const ShopHome = () => <TabStack name="MarketPlace" page={VendaroTopTabs} logo="social" />;
+const ShopChats = () => <TabStack name="ChatListPage" page={screens.ChatListPage ?? NotBuiltScreen} logo="tall" />;
+
+/** The shop edition's tabs, always these three. */
+export const shopTabs: readonly BottomTab[] = [
+  { name: 'Social', label: 'feed', component: ShopFeed },
+  { name: 'VendaroHome', label: 'home', component: ShopHome },
+  { name: 'ChatListPage', label: 'chats', component: ShopChats },
+];
