@@ -25,6 +25,10 @@ const traits = {
   pinAttempts: { reads: 'variant', except: ['vuzuzude'] },
   /** The about page tells of the app's maker too. */
   makerCard: { reads: 'variant', except: ['vuzuzude'] },
+  /** The headers of the tabs open the code scanner. */
+  scanInHeader: { reads: 'variant', except: ['morv', 'duveverov'] },
+  /** Television shows the edition's own channels. */
+  ownChannels: { reads: 'variant', only: ['orvane'] },
 } as const satisfies Record<string, Trait>;
 
 export type TraitName = keyof typeof traits;

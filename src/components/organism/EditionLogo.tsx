@@ -1,6 +1,17 @@
 import { Image } from 'react-native';
 import { type Edition, useEdition } from '@/config/edition';
 
+type Boxes = Record<string, readonly [width: number, height: number]>;
+
+/** Over the tabs: each has the same boxes for the tall marks, and some a smaller one for a wide mark. */
+const overTab =
+  (wideMarks: Boxes) =>
+  ({ variant }: Edition) => {
+    const boxes: Boxes = { vodadada: [150, 45], silvane: [100, 40], qelt: [150, 60], ...wideMarks };
+    const [width, height] = boxes[variant] ?? [150, 30];
+    return { width, height };
+  };
+
 /** Where the logo stands decides its size; some editions' marks are drawn smaller or larger. */
 const sizes = {
   header: ({ variant }: Edition) => ({ width: 200, height: variant === 'ebrix' || variant === 'duveverov' ? 20 : 30 }),
@@ -10,6 +21,11 @@ const sizes = {
     height: variant === 'ebrix' || variant === 'duveverov' ? 20 : variant === 'qelt' ? 60 : 40,
   }),
   success: () => ({ width: 200, height: 30 }),
+  social: overTab({ ebrix: [150, 20] }),
+  tracing: overTab({ ebrix: [150, 20], duveverov: [100, 20] }),
+  wallet: overTab({ duveverov: [150, 20] }),
+  market: overTab({ ebrix: [150, 20], duveverov: [150, 20] }),
+  tall: () => ({ width: 150, height: 40 }),
 };
 
 export type LogoPlace = keyof typeof sizes;

@@ -10,22 +10,28 @@ type Props = {
   cards: readonly Card[];
   onPress: (card: Card) => void;
   /** Leads to the whole list. */
-  more: { label: string; hasArrow?: boolean; onPress: () => void };
+  more?: { label: string; hasArrow?: boolean; onPress: () => void };
+  /** In place of the usual black. */
+  ink?: string;
+  /** The pictures stand over their texts. */
+  pictureFirst?: boolean;
 };
 
 /** Small cards side by side, under a heading. Without cards there is no heading either. */
-export function CardStrip({ title, cards, onPress, more }: Props) {
+export function CardStrip({ title, cards, onPress, more, ink = color.text, pictureFirst = false }: Props) {
   if (cards.length === 0) return null;
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" style={[styles.title, { color: ink }]}>
           {title}
         </Text>
-        <Pressable role="button" onPress={more.onPress} hitSlop={12} style={styles.link}>
-          <Text style={styles.more}>{more.label}</Text>
-          {more.hasArrow && <Icon name="chevron-right" size={20} color={color.muted} />}
-        </Pressable>
+        {more && (
+          <Pressable role="button" onPress={more.onPress} hitSlop={12} style={styles.link}>
+            <Text style={styles.more}>{more.label}</Text>
+            {more.hasArrow && <Icon name="chevron-right" size={20} color={color.muted} />}
+          </Pressable>
+        )}
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
         {cards.map((card, index) => (
@@ -35,7 +41,7 @@ export function CardStrip({ title, cards, onPress, more }: Props) {
             role="button"
             aria-label={card.text}
             onPress={() => onPress(card)}
-            style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+            style={({ pressed }) => [styles.card, pictureFirst && styles.upsideDown, pressed && styles.pressed]}
           >
             <View style={styles.caption}>
               <Text numberOfLines={2} style={styles.text}>
@@ -62,7 +68,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: space.m,
   },
-  title: { ...type.heading, color: color.text },
+  title: { ...type.heading },
   link: { flexDirection: 'row', alignItems: 'center' },
   more: { ...type.label, color: color.muted },
   cards: { paddingLeft: 10, paddingRight: 7, paddingBottom: 6, gap: 10 },
@@ -75,6 +81,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.surface,
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.12)',
   },
+  upsideDown: { flexDirection: 'column-reverse' },
   pressed: { opacity: 0.65 },
   caption: { height: 40, paddingHorizontal: 6, justifyContent: 'center' },
   text: { ...type.small, lineHeight: 14, color: '#16325c' },

@@ -1,7 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, ImageBackground, StyleSheet, View } from 'react-native';
-import { at, text } from '@/api/read';
+import { text } from '@/api/read';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
 import { Button } from '@/components/organism/Button';
 import { firstRule } from '@/components/organism/firstRule';
@@ -22,6 +22,7 @@ import type { HomeState } from './homeEngine';
 import type { Block, HomeSpec } from './homeSpec';
 import { IconGrid } from './IconGrid';
 import { MuteDialog } from './MuteDialog';
+import { openNews } from './openNews';
 import { PagedIconGrid } from './PagedIconGrid';
 import { PlaceAndDate } from './PlaceAndDate';
 import { PlanOffer } from './PlanOffer';
@@ -172,10 +173,6 @@ function Icons({ home, icons, onPress }: { home: HomeSpec; icons: HomeIcon[]; on
   if (icons.length === 0) return null;
   if (home.pagedIcons) return <PagedIconGrid icons={icons} layout={home.icons} onPress={onPress} />;
   return <IconGrid icons={icons} layout={home.icons} onPress={onPress} />;
-}
-
-function openNews({ item }: Card) {
-  navigate('NewsWebView', { url: text(item.newsDetails), title: text(at(item, 'post_data', 0, 'name')), news: item });
 }
 
 /** A video is named by its address or, on the usual host, by its id alone. */

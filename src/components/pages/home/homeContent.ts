@@ -112,6 +112,12 @@ const newsCard = (item: Record<string, unknown>): Card => ({
   item,
 });
 
+/** The news of an answer on their cards; nothing from one that failed or has none. */
+export function readNews(answer: unknown): Card[] | undefined {
+  const feeds = at(answer, 'newsFeeds', 'feeds');
+  return succeeded(at(answer, 'newsFeeds')) && Array.isArray(feeds) ? feeds.filter(isRecord).map(newsCard) : undefined;
+}
+
 const videoCard = (item: Record<string, unknown>): Card => ({
   text: text(item.description),
   picture: text(item.thumbnail_url),
@@ -127,8 +133,6 @@ export function withAnswers(shown: HomeContent, answers: Answers, day: Day): Hom
   const videos = 'videoList' in answers ? answers.videoList : content;
   const read = <Item>(value: unknown, item: (value: unknown[]) => Item[], before: Item[]) =>
     Array.isArray(value) ? item(value) : before;
-  const cards = (card: (item: Record<string, unknown>) => Card) => (value: unknown[]) =>
-    value.filter(isRecord).map(card);
   return {
     ...shown,
     googleKey: text(at(keys, 'googleAPIKey')),
@@ -137,11 +141,9 @@ export function withAnswers(shown: HomeContent, answers: Answers, day: Day): Hom
       upperBanners: read(at(content, 'upperBannerUrls'), texts, shown.upperBanners),
       lowerBanners: read(at(content, 'lowerBannerUrls'), value => value.map(text), shown.lowerBanners),
       thought: text(at(content, 'thought_of_the_day') ?? shown.thought),
-      videos: read(at(videos, 'videos'), cards(videoCard), shown.videos),
+      videos: read(at(videos, 'videos'), value => value.filter(isRecord).map(videoCard), shown.videos),
     }),
-    ...(succeeded(at(news, 'newsFeeds')) && {
-      news: read(at(news, 'newsFeeds', 'feeds'), cards(newsCard), shown.news),
-    }),
+    news: readNews(news) ?? shown.news,
     prayerDay: readPrayerDay(times, day) ?? shown.prayerDay,
   };
 }

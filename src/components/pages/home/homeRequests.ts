@@ -14,6 +14,12 @@ type Request = (home: HomeSpec, state: RootState, moment: Date) => unknown;
 
 const shopOf = ({ auth, userData }: RootState) => (auth.isLoggedIn ? userData.merchantUser?.shop : undefined);
 
+/** The latest news of one source; guests have an address of their own. */
+export const askNews = (newsFor: string, { auth, prefrences } = store.getState()) =>
+  call(auth.isLoggedIn ? 'social.news' : 'social.openNews', {
+    query: { page: 1, pageLimit: 10, countryCode: prefrences.language.country_code, forApp: newsFor },
+  });
+
 const requests: Record<Slot, Request> = {
   times: ({ daily }, { prefrences }, moment) =>
     call('social.getNovarenPryerTimings', {
@@ -21,10 +27,7 @@ const requests: Record<Slot, Request> = {
     }),
   content: () => call('social.getNovarenVideos', { query: { appName: edition().variant } }),
   keys: () => call('social.getGlobalKeys'),
-  news: ({ newsFor }, { auth, prefrences }) =>
-    call(auth.isLoggedIn ? 'social.news' : 'social.openNews', {
-      query: { page: 1, pageLimit: 10, countryCode: prefrences.language.country_code, forApp: newsFor },
-    }),
+  news: ({ newsFor }, state) => askNews(newsFor, state),
   plan: ({ planOffer }, { auth }) => (planOffer && auth.isLoggedIn ? call('social.planSubscription') : NOT_ASKED),
   shop: (_, state) => (shopOf(state) ? call('market.shopDetails') : NOT_ASKED),
   videoList: () => call('social.videosList', { body: { page: 1, pageLimit: 3, appName: edition().variant } }),

@@ -1,0 +1,76 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { call } from '@/api/call';
+import { at, isRecord } from '@/api/read';
+import { type Edition, useEdition } from '@/config/edition';
+import { onAppState } from '@/platform/appState';
+import { signal } from '@/platform/signal';
+
+/** The service's maps from an edition's `variant` to on or off, in the order in which they are read. */
+const maps = ['showWallet', 'showMarketplace', 'showSentrova', 'showFeeds', 'showChat'] as const;
+
+export type Switches = Record<(typeof maps)[number], boolean>;
+
+/** What stands until the service has answered. */
+const unanswered: Switches = {
+  showWallet: false,
+  showMarketplace: false,
+  showSentrova: false,
+  showFeeds: true,
+  showChat: true,
+};
+const unansweredIn: Record<string, Partial<Switches>> = {
+  duveverov: { showMarketplace: true, showFeeds: false },
+};
+
+/** An edition that a map doesn't list is off there. From a missing map on, nothing of the answer counts. */
+export function readSwitches(keys: unknown, { build, variant }: Pick<Edition, 'build' | 'variant'>): Switches {
+  const switches = { ...unanswered, ...unansweredIn[build] };
+  for (const name of maps) {
+    if (!isRecord(at(keys, name))) break;
+    switches[name] = at(keys, name, variant) === true;
+  }
+  return switches;
+}
+
+type Answer = { keys?: unknown; hasFailed: boolean };
+
+/** The last good answer. It outlives the pages, so that one that is made anew doesn't start without it. */
+let latest: Answer = { hasFailed: false };
+let isAsking = false;
+const changed = signal();
+const lastAnswer = () => latest;
+
+async function ask() {
+  if (isAsking) return;
+  isAsking = true;
+  const reply = await call('social.getHideAndShow').catch(() => undefined);
+  const isGood = at(reply, 'success') === true;
+  latest = isGood ? { keys: at(reply, 'keys'), hasFailed: false } : { ...latest, hasFailed: true };
+  isAsking = false;
+  changed.send();
+}
+
+/**
+ * Which features the service has switched on for the edition. It is asked once for each page that wants to know and,
+ * after a failure, again whenever the user comes back to the page or to the app.
+ */
+export function useFeatureSwitches() {
+  const edition = useEdition();
+  const { keys, hasFailed } = useSyncExternalStore(changed.listen, lastAnswer, lastAnswer);
+  const isFocused = useIsFocused();
+  const hasAsked = useRef(false);
+
+  useEffect(() => {
+    if (!isFocused) return;
+    const askIfNeeded = () => {
+      if (hasAsked.current && !latest.hasFailed) return;
+      hasAsked.current = true;
+      void ask();
+    };
+    askIfNeeded();
+    return onAppState(state => state === 'active' && askIfNeeded());
+  }, [isFocused]);
+
+  return { switches: readSwitches(keys, edition), isSettled: keys !== undefined || hasFailed };
+}

@@ -1,0 +1,21 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/organism/Text';
+import { color, type } from '@/config/theme';
+
+/** Says that the digital products are yet to come. */
+export const ProdukDigital = () => (
+  <View style={styles.page}>
+    <Text role="heading" style={styles.title}>
+      COMING SOON
+    </Text>
+    <Text style={styles.text}>This page is under Construction</Text>
+    <Image source={require('@/resource/images/develop.png')} style={styles.picture} resizeMode="contain" alt="" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', paddingTop: 10, backgroundColor: color.surface },
+  title: { ...type.heading, fontWeight: 'bold', color: color.text },
+  text: { ...type.body, color: color.muted, marginBottom: 50 },
+  picture: { width: 300, height: 300 },
+});
