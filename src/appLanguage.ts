@@ -5,7 +5,7 @@ import { persistor, store } from './store/store';
 import { i18n } from './translations/i18n';
 
 /** The language that the user chose; without a choice, the phone's. */
-function chooseLanguage() {
+export function chooseLanguage() {
   const { language, languageChosen } = store.getState().prefrences;
   let choice = language.iso;
   if (choice === 'en' && !languageChosen) {

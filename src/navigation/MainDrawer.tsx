@@ -1,4 +1,5 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
+import { SessionNotice } from '@/components/organism/session/SessionNotice';
 import { MainStack } from './MainStack';
 import { SideDrawer } from './SideDrawer';
 
@@ -7,11 +8,14 @@ const Drawer = createDrawerNavigator();
 /** The signed-in side of the app: all pages, with the side drawer that slides over them. */
 export function MainDrawer() {
   return (
-    <Drawer.Navigator
-      screenOptions={{ drawerType: 'front', headerShown: false, drawerStyle: { width: 300 }, swipeEdgeWidth: 24 }}
-      drawerContent={props => <SideDrawer {...props} />}
-    >
-      <Drawer.Screen name="Home" component={MainStack} />
-    </Drawer.Navigator>
+    <>
+      <Drawer.Navigator
+        screenOptions={{ drawerType: 'front', headerShown: false, drawerStyle: { width: 300 }, swipeEdgeWidth: 24 }}
+        drawerContent={props => <SideDrawer {...props} />}
+      >
+        <Drawer.Screen name="Home" component={MainStack} />
+      </Drawer.Navigator>
+      <SessionNotice />
+    </>
   );
 }

@@ -1,24 +1,24 @@
-import { useSyncExternalStore } from 'react';
 import { useText } from '@/translations/useText';
 import { AlertModal } from '../AlertModal';
-import { sessionCheck } from './sessionCheck';
-import { signOut } from './signOut';
+import { ModaLoading } from '../ModaLoading';
+import { sessionRejected } from './sessionCheck';
+import { signingOut, signOut } from './signOut';
 
-/** Tells that the account moved to another phone, and signs this one out. Drawn once, above all pages. */
+/** Tells that the account moved to another phone, and covers the app while it is signed out. Drawn above all pages. */
 export function SessionNotice() {
   const t = useText('newsFeed');
-  const isRejected = useSyncExternalStore(sessionCheck.subscribe, sessionCheck.isRejected, sessionCheck.isRejected);
-  const leave = () => {
-    sessionCheck.forget();
-    void signOut();
-  };
+  const isRejected = sessionRejected.useIsOn();
+  const isLeaving = signingOut.useIsOn();
   return (
-    <AlertModal
-      isVisible={isRejected}
-      title={t('notification')}
-      desc={t('logoutText')}
-      ButtonTitle="Ok"
-      onPress={leave}
-    />
+    <>
+      <AlertModal
+        isVisible={isRejected && !isLeaving}
+        title={t('notification')}
+        desc={t('logoutText')}
+        ButtonTitle="Ok"
+        onPress={() => void signOut()}
+      />
+      <ModaLoading isVisible={isLeaving} />
+    </>
   );
 }

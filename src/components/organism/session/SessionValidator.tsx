@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAppSelector } from '@/store/store';
-import { sessionCheck } from './sessionCheck';
+import { checkSession } from './sessionCheck';
 
 /** Asks whether the account is still signed in on this phone. The main screens hold one each; it draws nothing. */
 export function SessionValidator() {
@@ -9,12 +9,12 @@ export function SessionValidator() {
   const failedBefore = useRef(roomsFailed);
 
   const checkOnOpening = useEffectEvent(() => {
-    if (isLoggedIn) void sessionCheck.run();
+    if (isLoggedIn) void checkSession();
   });
   useEffect(() => checkOnOpening(), []);
 
   useEffect(() => {
-    if (roomsFailed && !failedBefore.current) void sessionCheck.run();
+    if (roomsFailed && !failedBefore.current) void checkSession();
     failedBefore.current = roomsFailed;
   }, [roomsFailed]);
 

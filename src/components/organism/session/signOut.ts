@@ -1,3 +1,4 @@
+import { chooseLanguage } from '@/appLanguage';
 import { ChatService } from '@/chat/ChatService';
 import { changeAppVariant } from '@/config/edition';
 import { replaceRoot } from '@/navigation/go';
@@ -7,6 +8,8 @@ import { logout, onClear } from '@/store/session';
 import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 import { clearData, setEbrixVariant } from '@/store/user';
+import { flag } from './flag';
+import { sessionRejected } from './sessionCheck';
 
 /** The chat server may be out of reach; what lies on this phone goes all the same. */
 const LONGEST_GOODBYE = 5000;
@@ -23,6 +26,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the store', () => store.dispatch(onClear())],
   ['the sub-app', () => store.dispatch(setEbrixVariant(ebrix))],
   ['the edition', () => changeAppVariant(ebrix)],
+  ['the language', chooseLanguage],
   ['the chat', () => withinTime(ChatService.logoutChat(), LONGEST_GOODBYE)],
   ['the stored entries', () => entries.clear()],
   ['the stored state', () => persistor.purge()],
@@ -31,7 +35,12 @@ const steps: [what: string, step: () => unknown][] = [
   ['the way back', () => replaceRoot('Auth')],
 ];
 
+/** While it runs, the app shows nothing of the user any more but isn't ready for the next one either. */
+export const signingOut = flag();
+
 async function leave(report: boolean) {
+  sessionRejected.set(false);
+  signingOut.set(true);
   for (const [what, step] of steps) {
     try {
       await step();
@@ -39,6 +48,7 @@ async function leave(report: boolean) {
       console.warn(`Sign-out: ${what} failed`, error);
     }
   }
+  signingOut.set(false);
   if (report) logEvent('user_logout');
 }
 

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { avatarAddress } from '@/api/avatar';
 import { call } from '@/api/call';
@@ -96,33 +96,35 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
       />
       <FormPage underStatusBar style={styles.page}>
         <ProfilePicture image={imgProfile} onEdit={() => void changePhoto()} />
-        <TextField
-          label={t('firstName')}
-          placeholder={t('firstName')}
-          value={firstName}
-          onChangeText={typed => {
-            setFirstName(typed);
-            setMarked({ ...marked, firstName: !typed });
-          }}
-          autoCapitalize="none"
-          autoComplete="given-name"
-          error={marked.firstName}
-          right={marked.firstName && missing}
-        />
-        <TextField
-          label={t('lastName')}
-          placeholder={t('lastName')}
-          value={lastName}
-          onChangeText={typed => {
-            setLastName(typed);
-            setMarked({ ...marked, lastName: !typed });
-          }}
-          autoCapitalize="none"
-          autoComplete="family-name"
-          error={marked.lastName}
-          right={marked.lastName && missing}
-        />
-        <Button title={t('confirm')} onPress={onValidation} style={styles.confirm} />
+        <View style={styles.card}>
+          <TextField
+            label={t('firstName')}
+            placeholder={t('firstName')}
+            value={firstName}
+            onChangeText={typed => {
+              setFirstName(typed);
+              setMarked({ ...marked, firstName: !typed });
+            }}
+            autoCapitalize="none"
+            autoComplete="given-name"
+            error={marked.firstName}
+            right={marked.firstName && missing}
+          />
+          <TextField
+            label={t('lastName')}
+            placeholder={t('lastName')}
+            value={lastName}
+            onChangeText={typed => {
+              setLastName(typed);
+              setMarked({ ...marked, lastName: !typed });
+            }}
+            autoCapitalize="none"
+            autoComplete="family-name"
+            error={marked.lastName}
+            right={marked.lastName && missing}
+          />
+          <Button title={t('confirm')} onPress={onValidation} />
+        </View>
       </FormPage>
       <ModaLoading isVisible={isBusy} desc="loading..." />
     </LinearGradient>
@@ -133,5 +135,5 @@ const styles = StyleSheet.create({
   ground: { flex: 1 },
   back: { position: 'absolute', left: space.s, zIndex: 1 },
   page: { paddingTop: 88 },
-  confirm: { borderWidth: 1, borderColor: color.white, borderRadius: radius.m },
+  card: { gap: space.l, padding: space.l, borderRadius: radius.l, backgroundColor: color.surface },
 });
