@@ -25,6 +25,15 @@ export type RouteParams = {
   CreateOvraPin: { tooglePin: () => void };
   Help: { title: string; email: string; phoneNumber: string };
   AccountPrivacy: { isPrivate: boolean };
+  /** A prayer's name, as people see it. */
+  ChannelAudio: { channel: string };
+  /** The notification that led here. */
+  PlayPrayer: { data?: unknown } | undefined;
+  /** `isNovaren`: the place is for the prayer times, else for shopping. */
+  SetLocationScreen: { isNovaren?: boolean } | undefined;
+  Kitab: { details: readonly unknown[] };
+  KitabDetails: { details: readonly unknown[] };
+  Gerai: { details: readonly unknown[] };
   UserPostsScreen: { postId: string };
   PoductScreen: { item: string };
 };

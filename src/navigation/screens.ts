@@ -15,6 +15,19 @@ export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
   Help: page(async () => (await import('@/components/pages/settings/Help')).Help),
   OTPScreen: page(async () => (await import('@/components/pages/pin/OTPScreen')).OTPScreen),
   CreateOvraPin: page(async () => (await import('@/components/pages/pin/CreateOvraPin')).CreateOvraPin),
+  PrayerSetting: page(async () => (await import('@/components/pages/prayer/PrayerSetting')).PrayerSetting),
+  ChannelAudio: page(async () => (await import('@/components/pages/prayer/ChannelAudio')).ChannelAudio),
+  PlayPrayer: page(async () => (await import('@/components/pages/prayer/PlayPrayer')).PlayPrayer),
+  PrayerCalender: page(async () => (await import('@/components/pages/prayer/PrayerCalender')).PrayerCalender),
+  PrayerTimeConventions: page(
+    async () => (await import('@/components/pages/prayer/PrayerTimeConventions')).PrayerTimeConventions,
+  ),
+  SetCustomAngles: page(async () => (await import('@/components/pages/prayer/SetCustomAngles')).SetCustomAngles),
+  ManualSettings: page(async () => (await import('@/components/pages/prayer/ManualSettings')).ManualSettings),
+  SetLocationScreen: page(async () => (await import('@/components/pages/prayer/SetLocationScreen')).SetLocationScreen),
+  Kitab: page(async () => (await import('@/components/pages/prayer/Kitab')).Kitab),
+  KitabDetails: page(async () => (await import('@/components/pages/prayer/Kitab')).KitabDetails),
+  Gerai: page(async () => (await import('@/components/pages/prayer/Gerai')).Gerai),
 };
 
 /** Pages that have a place in a tab, but no name in the main stack. */

@@ -52,4 +52,9 @@ export const own = {
   dashboard: { en: 'Dashboard', id: 'Dasbor' },
   noTabs: { en: 'Nothing is switched on here right now', id: 'Saat ini belum ada layanan yang aktif di sini' },
   refreshBalance: { en: 'Refresh balance', id: 'Perbarui saldo' },
+  alarmOff: { en: 'notification off', id: 'pemberitahuan mati' },
+  play: { en: 'Play', id: 'Putar' },
+  pause: { en: 'Pause', id: 'Jeda' },
+  previousDay: { en: 'Previous day', id: 'Hari sebelumnya' },
+  nextDay: { en: 'Next day', id: 'Hari berikutnya' },
 } as const;

@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { Icon } from './Icon';
@@ -20,13 +20,22 @@ type Props<Value> = {
   children?: (chosen: string, open: () => void) => ReactNode;
 };
 
-/** One of a few options, picked in a dialog. */
+/** The height of an option of one line. */
+const ROW = 48;
+
+/** One of some options, picked in a dialog. */
 export function Choice<Value extends string | number>(props: Props<Value>) {
   const { label, options, value, onChoose, placeholder = '', children } = props;
   const { themeColor } = useEdition();
   const [isOpen, setOpen] = useState(false);
   const chosen = options.find(option => option.value === value)?.label ?? placeholder;
   const open = () => setOpen(true);
+  const { height } = useWindowDimensions();
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  const showChosen = () => {
+    const before = options.findIndex(option => option.value === value) - 2;
+    if (before > 0) list.current?.scrollTo({ y: before * ROW, animated: false });
+  };
   return (
     <>
       {children ? (
@@ -43,25 +52,27 @@ export function Choice<Value extends string | number>(props: Props<Value>) {
         <Text role="heading" style={styles.title}>
           {label}
         </Text>
-        {options.map(option => (
-          <Pressable
-            key={option.value}
-            role="radio"
-            aria-label={option.label}
-            aria-checked={option.value === value}
-            onPress={() => {
-              setOpen(false);
-              onChoose(option.value);
-            }}
-            style={({ pressed }) => [styles.option, pressed && styles.pressed]}
-          >
-            <Icon
-              name={option.value === value ? 'radiobox-marked' : 'radiobox-blank'}
-              color={option.value === value ? themeColor : color.faint}
-            />
-            <Text style={styles.text}>{option.label}</Text>
-          </Pressable>
-        ))}
+        <ScrollView ref={list} onContentSizeChange={showChosen} style={{ maxHeight: 0.6 * height }}>
+          {options.map(option => (
+            <Pressable
+              key={option.value}
+              role="radio"
+              aria-label={option.label}
+              aria-checked={option.value === value}
+              onPress={() => {
+                setOpen(false);
+                onChoose(option.value);
+              }}
+              style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+            >
+              <Icon
+                name={option.value === value ? 'radiobox-marked' : 'radiobox-blank'}
+                color={option.value === value ? themeColor : color.faint}
+              />
+              <Text style={styles.text}>{option.label}</Text>
+            </Pressable>
+          ))}
+        </ScrollView>
       </Overlay>
     </>
   );
@@ -81,7 +92,7 @@ const styles = StyleSheet.create({
   chosen: { ...type.body, flex: 1, color: color.text },
   dialog: { width: 340, paddingVertical: space.l },
   title: { ...type.heading, color: color.text, paddingHorizontal: space.l, paddingBottom: space.s },
-  option: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },
+  option: { minHeight: ROW, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },
   pressed: { backgroundColor: color.ground },
   text: { ...type.body, flex: 1, color: color.text },
 });

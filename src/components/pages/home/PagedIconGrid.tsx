@@ -1,11 +1,10 @@
 import { type ComponentRef, useRef } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { IconGrid, type IconLayout } from '@/components/organism/IconGrid';
+import { inRows } from '@/components/organism/inRows';
 import { useEdition } from '@/config/edition';
 import { useText } from '@/translations/useText';
 import type { HomeIcon } from './homeContent';
-import type { IconLayout } from './homeSpec';
-import { IconGrid } from './IconGrid';
-import { inRows } from './inRows';
 
 const PER_PAGE = 8;
 const INSET = 10;

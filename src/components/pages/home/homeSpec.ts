@@ -1,5 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { Rule } from '@/components/organism/firstRule';
+import type { IconLayout } from '@/components/organism/IconGrid';
 import type { PrayerName } from '@/components/organism/prayer/prayers';
 import type { HomeIcon } from './homeContent';
 
@@ -16,14 +17,6 @@ export type Press =
   | { menu: HomeIcon };
 
 export type PressRule = Rule<HomeIcon, Press>;
-
-/** How the icons lie in their rows: shares of the row, pushed to its edges, or filled up from the left. */
-export type IconLayout = {
-  columns: number;
-  spread: 'equal' | 'apart' | 'left';
-  titleWidth?: number;
-  titleLines?: number;
-};
 
 export type BannerRow = {
   banner: 'lower' | 'secondLower' | ImageSourcePropType;

@@ -1,11 +1,18 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon, type IconName } from '@/components/organism/Icon';
-import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import type { IconLayout } from './homeSpec';
+import { Icon, type IconName } from './Icon';
 import { inRows } from './inRows';
+import { Text } from './Text';
+
+/** How the icons lie in their rows: shares of the row, pushed to its edges, or filled up from the left. */
+export type IconLayout = {
+  columns: number;
+  spread: 'equal' | 'apart' | 'left';
+  titleWidth?: number;
+  titleLines?: number;
+};
 
 type Cell = { name: string; icon?: string; glyph?: IconName };
 

@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native';
+import { isRecord, text } from '@/api/read';
+import { IconGrid } from '@/components/organism/IconGrid';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+import { openPage, openTab, type ScreenProps } from '@/navigation/go';
+import { PatternedPage } from './PatternedPage';
+
+const readOutlet = ({ name, icon, url }: Record<string, unknown>) => ({
+  name: text(name),
+  icon: text(icon),
+  url: text(url),
+});
+
+/** What lies behind an icon of the home: pages of partners, and the app's own marketplace. */
+export function Gerai({ route }: ScreenProps<'Gerai'>) {
+  const open = ({ name, url }: ReturnType<typeof readOutlet>) => {
+    if (name === 'Produk Halal') openTab('MarketPlace');
+    else if (url) openPage('WebViewScreen', { url, title: '' });
+  };
+  return (
+    <PatternedPage>
+      <Text role="heading" style={styles.title}>
+        {' Gerai '}
+      </Text>
+      <IconGrid
+        icons={route.params.details.filter(isRecord).map(readOutlet)}
+        layout={{ columns: 4, spread: 'left' }}
+        onPress={open}
+      />
+    </PatternedPage>
+  );
+}
+
+const styles = StyleSheet.create({ title: { ...type.title, color: color.text, paddingBottom: space.s } });

@@ -1,0 +1,121 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { call } from '@/api/call';
+import { Waiting } from '@/components/Layout/Waiting';
+import { Button } from '@/components/organism/Button';
+import { IconButton } from '@/components/organism/IconButton';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { monthQuery } from '@/components/organism/prayer/prayerQuery';
+import { prayers } from '@/components/organism/prayer/prayers';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { edition, useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { store } from '@/store/store';
+import { useText } from '@/translations/useText';
+import {
+  type Calendar,
+  type CalendarDay,
+  extended,
+  type Month,
+  monthBeside,
+  monthOf,
+  openedOn,
+  readMonth,
+  type Step,
+  turned,
+} from './calendar';
+import { PatternedPage } from './PatternedPage';
+import { PrayerRow } from './PrayerRow';
+
+/** The days of a month; none when the service can't tell them. */
+async function askMonth(month: Month): Promise<CalendarDay[]> {
+  const rawQuery = monthQuery(store.getState().prefrences, { ...month, appName: edition().variant });
+  return call('social.getNovarenPryerTimings', { rawQuery }).then(readMonth, () => []);
+}
+
+/** The prayer times of any day; a month is asked for when somebody turns to it. */
+export function PrayerCalender() {
+  const [calendar, setCalendar] = useState<Calendar | 'failed'>();
+  const { isBusy, busy } = useBusy();
+
+  const open = async () => {
+    const today = new Date();
+    const days = await askMonth(monthOf(today));
+    setCalendar(days.length > 0 ? openedOn(today, days) : 'failed');
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the calendar opens once
+  useEffect(() => void open(), []);
+
+  if (!calendar) return <Waiting />;
+  if (calendar === 'failed') {
+    const retry = () => {
+      setCalendar(undefined);
+      void open();
+    };
+    return <Failure onRetry={retry} />;
+  }
+
+  const turn = (step: Step) => {
+    const next = turned(calendar, step);
+    if (next) return setCalendar(next);
+    void busy(async () => {
+      const days = await askMonth(monthBeside(step === 1 ? calendar.last : calendar.first, step));
+      if (days.length > 0) setCalendar(extended(calendar, step, days));
+    });
+  };
+  const day = calendar.days[calendar.shown];
+  return (
+    <PatternedPage>
+      {day && <DateCard day={day} onTurn={turn} />}
+      <View style={styles.card}>
+        {prayers.map(prayer => (
+          <PrayerRow key={prayer.api} prayer={prayer} time={day?.times[prayer.api]} />
+        ))}
+      </View>
+      <ModaLoading isVisible={isBusy} desc="Please wait..." />
+    </PatternedPage>
+  );
+}
+
+function DateCard({ day: { date, hijri }, onTurn }: { day: CalendarDay; onTurn: (step: Step) => void }) {
+  const t = useText('app');
+  const { themeColor } = useEdition();
+  return (
+    <View style={[styles.card, styles.dates]}>
+      <IconButton
+        icon="chevron-left"
+        label={t('previousDay')}
+        size={30}
+        color={themeColor}
+        onPress={() => onTurn(-1)}
+      />
+      <View style={styles.middle} aria-live="polite">
+        <Text style={styles.date}>{date}</Text>
+        <Text style={styles.hijri}>{hijri}</Text>
+      </View>
+      <IconButton icon="chevron-right" label={t('nextDay')} size={30} color={themeColor} onPress={() => onTurn(1)} />
+    </View>
+  );
+}
+
+const Failure = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.failure}>
+    <Text style={styles.date}>Error</Text>
+    <Button title="Retry" onPress={onRetry} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    borderRadius: radius.l,
+    overflow: 'hidden',
+    backgroundColor: color.surface,
+    boxShadow: '0 1px 6px #0000001a',
+  },
+  dates: { flexDirection: 'row', alignItems: 'center', padding: space.s },
+  middle: { flex: 1, alignItems: 'center' },
+  date: { ...type.heading, fontWeight: '700', color: color.text },
+  hijri: { ...type.label, color: color.muted },
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l },
+});

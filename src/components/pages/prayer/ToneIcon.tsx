@@ -1,0 +1,19 @@
+import { Icon, type IconName } from '@/components/organism/Icon';
+import { toneIcon, tones } from '@/components/organism/prayer/tones';
+import { useEdition } from '@/config/edition';
+
+const glyphs: Record<ReturnType<typeof toneIcon>, IconName> = {
+  ban: 'cancel',
+  'bell-slash': 'bell-off',
+  bell: 'bell',
+  'volume-up': 'volume-high',
+  'times-circle': 'close-circle',
+};
+
+/** What a prayer's alarm will sound like, or that it is off. */
+export function ToneIcon({ tone, isOn }: { tone: string | undefined; isOn: boolean }) {
+  const { themeColor } = useEdition();
+  return <Icon name={glyphs[toneIcon(tone, isOn)]} size={22} color={themeColor} />;
+}
+
+export const toneLabel = (tone: string | undefined) => tones.find(({ key }) => key === tone)?.label.trim() ?? '';

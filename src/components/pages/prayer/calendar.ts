@@ -1,0 +1,45 @@
+import { at, list, text } from '@/api/read';
+import { type ApiName, prayers } from '@/components/organism/prayer/prayers';
+
+/** Numbered from 1. */
+export type Month = { year: number; month: number };
+export type Step = 1 | -1;
+
+/** The texts are the service's own. */
+export type CalendarDay = { date: string; hijri: string; times: Partial<Record<ApiName, string>> };
+
+/** The months that were paged to, without gaps, and the day that is shown. */
+export type Calendar = { days: readonly CalendarDay[]; shown: number; first: Month; last: Month };
+
+export const monthOf = (date: Date): Month => ({ year: date.getFullYear(), month: date.getMonth() + 1 });
+
+export const monthBeside = ({ year, month }: Month, step: Step): Month => monthOf(new Date(year, month - 1 + step, 1));
+
+const readDay = (day: unknown): CalendarDay => ({
+  date: text(at(day, 'date', 'readable')),
+  hijri: [['day'], ['month', 'en'], ['year']].map(path => text(at(day, 'date', 'hijri', ...path))).join(' '),
+  times: Object.fromEntries(prayers.map(({ api }) => [api, text(at(day, 'timings', api))])),
+});
+
+/** The days of a month as the service tells them; none from an answer that failed. */
+export const readMonth = (answer: unknown): CalendarDay[] =>
+  at(answer, 'success') === true ? list(at(answer, 'prayerTimings', 'data')).map(readDay) : [];
+
+/** A calendar that opens on a day of its only month, or on the last one that the service told. */
+export const openedOn = (date: Date, days: readonly CalendarDay[]): Calendar => ({
+  days,
+  shown: Math.min(date.getDate(), days.length) - 1,
+  first: monthOf(date),
+  last: monthOf(date),
+});
+
+/** One day on or back; nothing when that day's month has still to be asked for. */
+export const turned = (calendar: Calendar, step: Step): Calendar | undefined =>
+  calendar.days[calendar.shown + step] && { ...calendar, shown: calendar.shown + step };
+
+/** The calendar with one month more at its end or beginning, turned to the day there that comes next. */
+export function extended({ days, first, last }: Calendar, step: Step, more: readonly CalendarDay[]): Calendar {
+  return step === 1
+    ? { days: [...days, ...more], shown: days.length, first, last: monthBeside(last, step) }
+    : { days: [...more, ...days], shown: more.length - 1, first: monthBeside(first, step), last };
+}

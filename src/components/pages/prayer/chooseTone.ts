@@ -1,0 +1,79 @@
+import { editionFile, obtain } from '@/components/organism/editionFiles';
+import type { Prayer } from '@/components/organism/prayer/prayers';
+import { removeAlarms } from '@/components/organism/prayer/scheduleNotification';
+import { isFetched } from '@/components/organism/prayer/tones';
+import { hosts } from '@/config/hosts';
+import { exists } from '@/platform/files';
+import { alert } from '@/platform/notices';
+import { isAndroid } from '@/platform/os';
+import { ask } from '@/platform/permissions';
+import { setAlramTone, setPrayerNotification } from '@/store/preferences';
+import { store } from '@/store/store';
+import { toneFiles } from './toneFiles';
+
+const preferences = () => store.getState().prefrences;
+
+const setTone = ({ name }: Prayer, key: string) =>
+  store.dispatch(setAlramTone({ ...preferences().customChannel, [name]: key }));
+
+const fileOf = (key: string) => editionFile(`${key}.mp3`);
+const addressOf = (key: string) => `${hosts.azanProduciton}/${key}.mp3`;
+
+/** Whether a tone can ring: an iPhone carries them all, Android has to fetch the recitations. */
+const isHere = async (key: string) => !isAndroid || !isFetched(key) || exists(fileOf(key));
+
+/** The recitations on their way, so that none is fetched twice at a time. */
+const coming = new Map<string, Promise<boolean>>();
+
+function fetchTone(key: string): Promise<boolean> {
+  const running = coming.get(key);
+  if (running) return running;
+  const fetching = obtain({
+    name: `${key}.mp3`,
+    url: addressOf(key),
+    reason: { title: 'Storage Permission', message: 'App needs access to memory to download media file' },
+    onFetch: () => alert('Downloading Media', 'Please wait downloading prayer'),
+  })
+    .then(({ is }) => is === 'there')
+    .finally(() => coming.delete(key));
+  coming.set(key, fetching);
+  return fetching;
+}
+
+/** The last wish for each prayer: a recitation that comes after another choice is kept, but not chosen. */
+const wishes = new Map<Prayer, string>();
+
+/** Gives a prayer its tone, and its alarm back if that was off. */
+export async function chooseTone(prayer: Prayer, key: string): Promise<void> {
+  wishes.set(prayer, key);
+  const { prayers } = preferences();
+  if (!prayers.includes(prayer.api)) store.dispatch(setPrayerNotification([...prayers, prayer.api]));
+  const isReady = (await isHere(key).catch(() => false)) || (await fetchTone(key));
+  if (isReady && wishes.get(prayer) === key) setTone(prayer, key);
+}
+
+/** Switches a prayer's alarm off at once; its tone is remembered. */
+export function silence(prayer: Prayer) {
+  wishes.delete(prayer);
+  store.dispatch(setPrayerNotification(preferences().prayers.filter(api => api !== prayer.api)));
+  void removeAlarms(prayer.api).catch(() => undefined);
+}
+
+const reading = {
+  title: 'Read Permission',
+  message: 'App need permission to read your storage for prayer file.',
+};
+
+/** A recitation whose file has gone gives way to the built-in azan. */
+export async function replaceLostTone(prayer: Prayer): Promise<void> {
+  if (isAndroid) await ask('storage', reading);
+  const tone = preferences().customChannel[prayer.name];
+  if (!tone || !preferences().prayers.includes(prayer.api) || (await isHere(tone))) return;
+  if (preferences().customChannel[prayer.name] === tone) setTone(prayer, 'azan');
+}
+
+/** Where a tone can be heard before it is chosen. */
+export const previewOf = async (key: string): Promise<number | string> => {
+  const shipped = isAndroid && isFetched(key) ? undefined : toneFiles[key];
+  return shipped ?? ((await isHere(key).catch(() => false)) ? `file://${fileOf(key)}` : addressOf(key));
+};

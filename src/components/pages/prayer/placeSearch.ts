@@ -1,0 +1,67 @@
+import { call } from '@/api/call';
+import { at, isRecord, text } from '@/api/read';
+import { coordinatesOf, type Place, placesAt } from '@/components/organism/prayer/places';
+import type { Position } from '@/platform/position';
+
+const hasPosition = (place: Place): boolean => {
+  const { latitude, longitude } = coordinatesOf(place);
+  return latitude !== undefined && longitude !== undefined;
+};
+
+/** Where the maps find a text first. */
+async function positionOf(sought: string, key: string): Promise<Position | undefined> {
+  const reply = await call('social.searchByname', {
+    rawQuery: `key=${encodeURIComponent(key)}&address=${encodeURIComponent(sought)}&components=city&sensor=false`,
+  });
+  const first = at(reply, 'results', 0);
+  const { latitude, longitude } = coordinatesOf(isRecord(first) ? first : {});
+  return latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
+}
+
+type Listener = {
+  /** What the newest search has found; a search that finds nothing tells nothing. */
+  onPlaces: (places: Place[]) => void;
+  onSearching: (searching: boolean) => void;
+};
+
+/** Looks for places around what is typed or where the phone is. Each search takes the place of the one before. */
+export function placeSearch({ onPlaces, onSearching }: Listener) {
+  let newest = 0;
+  let key: Promise<string> | undefined;
+
+  const googleKey = () => {
+    key ??= call('social.getGlobalKeys').then(
+      reply => text(at(reply, 'googleAPIKey')),
+      () => {
+        key = undefined;
+        return '';
+      },
+    );
+    return key;
+  };
+
+  async function search(find: (key: string) => Promise<Position | undefined>) {
+    newest += 1;
+    const own = newest;
+    onSearching(true);
+    try {
+      const position = await find(await googleKey());
+      if (!position || own !== newest) return;
+      const places = (await placesAt(position, await googleKey())).filter(hasPosition);
+      if (places.length > 0 && own === newest) onPlaces(places);
+    } catch {
+      // What was found before stays.
+    } finally {
+      if (own === newest) onSearching(false);
+    }
+  }
+
+  return {
+    byText: (sought: string) => search(async key => (sought.trim() ? positionOf(sought, key) : undefined)),
+    around: (locate: () => Promise<Position | undefined>) => search(locate),
+    /** Nothing is told any more. */
+    end: () => {
+      newest += 1;
+    },
+  };
+}
