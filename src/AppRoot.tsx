@@ -1,6 +1,5 @@
 import './appLanguage';
 import { NavigationContainer } from '@react-navigation/native';
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { I18nextProvider } from 'react-i18next';
@@ -16,13 +15,6 @@ import { trackScreen } from './navigation/tracking';
 import { onHardwareBack } from './platform/hardwareBack';
 import { StoreGate, store } from './store/store';
 import { i18n } from './translations/i18n';
-
-// A screen that wants retries or refreshing asks for them.
-const queries = new QueryClient({
-  defaultOptions: {
-    queries: { retry: false, refetchOnWindowFocus: false, refetchOnReconnect: false, staleTime: Infinity, gcTime: 0 },
-  },
-});
 
 /** The back key when no screen has a use for it. */
 function lastResort(): boolean {
@@ -43,11 +35,9 @@ export function AppRoot() {
       <I18nextProvider i18n={i18n}>
         <AppErrorBoundary>
           <Provider store={store}>
-            <QueryClientProvider client={queries}>
-              <StoreGate>
-                <Frame />
-              </StoreGate>
-            </QueryClientProvider>
+            <StoreGate>
+              <Frame />
+            </StoreGate>
           </Provider>
         </AppErrorBoundary>
         <NoticeHost />

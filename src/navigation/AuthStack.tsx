@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Suspense } from 'react';
-import { Waiting } from '@/components/Layout/Waiting';
+import { SignUp } from '@/components/pages/signIn/SignUp';
+import { lazyLayout } from './lazyLayout';
 import { page } from './page.ts';
 import { RouteHeader } from './RouteHeader';
 import { routes } from './routes.ts';
@@ -8,7 +8,6 @@ import { screens } from './screens';
 
 const Stack = createNativeStackNavigator();
 
-const SignUp = page(async () => (await import('@/components/pages/signIn/SignUp')).SignUp);
 const OtpPage = page(async () => (await import('@/components/pages/signIn/OtpPage')).OtpPage);
 const FirstBioDataPage = page(
   async () => (await import('@/components/pages/signIn/FirstBioDataPage')).FirstBioDataPage,
@@ -20,7 +19,7 @@ export function AuthStack() {
     <Stack.Navigator
       initialRouteName="SignUp"
       screenOptions={{ headerShown: false, contentStyle: { backgroundColor: '#FFFFFF' } }}
-      screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}
+      screenLayout={lazyLayout}
     >
       <Stack.Screen name="SignUp" component={SignUp} />
       <Stack.Screen name="OtpPage" component={OtpPage} />

@@ -1,11 +1,11 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { lazy, Suspense, useEffect } from 'react';
-import { Waiting } from '@/components/Layout/Waiting';
+import { lazy, useEffect } from 'react';
 import { changeAppVariant, edition } from '@/config/edition';
 import { onNotification } from '@/platform/notifications';
 import { useAppSelector } from '@/store/store';
 import { followNotification } from './carryOut';
 import { firstSteps } from './firstSteps';
+import { lazyLayout } from './lazyLayout';
 
 const Stack = createNativeStackNavigator();
 
@@ -26,10 +26,7 @@ export function RootNavigator() {
   useEffect(() => firstSteps(), []);
 
   return (
-    <Stack.Navigator
-      screenOptions={{ headerShown: false, animation: 'fade' }}
-      screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}
-    >
+    <Stack.Navigator screenOptions={{ headerShown: false, animation: 'fade' }} screenLayout={lazyLayout}>
       {!isLoggedIn && <Stack.Screen name="Auth" component={AuthStack} />}
       <Stack.Screen name="Main" component={MainDrawer} />
     </Stack.Navigator>

@@ -34,8 +34,34 @@ export type RouteParams = {
   Kitab: { details: readonly unknown[] };
   KitabDetails: { details: readonly unknown[] };
   Gerai: { details: readonly unknown[] };
+  /** `sharedImage`: a picture to send into the chat that is opened. */
+  ViewContact: { sharedImage?: string | null } | undefined;
+  AddFavourite: RecipientParams | undefined;
+  ChatPage: ChatPageParams;
   UserPostsScreen: { postId: string };
   PoductScreen: { item: string };
+};
+
+/** A chat room. Only `rid` is needed: what is missing stands in the phone's own record of the room. */
+export type ChatPageParams = {
+  rid: string;
+  /** "d" for two people, "p" for a group, "c" for a channel. */
+  roomType?: string;
+  ProfileName?: string;
+  /** The other one of two people. */
+  userName?: string;
+  image?: string;
+  sharedImage?: string | null;
+};
+
+export type Recipient = { name: string; username: string; number: string };
+
+/** What the wallet's pages do with the person that was chosen for them. */
+export type RecipientParams = {
+  /** Takes a registered person. */
+  confirm?: (recipient: Recipient) => void;
+  /** Takes the number of somebody who isn't registered. */
+  sendMoneyToNumber?: ((recipient: Recipient) => void) | null;
 };
 
 /** The gate before every payment, and the pad for the code that the wallet sends by e-mail. */

@@ -7,12 +7,15 @@ export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
   WebViewScreen: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   WebViewPayment: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   PdfViewerScreen: page(async () => (await import('@/components/pages/web/PdfViewerScreen')).PdfViewerScreen),
+  FenvikHome: page(async () => (await import('@/components/pages/insuranceHome/FenvikHome')).FenvikHome),
   KavelaSetting: page(async () => (await import('@/components/pages/settings/KavelaSetting')).KavelaSetting),
   LanguageSettings: page(async () => (await import('@/components/pages/settings/LanguageSettings')).LanguageSettings),
   Feedback: page(async () => (await import('@/components/pages/settings/Feedback')).Feedback),
   ChangeName: page(async () => (await import('@/components/pages/settings/ChangeName')).ChangeName),
   AboutUs: page(async () => (await import('@/components/pages/settings/AboutUs')).AboutUs),
   Help: page(async () => (await import('@/components/pages/settings/Help')).Help),
+  ViewContact: page(async () => (await import('@/components/pages/contacts/ViewContact')).ViewContact),
+  AddFavourite: page(async () => (await import('@/components/pages/contacts/AddFavourite')).AddFavourite),
   OTPScreen: page(async () => (await import('@/components/pages/pin/OTPScreen')).OTPScreen),
   CreateOvraPin: page(async () => (await import('@/components/pages/pin/CreateOvraPin')).CreateOvraPin),
   PrayerSetting: page(async () => (await import('@/components/pages/prayer/PrayerSetting')).PrayerSetting),
@@ -28,6 +31,12 @@ export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
   Kitab: page(async () => (await import('@/components/pages/prayer/Kitab')).Kitab),
   KitabDetails: page(async () => (await import('@/components/pages/prayer/Kitab')).KitabDetails),
   Gerai: page(async () => (await import('@/components/pages/prayer/Gerai')).Gerai),
+};
+
+/** First forms, which stand in for pages until these are built; they don't count as built. */
+export const firstForms: { [Name in RouteName]?: ReturnType<typeof page> } = {
+  ChatListPage: page(async () => (await import('@/components/pages/chat/RoomList')).RoomList),
+  ChatPage: page(async () => (await import('@/components/pages/chat/ChatPage')).ChatPage),
 };
 
 /** Pages that have a place in a tab, but no name in the main stack. */

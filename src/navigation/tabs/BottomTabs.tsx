@@ -1,8 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { type ComponentType, Suspense } from 'react';
-import { Waiting } from '@/components/Layout/Waiting';
+import type { ComponentType } from 'react';
 import { color } from '@/config/theme';
 import { type TextKey, useText } from '@/translations/useText';
+import { lazyLayout } from '../lazyLayout';
 import { TabIcon } from './TabIcon';
 
 export type BottomTab = {
@@ -36,7 +36,7 @@ export function BottomTabs({ tabs, first, onTabPress }: Props) {
         tabBarShowLabel: false,
         tabBarStyle: { backgroundColor: color.surface, borderTopColor: color.line },
       }}
-      screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}
+      screenLayout={lazyLayout}
     >
       {tabs.map(({ name, label, component, dot }) => (
         <Tab.Screen

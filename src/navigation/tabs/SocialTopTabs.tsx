@@ -4,7 +4,7 @@ import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
 import { useEdition } from '@/config/edition';
 import { useTrait } from '@/config/traits';
 import { useText } from '@/translations/useText';
-import { screens } from '../screens';
+import { firstForms, screens } from '../screens';
 import { TabIcon } from './TabIcon';
 import { pictures, type TopTab, TopTabs } from './TopTabs';
 
@@ -27,7 +27,7 @@ export function SocialTopTabs() {
   const chats: TopTab = {
     name: 'ChatListPage',
     label: t('chats'),
-    component: screens.ChatListPage ?? NotBuiltScreen,
+    component: screens.ChatListPage ?? firstForms.ChatListPage ?? NotBuiltScreen,
     // Whoever looks at the chats needs no dot.
     icon: isFocused => (isFocused ? chatIcon(true) : <TabIcon name="Chat" focused={false} showDotInChat />),
   };

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type ComponentType, Suspense } from 'react';
+import type { ComponentType } from 'react';
 import { ScreenHeader } from '@/components/Layout/ScreenHeader';
-import { Waiting } from '@/components/Layout/Waiting';
 import { DrawerToggle } from '@/components/organism/DrawerToggle';
 import type { LogoPlace } from '@/components/organism/EditionLogo';
 import { ScanHeaderButton } from '@/components/organism/ScanHeaderButton';
+import { lazyLayout } from '../lazyLayout';
 
 /** The bar over a tab: menu, logo, scanner. */
 export function TabStackHeader({ logo }: { logo: LogoPlace }) {
@@ -20,7 +20,7 @@ type Props = { name: string; page: ComponentType<object>; logo: LogoPlace };
 export const TabStack = ({ name, page, logo }: Props) => (
   <Stack.Navigator
     screenOptions={{ header: () => <TabStackHeader logo={logo} />, contentStyle: { backgroundColor: '#FFFFFF' } }}
-    screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}
+    screenLayout={lazyLayout}
   >
     <Stack.Screen name={name} component={page} />
   </Stack.Navigator>

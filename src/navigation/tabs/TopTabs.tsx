@@ -1,10 +1,5 @@
-import { createMaterialTopTabNavigator, type MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
-import { type ComponentType, type ReactNode, Suspense } from 'react';
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { Waiting } from '@/components/Layout/Waiting';
-import { Text } from '@/components/organism/Text';
-import { useEdition } from '@/config/edition';
-import { color } from '@/config/theme';
+import { type ComponentType, lazy, type ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 
 export type TopTab = {
   name: string;
@@ -19,59 +14,7 @@ export const pictures = (focused: ImageSourcePropType, other: ImageSourcePropTyp
   <Image source={isFocused ? focused : other} style={styles.picture} resizeMode="contain" />
 );
 
-type Props = {
-  tabs: readonly TopTab[];
-  /** Of the strip with the headings. */
-  height: number;
-};
+/** Users start on pages without top tabs, so the code for swiping is loaded when it is first needed. */
+export const TopTabs = lazy(async () => ({ default: (await import('./TopTabNavigator')).TopTabNavigator }));
 
-const Tab = createMaterialTopTabNavigator();
-
-/** Pages side by side under a strip of headings; a tap or a swipe changes between them. All are built at once. */
-export const TopTabs = ({ tabs, height }: Props) => (
-  <Tab.Navigator
-    tabBar={props => <Strip {...props} tabs={tabs} height={height} />}
-    screenOptions={{ sceneStyle: { backgroundColor: color.surface } }}
-    screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}
-  >
-    {tabs.map(({ name, component }) => (
-      <Tab.Screen key={name} name={name} component={component} />
-    ))}
-  </Tab.Navigator>
-);
-
-function Strip({ state, jumpTo, tabs, height }: MaterialTopTabBarProps & Props) {
-  const { themeColor } = useEdition();
-  return (
-    <View style={[styles.strip, { height, backgroundColor: themeColor }]}>
-      {state.routes.map(({ key, name }, index) => {
-        const { label, icon } = tabs.find(tab => tab.name === name) ?? { label: name };
-        const isFocused = index === state.index;
-        return (
-          <Pressable
-            key={key}
-            role="button"
-            aria-label={label}
-            aria-selected={isFocused}
-            onPress={() => jumpTo(key)}
-            style={styles.heading}
-          >
-            {icon ? icon(isFocused) : <Text style={[styles.label, isFocused && styles.focused]}>{label}</Text>}
-            <View style={[styles.bar, !icon && styles.wide, isFocused && styles.shown]} />
-          </Pressable>
-        );
-      })}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  strip: { flexDirection: 'row' },
-  heading: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 5 },
-  picture: { width: 22, height: 22 },
-  label: { fontSize: 16, lineHeight: 22, color: 'lightgrey' },
-  focused: { color: color.white },
-  bar: { width: 60, height: 5 },
-  wide: { width: '80%' },
-  shown: { backgroundColor: color.white },
-});
+const styles = StyleSheet.create({ picture: { width: 22, height: 22 } });

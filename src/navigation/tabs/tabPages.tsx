@@ -1,20 +1,19 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Suspense } from 'react';
-import { Waiting } from '@/components/Layout/Waiting';
 import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
+import { lazyLayout } from '../lazyLayout';
 import { page } from '../page.ts';
 import { RouteHeader } from '../RouteHeader';
-import { screens, tabScreens } from '../screens';
+import { firstForms, screens, tabScreens } from '../screens';
 import type { BottomTab } from './BottomTabs';
+import { SentrovaMain } from './SentrovaMain';
+import { SocialTopTabs } from './SocialTopTabs';
 import { TabStack } from './TabStack';
+import { VendaroTopTabs } from './VendaroTopTabs';
 
 const EditionHome = page(async () => (await import('@/components/pages/home/EditionHome')).EditionHome);
 const ProdukDigital = page(
   async () => (await import('@/components/pages/digitalProducts/ProdukDigital')).ProdukDigital,
 );
-const SocialTopTabs = page(async () => (await import('./SocialTopTabs')).SocialTopTabs);
-const SentrovaMain = page(async () => (await import('./SentrovaMain')).SentrovaMain);
-const VendaroTopTabs = page(async () => (await import('./VendaroTopTabs')).VendaroTopTabs);
 
 const Wallet = () => <TabStack name="WalletHome" page={tabScreens.WalletHome ?? NotBuiltScreen} logo="wallet" />;
 const Market = () => <TabStack name="MarketPlace" page={tabScreens.MarketPlace ?? NotBuiltScreen} logo="market" />;
@@ -26,7 +25,7 @@ const Stack = createNativeStackNavigator();
 
 /** One of this home's icons opens a page inside the tab. */
 const MorvinStack = () => (
-  <Stack.Navigator screenLayout={({ children }) => <Suspense fallback={<Waiting />}>{children}</Suspense>}>
+  <Stack.Navigator screenLayout={lazyLayout}>
     <Stack.Screen name="MorvinHome" component={EditionHome} options={{ headerShown: false }} />
     <Stack.Screen
       name="ProdukDigital"
@@ -64,7 +63,9 @@ export const tabPage = (name: string): BottomTab => ({
 
 const ShopFeed = () => <TabStack name="Feed" page={screens.Feed ?? NotBuiltScreen} logo="tall" />;
 const ShopHome = () => <TabStack name="MarketPlace" page={VendaroTopTabs} logo="social" />;
-const ShopChats = () => <TabStack name="ChatListPage" page={screens.ChatListPage ?? NotBuiltScreen} logo="tall" />;
+const ShopChats = () => (
+  <TabStack name="ChatListPage" page={screens.ChatListPage ?? firstForms.ChatListPage ?? NotBuiltScreen} logo="tall" />
+);
 
 /** The shop edition's tabs, always these three. */
 export const shopTabs: readonly BottomTab[] = [

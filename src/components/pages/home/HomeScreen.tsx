@@ -3,10 +3,13 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, ImageBackground, StyleSheet, View } from 'react-native';
 import { text } from '@/api/read';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
-import { Button } from '@/components/organism/Button';
+import { BannerCarousel } from '@/components/organism/BannerCarousel';
+import { type Card, CardStrip } from '@/components/organism/CardStrip';
 import { firstRule } from '@/components/organism/firstRule';
 import { IconGrid } from '@/components/organism/IconGrid';
+import { LoadFailure } from '@/components/organism/LoadFailure';
 import { ModaLoading } from '@/components/organism/ModaLoading';
+import { openNews } from '@/components/organism/news';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -15,14 +18,11 @@ import { color, radius, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { Banner } from './Banner';
-import { BannerCarousel } from './BannerCarousel';
-import { CardStrip } from './CardStrip';
 import { HadithBox } from './HadithBox';
-import type { Card, HomeContent, HomeIcon, PrayerDay } from './homeContent';
+import type { HomeContent, HomeIcon, PrayerDay } from './homeContent';
 import type { HomeState } from './homeEngine';
 import type { Block, HomeSpec } from './homeSpec';
 import { MuteDialog } from './MuteDialog';
-import { openNews } from './openNews';
 import { PagedIconGrid } from './PagedIconGrid';
 import { PlaceAndDate } from './PlaceAndDate';
 import { PlanOffer } from './PlanOffer';
@@ -52,7 +52,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
       {isFocused && <StatusBar style={home.head.dark ? 'dark' : 'light'} />}
       <ModaLoading isVisible={isFetching && home.documents.showsDownload} desc="Downloading file..." />
       {view === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.page} />}
-      {view === 'failed' && <Failure onRetry={engine.refresh} />}
+      {view === 'failed' && <LoadFailure onRetry={engine.refresh} />}
       {view === 'home' && coming && content.prayerDay && (
         <RefreshScroll onRefresh={engine.refresh} showsVerticalScrollIndicator={false} overScrollMode="never">
           <MuteDialog engine={engine} coming={coming} isVisible={isMuting} onClose={() => setIsMuting(false)} />
@@ -89,16 +89,6 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
       )}
       {menu && <SubMenuOverlay icon={menu} onClose={closeMenu} openWebView={openFromMenu} />}
       {offersPlan && <PlanOffer />}
-    </View>
-  );
-}
-
-function Failure({ onRetry }: { onRetry: () => void }) {
-  const t = useText('novaren');
-  return (
-    <View style={styles.failure}>
-      <Text style={styles.white}>{t('error')}</Text>
-      <Button title={t('retry')} look="outlined" tint={color.white} onPress={onRetry} />
     </View>
   );
 }
@@ -184,8 +174,6 @@ function playVideo({ item }: Card) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l },
-  white: { ...type.heading, color: color.white },
   panel: {
     marginTop: -PANEL_OVERLAP,
     paddingTop: space.m,

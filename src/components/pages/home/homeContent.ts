@@ -1,4 +1,6 @@
 import { at, isRecord, list, text } from '@/api/read';
+import type { Card } from '@/components/organism/CardStrip';
+import { readNews } from '@/components/organism/news';
 import { type Day, isClockTime } from '@/components/organism/prayer/days';
 import type { DayTimes } from '@/components/organism/prayer/prayerClock';
 import { prayers, type Times } from '@/components/organism/prayer/prayers';
@@ -14,8 +16,6 @@ export type HomeIcon = {
   /** What is behind the icon: further icons, or people. */
   details: unknown[];
 };
-
-export type Card = { text: string; picture: string; item: Record<string, unknown> };
 
 /** A header picture and the plate for the countdown. */
 type Background = { header: string; plate: string };
@@ -105,18 +105,6 @@ export const readIcon = (icon: Record<string, unknown>): HomeIcon => ({
   ...(typeof icon.redirectTo === 'string' && { redirectTo: icon.redirectTo }),
   details: list(icon.details),
 });
-
-const newsCard = (item: Record<string, unknown>): Card => ({
-  text: text(item.caption),
-  picture: text(at(item, 'post_data', 0, 'url')),
-  item,
-});
-
-/** The news of an answer on their cards; nothing from one that failed or has none. */
-export function readNews(answer: unknown): Card[] | undefined {
-  const feeds = at(answer, 'newsFeeds', 'feeds');
-  return succeeded(at(answer, 'newsFeeds')) && Array.isArray(feeds) ? feeds.filter(isRecord).map(newsCard) : undefined;
-}
 
 const videoCard = (item: Record<string, unknown>): Card => ({
   text: text(item.description),

@@ -1,5 +1,6 @@
 import { call } from '@/api/call';
 import { at, record, text } from '@/api/read';
+import { askNews } from '@/components/organism/news';
 import { dayQuery } from '@/components/organism/prayer/prayerQuery';
 import { edition } from '@/config/edition';
 import { type RootState, store } from '@/store/store';
@@ -13,12 +14,6 @@ const NOT_ASKED = '';
 type Request = (home: HomeSpec, state: RootState, moment: Date) => unknown;
 
 const shopOf = ({ auth, userData }: RootState) => (auth.isLoggedIn ? userData.merchantUser?.shop : undefined);
-
-/** The latest news of one source; guests have an address of their own. */
-export const askNews = (newsFor: string, { auth, prefrences } = store.getState()) =>
-  call(auth.isLoggedIn ? 'social.news' : 'social.openNews', {
-    query: { page: 1, pageLimit: 10, countryCode: prefrences.language.country_code, forApp: newsFor },
-  });
 
 const requests: Record<Slot, Request> = {
   times: ({ daily }, { prefrences }, moment) =>

@@ -1,9 +1,11 @@
 import { Image } from 'expo-image';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/organism/Icon';
-import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import type { Card } from './homeContent';
+import { Icon } from './Icon';
+import { Text } from './Text';
+
+/** A text with its picture, and the record that both are from. */
+export type Card = { text: string; picture: string; item: Record<string, unknown> };
 
 type Props = {
   title: string;

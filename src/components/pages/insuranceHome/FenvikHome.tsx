@@ -1,0 +1,136 @@
+import { useQuery } from '@tanstack/react-query';
+import { ActivityIndicator, Image, ImageBackground, ScrollView, StyleSheet, View } from 'react-native';
+import { call } from '@/api/call';
+import { at, isRecord, list, text } from '@/api/read';
+import { BannerCarousel } from '@/components/organism/BannerCarousel';
+import { CardStrip } from '@/components/organism/CardStrip';
+import { IconButton } from '@/components/organism/IconButton';
+import { IconGrid } from '@/components/organism/IconGrid';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { askNews, openNews, readNews } from '@/components/organism/news';
+import { SessionValidator } from '@/components/organism/session/SessionValidator';
+import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
+import { grouped } from '@/components/organism/wallet/grouped';
+import { edition, useEdition } from '@/config/edition';
+import { color, radius, space } from '@/config/theme';
+import { navigate, replaceRoot } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { pressOf } from './entryRules';
+import { useBalance } from './useBalance';
+
+async function loadPage() {
+  const [answer, page] = await Promise.all([
+    askNews('mosque_news'),
+    call('social.getPageDetails', { query: { appName: edition().variant } }),
+  ]);
+  const news = readNews(answer);
+  if (!news) throw new Error('The news answer has no news');
+  return {
+    news,
+    banners: list(at(page, 'pageDetails', 'upperBannerUrls'))
+      .map(text)
+      .filter(Boolean),
+    entries: list(at(page, 'pageDetails', 'prayerPageIcons'))
+      .filter(isRecord)
+      .map(readIcon),
+  };
+}
+
+/** The home of the insurance edition: the wallet's balance, what can be insured, and news. */
+export function FenvikHome() {
+  const t = useText('FenvikHome');
+  const { themeColor } = useEdition();
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  const { data, isFetching, refetch } = useQuery({ queryKey: ['insuranceHome'], queryFn: loadPage });
+
+  const press = ({ name, url }: { name: string; url: string }) => {
+    const action = pressOf({ name, url, isLoggedIn });
+    if ('open' in action) navigate(action.open, action.params);
+    else if ('say' in action) alert(action.say);
+    else askToSignIn(action.signInFor);
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: themeColor }]}>
+      <SessionValidator />
+      <BalanceStrip />
+      {isFetching ? (
+        <ActivityIndicator size="large" color={color.white} style={styles.page} />
+      ) : data ? (
+        <ImageBackground
+          source={require('@/resource/images/chat_backg.png')}
+          resizeMode="repeat"
+          style={styles.panel}
+          imageStyle={styles.ground}
+        >
+          <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+            {data.banners.length > 0 && <BannerCarousel items={data.banners} />}
+            <IconGrid icons={data.entries} layout={{ columns: 4, spread: 'left' }} onPress={press} />
+            <CardStrip
+              title={t('latestNews')}
+              cards={data.news}
+              onPress={openNews}
+              more={{ label: t('more'), onPress: () => navigate('NewsFeed', { appNews: true }) }}
+            />
+          </ScrollView>
+        </ImageBackground>
+      ) : (
+        <LoadFailure onRetry={() => void refetch()} />
+      )}
+    </View>
+  );
+}
+
+function askToSignIn(name: string) {
+  alert(
+    '',
+    `Please log in to view ${name}`,
+    [
+      { text: 'CANCEL', style: 'cancel' },
+      { text: 'LOGIN', onPress: () => replaceRoot('Auth') },
+    ],
+    { cancelable: false },
+  );
+}
+
+function BalanceStrip() {
+  const t = useText('app');
+  const { themeColor } = useEdition();
+  const { balance, isBusy, refresh } = useBalance();
+  return (
+    <View style={styles.strip}>
+      <Image source={require('@/resource/icons/ovra.png')} style={styles.logo} resizeMode="contain" alt="OVRA" />
+      <BalanceLabel
+        base="Rp"
+        exponent={isBusy ? <ActivityIndicator size="small" color={themeColor} /> : grouped(balance)}
+      />
+      <IconButton icon="refresh" label={t('refreshBalance')} size={20} color={themeColor} onPress={refresh} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  strip: {
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    marginVertical: space.s,
+    paddingLeft: space.m,
+    borderRadius: radius.round,
+    backgroundColor: color.white,
+  },
+  logo: { width: 24, height: 18 },
+  panel: {
+    flex: 1,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: color.surface,
+  },
+  ground: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  content: { paddingVertical: space.l, gap: space.l },
+});

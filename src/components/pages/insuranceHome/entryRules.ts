@@ -1,0 +1,22 @@
+import { firstRule, type Rule } from '@/components/organism/firstRule';
+
+type Entry = { name: string; url: string; isLoggedIn: boolean };
+
+export type EntryPress = { open: string; params?: object } | { say: string } | { signInFor: string };
+
+/** What the server's entries open; some are known by their names. The first rule that fits counts. */
+const rules: readonly Rule<Entry, EntryPress>[] = [
+  { when: ({ name }) => name === 'Asuransi Mikro' || name === 'Fit & Fun', do: () => ({ say: 'Coming Soon' }) },
+  { when: ({ name, isLoggedIn }) => name === 'Polis Saya' && !isLoggedIn, do: ({ name }) => ({ signInFor: name }) },
+  {
+    when: ({ name }) => name === 'Polis Saya',
+    do: () => ({ open: 'InsuranceResult', params: { from: 'insurance', title: 'Insurance' } }),
+  },
+  {
+    when: ({ name, url }) => name !== '' && url !== '',
+    do: ({ name, url }) => ({ open: 'NewsWebView', params: { url, title: name, noShareIcon: true } }),
+  },
+  { when: ({ name }) => name === 'e-Claim', do: () => ({ open: 'EClaimHome' }) },
+];
+
+export const pressOf = (entry: Entry): EntryPress => firstRule(rules, entry) ?? { open: 'Insurance' };

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { call } from '@/api/call';
+import { at, number, text } from '@/api/read';
+import { useBusy } from '@/components/organism/useBusy';
+import { notIndonesian } from '@/components/organism/wallet/walletAnswers';
+import { alert } from '@/platform/notices';
+import { store, useAppDispatch, useAppSelector } from '@/store/store';
+import { saveLastBalance, saveUserOvraId } from '@/store/user';
+
+const walletToken = () => store.getState().userData.walletAccessToken;
+
+/** Only Indonesian numbers have a wallet. Others learn it once, and wait no longer when they have read it. */
+const tellNoWallet = () =>
+  new Promise<void>(resolve => {
+    alert(notIndonesian.title, notIndonesian.text, [{ text: 'OK', onPress: resolve }], { cancelable: false });
+  });
+
+/** The balance as the wallet told it last. It is asked for when the page opens and by `refresh`. */
+export function useBalance() {
+  const dispatch = useAppDispatch();
+  const balance = useAppSelector(state => state.userData.balance);
+  const { isBusy, busy } = useBusy();
+  const isTold = useRef(false);
+
+  const ask = async () => {
+    const owner = walletToken();
+    const reply = await call('wallet.walletBalance').catch(() => undefined);
+    // The answer may be about somebody who has signed out meanwhile.
+    if (walletToken() !== owner) return;
+    if (at(reply, 'message', 'en') === 'Invalid Phone No' && !isTold.current) {
+      await tellNoWallet();
+      isTold.current = true;
+    } else if (at(reply, 'responseMessage', 'en') === 'SUCCESS') {
+      dispatch(saveUserOvraId(text(at(reply, 'ovraId'))));
+      dispatch(saveLastBalance(number(at(reply, 'lastBalance')) ?? 0));
+    }
+  };
+  const refresh = () => void busy(ask);
+  const askAtOnce = useEffectEvent(refresh);
+  useEffect(() => askAtOnce(), []);
+
+  return { balance: number(balance) ?? 0, isBusy, refresh };
+}

@@ -1,0 +1,7 @@
+import { type ReactElement, Suspense } from 'react';
+import { Waiting } from '@/components/Layout/Waiting';
+
+/** Stands around the pages of every navigator, since the code of a page may still be on its way. */
+export const lazyLayout = ({ children }: { children: ReactElement }) => (
+  <Suspense fallback={<Waiting />}>{children}</Suspense>
+);
