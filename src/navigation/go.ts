@@ -118,7 +118,8 @@ export function goBack() {
 
 /** Opens a page of the main stack, wherever the user is, signed in or not. */
 export function openPage<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
-  navigate('Main', { screen: 'Home', params: { screen: name, params } });
+  // When the page opens the app, the home still has to lie under it.
+  navigate('Main', { screen: 'Home', params: { screen: name, params, initial: false } });
 }
 
 /** Shows one of the bottom tabs, with nothing on top of it. An edition without that tab stays where it is. */
