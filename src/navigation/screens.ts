@@ -40,6 +40,5 @@ export const firstForms: { [Name in RouteName]?: ReturnType<typeof page> } = {
 };
 
 /** Pages that have a place in a tab, but no name in the main stack. */
-type TabPage = 'WalletHome' | 'MarketPlace' | 'VendaroMallHome' | 'Services' | 'SentrovaDashboard';
-
+export type TabPage = 'WalletHome' | 'MarketPlace' | 'VendaroMallHome' | 'Services' | 'SentrovaDashboard';
 export const tabScreens: { [Name in TabPage]?: ReturnType<typeof page> } = {};

@@ -1,10 +1,9 @@
-import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { WebPage } from '@/platform/webPage';
 import { useText } from '@/translations/useText';
-import { screens, tabScreens } from '../screens';
 import { pictures, TopTabs } from './TopTabs';
+import { tabScreen } from './tabScreen';
 
 const newsIcon = pictures(
   require('@/resource/icons/news_feed_white.png'),
@@ -19,14 +18,14 @@ const dashboardIcon = pictures(
 export function SentrovaMain() {
   const t = useText('app');
   const { variant } = useEdition();
-  const Dashboard = tabScreens.SentrovaDashboard ?? NotBuiltScreen;
+  const Dashboard = tabScreen('SentrovaDashboard');
   if (variant === 'orvane') return <WebPage url={settings.links.mobileDonation ?? ''} />;
   if (variant === 'larvento') return <Dashboard />;
   return (
     <TopTabs
       height={40}
       tabs={[
-        { name: 'NewsFeed', label: t('news'), component: screens.NewsFeed ?? NotBuiltScreen, icon: newsIcon },
+        { name: 'NewsFeed', label: t('news'), component: tabScreen('NewsFeed'), icon: newsIcon },
         { name: 'SentrovaDashboard', label: t('dashboard'), component: Dashboard, icon: dashboardIcon },
       ]}
     />

@@ -1,12 +1,11 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { useFeatureSwitches } from '@/components/organism/featureSwitches';
-import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
 import { useEdition } from '@/config/edition';
 import { useTrait } from '@/config/traits';
 import { useText } from '@/translations/useText';
-import { firstForms, screens } from '../screens';
 import { TabIcon } from './TabIcon';
 import { pictures, type TopTab, TopTabs } from './TopTabs';
+import { tabScreen } from './tabScreen';
 
 const feedIcon = pictures(
   require('@/resource/icons/home_feed_white.png'),
@@ -20,18 +19,18 @@ export function SocialTopTabs() {
   const t = useText('app');
   const { themeColor } = useEdition();
   const { switches, isSettled } = useFeatureSwitches();
-  const television = useTrait('ownChannels') ? screens.TVScreenForOV : screens.TV;
+  const television = useTrait('ownChannels') ? 'TVScreenForOV' : 'TV';
   if (!isSettled) return <ActivityIndicator color={themeColor} style={styles.waiting} />;
 
-  const feed: TopTab = { name: 'Feed', label: t('feed'), component: screens.Feed ?? NotBuiltScreen, icon: feedIcon };
+  const feed: TopTab = { name: 'Feed', label: t('feed'), component: tabScreen('Feed'), icon: feedIcon };
   const chats: TopTab = {
     name: 'ChatListPage',
     label: t('chats'),
-    component: screens.ChatListPage ?? firstForms.ChatListPage ?? NotBuiltScreen,
+    component: tabScreen('ChatListPage'),
     // Whoever looks at the chats needs no dot.
     icon: isFocused => (isFocused ? chatIcon(true) : <TabIcon name="Chat" focused={false} showDotInChat />),
   };
-  const tv: TopTab = { name: 'TV', label: t('television'), component: television ?? NotBuiltScreen, icon: tvIcon };
+  const tv: TopTab = { name: 'TV', label: t('television'), component: tabScreen(television), icon: tvIcon };
   const tabs = [switches.showFeeds && feed, switches.showChat && chats, tv].filter(tab => typeof tab === 'object');
   return <TopTabs height={50} tabs={tabs} />;
 }

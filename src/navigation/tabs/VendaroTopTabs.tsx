@@ -1,14 +1,13 @@
-import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
-import { tabScreens } from '../screens';
 import { TopTabs } from './TopTabs';
+import { tabScreen } from './tabScreen';
 
 /** The shop edition's home: its mall and its services. */
 export const VendaroTopTabs = () => (
   <TopTabs
     height={50}
     tabs={[
-      { name: 'MarketPlace', label: 'Mall', component: tabScreens.VendaroMallHome ?? NotBuiltScreen },
-      { name: 'Services', label: 'Services', component: tabScreens.Services ?? NotBuiltScreen },
+      { name: 'MarketPlace', label: 'Mall', component: tabScreen('VendaroMallHome') },
+      { name: 'Services', label: 'Services', component: tabScreen('Services') },
     ]}
   />
 );

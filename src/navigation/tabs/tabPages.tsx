@@ -1,13 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
 import { lazyLayout } from '../lazyLayout';
 import { page } from '../page.ts';
 import { RouteHeader } from '../RouteHeader';
-import { firstForms, screens, tabScreens } from '../screens';
 import type { BottomTab } from './BottomTabs';
 import { SentrovaMain } from './SentrovaMain';
 import { SocialTopTabs } from './SocialTopTabs';
 import { TabStack } from './TabStack';
+import { tabScreen } from './tabScreen';
 import { VendaroTopTabs } from './VendaroTopTabs';
 
 const EditionHome = page(async () => (await import('@/components/pages/home/EditionHome')).EditionHome);
@@ -15,11 +14,11 @@ const ProdukDigital = page(
   async () => (await import('@/components/pages/digitalProducts/ProdukDigital')).ProdukDigital,
 );
 
-const Wallet = () => <TabStack name="WalletHome" page={tabScreens.WalletHome ?? NotBuiltScreen} logo="wallet" />;
-const Market = () => <TabStack name="MarketPlace" page={tabScreens.MarketPlace ?? NotBuiltScreen} logo="market" />;
+const Wallet = () => <TabStack name="WalletHome" page={tabScreen('WalletHome')} logo="wallet" />;
+const Market = () => <TabStack name="MarketPlace" page={tabScreen('MarketPlace')} logo="market" />;
 const Social = () => <TabStack name="Social" page={SocialTopTabs} logo="social" />;
 const Tracing = () => <TabStack name="SentrovaMain" page={SentrovaMain} logo="tracing" />;
-const FenvikStack = () => <TabStack name="FenvikHome" page={screens.FenvikHome ?? NotBuiltScreen} logo="tall" />;
+const FenvikStack = () => <TabStack name="FenvikHome" page={tabScreen('FenvikHome')} logo="tall" />;
 
 const Stack = createNativeStackNavigator();
 
@@ -44,7 +43,7 @@ const MorvinStack = () => (
 
 const homes: Record<string, BottomTab['component'] | undefined> = {
   FenvikHome: FenvikStack,
-  RasmolHome: screens.RasmolHome,
+  RasmolHome: tabScreen('RasmolHome'),
   MorvinHome: MorvinStack,
 };
 
@@ -61,11 +60,9 @@ export const tabPage = (name: string): BottomTab => ({
   ...(shared[name] ?? { label: 'home', component: homes[name] ?? EditionHome }),
 });
 
-const ShopFeed = () => <TabStack name="Feed" page={screens.Feed ?? NotBuiltScreen} logo="tall" />;
+const ShopFeed = () => <TabStack name="Feed" page={tabScreen('Feed')} logo="tall" />;
 const ShopHome = () => <TabStack name="MarketPlace" page={VendaroTopTabs} logo="social" />;
-const ShopChats = () => (
-  <TabStack name="ChatListPage" page={screens.ChatListPage ?? firstForms.ChatListPage ?? NotBuiltScreen} logo="tall" />
-);
+const ShopChats = () => <TabStack name="ChatListPage" page={tabScreen('ChatListPage')} logo="tall" />;
 
 /** The shop edition's tabs, always these three. */
 export const shopTabs: readonly BottomTab[] = [

@@ -34,7 +34,7 @@ async function loadPage() {
       .filter(Boolean),
     entries: list(at(page, 'pageDetails', 'prayerPageIcons'))
       .filter(isRecord)
-      .map(readIcon),
+      .map(({ name, icon, url }) => ({ name: text(name), icon: text(icon), url: text(url) })),
   };
 }
 
