@@ -12,7 +12,7 @@ import { merge, type RoomSubscription, roomFields } from './rooms';
 const CHANNEL = 'messaging-channel';
 
 /** A group's custom fields are stored as JSON text; its name for people stands in them. */
-function groupName(customFields: unknown): string {
+export function groupName(customFields: unknown): string {
   try {
     return text(at(JSON.parse(text(customFields) || '{}'), 'groupName'));
   } catch {

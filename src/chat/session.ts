@@ -18,6 +18,7 @@ import { listenToLine } from './lineEvents';
 import { realtimeCalls } from './operations';
 import { getPermissions } from './permissions';
 import { handleUserEvent } from './roomChanges';
+import { forgetOpenRoom } from './roomOnScreen';
 import { handleRoomsRequest } from './rooms';
 import { Scope } from './Scope';
 
@@ -88,14 +89,6 @@ export function subscribeRooms(): { stop: () => void } {
       for (const stop of stops) stop();
     },
   };
-}
-
-let emptied: Promise<unknown> | undefined;
-
-/** An app that was killed leaves behind which room was on its screen, and that room would stay silent. */
-function forgetOpenRoom() {
-  emptied ??= Promise.all([entries.set('RoomId', ''), entries.set('AppBackground', '')]);
-  return emptied;
 }
 
 /** How the user can sign in, the best way first. */

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { color, space, type } from '@/config/theme';
+import { AppDatabase, useDatabaseState } from '@/database/AppDatabase';
+import { useText } from '@/translations/useText';
+import { Button } from '../Button';
+import { Text } from '../Text';
+
+/** Says why there are no chats, when the phone's database can't be used. */
+export function DatabaseGate({ children }: { children: ReactNode }) {
+  const t = useText('app');
+  const state = useDatabaseState();
+  if (state !== 'busy' && state !== 'failed') return children;
+  return (
+    <View role="alert" style={styles.space}>
+      <Text style={styles.text}>{t(state === 'busy' ? 'chatElsewhere' : 'chatDamaged')}</Text>
+      <Button title={t('tryAgain')} look="outlined" onPress={() => AppDatabase.setActiveDB().catch(() => {})} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  space: { flex: 1, justifyContent: 'center', padding: space.xl, gap: space.l },
+  text: { ...type.body, color: color.text, textAlign: 'center' },
+});

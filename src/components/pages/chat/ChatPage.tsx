@@ -1,0 +1,51 @@
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Waiting } from '@/components/Layout/Waiting';
+import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+import { useLiveQuery } from '@/database/useLiveQuery';
+import type { ChatPageParams, ScreenProps } from '@/navigation/go';
+import { isIOS } from '@/platform/os';
+import { useText } from '@/translations/useText';
+import { Composer } from './Composer';
+import { MessageList } from './MessageList';
+import { RoomHeader } from './RoomHeader';
+import { useMessages } from './useMessages';
+import { useOpenRoom } from './useOpenRoom';
+
+/** A notification can put another room into the page that is open: that one begins anew. */
+export const ChatPage = ({ navigation, route: { params } }: ScreenProps<'ChatPage'>) => (
+  <Room key={params.rid} params={params} onBack={navigation.goBack} />
+);
+
+function Room({ params, onBack }: { params: ChatPageParams; onBack: () => void }) {
+  const { rid } = params;
+  const chat = useText('chatPage');
+  const { bottom } = useSafeAreaInsets();
+  const [room] = useLiveQuery('subscriptions', { where: { id: rid } }) ?? [];
+  const t = room?.t || params.roomType || 'd';
+  const { messages, loadOlder } = useMessages({ rid, t, historyFrom: room?.historyFrom });
+  useOpenRoom(rid);
+
+  return (
+    <KeyboardAvoidingView style={styles.page} behavior={isIOS ? 'padding' : 'height'}>
+      <RoomHeader params={params} room={room} t={t} onBack={onBack} />
+      <DatabaseGate>
+        {messages ? <MessageList messages={messages} isGroup={t !== 'd'} onOlder={loadOlder} /> : <Waiting />}
+        <View style={{ paddingBottom: bottom }}>
+          {room?.blocked || room?.blocker ? (
+            <Text style={styles.blocked}>{chat('roomBlock')}</Text>
+          ) : (
+            <Composer rid={rid} />
+          )}
+        </View>
+      </DatabaseGate>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.ground },
+  blocked: { ...type.body, padding: space.l, color: color.muted, textAlign: 'center' },
+});

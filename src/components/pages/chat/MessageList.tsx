@@ -1,0 +1,77 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/organism/IconButton';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { MessageStatus } from '@/database/messageShape';
+import type { MessageRecord } from '@/database/tables';
+import { useText } from '@/translations/useText';
+import { MessageItem } from './MessageItem';
+import { type MessageRow, messageRows } from './messageRows';
+
+type Props = {
+  /** Newest first. */
+  messages: readonly MessageRecord[];
+  isGroup: boolean;
+  /** The upper end is near. */
+  onOlder: () => void;
+};
+
+/** Further away from the newest message than this, a button leads back to it. */
+const FAR = 300;
+
+/** A room's messages with the newest at the bottom, where the list starts. */
+export function MessageList({ messages, isGroup, onOlder }: Props) {
+  const t = useText('app');
+  const { themeColor } = useEdition();
+  const [isFar, setFar] = useState(false);
+  const list = useRef<FlashListRef<MessageRow>>(null);
+  const newest = messages[0];
+  const writtenHere = newest?.status === MessageStatus.TEMP ? newest.id : undefined;
+
+  useEffect(() => {
+    if (writtenHere) void list.current?.scrollToEnd({ animated: false });
+  }, [writtenHere]);
+
+  if (!newest) return <Text style={styles.nothing}>{t('firstMessage')}</Text>;
+  return (
+    <View style={styles.space}>
+      <FlashList
+        ref={list}
+        data={messageRows(messages)}
+        renderItem={({ item }) => <MessageItem row={item} isGroup={isGroup} />}
+        keyExtractor={({ message }) => message.id}
+        maintainVisibleContentPosition={{
+          startRenderingFromBottom: true,
+          autoscrollToBottomThreshold: 0.2,
+          animateAutoScrollToBottom: false,
+        }}
+        onStartReached={onOlder}
+        onStartReachedThreshold={3}
+        keyboardShouldPersistTaps="handled"
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
+          setFar(contentSize.height - layoutMeasurement.height - contentOffset.y > FAR)
+        }
+        contentContainerStyle={styles.content}
+      />
+      {isFar && (
+        <IconButton
+          icon="chevron-down"
+          label={t('newest')}
+          color={color.white}
+          onPress={() => list.current?.scrollToEnd({ animated: false })}
+          style={[styles.down, { backgroundColor: themeColor }]}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  space: { flex: 1 },
+  content: { paddingBottom: space.s },
+  nothing: { ...type.body, flex: 1, padding: space.xl, color: color.muted, textAlign: 'center' },
+  down: { position: 'absolute', right: space.m, bottom: space.m, borderRadius: 22 },
+});

@@ -1,0 +1,25 @@
+import type { MessageRecord } from '@/database/tables';
+
+export type MessageRow = {
+  message: MessageRecord;
+  /** The first message of a day that is shown. */
+  startsDay: boolean;
+  /** The first of several that one person wrote in a row. */
+  startsGroup: boolean;
+};
+
+/** Messages of one person further apart than this don't belong together. */
+const PAUSE = 5 * 60_000;
+
+/** A room from top to bottom; the messages come newest first. */
+export function messageRows(messages: readonly MessageRecord[]): MessageRow[] {
+  return messages
+    .map((message, index) => {
+      const before = messages[index + 1];
+      const startsDay = message.ts?.toDateString() !== before?.ts?.toDateString();
+      const isApart = Number(message.ts) - Number(before?.ts) > PAUSE;
+      const startsGroup = startsDay || isApart || Boolean(before?.t) || message.u?._id !== before?.u?._id;
+      return { message, startsDay, startsGroup };
+    })
+    .reverse();
+}

@@ -1,0 +1,29 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ChatService } from '@/chat/ChatService';
+import { showRoom } from '@/chat/roomOnScreen';
+import { Scope } from '@/chat/Scope';
+import { AppDatabase } from '@/database/AppDatabase';
+import { useAppSelector } from '@/store/store';
+
+/** Listens to a room and counts it as read, as long as it is in front. */
+export function useOpenRoom(rid: string) {
+  const isFocused = useIsFocused();
+  const isConnected = useAppSelector(({ server }) => server.connected);
+
+  useFocusEffect(() => {
+    const scope = new Scope();
+    scope.own(showRoom(rid));
+    void AppDatabase.active
+      .get('subscriptions', rid)
+      .catch(() => undefined)
+      .then(room => {
+        if (!scope.ended) scope.own(ChatService.subscribeRoom(rid, room?.lastOpen ?? undefined).stop);
+      });
+    return () => scope.end();
+  });
+
+  useEffect(() => {
+    if (isConnected && isFocused) void ChatService.readMessages(rid, new Date());
+  }, [rid, isConnected, isFocused]);
+}

@@ -1,0 +1,22 @@
+import { useContactNames } from '@/chat/ContactNames';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+
+/** Whether a person's app is open somewhere. */
+export const useIsOnline = (userName?: string): boolean =>
+  useAppSelector(({ activeUsers }) =>
+    Object.values(activeUsers).some(({ username, status }) => username === userName && status === 'online'),
+  );
+
+/** What goes on in a room: who is typing, or that the other one is there. */
+export function useRoomStatus({ rid, t, userName }: { rid: string; t: string; userName?: string }): string {
+  const text = useText('app');
+  const nameOf = useContactNames();
+  const isOnline = useIsOnline(userName);
+  const own = useAppSelector(({ userData }) => userData.user.username);
+  const { _rid, username, typing } = useAppSelector(({ room }) => room.userTypingData) ?? {};
+  if (typing && _rid === rid && username && username !== own) {
+    return t === 'd' ? text('isTyping') : `${nameOf(username) ?? username} ${text('isTyping')}`;
+  }
+  return t === 'd' && isOnline ? text('online') : '';
+}

@@ -1,0 +1,151 @@
+import { FlashList } from '@shopify/flash-list';
+import { type ReactNode, useState } from 'react';
+import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/organism/Button';
+import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
+import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
+import { userAvatar } from '@/components/organism/chat/initChat';
+import { Icon } from '@/components/organism/Icon';
+import { IconButton } from '@/components/organism/IconButton';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import type { ContactRecord } from '@/database/tables';
+import { useLiveQuery } from '@/database/useLiveQuery';
+import { openSettings } from '@/platform/permissions';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { type ContactRow, contactList } from './contactList';
+import { usePhoneBook } from './usePhoneBook';
+
+type Props = {
+  /** Stands above the contacts. */
+  top?: ReactNode;
+  onPick: (contact: ContactRecord) => void;
+};
+
+/** The phone book: asks for it, matches it, shows friends before the others, searches. */
+export function ContactBrowser({ top, onPick }: Props) {
+  const { permissionStatus, reqestContactPermission } = usePhoneBook();
+
+  if (permissionStatus === 'denied') {
+    return <Button title="Reqest permission" onPress={reqestContactPermission} style={styles.ask} />;
+  }
+  if (permissionStatus === 'never') {
+    return <Button title="Go to app settings" onPress={openSettings} style={styles.ask} />;
+  }
+  if (!permissionStatus) return null;
+  return (
+    <DatabaseGate>
+      <SyncLine onSync={() => reqestContactPermission({ shouldGetContacts: true })} />
+      {top}
+      <Contacts onPick={onPick} />
+    </DatabaseGate>
+  );
+}
+
+function SyncLine({ onSync }: { onSync: () => void }) {
+  const t = useText('viewContact');
+  const app = useText('app');
+  const { themeColor } = useEdition();
+  const isSyncing = useAppSelector(({ contacts }) => contacts.isSyncing);
+  return (
+    <View style={styles.sync}>
+      {isSyncing ? (
+        <>
+          <Text aria-live="polite" style={styles.syncing}>
+            {t('syncContacts')}
+          </Text>
+          <ActivityIndicator size="small" color={themeColor} />
+        </>
+      ) : (
+        <IconButton icon="sync" label={app('syncContacts')} color={themeColor} onPress={onSync} />
+      )}
+    </View>
+  );
+}
+
+function Contacts({ onPick }: Pick<Props, 'onPick'>) {
+  const t = useText('viewContact');
+  const { bottom } = useSafeAreaInsets();
+  const [search, setSearch] = useState('');
+  const contacts = useLiveQuery('contacts');
+  if (!contacts) return null;
+
+  const row = (item: ContactRow) =>
+    item === 'invite' ? (
+      <Text role="heading" style={styles.invite}>
+        {t('inviteUser')}
+      </Text>
+    ) : (
+      <Chat
+        ImageUrl={userAvatar(item.userName)}
+        ProfileName={item.name}
+        LastChat={item.number}
+        imageRight={item.isQxNumber}
+        onPress={() => onPick(item)}
+      />
+    );
+
+  return (
+    <>
+      <Text role="heading" style={styles.heading}>
+        {`${t('myFriend')}(${contacts.filter(({ isQxNumber }) => isQxNumber).length})`}
+      </Text>
+      <View style={styles.search}>
+        <Icon name="magnify" size={20} color={color.muted} />
+        <TextInput
+          value={search}
+          onChangeText={setSearch}
+          placeholder={t('findMyFriends')}
+          aria-label={t('findMyFriends')}
+          placeholderTextColor={color.faint}
+          autoCorrect={false}
+          style={styles.input}
+        />
+      </View>
+      <FlashList
+        data={contactList(contacts, search)}
+        renderItem={({ item }) => row(item)}
+        keyExtractor={item => (item === 'invite' ? item : item.id)}
+        getItemType={item => (item === 'invite' ? 'heading' : 'contact')}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingBottom: bottom }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  ask: { margin: space.xl },
+  sync: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: space.s,
+    paddingHorizontal: space.s,
+  },
+  syncing: { ...type.label, color: color.muted },
+  heading: { ...type.heading, color: color.text, paddingHorizontal: space.l, paddingTop: space.s },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    marginHorizontal: space.l,
+    marginVertical: space.s,
+    paddingHorizontal: space.m,
+    borderRadius: radius.round,
+    backgroundColor: color.ground,
+  },
+  input: { ...type.body, flex: 1, minWidth: 0, height: 44, padding: 0, color: color.text, outlineWidth: 0 },
+  invite: {
+    ...type.body,
+    height: CHAT_ROW,
+    lineHeight: CHAT_ROW,
+    paddingHorizontal: space.l,
+    fontWeight: 'bold',
+    color: color.text,
+  },
+});
