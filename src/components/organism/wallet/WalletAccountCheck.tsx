@@ -1,0 +1,58 @@
+import { useEffect, useEffectEvent } from 'react';
+import { call } from '@/api/call';
+import { at, text } from '@/api/read';
+import { alert, toast } from '@/platform/notices';
+import { store } from '@/store/store';
+import { saveLastBalance, saveUserOvraId } from '@/store/user';
+import { afterSignUp, notIndonesian } from './walletAnswers';
+
+type Props = {
+  /** The user wants to type the code that the wallet sent by e-mail. */
+  onSuccess: () => void;
+};
+
+/** Opens a wallet for a signed-in user who has none, with what the app knows of them. It draws nothing. */
+export function WalletAccountCheck({ onSuccess }: Props) {
+  const open = useEffectEvent(onSuccess);
+  useEffect(() => {
+    let gone = false;
+    // A failed request ends the check; the next home that opens tries again.
+    void checkAccount(open, () => gone).catch(() => undefined);
+    return () => {
+      gone = true;
+    };
+  }, []);
+  return null;
+}
+
+const tellNotIndonesian = () => alert(notIndonesian.title, notIndonesian.text, [{ text: 'OK' }]);
+
+async function checkAccount(onSuccess: () => void, isGone: () => boolean) {
+  const balance = await call('wallet.walletBalance');
+  if (isGone()) return;
+  const ovraId = text(at(balance, 'ovraId'));
+  if (!ovraId) await openAccount(onSuccess, isGone);
+  else if (at(balance, 'message', 'en') === 'Invalid Phone No') tellNotIndonesian();
+  else if (at(balance, 'responseMessage', 'en') === 'SUCCESS') {
+    store.dispatch(saveUserOvraId(ovraId));
+    store.dispatch(saveLastBalance(text(at(balance, 'lastBalance')) || '0'));
+  }
+}
+
+async function openAccount(onSuccess: () => void, isGone: () => boolean) {
+  const { user, phoneNumber } = store.getState().userData;
+  const email = text(user.emails?.[0]?.address);
+  const reply = await call('wallet.signUp', { body: { name: text(user.name), email, phone: phoneNumber } });
+  if (isGone()) return;
+  const after = afterSignUp(reply, { numberCheck: false, signUpcheck: false });
+  if (after.is === 'notIndonesian') tellNotIndonesian();
+  if (after.is !== 'open') return;
+
+  const code = await call('wallet.sendEmailOtp', { body: { email } });
+  if (isGone()) return;
+  if (at(code, 'success') !== true) toast('Failed', 'long');
+  else {
+    const buttons = [{ text: 'Cancel' }, { text: 'Okay', onPress: onSuccess }];
+    alert('', text(at(code, 'message')), buttons, { cancelable: false });
+  }
+}
