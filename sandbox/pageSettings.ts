@@ -41,6 +41,15 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
       termsOfService: `${pages}/termsOfService.html`,
       privacyPolicy: `${pages}/privacyPolicy.html`,
       labourDonation: `${pages}/donation.html`,
+      bankSignUp: `${pages}/info/signup`,
+      bankNews: `${pages}/info/berita-siaran-pers`,
+      university: `${pages}/info/universitas`,
+      association: `${pages}/info/serikat-pekerja`,
+      donation: `${pages}/info/donation`,
+      mobileDonation: `${pages}/info/mobile-donasi`,
+      healthMinistry: `${pages}/info/infeksi-emerging`,
+      comingSoon: `${pages}/info/segera-hadir`,
+      qibla: `${pages}/info/arah-kiblat`,
     },
   };
 }

@@ -7,6 +7,7 @@ export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
   WebViewScreen: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   WebViewPayment: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   PdfViewerScreen: page(async () => (await import('@/components/pages/web/PdfViewerScreen')).PdfViewerScreen),
+  RasmolHome: page(async () => (await import('@/components/pages/communityHome/RasmolHome')).RasmolHome),
   FenvikHome: page(async () => (await import('@/components/pages/insuranceHome/FenvikHome')).FenvikHome),
   KavelaSetting: page(async () => (await import('@/components/pages/settings/KavelaSetting')).KavelaSetting),
   LanguageSettings: page(async () => (await import('@/components/pages/settings/LanguageSettings')).LanguageSettings),

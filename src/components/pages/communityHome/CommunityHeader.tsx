@@ -1,0 +1,128 @@
+import { useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { DrawerToggle } from '@/components/organism/DrawerToggle';
+import { Icon, type IconName } from '@/components/organism/Icon';
+import { ScanHeaderButton } from '@/components/organism/ScanHeaderButton';
+import { useEdition } from '@/config/edition';
+import { color } from '@/config/theme';
+import { navigate } from '@/navigation/go';
+
+/** Height of the bar that floats over the page, and of the tabs that come to rest under it. */
+export const BAR = 60;
+/** How far the page scrolls until the tabs meet the bar. */
+const WAY = 140;
+
+/** How far the page is scrolled. */
+type Scroll = { scroll: SharedValue<number> };
+
+type BannerProps = Scroll & {
+  height: number;
+  /** The tabs begin with an empty space that lies over the picture. */
+  overlap: number;
+};
+
+/** Moves away at a third of the page's speed and fades. */
+export function CommunityBanner({ scroll, height, overlap }: BannerProps) {
+  const leaving = useAnimatedStyle(() => ({
+    opacity: 1 - Math.min(scroll.get() / WAY, 1),
+    transform: [{ translateY: 0.65 * scroll.get() }],
+  }));
+  return (
+    <View style={[styles.banner, { height, marginBottom: -overlap }]}>
+      <Animated.Image
+        source={require('@/resource/rasmol/banner.webp')}
+        style={[styles.picture, leaving]}
+        resizeMode="cover"
+        alt=""
+      />
+    </View>
+  );
+}
+
+type Tab = { title: string; icon: IconName; open?: () => void };
+
+/** The page itself is "Home"; the others lead elsewhere, or nowhere yet. */
+const tabs: readonly Tab[] = [
+  { title: 'Home', icon: 'home-outline' },
+  { title: 'Groups', icon: 'account-group-outline', open: () => navigate('ChatListPage') },
+  { title: 'Shops', icon: 'storefront-outline', open: () => navigate('MarketPlace') },
+  { title: 'More', icon: 'dots-horizontal' },
+];
+
+/** Stay under the bar once they have reached it. On the way their colours change places. */
+export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
+  const { themeColor } = useEdition();
+  const arrived = useAnimatedStyle(() => ({ opacity: Math.min(scroll.get() / WAY, 1) }));
+  return (
+    <View style={{ paddingTop: top }} pointerEvents="box-none">
+      <View style={[styles.tabs, { backgroundColor: color.white }]}>
+        {tabs.map(({ title, icon, open }) => (
+          <Pressable
+            key={title}
+            role="button"
+            aria-label={title}
+            aria-selected={title === 'Home'}
+            onPress={open}
+            style={styles.tab}
+          >
+            <TabFace icon={icon} ink={themeColor} isMarked={title === 'Home'} />
+          </Pressable>
+        ))}
+        <Animated.View
+          pointerEvents="none"
+          aria-hidden
+          style={[styles.tabs, StyleSheet.absoluteFill, { backgroundColor: themeColor }, arrived]}
+        >
+          {tabs.map(({ title, icon }) => (
+            <View key={title} style={styles.tab}>
+              <TabFace icon={icon} ink={color.white} isMarked={title === 'Home'} />
+            </View>
+          ))}
+        </Animated.View>
+      </View>
+    </View>
+  );
+}
+
+const TabFace = ({ icon, ink, isMarked }: { icon: IconName; ink: string; isMarked: boolean }) => (
+  <>
+    <Icon name={icon} size={26} color={ink} />
+    <View style={[styles.mark, isMarked && { backgroundColor: ink }]} />
+  </>
+);
+
+/** Menu, logo and scanner; the bar is see-through until the tabs stand under it. */
+export function HeaderBar({ scroll, top }: Scroll & { top: number }) {
+  const navigation = useNavigation();
+  const { themeColor, logoImage, appName } = useEdition();
+  const backing = useAnimatedStyle(() => ({ opacity: scroll.get() > WAY ? 1 : 0 }));
+  return (
+    <View style={styles.header} pointerEvents="box-none">
+      <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, { backgroundColor: themeColor }, backing]} />
+      <View style={[styles.bar, { marginTop: top, backgroundColor: themeColor }]}>
+        <DrawerToggle navigation={navigation} elevation />
+        {logoImage ? <Image source={logoImage} style={styles.logo} resizeMode="contain" alt={appName} /> : null}
+        <ScanHeaderButton />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
+  tabs: { height: BAR, flexDirection: 'row' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 5 },
+  mark: { width: 40, height: 4 },
+  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+  bar: {
+    height: BAR,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingRight: 6,
+    opacity: 0.8,
+  },
+  logo: { width: 100, height: 40 },
+});

@@ -1,0 +1,55 @@
+import { useQuery } from '@tanstack/react-query';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { askNews, readNews } from '@/components/organism/news';
+import { useEdition } from '@/config/edition';
+import { color } from '@/config/theme';
+import { Board } from './Board';
+import { BAR, CommunityBanner, CommunityTabs, HeaderBar } from './CommunityHeader';
+
+/** Nobody misses the news on a board, so a failure only leaves them out. */
+const loadNews = () =>
+  askNews('mosque_news').then(
+    answer => readNews(answer) ?? [],
+    () => [],
+  );
+
+/** The home of the community edition: a board under a picture that scrolls away and leaves the tabs standing. */
+export function RasmolHome() {
+  const { themeColor } = useEdition();
+  const { top } = useSafeAreaInsets();
+  const { data: news } = useQuery({ queryKey: ['communityNews'], queryFn: loadNews });
+  const scroll = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scroll.set(contentOffset.y));
+
+  if (!news) {
+    return (
+      <View style={[styles.page, styles.loading, { backgroundColor: themeColor }]}>
+        <ActivityIndicator size="large" color={color.white} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page}>
+      <Animated.ScrollView
+        onScroll={onScroll}
+        scrollEventThrottle={5}
+        stickyHeaderIndices={[1]}
+        bounces={false}
+        overScrollMode="never"
+        showsVerticalScrollIndicator={false}
+      >
+        <CommunityBanner scroll={scroll} height={200 + top} overlap={BAR + top} />
+        <CommunityTabs scroll={scroll} top={BAR + top} />
+        <Board news={news} />
+      </Animated.ScrollView>
+      <HeaderBar scroll={scroll} top={top} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  loading: { alignItems: 'center', justifyContent: 'center' },
+});
