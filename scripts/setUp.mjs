@@ -4,6 +4,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { compress } from './compress.mjs';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const bin = join(root, 'node_modules', '.bin');
@@ -20,7 +21,11 @@ export const say = text => console.log(`\u2022 ${text}`);
 
 /** Runs a command in a folder of the project; when it fails, so do we. */
 export function run(command, args, more = {}, folder = '.') {
-  const { status, error } = spawnSync(command, args, { cwd: join(root, folder), env: { ...env, ...more }, stdio: 'inherit' });
+  const { status, error } = spawnSync(command, args, {
+    cwd: join(root, folder),
+    env: { ...env, ...more },
+    stdio: 'inherit',
+  });
   if (error) throw error;
   if (status !== 0) process.exit(status ?? 1);
 }
@@ -60,6 +65,7 @@ export function buildSite() {
     say('Building the app for the browser (about a minute, only after changes)');
     rmSync(join(root, 'dist/web'), { recursive: true, force: true });
     run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], { CI: '1', NODE_ENV: 'production' });
+    compress(join(root, 'dist/web'));
   });
 }
 
@@ -69,6 +75,7 @@ export function buildEmptyApp() {
     say('Building an empty app to measure against');
     const args = ['export', '--platform', 'web', '--output-dir', join(root, 'dist/empty')];
     run('expo', args, { CI: '1', NODE_ENV: 'production' }, 'bench/empty');
+    compress(join(root, 'dist/empty'));
   });
 }
 

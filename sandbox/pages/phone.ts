@@ -99,7 +99,7 @@ export function phonePage(edition: EditionRow, port: string): string {
     const text = await fetch('/sandbox/inbox').then(answer => answer.text(), () => shown || '[]');
     if (text !== shown) {
       shown = text;
-      const items = JSON.parse(text).map(({ to, text, link }) => {
+      const items = JSON.parse(text).slice(0, 5).map(({ to, text, link }) => {
         const item = document.createElement('li');
         const address = document.createElement('small');
         address.textContent = to;
