@@ -12,6 +12,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { openNews } from '@/components/organism/news';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
+import { WalletChecks } from '@/components/organism/wallet/WalletChecks';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
@@ -49,6 +50,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
 
   return (
     <View style={[styles.page, { backgroundColor: themeColor }]}>
+      <WalletChecks />
       {isFocused && <StatusBar style={home.head.dark ? 'dark' : 'light'} />}
       <ModaLoading isVisible={isFetching && home.documents.showsDownload} desc="Downloading file..." />
       {view === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.page} />}
