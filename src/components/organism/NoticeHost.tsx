@@ -35,11 +35,14 @@ export function NoticeHost() {
 /** Brings its content in from the given distance; from above when that is negative. */
 function Arrive({ from, style, children }: { from: number; style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const [here] = useState(() => new Animated.Value(0));
+  const [moving, setMoving] = useState(true);
   useEffect(() => {
-    Animated.timing(here, { toValue: 1, duration: 180, useNativeDriver: false }).start();
+    Animated.timing(here, { toValue: 1, duration: 180, useNativeDriver: false }).start(() => setMoving(false));
   }, [here]);
   const translateY = here.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
-  return <Animated.View style={[style, { opacity: here, transform: [{ translateY }] }]}>{children}</Animated.View>;
+  // What stands still is no layer of its own: browsers draw the shade under a layer's round corners twice.
+  const motion = moving && { opacity: here, transform: [{ translateY }] };
+  return <Animated.View style={[style, motion]}>{children}</Animated.View>;
 }
 
 /** Moves the keyboard and the screen reader into a dialog that opens. */

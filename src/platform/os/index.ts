@@ -11,6 +11,9 @@ export const isIOS = os === 'ios';
 /** A plain status bar is at most 24 points high. */
 export const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > 24;
 
+/** Whether animations can run apart from the app's own thread. */
+export const hasNativeDriver = true;
+
 /** The system's own font, by the name that texts ask for. */
 export const textFont: string | undefined = isAndroid ? 'Roboto-Regular' : undefined;
 

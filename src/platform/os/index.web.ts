@@ -9,6 +9,9 @@ export const isIOS = os === 'ios';
 
 export const hasNotch = false;
 
+/** Whether animations can run apart from the app's own thread. */
+export const hasNativeDriver = false;
+
 export const textFont = 'Roboto, "Helvetica Neue", Arial, system-ui, sans-serif';
 
 export const deviceInfo = {

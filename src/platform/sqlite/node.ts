@@ -3,13 +3,18 @@ import { type SqlDatabase, type SqlValue, withTransactions } from './sqlDatabase
 
 export { DatabaseBusy, type Row, type SqlDatabase, type SqlValue } from './sqlDatabase';
 
-/** Tests run on Node's own engine, in memory; like a file, a database outlives its closing. */
+/**
+ * Tests run on Node's own engine: in memory, where a database outlives its closing as a file does, or in the folder that
+ * the environment names, where it outlives the process.
+ */
 const databases = new Map<string, DatabaseSync>();
+
+const place = (name: string) => (process.env.DATABASES ? `${process.env.DATABASES}/${name}` : ':memory:');
 
 const plain = (value: SQLOutputValue): SqlValue => (typeof value === 'bigint' ? Number(value) : value);
 
 export async function openDatabase(name: string): Promise<SqlDatabase> {
-  const database = databases.get(name) ?? new DatabaseSync(':memory:');
+  const database = databases.get(name) ?? new DatabaseSync(place(name));
   databases.set(name, database);
   return withTransactions({
     async all(sql, params = []) {
