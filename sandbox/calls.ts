@@ -1,6 +1,7 @@
 import type { User } from './people.ts';
 
-export type ServiceHost = 'social' | 'wallet' | 'market' | 'chat' | 'google' | 'store' | 'files';
+export const serviceHosts = ['social', 'wallet', 'market', 'chat', 'google', 'store', 'files'] as const;
+export type ServiceHost = (typeof serviceHosts)[number];
 
 /** One request to a service, read and checked. */
 export type Call = {

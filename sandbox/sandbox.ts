@@ -5,19 +5,20 @@ import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
-import { type WebSocket, WebSocketServer } from 'ws';
 import type { EndpointName } from '../src/api/call.ts';
 import { type Endpoint, endpoints, type ServiceName } from '../src/api/endpoints.ts';
-import { record, text } from '../src/api/read.ts';
-import { type Call, type CallAnswer, type Handler, Reply, refusal, type ServiceHost } from './calls.ts';
+import { type Call, type Handler, refusal, type ServiceHost, serviceHosts } from './calls.ts';
 import { check } from './checks.ts';
+import { addControls } from './controls.ts';
 import { Faults } from './faults.ts';
 import { isOwnAddress } from './hostNames.ts';
 import { joinMetro } from './metro.ts';
 import { People } from './people.ts';
+import { readCall, toResponse, withUser } from './reading.ts';
 import { type LogEntry, RequestLog } from './requestLog.ts';
 import { services } from './services.ts';
 import { builtSite, serveFiles, serveSite } from './site.ts';
+import { type Connected, Sockets } from './sockets.ts';
 
 export { reply } from './calls.ts';
 
@@ -30,7 +31,7 @@ export type Sandbox = {
   /** Answers a control call under `/sandbox/`, which is neither logged nor disturbed. */
   control(method: 'GET' | 'POST', path: string, handler: Handler): void;
   /** Takes the web-socket connections of an address like `/service/chat/websocket`. */
-  socket(address: string, connected: (socket: WebSocket, call: { origin: string }) => void): void;
+  socket(address: string, connected: Connected): void;
   /** A service's data, made anew by each reset: ask for it at every call, don't keep it. */
   state<Data>(make: () => Data): () => Data;
   /** Everyone who can sign in. */
@@ -58,8 +59,6 @@ export type RunningSandbox = Awaited<ReturnType<typeof startSandbox>>;
 type Variables = { call: Omit<Call, 'me'> };
 export type Env = { Bindings: HttpBindings; Variables: Variables };
 
-const serviceHosts: readonly ServiceHost[] = ['social', 'wallet', 'market', 'chat', 'google', 'store', 'files'];
-
 /** The row behind an endpoint's name; where a key has two methods, the app means the one that posts. */
 function findEndpoint(name: EndpointName): { service: ServiceName; method: 'GET' | 'POST'; endpoint: Endpoint } {
   const [service, key = ''] = name.split('.') as [ServiceName, string];
@@ -71,43 +70,6 @@ function findEndpoint(name: EndpointName): { service: ServiceName; method: 'GET'
   throw new Error(`No endpoint ${name}`);
 }
 
-const withUser = (call: Omit<Call, 'me'>): Call => ({
-  ...call,
-  get me() {
-    if (!call.user) throw new Error(`${call.path} asks for no token, so it knows no user`);
-    return call.user;
-  },
-});
-
-function toResponse(answer: CallAnswer): Response {
-  if (answer instanceof Response) return answer;
-  return answer instanceof Reply ? Response.json(answer.content, { status: answer.status }) : Response.json(answer);
-}
-
-/** Reads a request once for all who look at it; a body that can't be read is told apart from an empty one. */
-async function readCall(c: Context<Env>, prefix: string): Promise<Omit<Call, 'me'> & { unreadable?: true }> {
-  const headers = c.req.header();
-  const isForm = headers['content-type']?.startsWith('multipart/form-data');
-  const call = {
-    method: c.req.method,
-    path: c.req.path.slice(prefix.length) || '/',
-    params: {},
-    query: Object.fromEntries(new URL(c.req.url).searchParams),
-    body: {},
-    headers,
-    edition: headers.appname ?? '',
-    origin: `http://${headers.host ?? 'localhost'}`,
-  };
-  if (call.method === 'GET') return call;
-  try {
-    if (isForm) return { ...call, form: await c.req.formData() };
-    const content = await c.req.text();
-    return { ...call, body: content ? record(JSON.parse(content)) : {} };
-  } catch {
-    return { ...call, unreadable: true };
-  }
-}
-
 /** Starts the sandbox; it is ready when the promise is fulfilled. */
 export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtSite, metro }: Options = {}) {
   const app = new Hono<Env>();
@@ -115,12 +77,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   const log = new RequestLog();
   const faults = new Faults();
   const resets: (() => void)[] = [() => users.reset(), () => log.reset(), () => faults.reset()];
-  const listeners = new Map<string, (socket: WebSocket, call: { origin: string }) => void>();
-  const sockets = new Map<WebSocket, string>();
-
-  const cutSockets = (service?: string) => {
-    for (const [socket, of] of sockets) if (!service || of === service) socket.terminate();
-  };
+  const sockets = new Sockets();
 
   /** Ends the connection without a word. */
   const cut = (c: Context<Env>, entry?: LogEntry) => {
@@ -156,7 +113,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   for (const service of serviceHosts) {
     app.use(`/service/${service}/*`, async (c, next) => {
       // Pages fetch pictures by the dozen; only what is asked of the files by POST counts as a request.
-      if (service === 'files' && c.req.method === 'GET') return next();
+      if (service === 'files' && c.req.method === 'GET') return faults.isDown(service) ? cut(c) : next();
       const { unreadable, ...call } = await readCall(c, `/service/${service}`);
       const entry = log.add(service, call);
       if (faults.isDown(service)) return cut(c, entry);
@@ -225,9 +182,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
         return toResponse(await handler(withUser({ ...call, params: c.req.param() })));
       });
     },
-    socket(address, connected) {
-      listeners.set(address, connected);
-    },
+    socket: (address, connected) => sockets.listen(address, connected),
     state<Data>(make: () => Data) {
       let data = make();
       resets.push(() => {
@@ -249,44 +204,25 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     return toResponse(refusal(service, 404, `The sandbox has no answer to ${method} ${path} yet`));
   });
 
-  sandbox.control('GET', '/sandbox/log', ({ query }) => Response.json(log.since(Number(query.since) || 0)));
-  sandbox.control('GET', '/sandbox/inbox', () => Response.json(inbox));
-  sandbox.control('POST', '/sandbox/reset', () => {
-    cutSockets();
-    for (const reset of resets) reset();
-    return { success: true };
+  addControls(sandbox, {
+    log,
+    faults,
+    inbox: () => inbox,
+    reset() {
+      sockets.cut();
+      for (const reset of resets) reset();
+    },
+    disturb(service) {
+      server.closeIdleConnections();
+      if (service) sockets.cut(service);
+    },
   });
-  sandbox.control('POST', '/sandbox/faults', ({ body }) => {
-    const wrong = faults.add(body, serviceHosts);
-    if (wrong) return new Reply(400, { success: false, message: wrong });
-    server.closeIdleConnections();
-    if (body.do === 'down') cutSockets(String(body.match));
-    return { success: true };
-  });
-  sandbox.control('GET', '/sandbox/users', () => Response.json(users.all()));
-  sandbox.control('POST', '/sandbox/users', ({ body }) => {
-    if (!/(\d\D*){8}/.test(text(body.phone))) return new Reply(400, { success: false, message: '"phone" is missing' });
-    return { success: true, user: users.add(body) };
-  });
-
   serveSite(app, site, metro);
 
   const server = createAdaptorServer({ fetch: app.fetch, overrideGlobalObjects: false }) as Server;
-  const upgrades = new WebSocketServer({ noServer: true });
   server.on('upgrade', (request, line, head) => {
-    const address = new URL(request.url ?? '/', 'http://sandbox').pathname;
-    const [, , service = '', ...path] = address.split('/');
-    const connected = listeners.get(address);
-    const { origin, host: name } = request.headers;
-    if (!connected && metro) return joinMetro(metro, request, line, head);
-    if (!connected || faults.isDown(service) || (origin && !isOwnAddress(origin))) return line.destroy();
-    if (faults.take('GET', `/${path.join('/')}`)) return line.destroy();
-    upgrades.handleUpgrade(request, line, head, socket => {
-      sockets.set(socket, service);
-      socket.on('close', () => sockets.delete(socket));
-      socket.on('error', () => socket.terminate());
-      connected(socket, { origin: `http://${name}` });
-    });
+    if (metro && !sockets.listensTo(request)) joinMetro(metro, request, line, head);
+    else sockets.connect(request, line, head, faults);
   });
 
   await new Promise<void>((resolve, reject) => {
@@ -298,7 +234,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     url: `http://127.0.0.1:${chosen}`,
     port: chosen,
     async close() {
-      cutSockets();
+      sockets.cut();
       server.closeAllConnections();
       await new Promise(resolve => server.close(resolve));
     },

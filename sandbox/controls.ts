@@ -1,0 +1,41 @@
+import { text } from '../src/api/read.ts';
+import { reply, serviceHosts } from './calls.ts';
+import type { Faults } from './faults.ts';
+import type { RequestLog } from './requestLog.ts';
+import type { Message, Sandbox } from './sandbox.ts';
+
+type Inside = {
+  log: RequestLog;
+  faults: Faults;
+  inbox: () => Message[];
+  /** Puts everything back to the first state. */
+  reset: () => void;
+  /** Ends the lines that a new fault could miss; those of a service that is down for good. */
+  disturb: (service?: string) => void;
+};
+
+/** The calls by which people and tests look into the sandbox and change what happens there. */
+export function addControls(sandbox: Sandbox, { log, faults, inbox, reset, disturb }: Inside) {
+  const { users, control } = sandbox;
+  const no = (message: string) => reply(400, { success: false, message });
+
+  control('GET', '/sandbox/log', ({ query }) => Response.json(log.since(Number(query.since) || 0)));
+  control('GET', '/sandbox/inbox', () => Response.json(inbox()));
+  control('GET', '/sandbox/users', () => Response.json(users.all()));
+
+  control('POST', '/sandbox/reset', () => {
+    reset();
+    return { success: true };
+  });
+
+  control('POST', '/sandbox/faults', ({ body }) => {
+    const wrong = faults.add(body, serviceHosts);
+    if (wrong) return no(wrong);
+    disturb(body.do === 'down' ? text(body.match) : undefined);
+    return { success: true };
+  });
+
+  control('POST', '/sandbox/users', ({ body }) =>
+    /(\d\D*){8}/.test(text(body.phone)) ? { success: true, user: users.add(body) } : no('"phone" is missing'),
+  );
+}
