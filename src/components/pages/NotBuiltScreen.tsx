@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useNavigationState } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
@@ -10,6 +10,8 @@ import { Icon } from '../organism/Icon';
 export function NotBuiltScreen() {
   const t = useText('app');
   const navigation = useNavigation();
+  // A page that opens the app is drawn before the home lies under it.
+  const canGoBack = useNavigationState(() => navigation.canGoBack());
   const { themeColor } = useEdition();
   return (
     <View style={styles.page}>
@@ -20,7 +22,7 @@ export function NotBuiltScreen() {
         {t('notBuiltTitle')}
       </Text>
       <Text style={styles.text}>{t('notBuilt')}</Text>
-      {navigation.canGoBack() && (
+      {canGoBack && (
         <Button title={t('goBack')} look="outlined" onPress={() => navigation.goBack()} style={styles.button} />
       )}
     </View>
