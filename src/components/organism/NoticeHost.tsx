@@ -5,6 +5,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { type AlertButton, dismiss, type Notice, useNotices } from '@/platform/notices';
 import { OnTop } from '@/platform/notices/OnTop';
+import { hasNativeDriver } from '@/platform/os';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
@@ -37,7 +38,9 @@ function Arrive({ from, style, children }: { from: number; style?: StyleProp<Vie
   const [here] = useState(() => new Animated.Value(0));
   const [moving, setMoving] = useState(true);
   useEffect(() => {
-    Animated.timing(here, { toValue: 1, duration: 180, useNativeDriver: false }).start(() => setMoving(false));
+    Animated.timing(here, { toValue: 1, duration: 180, useNativeDriver: hasNativeDriver }).start(() =>
+      setMoving(false),
+    );
   }, [here]);
   const translateY = here.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
   // What stands still is no layer of its own: browsers draw the shade under a layer's round corners twice.

@@ -12,7 +12,7 @@ export const isIOS = os === 'ios';
 export const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > 24;
 
 /** Whether animations can run apart from the app's own thread. */
-export const hasNativeDriver = true;
+export const hasNativeDriver: boolean = true;
 
 /** The system's own font, by the name that texts ask for. */
 export const textFont: string | undefined = isAndroid ? 'Roboto-Regular' : undefined;

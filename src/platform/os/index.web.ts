@@ -10,7 +10,7 @@ export const isIOS = os === 'ios';
 export const hasNotch = false;
 
 /** Whether animations can run apart from the app's own thread. */
-export const hasNativeDriver = false;
+export const hasNativeDriver: boolean = false;
 
 export const textFont = 'Roboto, "Helvetica Neue", Arial, system-ui, sans-serif';
 
