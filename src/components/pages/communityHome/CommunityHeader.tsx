@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
-import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { Animated, Image, Pressable, StyleSheet, View } from 'react-native';
 import { DrawerToggle } from '@/components/organism/DrawerToggle';
 import { Icon, type IconName } from '@/components/organism/Icon';
 import { ScanHeaderButton } from '@/components/organism/ScanHeaderButton';
@@ -14,7 +13,11 @@ export const BAR = 60;
 const WAY = 140;
 
 /** How far the page is scrolled. */
-type Scroll = { scroll: SharedValue<number> };
+type Scroll = { scroll: Animated.Value };
+
+/** Goes from one value at the top of the page to the other where the tabs come to rest. */
+const between = (scroll: Animated.Value, from: number, to: number) =>
+  scroll.interpolate({ inputRange: [0, WAY], outputRange: [from, to], extrapolate: 'clamp' });
 
 type BannerProps = Scroll & {
   height: number;
@@ -24,10 +27,10 @@ type BannerProps = Scroll & {
 
 /** Moves away at a third of the page's speed and fades. */
 export function CommunityBanner({ scroll, height, overlap }: BannerProps) {
-  const leaving = useAnimatedStyle(() => ({
-    opacity: 1 - Math.min(scroll.get() / WAY, 1),
-    transform: [{ translateY: 0.65 * scroll.get() }],
-  }));
+  const leaving = {
+    opacity: between(scroll, 1, 0),
+    transform: [{ translateY: Animated.multiply(scroll, 0.65) }],
+  };
   return (
     <View style={[styles.banner, { height, marginBottom: -overlap }]}>
       <Animated.Image
@@ -53,7 +56,6 @@ const tabs: readonly Tab[] = [
 /** Stay under the bar once they have reached it. On the way their colours change places. */
 export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
   const { themeColor } = useEdition();
-  const arrived = useAnimatedStyle(() => ({ opacity: Math.min(scroll.get() / WAY, 1) }));
   return (
     <View style={{ paddingTop: top }} pointerEvents="box-none">
       <View style={[styles.tabs, { backgroundColor: color.white }]}>
@@ -72,7 +74,11 @@ export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
         <Animated.View
           pointerEvents="none"
           aria-hidden
-          style={[styles.tabs, StyleSheet.absoluteFill, { backgroundColor: themeColor }, arrived]}
+          style={[
+            styles.tabs,
+            StyleSheet.absoluteFill,
+            { backgroundColor: themeColor, opacity: between(scroll, 0, 1) },
+          ]}
         >
           {tabs.map(({ title, icon }) => (
             <View key={title} style={styles.tab}>
@@ -96,10 +102,10 @@ const TabFace = ({ icon, ink, isMarked }: { icon: IconName; ink: string; isMarke
 export function HeaderBar({ scroll, top }: Scroll & { top: number }) {
   const navigation = useNavigation();
   const { themeColor, logoImage, appName } = useEdition();
-  const backing = useAnimatedStyle(() => ({ opacity: scroll.get() > WAY ? 1 : 0 }));
+  const opacity = scroll.interpolate({ inputRange: [WAY, WAY + 1], outputRange: [0, 1], extrapolate: 'clamp' });
   return (
     <View style={styles.header} pointerEvents="box-none">
-      <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, { backgroundColor: themeColor }, backing]} />
+      <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, { backgroundColor: themeColor, opacity }]} />
       <View style={[styles.bar, { marginTop: top, backgroundColor: themeColor }]}>
         <DrawerToggle navigation={navigation} elevation />
         {logoImage ? <Image source={logoImage} style={styles.logo} resizeMode="contain" alt={appName} /> : null}

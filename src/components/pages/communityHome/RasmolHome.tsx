@@ -1,10 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { useState } from 'react';
+import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { askNews, readNews } from '@/components/organism/news';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
+import { hasNativeDriver } from '@/platform/os';
 import { Board } from './Board';
 import { BAR, CommunityBanner, CommunityTabs, HeaderBar } from './CommunityHeader';
 
@@ -20,8 +21,10 @@ export function RasmolHome() {
   const { themeColor } = useEdition();
   const { top } = useSafeAreaInsets();
   const { data: news } = useQuery({ queryKey: ['communityNews'], queryFn: loadNews });
-  const scroll = useSharedValue(0);
-  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scroll.set(contentOffset.y));
+  const [scroll] = useState(() => new Animated.Value(0));
+  const onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: scroll } } }], {
+    useNativeDriver: hasNativeDriver,
+  });
 
   if (!news) {
     return (
