@@ -1,5 +1,5 @@
-const LINES_A_PAGE = 32;
-const SIGNS_A_LINE = 76;
+const LINES_A_PAGE = 26;
+const SIGNS_A_LINE = 62;
 
 /** The text in lines that fit between the margins. */
 function wrap(text: string): string[] {
@@ -24,7 +24,7 @@ export function pdf(heading: string, paragraphs: readonly string[]): Uint8Array<
       write(page === 0 ? heading : '', 24, 760),
       ...lines
         .slice(page * LINES_A_PAGE, (page + 1) * LINES_A_PAGE)
-        .map((line, index) => write(line, 12, 715 - index * 20)),
+        .map((line, index) => write(line, 15, 710 - index * 25)),
     ].join('\n'),
   );
 

@@ -27,7 +27,7 @@ export function webPage(call: Pick<Call, 'origin' | 'headers'>, { title, body, s
 <style>
   :root { --theme: ${themeColor}; --line: #e4e7ea; --muted: #5f6871; }
   * { box-sizing: border-box; }
-  body { margin: 0 auto; max-width: 34rem; padding: 24px 20px 40px; font: 16px/1.55 system-ui, sans-serif; color: #1c1f23;
+  body { margin: 0 auto; max-width: 34rem; padding: 24px 20px 40px; font: 16px/1.55 -apple-system, 'Segoe UI', Roboto, 'Helvetica Neue', Arial, sans-serif; color: #1c1f23;
     background: #fff; overflow-wrap: anywhere; }
   h1 { font-size: 24px; line-height: 1.25; margin: 0 0 8px; }
   h2 { font-size: 17px; margin: 28px 0 4px; }
@@ -40,7 +40,7 @@ export function webPage(call: Pick<Call, 'origin' | 'headers'>, { title, body, s
   button:disabled { opacity: .5; }
   label { display: block; margin-top: 16px; font-size: 14px; font-weight: 600; }
   input { display: block; width: 100%; min-height: 48px; margin-top: 6px; padding: 10px 12px; border: 1px solid #c4cad0;
-    border-radius: 12px; font: inherit; background: #fff; }
+    border-radius: 12px; font: inherit; font-size: 16px; font-weight: 400; background: #fff; }
   :focus-visible { outline: 3px solid color-mix(in srgb, var(--theme) 45%, white); outline-offset: 1px; }
   .card { border: 1px solid var(--line); border-radius: 16px; padding: 16px; margin: 20px 0; }
   .row { display: flex; justify-content: space-between; gap: 16px; padding: 4px 0; }

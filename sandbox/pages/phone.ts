@@ -29,7 +29,7 @@ export function phonePage(edition: EditionRow, port: string): string {
 <style>
   :root { --theme: ${edition.themeColor}; --line: #e3e6ea; --muted: #66707a; }
   * { box-sizing: border-box; }
-  body { margin: 0; min-height: 100vh; font: 14px/1.45 system-ui, sans-serif; color: #1c1f23; background: #f3f4f6;
+  body { margin: 0; min-height: 100vh; font: 14px/1.45 -apple-system, 'Segoe UI', Roboto, 'Helvetica Neue', Arial, sans-serif; color: #1c1f23; background: #f3f4f6;
     display: grid; grid-template-columns: minmax(250px, 340px) auto minmax(250px, 340px); justify-content: center; gap: 40px; }
   aside { padding: 28px 0; height: 100vh; overflow-y: auto; scrollbar-width: thin; }
   h1 { font-size: 22px; margin: 0 0 4px; }
