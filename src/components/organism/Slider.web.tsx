@@ -1,20 +1,53 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
+import { color, radius } from '@/config/theme';
 import type { SliderProps } from './Slider';
 
-/** The browser's own slider: it follows the finger, the arrow keys and a screen reader alike. */
+const THUMB = 20;
+/** Between the ends of its track the browser's thumb moves by this much less than the whole width. */
+const INSET = 16;
+
+/** The browser's own slider, which follows the finger, the keys and a screen reader alike, under a look of ours. */
 export function Slider({ label, value, valueText, minimum, maximum, onChange }: SliderProps) {
   const { themeColor } = useEdition();
+  const [isFocused, setFocused] = useState(false);
+  const part = (value - minimum) / (maximum - minimum);
   return (
-    <input
-      type="range"
-      aria-label={label}
-      aria-valuetext={valueText}
-      value={value}
-      min={minimum}
-      max={maximum}
-      step={1}
-      onChange={event => onChange(event.currentTarget.valueAsNumber)}
-      style={{ width: '100%', height: 40, margin: 0, accentColor: themeColor, touchAction: 'pan-y' }}
-    />
+    <View style={styles.frame}>
+      <View style={styles.track} />
+      <View style={[styles.track, { width: `${part * 100}%`, backgroundColor: themeColor }]} />
+      <View style={[styles.range, { left: `${part * 100}%`, marginLeft: -part * INSET }]}>
+        <View style={[styles.thumb, { backgroundColor: themeColor }, isFocused && styles.focused]} />
+      </View>
+      <input
+        type="range"
+        aria-label={label}
+        aria-valuetext={valueText}
+        value={value}
+        min={minimum}
+        max={maximum}
+        step={1}
+        onChange={event => onChange(event.currentTarget.valueAsNumber)}
+        onFocus={event => setFocused(event.currentTarget.matches(':focus-visible'))}
+        onBlur={() => setFocused(false)}
+        style={{ position: 'absolute', inset: 0, width: '100%', margin: 0, opacity: 0, touchAction: 'pan-y' }}
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  frame: { height: 40, justifyContent: 'center' },
+  track: {
+    position: 'absolute',
+    left: 0,
+    width: '100%',
+    height: 4,
+    borderRadius: radius.round,
+    backgroundColor: color.line,
+  },
+  range: { position: 'absolute', width: INSET, alignItems: 'center' },
+  thumb: { width: THUMB, height: THUMB, borderRadius: radius.round, boxShadow: '0 1px 3px #0000004d' },
+  focused: { boxShadow: '0 0 0 6px #00000026' },
+});
