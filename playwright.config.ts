@@ -1,7 +1,5 @@
 import { defineConfig } from '@playwright/test';
 
-const port = Number(process.env.E2E_PORT ?? 8090);
-
 /** Journeys through the built app, each with the sandbox in its first state. */
 export default defineConfig({
   testDir: 'e2e',
@@ -22,5 +20,4 @@ export default defineConfig({
     trace: 'retain-on-failure',
     launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
   },
-  metadata: { port },
 });

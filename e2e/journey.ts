@@ -1,5 +1,5 @@
+import { spawn } from 'node:child_process';
 import { test as base, expect, type Page } from '@playwright/test';
-import { type RunningSandbox, startSandbox } from '../sandbox/sandbox.ts';
 
 type LogEntry = {
   n: number;
@@ -9,6 +9,8 @@ type LogEntry = {
   headers: Record<string, string>;
   body: unknown;
 };
+
+type RunningSandbox = Awaited<ReturnType<typeof startSandbox>>;
 
 type Journey = {
   sandbox: RunningSandbox;
@@ -20,14 +22,27 @@ type Journey = {
   control: (what: 'faults' | 'users' | 'chat' | 'reset', body?: unknown) => Promise<void>;
 };
 
+/** A sandbox of its own process, as users start it. */
+async function startSandbox() {
+  const server = spawn(process.execPath, ['--no-warnings', 'sandbox/main.ts'], { env: { ...process.env, PORT: '0' } });
+  server.stderr.pipe(process.stderr);
+  let said = '';
+  for await (const chunk of server.stdout) {
+    said += chunk;
+    const port = /localhost:(\d+)/.exec(said)?.[1];
+    if (port) return { url: `http://127.0.0.1:${port}`, port, close: () => server.kill() };
+  }
+  throw new Error(`The sandbox did not start: ${said}`);
+}
+
 /** A journey starts with the sandbox in its first state and an empty phone. */
 export const test = base.extend<Journey, { ownSandbox: RunningSandbox }>({
   ownSandbox: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the first argument's pattern
     async ({}, use) => {
-      const sandbox = await startSandbox({ port: 0 });
+      const sandbox = await startSandbox();
       await use(sandbox);
-      await sandbox.close();
+      sandbox.close();
     },
     { scope: 'worker' },
   ],

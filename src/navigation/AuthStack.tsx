@@ -1,13 +1,15 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { SignUp } from '@/components/pages/signIn/SignUp';
 import { lazyLayout } from './lazyLayout';
-import { page } from './page.ts';
+import { type Page, page } from './page.ts';
 import { RouteHeader } from './RouteHeader';
 import { routes } from './routes.ts';
 import { screens } from './screens';
 
 const Stack = createNativeStackNavigator();
 
+/** Shown at every first start, so it comes with the stack. */
+const FirstPage: Page = SignUp;
 const OtpPage = page(async () => (await import('@/components/pages/signIn/OtpPage')).OtpPage);
 const FirstBioDataPage = page(
   async () => (await import('@/components/pages/signIn/FirstBioDataPage')).FirstBioDataPage,
@@ -21,7 +23,7 @@ export function AuthStack() {
       screenOptions={{ headerShown: false, contentStyle: { backgroundColor: '#FFFFFF' } }}
       screenLayout={lazyLayout}
     >
-      <Stack.Screen name="SignUp" component={SignUp} />
+      <Stack.Screen name="SignUp" component={FirstPage} />
       <Stack.Screen name="OtpPage" component={OtpPage} />
       <Stack.Screen name="FirstBioDataPage" component={FirstBioDataPage} />
       <Stack.Screen name="FirstBioDataPageOV" component={FirstBioDataPage} />

@@ -1,7 +1,7 @@
 import { type ComponentType, lazy, type ReactNode } from 'react';
 
 /** A page whatever its parameters: written as a method, because only these may take a narrower argument than told. */
-type Page = { draw(props: object): ReactNode }['draw'];
+export type Page = { draw(props: object): ReactNode }['draw'];
 
 /** A page's code is loaded when the page is first opened. */
 export const page = (load: () => Promise<Page>) =>

@@ -1,0 +1,102 @@
+import { expect, type Page, test } from './journey.ts';
+
+const menu = (page: Page) => page.getByRole('button', { name: 'Menu', exact: true });
+const entries = (page: Page) => page.getByRole('menuitem').allInnerTexts();
+
+async function enterAsGuest(page: Page, address: string) {
+  await page.goto(address);
+  await page.getByRole('button', { name: 'Continue without logging in' }).click();
+  await menu(page).click();
+}
+
+async function signIn(page: Page, address: string, phone: string) {
+  await page.goto(address);
+  await page.getByLabel('Phone no.').fill(phone);
+  await page.getByRole('button', { name: /6 digit code/ }).click();
+  await page.getByLabel(/OTP/).fill('123456');
+  await menu(page).waitFor();
+}
+
+test('a guest has four entries, and the service is asked once for the key import', async ({ page, address, log }) => {
+  await enterAsGuest(page, address('novaren'));
+  await expect.poll(() => entries(page)).toEqual(['Profile', 'Settings', 'Import Private key', 'Login']);
+
+  await page.getByRole('menuitem', { name: 'Profile' }).click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await page.keyboard.press('Escape');
+
+  const asked = (await log()).filter(({ path }) => path === '/social/myReport');
+  expect(asked).toHaveLength(1);
+  expect(asked[0]?.headers).toMatchObject({
+    authorization: 'Bearer',
+    androidappversion: '4.0.0',
+    iosappversion: '2.0.0',
+    appname: 'novaren',
+  });
+});
+
+test('signing out leaves nothing of the user, even while the chat service is down', async ({
+  page,
+  address,
+  control,
+}) => {
+  await signIn(page, address('novaren'), '8110000111');
+  await menu(page).click();
+  await expect(page.getByText('Siti Aminah')).toBeVisible();
+  await control('faults', { match: 'chat', do: 'down' });
+  await page.getByRole('menuitem', { name: 'Logout' }).click();
+  await page.getByLabel('Phone no.').waitFor();
+  await control('reset');
+
+  await signIn(page, address('novaren'), '8110000222');
+  await menu(page).click();
+  await expect(page.getByText('Budi Santoso')).toBeVisible();
+  await expect(page.getByText('Siti')).toHaveCount(0);
+});
+
+test('an edition without wallet and shop has six entries', async ({ page, address }) => {
+  await signIn(page, address('duveverov'), '8110000111');
+  await menu(page).click();
+  await expect.poll(() => entries(page)).toEqual(['Settings', 'FAQ', 'About', 'Help', 'Feedback', 'Logout']);
+});
+
+test('damaged state starts the app afresh', async ({ page, address }) => {
+  await enterAsGuest(page, address('novaren'));
+  await page.evaluate(
+    () =>
+      new Promise<void>((resolve, reject) => {
+        const opening = indexedDB.open('phone');
+        opening.onerror = () => reject(opening.error);
+        opening.onsuccess = () => {
+          const change = opening.result.transaction('entries', 'readwrite');
+          change.objectStore('entries').put('{{', 'root');
+          change.oncomplete = () => resolve();
+        };
+      }),
+  );
+  await page.reload();
+  await expect(page.getByLabel('Phone no.')).toBeVisible();
+});
+
+test('links and pushes with wrong fields open nothing', async ({ page, address }) => {
+  await signIn(page, address('novaren'), '8110000111');
+  await page.evaluate(() => {
+    window.device?.push({ type: 'like' }, true);
+    window.device?.push({ type: 'd', userName: 'budi' }, true);
+    window.device?.open('kavela://x?postId=');
+  });
+  await expect(menu(page)).toBeVisible();
+
+  await page.evaluate(() => window.device?.open('https://kavela.example/post/novaren?postId=1'));
+  await page.getByRole('button', { name: 'Back', exact: true }).first().waitFor();
+  await page.evaluate(() => window.device?.back());
+  await expect(menu(page)).toBeVisible();
+});
+
+test('a page in the app tells how it ended', async ({ page, address }) => {
+  await signIn(page, address('novaren'), '8110000111');
+  await menu(page).click();
+  await page.getByRole('menuitem', { name: 'Profile' }).click();
+  const inside = page.frameLocator('iframe');
+  await expect(inside.locator('body')).not.toBeEmpty();
+});
