@@ -96,5 +96,7 @@ export async function loadMissedMessages(rid: string, start?: Date): Promise<voi
   const remove = list(at(reply, 'result', 'deleted'));
   await client.whenIdle();
   const caughtUpTo = latest([since, ...changeTimes([...update, ...remove])]);
-  await storeRoomMessages({ rid, update, remove, room: { historyFrom: room?.historyFrom ?? since, caughtUpTo } });
+  // An older page may have come meanwhile.
+  const historyFrom = (await AppDatabase.active.get('subscriptions', rid))?.historyFrom ?? since;
+  await storeRoomMessages({ rid, update, remove, room: { historyFrom, caughtUpTo } });
 }

@@ -25,14 +25,14 @@ function Room({ params, onBack }: { params: ChatPageParams; onBack: () => void }
   const { bottom } = useSafeAreaInsets();
   const [room] = useLiveQuery('subscriptions', { where: { id: rid } }) ?? [];
   const t = room?.t || params.roomType || 'd';
-  const { messages, loadOlder } = useMessages({ rid, t, historyFrom: room?.historyFrom });
+  const { messages, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
   useOpenRoom(rid);
 
   return (
     <KeyboardAvoidingView style={styles.page} behavior={isIOS ? 'padding' : 'height'}>
       <RoomHeader params={params} room={room} t={t} onBack={onBack} />
       <DatabaseGate>
-        {messages ? <MessageList messages={messages} isGroup={t !== 'd'} onOlder={loadOlder} /> : <Waiting />}
+        {messages ? <MessageList messages={messages} isGroup={t !== 'd'} onNearTop={setNearTop} /> : <Waiting />}
         <View style={{ paddingBottom: bottom }}>
           {room?.blocked || room?.blocker ? (
             <Text style={styles.blocked}>{chat('roomBlock')}</Text>

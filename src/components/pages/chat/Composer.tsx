@@ -86,6 +86,6 @@ const styles = StyleSheet.create({
   },
   words: { ...type.body, paddingVertical: 10, paddingHorizontal: space.l, color: color.text },
   measure: { minHeight: 42, maxHeight: 120, opacity: 0 },
-  input: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, outlineWidth: 0 },
+  input: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, outlineStyle: 'solid', outlineWidth: 0 },
   send: { borderRadius: 22 },
 });

@@ -15,15 +15,18 @@ type Props = {
   /** Newest first. */
   messages: readonly MessageRecord[];
   isGroup: boolean;
-  /** The upper end is near. */
-  onOlder: () => void;
+  /** Whether the upper end is near. */
+  onNearTop: (isNear: boolean) => void;
 };
 
 /** Further away from the newest message than this, a button leads back to it. */
 const FAR = 300;
 
+/** Older messages are fetched before the user gets there. */
+const SCREENS_AHEAD = 3;
+
 /** A room's messages with the newest at the bottom, where the list starts. */
-export function MessageList({ messages, isGroup, onOlder }: Props) {
+export function MessageList({ messages, isGroup, onNearTop }: Props) {
   const t = useText('app');
   const { themeColor } = useEdition();
   const [isFar, setFar] = useState(false);
@@ -48,12 +51,11 @@ export function MessageList({ messages, isGroup, onOlder }: Props) {
           autoscrollToBottomThreshold: 0.2,
           animateAutoScrollToBottom: false,
         }}
-        onStartReached={onOlder}
-        onStartReachedThreshold={3}
         keyboardShouldPersistTaps="handled"
-        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
-          setFar(contentSize.height - layoutMeasurement.height - contentOffset.y > FAR)
-        }
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+          onNearTop(contentOffset.y < SCREENS_AHEAD * layoutMeasurement.height);
+          setFar(contentSize.height - layoutMeasurement.height - contentOffset.y > FAR);
+        }}
         contentContainerStyle={styles.content}
       />
       {isFar && (

@@ -139,7 +139,16 @@ const styles = StyleSheet.create({
     borderRadius: radius.round,
     backgroundColor: color.ground,
   },
-  input: { ...type.body, flex: 1, minWidth: 0, height: 44, padding: 0, color: color.text, outlineWidth: 0 },
+  input: {
+    ...type.body,
+    flex: 1,
+    minWidth: 0,
+    height: 44,
+    padding: 0,
+    color: color.text,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   invite: {
     ...type.body,
     height: CHAT_ROW,
