@@ -23,6 +23,7 @@ export async function remove(path: string): Promise<void> {
 /** Fails when the service refuses or falls silent; an older file then stays as it was. */
 export async function download({ url, method = 'GET', headers, to, onProgress }: Download): Promise<void> {
   const part = `${fs.dirs.CacheDir}/${Date.now()}-${Math.random().toString(36).slice(2)}.part`;
+  const copy = `${to}.part`;
   try {
     const reply = await ReactNativeBlobUtil.config({ path: part, timeout: STALLED })
       .fetch(method, url, headers)
@@ -33,11 +34,13 @@ export async function download({ url, method = 'GET', headers, to, onProgress }:
     if (status < 200 || status > 299) throw new Error(`The file was refused: ${status}`);
     const folder = to.slice(0, to.lastIndexOf('/'));
     if (!(await fs.exists(folder))) await fs.mkdir(folder);
+    // Copied, because the cache and the shared folders can lie on different disks; half a copy never gets the name.
+    await fs.cp(part, copy);
     await remove(to);
-    // Copied, because the cache and the shared folders can lie on different disks.
-    await fs.cp(part, to);
+    await fs.mv(copy, to);
   } finally {
     await remove(part);
+    await remove(copy);
   }
 }
 
