@@ -1,0 +1,23 @@
+import { expect, type Page } from './journey.ts';
+
+/** Types the number as a user would and passes the code's page, in either language. */
+export async function signIn(page: Page, phone = '8110000111') {
+  await page.getByLabel(/^(Phone no\.|No\. ponsel)$/).fill(phone);
+  await page.getByRole('button', { name: /6 digit/ }).click();
+  await page.getByRole('textbox', { name: /OTP/ }).fill('123456');
+}
+
+/** Opens an entry of the side drawer from a home. */
+export async function openFromDrawer(page: Page, entry: string) {
+  await page.getByRole('button', { name: 'Menu', exact: true }).first().click();
+  await page.getByRole('menuitem', { name: entry, exact: true }).click();
+}
+
+/** A dialog's or form's button, by exactly what it says. */
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+export async function typePin(page: Page, pin: string) {
+  for (const digit of pin) await press(page, digit);
+}
+
+export const atSignIn = (page: Page) => expect(page.getByLabel(/^(Phone no\.|No\. ponsel)$/)).toBeVisible();
