@@ -6,6 +6,7 @@ type LogEntry = {
   service: string;
   method: string;
   path: string;
+  query: Record<string, string>;
   headers: Record<string, string>;
   body: unknown;
 };
