@@ -14,8 +14,13 @@ import { sessionRejected } from './sessionCheck';
 /** The chat server may be out of reach; what lies on this phone goes all the same. */
 const LONGEST_GOODBYE = 5000;
 
-const withinTime = (task: Promise<unknown>, time: number) =>
-  Promise.race([task, new Promise(resolve => setTimeout(resolve, time))]);
+function withinTime(task: Promise<unknown>, time: number): Promise<unknown> {
+  let timer: ReturnType<typeof setTimeout>;
+  const end = new Promise(resolve => {
+    timer = setTimeout(resolve, time);
+  });
+  return Promise.race([task, end]).finally(() => clearTimeout(timer));
+}
 
 const ebrix = { appName: 'ebrix' };
 
