@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, type View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { Icon } from './Icon';
@@ -32,9 +32,12 @@ export function Choice<Value extends string | number>(props: Props<Value>) {
   const open = () => setOpen(true);
   const { height } = useWindowDimensions();
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  const chosenRow = useRef<ComponentRef<typeof View>>(null);
   const showChosen = () => {
     const before = options.findIndex(option => option.value === value) - 2;
     if (before > 0) list.current?.scrollTo({ y: before * ROW, animated: false });
+    // So that keys begin here as well.
+    chosenRow.current?.focus();
   };
   return (
     <>
@@ -56,6 +59,7 @@ export function Choice<Value extends string | number>(props: Props<Value>) {
           {options.map(option => (
             <Pressable
               key={option.value}
+              ref={option.value === value ? chosenRow : undefined}
               role="radio"
               aria-label={option.label}
               aria-checked={option.value === value}
