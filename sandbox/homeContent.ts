@@ -189,7 +189,8 @@ export function bannersOf(origin: string, variant: string) {
   const banner = (name: string) => pictureAt(origin, `banners/${name}.webp`);
   return {
     upperBannerUrls: (upperBanners[variant] ?? ['donation', 'community', 'hajjSavings', 'marketSale']).map(banner),
-    lowerBannerUrls: ['wallet_strip', 'hajjSavings_strip'].map(banner),
+    // One home has room for a high picture.
+    lowerBannerUrls: (variant === 'glomer' ? ['wallet'] : ['wallet_strip', 'hajjSavings_strip']).map(banner),
   };
 }
 

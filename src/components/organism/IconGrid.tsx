@@ -68,7 +68,7 @@ function Glyph({ name }: { name: IconName }) {
 }
 
 const styles = StyleSheet.create({
-  grid: { gap: space.l },
+  grid: { gap: space.l, paddingHorizontal: space.xs },
   row: { flexDirection: 'row' },
   apart: { justifyContent: 'space-between' },
   cell: { alignItems: 'center', gap: space.s },

@@ -56,7 +56,12 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
       {view === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.page} />}
       {view === 'failed' && <LoadFailure onRetry={engine.refresh} />}
       {view === 'home' && coming && content.prayerDay && (
-        <RefreshScroll onRefresh={engine.refresh} showsVerticalScrollIndicator={false} overScrollMode="never">
+        <RefreshScroll
+          onRefresh={engine.refresh}
+          showsVerticalScrollIndicator={false}
+          overScrollMode="never"
+          contentContainerStyle={styles.content}
+        >
           <MuteDialog engine={engine} coming={coming} isVisible={isMuting} onClose={() => setIsMuting(false)} />
           <PrayerHeader
             home={home}
@@ -176,7 +181,9 @@ function playVideo({ item }: Card) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  content: { flexGrow: 1 },
   panel: {
+    flexGrow: 1,
     marginTop: -PANEL_OVERLAP,
     paddingTop: space.m,
     paddingBottom: space.xl,
@@ -186,7 +193,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: color.surface,
   },
-  ground: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  ground: { opacity: 0.6 },
   saved: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -56,7 +56,7 @@ function SubAppLogo() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.m, minHeight: 48 },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  middle: { flex: 1, alignItems: 'center' },
+  middle: { flex: 0.5, alignItems: 'center' },
   end: { justifyContent: 'flex-end' },
   pressed: { opacity: 0.6 },
   place: { ...type.label, fontWeight: '600', flexShrink: 1 },
