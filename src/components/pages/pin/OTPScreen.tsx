@@ -10,7 +10,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import type { ScreenProps } from '@/navigation/go';
+import type { PinParams, ScreenProps } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { incrPinAttempt, pinReset } from '@/store/wallet';
@@ -30,8 +30,12 @@ function updateAttempts(next: (attempts: PinAttempts) => PinAttempts) {
 }
 
 /** The gate before every payment from the wallet. It also takes the code that the wallet sends by e-mail. */
-export function OTPScreen({ navigation, route }: ScreenProps<'OTPScreen'>) {
-  const { validatePin, cancelValidate, fromScreen = '', email = '', customerType } = route.params;
+export const OTPScreen = ({ navigation, route }: ScreenProps<'OTPScreen'>) => (
+  <PinPad {...route.params} close={() => navigation.goBack()} />
+);
+
+export function PinPad(props: PinParams & { close: () => void }) {
+  const { validatePin, cancelValidate, fromScreen = '', email = '', customerType, close } = props;
   const isEmailCode = fromScreen === 'walletHome' || fromScreen === 'firstBioDataPage';
   const t = useText('wallHomeScreen');
   const app = useText('app');
@@ -46,7 +50,6 @@ export function OTPScreen({ navigation, route }: ScreenProps<'OTPScreen'>) {
   const startAnew = useEffectEvent(() => updateAttempts(attempts => attemptsOnOpening(attempts, new Date())));
   useEffect(() => startAnew(), []);
 
-  const close = () => navigation.goBack();
   /** The dialog's button gives the pad back. */
   const tell = (title: string, message: string, clears = false) => {
     const onPress = () => {

@@ -1,0 +1,86 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { call } from '@/api/call';
+import { alert } from '@/platform/notices';
+import { store } from '@/store/store';
+import { incrPinAttempt, pinReset } from '@/store/wallet';
+import { PinPad } from './OTPScreen';
+
+jest.mock('@/api/call', () => ({ call: jest.fn() }));
+jest.mock('@/platform/notices', () => ({ alert: jest.fn(), toast: jest.fn() }));
+
+const phone = { frame: { x: 0, y: 0, width: 412, height: 892 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+const did: string[] = [];
+const note = (what: string) => () => void did.push(what);
+
+const openPad = (mode: Partial<ComponentProps<typeof PinPad>> = {}) =>
+  render(
+    <SafeAreaProvider initialMetrics={phone}>
+      <Provider store={store}>
+        <PinPad validatePin={note('pay')} cancelValidate={note('cancel')} close={note('close')} {...mode} />
+      </Provider>
+    </SafeAreaProvider>,
+  );
+
+async function type(pin: string) {
+  for (const digit of pin) await fireEvent.press(screen.getByRole('button', { name: digit }));
+}
+
+const answer = (reply: unknown) => jest.mocked(call).mockResolvedValue(reply);
+const pressOkay = () => act(async () => jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress?.());
+
+beforeEach(() => {
+  did.length = 0;
+  jest.clearAllMocks();
+  store.dispatch(incrPinAttempt(3));
+  store.dispatch(pinReset(''));
+});
+
+it('lets a payment through after the right PIN, and only then', async () => {
+  answer({ responseCode: '0000' });
+  await openPad();
+  await type('123');
+  expect(call).not.toHaveBeenCalled();
+  await type('4');
+  expect(call).toHaveBeenCalledWith('wallet.validatePin', { body: { pin: '1234' } });
+  expect(did).toEqual(['pay', 'close']);
+});
+
+it('counts a wrong PIN, clears it and stays', async () => {
+  answer({ responseCode: '4024', responseMessage: { en: 'Wrong PIN', id: 'PIN salah' } });
+  await openPad();
+  await type('1111');
+  expect(alert).toHaveBeenCalledWith('Error', 'PIN salah', expect.anything(), { cancelable: false });
+  expect(screen.getByText('2 attempt left')).toBeOnTheScreen();
+
+  await type('9');
+  expect(call).toHaveBeenCalledTimes(1);
+  await pressOkay();
+  await type('222');
+  expect(call).toHaveBeenCalledTimes(1);
+  await type('2');
+  expect(call).toHaveBeenLastCalledWith('wallet.validatePin', { body: { pin: '2222' } });
+  expect(did).toEqual([]);
+});
+
+it('tells nothing to the payer when no answer came', async () => {
+  jest.mocked(call).mockRejectedValue(new Error('No line'));
+  await openPad();
+  await type('1234');
+  expect(alert).toHaveBeenCalledWith('Error', 'Something went wrong', expect.anything(), { cancelable: false });
+  expect(store.getState().wallet.pinAttempt).toBe(3);
+  expect(did).toEqual([]);
+});
+
+it.each([
+  ['firstBioDataPage', ['close', 'go on']],
+  ['walletHome', ['close']],
+])('takes the e-mail code for %s', async (fromScreen, done) => {
+  answer({ success: true });
+  await openPad({ fromScreen, email: 'siti@kavela.id', customerType: note('go on') });
+  await type('1234');
+  expect(call).toHaveBeenCalledWith('wallet.verifyToken', { body: { otp: '1234', email: 'siti@kavela.id' } });
+  expect(did).toEqual(done);
+});
