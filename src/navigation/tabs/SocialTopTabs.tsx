@@ -4,7 +4,7 @@ import { useEdition } from '@/config/edition';
 import { useTrait } from '@/config/traits';
 import { useText } from '@/translations/useText';
 import { TabIcon } from './TabIcon';
-import { pictures, type TopTab, TopTabs } from './TopTabs';
+import { FAINT, pictures, type TopTab, TopTabs } from './TopTabs';
 import { tabScreen } from './tabScreen';
 
 const feedIcon = pictures(
@@ -28,7 +28,8 @@ export function SocialTopTabs() {
     label: t('chats'),
     component: tabScreen('ChatListPage'),
     // Whoever looks at the chats needs no dot.
-    icon: isFocused => (isFocused ? chatIcon(true) : <TabIcon name="Chat" focused={false} showDotInChat />),
+    icon: isFocused =>
+      isFocused ? chatIcon(true) : <TabIcon name="Chat" focused={false} showDotInChat tint={FAINT} />,
   };
   const tv: TopTab = { name: 'TV', label: t('television'), component: tabScreen(television), icon: tvIcon };
   const tabs = [switches.showFeeds && feed, switches.showChat && chats, tv].filter(tab => typeof tab === 'object');

@@ -31,9 +31,11 @@ type Props = {
   showDotInChat?: boolean;
   /** The dot tells of money that somebody asks for. */
   showDotInWallet?: boolean;
+  /** While it isn't focused; without one the picture keeps its own colours. */
+  tint?: string;
 };
 
-export function TabIcon({ name, focused, showDotInChat = false, showDotInWallet = false }: Props) {
+export function TabIcon({ name, focused, showDotInChat = false, showDotInWallet = false, tint }: Props) {
   const { themeColor, dotColor } = useEdition();
   const hasUnreadChats = useAppSelector(state => state.stream.count !== '');
   const hasRequests = useAppSelector(state => state.wallet.dot);
@@ -42,7 +44,7 @@ export function TabIcon({ name, focused, showDotInChat = false, showDotInWallet 
     <View>
       <Image
         source={appIconImages[icons[name] ?? 'start_chat_disabled']}
-        tintColor={focused ? themeColor : undefined}
+        tintColor={focused ? themeColor : tint}
         style={styles.icon}
         resizeMode="contain"
       />

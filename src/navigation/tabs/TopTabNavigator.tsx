@@ -4,7 +4,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
 import { lazyLayout } from '../lazyLayout';
-import type { TopTab } from './TopTabs';
+import { FAINT, type TopTab } from './TopTabs';
 
 type Props = {
   tabs: readonly TopTab[];
@@ -55,7 +55,7 @@ function Strip({ state, jumpTo, tabs, height }: MaterialTopTabBarProps & Props) 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row' },
   heading: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 5 },
-  label: { fontSize: 16, lineHeight: 22, color: 'lightgrey' },
+  label: { fontSize: 16, lineHeight: 22, color: FAINT },
   focused: { color: color.white },
   bar: { width: 60, height: 5 },
   wide: { width: '80%' },

@@ -9,9 +9,17 @@ export type TopTab = {
   icon?: (isFocused: boolean) => ReactNode;
 };
 
+/** Of headings whose page is not on show. The pictures' own grey can't be told from most editions' colours. */
+export const FAINT = 'lightgrey';
+
 /** An icon that has another picture while its page is on show. */
 export const pictures = (focused: ImageSourcePropType, other: ImageSourcePropType) => (isFocused: boolean) => (
-  <Image source={isFocused ? focused : other} style={styles.picture} resizeMode="contain" />
+  <Image
+    source={isFocused ? focused : other}
+    tintColor={isFocused ? undefined : FAINT}
+    style={styles.picture}
+    resizeMode="contain"
+  />
 );
 
 /** Users start on pages without top tabs, so the code for swiping is loaded when it is first needed. */

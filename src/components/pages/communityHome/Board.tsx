@@ -192,7 +192,7 @@ const styles = StyleSheet.create({
   strip: { paddingVertical: space.m, borderBottomWidth: 1, borderBottomColor: color.line },
   goods: { gap: 10 },
   good: { width: 120, height: 120, borderRadius: radius.m },
-  promotion: { width: '100%', height: 110, borderRadius: radius.m },
+  promotion: { width: '100%', height: 'auto', aspectRatio: 1110 / 286, borderRadius: radius.m },
   photo: { width: '100%', height: 220, borderRadius: radius.m },
   alert: { ...type.body, fontWeight: 'bold', color: color.danger },
   health: {

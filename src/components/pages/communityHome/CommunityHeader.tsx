@@ -53,13 +53,29 @@ const tabs: readonly Tab[] = [
   { title: 'More', icon: 'dots-horizontal' },
 ];
 
-/** Stay under the bar once they have reached it. On the way their colours change places. */
+/** Stay under the bar once they have reached it. On the way, ground and icons exchange their colours. */
 export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
   const { themeColor } = useEdition();
+  // Halfway the ground has the colour between both, so there the icons have to be one or the other.
+  const turned = scroll.interpolate({ inputRange: [65, 75], outputRange: [0, 1], extrapolate: 'clamp' });
+  const faces = (ink: string) =>
+    tabs.map(({ title, icon }) => (
+      <View key={title} style={styles.tab}>
+        <Icon name={icon} size={26} color={ink} />
+        <View style={[styles.mark, title === 'Home' && { backgroundColor: ink }]} />
+      </View>
+    ));
   return (
     <View style={{ paddingTop: top }} pointerEvents="box-none">
-      <View style={[styles.tabs, { backgroundColor: color.white }]}>
-        {tabs.map(({ title, icon, open }) => (
+      <View style={styles.tabs}>
+        <Animated.View
+          style={[StyleSheet.absoluteFill, { backgroundColor: themeColor, opacity: between(scroll, 0, 1) }]}
+        />
+        <Animated.View style={[styles.faces, { opacity: Animated.subtract(1, turned) }]}>
+          {faces(themeColor)}
+        </Animated.View>
+        <Animated.View style={[styles.faces, { opacity: turned }]}>{faces(color.white)}</Animated.View>
+        {tabs.map(({ title, open }) => (
           <Pressable
             key={title}
             role="button"
@@ -67,36 +83,12 @@ export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
             aria-selected={title === 'Home'}
             onPress={open}
             style={styles.tab}
-          >
-            <TabFace icon={icon} ink={themeColor} isMarked={title === 'Home'} />
-          </Pressable>
+          />
         ))}
-        <Animated.View
-          pointerEvents="none"
-          aria-hidden
-          style={[
-            styles.tabs,
-            StyleSheet.absoluteFill,
-            { backgroundColor: themeColor, opacity: between(scroll, 0, 1) },
-          ]}
-        >
-          {tabs.map(({ title, icon }) => (
-            <View key={title} style={styles.tab}>
-              <TabFace icon={icon} ink={color.white} isMarked={title === 'Home'} />
-            </View>
-          ))}
-        </Animated.View>
       </View>
     </View>
   );
 }
-
-const TabFace = ({ icon, ink, isMarked }: { icon: IconName; ink: string; isMarked: boolean }) => (
-  <>
-    <Icon name={icon} size={26} color={ink} />
-    <View style={[styles.mark, isMarked && { backgroundColor: ink }]} />
-  </>
-);
 
 /** Menu, logo and scanner; the bar is see-through until the tabs stand under it. */
 export function HeaderBar({ scroll, top }: Scroll & { top: number }) {
@@ -118,7 +110,8 @@ export function HeaderBar({ scroll, top }: Scroll & { top: number }) {
 const styles = StyleSheet.create({
   banner: { overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
-  tabs: { height: BAR, flexDirection: 'row' },
+  tabs: { height: BAR, flexDirection: 'row', backgroundColor: color.white },
+  faces: { ...StyleSheet.absoluteFill, flexDirection: 'row' },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 5 },
   mark: { width: 40, height: 4 },
   header: { position: 'absolute', top: 0, left: 0, right: 0 },

@@ -67,7 +67,7 @@ export function FenvikHome() {
         >
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             {data.banners.length > 0 && <BannerCarousel items={data.banners} />}
-            <IconGrid icons={data.entries} layout={{ columns: 4, spread: 'left' }} onPress={press} />
+            <IconGrid icons={data.entries} layout={{ columns: 4, spread: 'left', titleWidth: 80 }} onPress={press} />
             <CardStrip
               title={t('latestNews')}
               cards={data.news}
