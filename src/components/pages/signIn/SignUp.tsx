@@ -25,6 +25,8 @@ import { CountryPicker } from './CountryPicker';
 import { forgetUnfinishedSignIn } from './forgetUnfinishedSignIn';
 import { enterNumber, isSendable, type NumberEntry } from './phoneNumber';
 
+const failed = 'Registration failed, please try again later';
+
 export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   const t = useText('FormSignUp');
   const dispatch = useAppDispatch();
@@ -45,11 +47,11 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
         body: { phone: `+${userName}`, userName, appName: 'ovra', version: 'v2' },
       });
       if (at(reply, 'success') !== true) {
-        alertPopup(text(at(reply, 'error')) || text(at(reply, 'message')));
+        alertPopup(text(at(reply, 'error')) || text(at(reply, 'message')) || failed);
         return;
       }
     } catch {
-      alertPopup('Registration failed, please try again later');
+      alertPopup(failed);
       return;
     }
     logEvent('login');
