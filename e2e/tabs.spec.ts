@@ -1,0 +1,63 @@
+import { expect, type Page, test } from './journey.ts';
+import { openFromDrawer, press, signIn } from './steps.ts';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const shown = (page: Page, name: string) => page.getByRole('tab', { name, exact: true, selected: true });
+const tabs = (page: Page) => page.getByRole('tab').evaluateAll(tabs => tabs.map(tab => tab.getAttribute('aria-label')));
+
+async function enterAsGuest(page: Page, address: string) {
+  await page.goto(address);
+  await press(page, 'Continue without logging in');
+}
+
+test('without an answer the app keeps its usual tabs, and asks again as the user moves on', async ({
+  page,
+  address,
+  control,
+}) => {
+  await control('faults', { match: 'GET /hideAndShowKeys', times: 1, do: 'drop' });
+  await enterAsGuest(page, address());
+  await expect(shown(page, 'Home')).toBeVisible();
+  expect(await tabs(page)).toEqual(['Social', 'Home']);
+
+  await tab(page, 'Social').click();
+  await expect.poll(() => tabs(page)).toEqual(['Wallet', 'Social', 'Home', 'Marketplace', 'News and health']);
+  await expect(shown(page, 'Social')).toBeVisible();
+});
+
+test('a notification opens its tab as soon as the service has switched it on', async ({ page, address, control }) => {
+  await control('faults', { match: 'GET /hideAndShowKeys', times: 1, do: { delay: 3000 } });
+  await page.goto(address());
+  await signIn(page);
+  await expect(shown(page, 'Home')).toBeVisible();
+  expect(await tabs(page)).not.toContain('Wallet');
+  await page.evaluate('device.push({ type: "requestMoney" }, true)');
+  await expect(shown(page, 'Wallet')).toBeVisible();
+});
+
+test('the settings lead back to the home of the edition', async ({ page, address }) => {
+  await enterAsGuest(page, address('glomer'));
+  await tab(page, 'Wallet').click();
+  await openFromDrawer(page, 'Settings');
+  await press(page, 'Back');
+  await expect(shown(page, 'Home')).toBeVisible();
+});
+
+test('the insurance home asks guests to sign in for their policies, then shows them their balance', async ({
+  page,
+  address,
+}) => {
+  await enterAsGuest(page, address('fenvik'));
+  await press(page, 'Polis Saya');
+  await expect(page.getByText('Please log in to view Polis Saya')).toBeVisible();
+  await press(page, 'LOGIN');
+  await signIn(page);
+  await expect(page.getByText('2.450.000')).toBeVisible();
+});
+
+test('a home whose news fail can be loaded again', async ({ page, address, control }) => {
+  await control('faults', { match: 'GET /social/open/getNewsFeed', times: 1, do: { status: 500, reply: {} } });
+  await enterAsGuest(page, address('fenvik'));
+  await press(page, 'Retry');
+  await expect(page.getByRole('button', { name: 'Polis Saya' })).toBeVisible();
+});
