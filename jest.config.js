@@ -1,13 +1,14 @@
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
 /** Packages that phones load as modern modules, which Jest has to translate first. */
-const modern = 'react-redux|redux';
+const modern = 'react-redux|redux|@noble';
 
 /** The app, on the simulated phone, with SQLite from Node itself. */
 const app = {
   displayName: 'App',
   preset: 'jest-expo/android',
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
+  testPathIgnorePatterns: ['/node_modules/', '\\.node\\.test\\.ts$'],
   setupFilesAfterEnv: ['<rootDir>/src/test/setup.ts'],
   transformIgnorePatterns: transformIgnorePatterns.map(pattern => pattern.replace('(?!(', `(?!(${modern}|`)),
   moduleNameMapper: {
@@ -21,7 +22,7 @@ const app = {
 const tools = {
   displayName: 'Tools',
   testEnvironment: 'node',
-  testMatch: ['<rootDir>/{sandbox,scripts}/**/*.test.ts'],
+  testMatch: ['<rootDir>/{sandbox,scripts}/**/*.test.ts', '<rootDir>/src/**/*.node.test.ts'],
   setupFilesAfterEnv: ['<rootDir>/src/test/setup.ts'],
   transform: {
     '\\.[cm]?[jt]s$': [

@@ -21,8 +21,8 @@ export async function getPermissions(): Promise<void> {
         permissions.map(({ _id, roles, _updatedAt }) => ({ id: _id, roles, _updatedAt })),
       ),
     );
-  } catch (error) {
-    console.warn('The chat permissions could not be read', error);
+  } catch {
+    // They are asked for again at the next login.
   }
 }
 

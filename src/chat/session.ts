@@ -193,7 +193,7 @@ export async function getToken(): Promise<void> {
 /** Lets the server reach this phone while the app isn't running. Without that, messages come when it is opened. */
 export async function registerPushToken(): Promise<void> {
   await ask('notifications');
-  void getToken().catch(error => console.warn('Push messages could not be set up', error));
+  void getToken().catch(() => {});
 }
 
 /** The server knows no way to forget a token, so the phone makes it worthless; the next sign-in gets a new one. */

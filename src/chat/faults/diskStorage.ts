@@ -1,0 +1,25 @@
+import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+
+/** The phone's storage in a file, so that it outlives a killed process. */
+
+const file = `${process.env.DATABASES}/entries.json`;
+const entries: Record<string, string> = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
+
+function save() {
+  writeFileSync(`${file}.new`, JSON.stringify(entries));
+  renameSync(`${file}.new`, file);
+}
+
+export const keyValue = {
+  get: async (key: string) => entries[key] ?? null,
+  async set(key: string, value: string) {
+    entries[key] = value;
+    save();
+  },
+  async remove(key: string) {
+    delete entries[key];
+    save();
+  },
+};
+
+export const secure = { encrypt: async (text: string) => text, decrypt: async (text: string) => text };

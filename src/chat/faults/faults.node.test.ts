@@ -1,0 +1,110 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { startSandbox } from '../../../sandbox/sandbox.ts';
+import { chances, poorLine } from './poorLine.ts';
+
+const MESSAGES = 600;
+const KILLS = 12;
+
+type Row = { id: string; msg: string; status: number };
+
+/** What the phones say helps when a run has failed. */
+const said = process.env.VERBOSE ? 'inherit' : 'ignore';
+
+const ends: (() => unknown)[] = [];
+afterEach(async () => {
+  for (const end of ends.splice(0).reverse()) await end();
+});
+
+const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+/** A phone whose app can be killed and started again, on the same storage. */
+function phone(environment: Record<string, string>) {
+  const folder = mkdtempSync(join(tmpdir(), 'kavela-phone-'));
+  let app: ChildProcess;
+  const start = () => {
+    app = spawn(process.execPath, ['--no-warnings', join(__dirname, 'phone.ts')], {
+      env: { ...process.env, ...environment, DATABASES: folder },
+      stdio: ['ignore', said, said, 'ipc'],
+    });
+  };
+  const kill = async () => {
+    app.kill('SIGKILL');
+    await once(app, 'exit');
+  };
+  start();
+  ends.push(async () => {
+    await kill();
+    rmSync(folder, { recursive: true });
+  });
+  return {
+    async restart() {
+      await kill();
+      start();
+    },
+    async messages(): Promise<Row[]> {
+      app.send('messages');
+      const [rows] = await once(app, 'message');
+      return rows as Row[];
+    },
+  };
+}
+
+test('whatever becomes of lines and apps, every message is there once, in order, on both sides', async () => {
+  const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
+  console.log(`Run it again with SEED=${seed}`);
+  const chance = chances(seed);
+  const sandbox = await startSandbox();
+  ends.push(sandbox.close);
+  const line = await poorLine(sandbox.port, chance);
+  ends.push(line.close);
+
+  const post = async (path: string, body: object, headers = {}) => {
+    const answer = await fetch(`${sandbox.url}${path}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', Authorization: 'Bearer ', appName: 'novaren', ...headers },
+      body: JSON.stringify(body),
+    });
+    return answer.json();
+  };
+  const signIn = async (userName: string) => {
+    const versions = { androidAppVersion: '2.3.18', iOSAppVersion: '1.1.6' };
+    const person = { phone: `+${userName}`, userName, loggedInApp: 'novaren', version: 'v2' };
+    await post('/service/chat/api/v1/createOtp', person, versions);
+    const { accessToken } = await post('/service/chat/api/v1/verifyOtp', { ...person, otp: '123456' }, versions);
+    const { userId, authToken } = await post('/service/chat/api/v1/login', { username: accessToken });
+    return { accessToken, credentials: { 'X-User-Id': userId, 'X-Auth-Token': authToken } };
+  };
+  const ana = await signIn('628990000001');
+  const budi = await signIn('628990000002');
+  const { room } = await post('/service/chat/api/v1/im.create', { username: '628990000002' }, ana.credentials);
+
+  const common = { SERVICES: line.url, ROOM: room._id, MESSAGES: String(MESSAGES) };
+  const phones = [
+    phone({ ...common, NAME: 'ana', TOKEN: ana.accessToken }),
+    phone({ ...common, NAME: 'budi', TOKEN: budi.accessToken }),
+  ];
+  for (let kill = 0; kill < KILLS; kill += 1) {
+    await pause(1500 + chance() * 1500);
+    await phones[kill % 2]?.restart();
+  }
+  line.mend();
+
+  const wanted = ['ana', 'budi'].flatMap(name =>
+    Array.from({ length: MESSAGES }, (_, place) => `${name} ${place + 1}`),
+  );
+  const isDone = (rows: Row[]) => rows.length >= wanted.length && rows.every(({ status }) => status === 0);
+  let sides: Row[][] = [];
+  for (let patience = 100; patience > 0 && !(sides.length && sides.every(isDone)); patience -= 1) {
+    await pause(300);
+    sides = await Promise.all(phones.map(({ messages }) => messages()));
+  }
+
+  const [anas = [], budis = []] = sides;
+  expect(anas.map(({ msg }) => msg).sort()).toEqual([...wanted].sort());
+  expect(budis.map(({ id }) => id)).toEqual(anas.map(({ id }) => id));
+  expect(new Set([...anas, ...budis].map(({ status }) => status))).toEqual(new Set([0]));
+}, 180_000);

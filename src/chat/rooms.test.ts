@@ -1,0 +1,214 @@
+import { AppDatabase } from '@/database/AppDatabase';
+import { MessageStatus } from '@/database/messageShape';
+import { shown } from '@/platform/device/notificationTray';
+import { login, onClear } from '@/store/session';
+import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+import { ChatService } from './ChatService';
+import { fakeServer, pass, until } from './fakeServer';
+import { merge } from './rooms';
+
+let server: ReturnType<typeof fakeServer>;
+
+beforeEach(async () => {
+  server = fakeServer();
+  store.dispatch(login());
+  void ChatService.connect({ loginToken: { username: 'token' } });
+  await until(() => store.getState().server.connected);
+});
+
+afterEach(async () => {
+  const leaving = ChatService.logoutChat();
+  await pass(5000);
+  await leaving;
+  store.dispatch(onClear());
+});
+
+const subscription = (rid: string, fields = {}) => ({ _id: `s-${rid}`, rid, t: 'p', name: rid, ...fields });
+const message = (_id: string, rid: string, minute: number, fields = {}) => ({
+  _id,
+  rid,
+  msg: _id,
+  ts: new Date(Date.UTC(2027, 0, 1, 0, minute)).toISOString(),
+  _updatedAt: new Date(Date.UTC(2027, 0, 1, 0, minute)).toISOString(),
+  u: { _id: 'ana', username: 'ana' },
+  ...fields,
+});
+const stored = (rid: string) => AppDatabase.active.get('subscriptions', rid);
+const messageIds = async (rid: string) =>
+  (await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts' })).map(({ id }) => id);
+
+async function sync(subscriptions: object[], rooms: object[] = []) {
+  server.answers['subscriptions.get'] = { update: subscriptions };
+  server.answers['rooms.get'] = { update: rooms };
+  server.breakLines();
+  await pass(2000);
+}
+
+test.each([
+  ['a group without a picture', { t: 'p' }, {}, { roomImg: '/roomavatar/r?T=2027-01-01T00:00:00.000Z' }],
+  ['a direct room without a picture', { t: 'd' }, {}, { roomImg: undefined }],
+  ["the room's picture", { t: 'p', url: '/mine' }, { url: '/room' }, { roomImg: '/room' }],
+  ['no name', { name: '', fname: 'Ana' }, {}, { name: 'Ana' }],
+  ['silence', { mobilePushNotifications: 'nothing' }, {}, { notifications: true }],
+  ['roles', { roles: ['owner', { value: 'x' }] }, {}, { roles: [{ value: 'owner' }, { value: 'x' }] }],
+  ['muted people', {}, { muted: ['ana', null] }, { muted: [{ value: 'ana' }] }],
+  [
+    'a discussion',
+    {},
+    { customFields: { groupName: 'Plan', type: 'discussion', parent_roomId: 'top' } },
+    { customFields: '{"groupName":"Plan","type":"discussion","parent_roomId":"top"}', roomType: 'top' },
+  ],
+  ['fields without a name', {}, { customFields: { color: 1 } }, { customFields: null, roomType: null }],
+])('merging: %s', (_, own, room, wanted) => {
+  const merged = merge(subscription('r', own), { _id: 'r', _updatedAt: '2027-01-01T00:00:00.000Z', ...room });
+  expect(merged).toMatchObject(wanted);
+});
+
+test('the room list follows the server, also when a membership was renewed', async () => {
+  await sync([subscription('a'), subscription('b')], [{ _id: 'a', lastMessage: message('m', 'a', 1) }]);
+  await AppDatabase.active.action(write => write.put('messages', [{ id: 'n', rid: 'a', status: MessageStatus.TEMP }]));
+  expect(await stored('b')).toBeDefined();
+
+  await sync(
+    [subscription('a', { _id: 'renewed', unread: 4 }), { odd: true }],
+    [{ _id: 'a', lastMessage: message('n', 'a', 2) }],
+  );
+  expect(await stored('a')).toMatchObject({ _id: 'renewed', unread: 4, lastMessage: { msg: 'n' } });
+  expect(await stored('b')).toBeUndefined();
+  expect(await AppDatabase.active.get('messages', 'n')).toMatchObject({ status: MessageStatus.SENT, msg: 'n' });
+
+  await sync([]);
+  expect(await stored('a')).toBeDefined();
+});
+
+test("only the server's own no counts as a failure of the session", async () => {
+  server.answers['subscriptions.get'] = 'cut';
+  server.breakLines();
+  await pass(2000);
+  expect(store.getState().rooms.failure).toBe(false);
+  server.answers['subscriptions.get'] = { status: 401, reply: { status: 'error' } };
+  server.breakLines();
+  await pass(2000);
+  expect(store.getState().rooms).toMatchObject({ failure: true, errorMessage: { status: 401 } });
+});
+
+describe('a new last message', () => {
+  const told = () => shown.map(({ message, data }) => [message, data?.rid, data?.ProfileName]);
+  const change = async (lastMessage?: object) => {
+    server.event('stream-notify-user', 'me/rooms-changed', 'updated', { _id: 'r', t: 'p', lastMessage });
+    await pass(10);
+  };
+
+  beforeEach(async () => {
+    shown.length = 0;
+    await sync([subscription('r', { fname: 'Keluarga' })], [{ _id: 'r', lastMessage: message('old', 'r', 1) }]);
+  });
+
+  test('is announced once, and only when it is new, of somebody else and not on the screen', async () => {
+    await change(message('old', 'r', 1, { reactions: { ':+1:': { usernames: ['x'] } } }));
+    expect(told()).toEqual([]);
+    await change(message('new', 'r', 2));
+    await change(message('new', 'r', 2));
+    expect(told()).toEqual([['Keluarga: new', 'r', 'Keluarga']]);
+    await change(message('mine', 'r', 3, { u: { _id: 'me' } }));
+    // The last one was deleted, so an older one comes up.
+    await change(message('new', 'r', 2));
+    await entries.set('RoomId', 'r');
+    await change(message('seen', 'r', 4));
+    expect(told()).toHaveLength(1);
+    await entries.set('AppBackground', 'background');
+    await change(message('unseen', 'r', 5));
+    expect(told()).toHaveLength(2);
+  });
+
+  test('that is gone takes the stored ones with it, but not those that were never sent', async () => {
+    await AppDatabase.active.action(write =>
+      write.put('messages', [{ id: 'draft', rid: 'r', status: MessageStatus.ERROR }]),
+    );
+    await change(undefined);
+    expect(await messageIds('r')).toEqual(['draft']);
+    expect(await stored('r')).toMatchObject({ unread: 0, lastMessage: null });
+    server.event('stream-notify-user', 'me/subscriptions-changed', 'removed', { rid: 'r' });
+    await pass(10);
+    expect(await messageIds('r')).toEqual([]);
+    expect(await stored('r')).toBeUndefined();
+  });
+});
+
+describe('catching up', () => {
+  const asked = () => server.to('chat.syncMessages').map(({ query }) => query.get('lastUpdate'));
+  const page = (from: number, count: number) =>
+    Array.from({ length: count }, (_, place) => message(`m${from - place}`, 'r', from - place));
+
+  beforeEach(() => sync([subscription('r')], [{ _id: 'r' }]));
+
+  test('begins with the newest page and goes on where it ended, whatever was read meanwhile', async () => {
+    server.answers['groups.history'] = { messages: page(100, 50) };
+    const loading = ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
+    await pass(10);
+    expect(await loading).toHaveLength(50);
+    const reading = ChatService.readMessages('r', new Date(Date.UTC(2027, 0, 1, 5)));
+    await pass(10);
+    await reading;
+
+    server.answers['chat.syncMessages'] = 'cut';
+    const failing = ChatService.loadMissedMessages('r').catch(() => 'failed');
+    await pass(10);
+    expect(await failing).toBe('failed');
+    server.answers['chat.syncMessages'] = {
+      result: { updated: [message('m101', 'r', 101)], deleted: [{ _id: 'm100' }] },
+    };
+    for (const _ of [1, 2]) {
+      const caughtUp = ChatService.loadMissedMessages('r');
+      await pass(10);
+      await caughtUp;
+    }
+    const minute = (place: number) => new Date(Date.UTC(2027, 0, 1, 0, place)).toISOString();
+    expect(asked()).toEqual([minute(100), minute(100), minute(101)]);
+    expect((await messageIds('r')).slice(0, 2)).toEqual(['m101', 'm99']);
+  });
+
+  test("a phone's clock that runs ahead skips nothing", async () => {
+    await AppDatabase.active.action(async write => {
+      await write.put('messages', [{ id: 'm', rid: 'r', ts: '2027-01-01T00:10:00.000Z', status: MessageStatus.SENT }]);
+    });
+    const caughtUp = ChatService.loadMissedMessages('r', new Date('2027-01-01T08:00:00.000Z'));
+    await pass(10);
+    await caughtUp;
+    expect(asked()).toEqual(['2027-01-01T00:10:00.000Z']);
+  });
+
+  test('an older page begins at the gap, not below a single old message', async () => {
+    server.answers['groups.history'] = { messages: page(200, 50) };
+    const first = ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
+    await pass(10);
+    await first;
+    server.answers['chat.syncMessages'] = { result: { updated: [message('old', 'r', 3)], deleted: [] } };
+    const caughtUp = ChatService.loadMissedMessages('r');
+    await pass(10);
+    await caughtUp;
+
+    void ChatService.loadMessagesForRoom({ rid: 'r', t: 'p', latest: new Date(message('old', 'r', 3).ts) });
+    await pass(10);
+    expect(server.to('groups.history')[1]?.query.get('latest')).toBe(message('m151', 'r', 151).ts);
+  });
+
+  test('an open room asks every five seconds while the line is broken, and its successor lives on', async () => {
+    const first = ChatService.subscribeRoom('r', new Date());
+    await pass(10);
+    const second = ChatService.subscribeRoom('r', new Date());
+    first.stop();
+    await pass(10);
+    const before = asked().length;
+    server.letsLinesIn = false;
+    server.breakLines();
+    await pass(4900);
+    expect(asked()).toHaveLength(before);
+    await pass(5100);
+    expect(asked()).toHaveLength(before + 2);
+    second.stop();
+    await pass(30_000);
+    expect(asked()).toHaveLength(before + 2);
+  });
+});

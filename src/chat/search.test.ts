@@ -1,0 +1,99 @@
+import { AppDatabase } from '@/database/AppDatabase';
+import { login } from '@/store/session';
+import { store } from '@/store/store';
+import { ChatService } from './ChatService';
+import { fakeServer, pass, until } from './fakeServer';
+
+let server: ReturnType<typeof fakeServer>;
+
+const room = (rid: string, fields = {}) => ({ id: rid, rid, _id: `s-${rid}`, t: 'p', name: rid, ...fields });
+const calls = () => server.heard.filter(({ method }) => method === 'spotlight').map(({ params }) => params);
+
+beforeAll(async () => {
+  server = fakeServer();
+  store.dispatch(login());
+  void ChatService.connect({ loginToken: { username: 'token' } });
+  await until(() => store.getState().server.connected);
+  await AppDatabase.active.action(write =>
+    write.put('subscriptions', [
+      ...['1', '2', '3', '4', '5', '6', '7', '8'].map(number => room(`Team ${number}`)),
+      room('62811-friends'),
+      room('d', { t: 'd', name: '628112', roles: [{ value: 'owner' }] }),
+    ]),
+  );
+});
+
+beforeEach(() => {
+  server.heard.length = 0;
+});
+
+afterAll(async () => {
+  void ChatService.logoutChat();
+  await pass(5000);
+});
+
+async function find(text: string) {
+  const searching = ChatService.search({ text });
+  await pass(1);
+  return (await searching).map(({ name, rid, t, search = false }) => [name, rid, t, search]);
+}
+
+test('rooms come first, then the people and rooms that only the server knows', async () => {
+  server.answers.spotlight = {
+    users: [{ _id: 'u', username: '628113', name: 'Ana' }],
+    rooms: [{ _id: 'g', name: 'Group', t: 'c' }],
+  };
+  expect(await find(' 62811 ')).toEqual([
+    ['62811-friends', '62811-friends', 'p', false],
+    ['628112', 'd', 'd', false],
+    ['628113', '628113', 'd', true],
+    ['Group', 'g', 'c', true],
+  ]);
+  expect(calls()).toEqual([['62811', ['62811-friends', '628112'], { users: true, rooms: true }]]);
+});
+
+test('the server is not asked for nothing, nor when there is enough', async () => {
+  expect(await find('  ')).toEqual([]);
+  expect(await find('team')).toHaveLength(7);
+  expect(calls()).toEqual([]);
+});
+
+test('a newer search ends the waiting of the older one', async () => {
+  server.answers.spotlight = { users: [{ username: '628113' }] };
+  const older = ChatService.search({ text: '62811' });
+  const newer = ChatService.search({ text: '628112' });
+  await pass(1);
+  expect(await older).toHaveLength(2);
+  expect(await newer).toHaveLength(2);
+});
+
+test('a user name finds that very person, or nobody', async () => {
+  server.answers.spotlight = { users: [{ username: '6281130' }, { username: '628113' }] };
+  const names = [];
+  for (const username of ['62811', '628112', '628113']) {
+    const finding = ChatService.findDirectUser(username);
+    await pass(1);
+    names.push((await finding)?.name);
+  }
+  expect(names).toEqual([undefined, '628112', '628113']);
+});
+
+test('permissions follow from the roles in the room and in general', async () => {
+  await AppDatabase.active.action(write =>
+    write.put('permissions', [
+      { id: 'add', roles: ['owner'] },
+      { id: 'rule', roles: ['admin'] },
+      { id: 'read', roles: ['user'] },
+    ]),
+  );
+  const names = ['add', 'rule', 'read', 'unknown'];
+  expect(await ChatService.hasPermission(names, 'd')).toEqual({ add: true, rule: false, read: true, unknown: false });
+  expect(await ChatService.hasPermission(['read'], 'nowhere')).toEqual({ read: false });
+});
+
+test('the link of a message names its room', async () => {
+  const { QuorinChatURL } = ChatService;
+  const link = await ChatService.getPermalink({ rid: 'Team 1', _id: 'm' });
+  expect(link).toBe(`${QuorinChatURL}/group/Team 1?msg=m`);
+  expect(await ChatService.getPermalink({ rid: 'nowhere', _id: 'm' })).toBeNull();
+});

@@ -1,0 +1,159 @@
+import { AppDatabase } from '@/database/AppDatabase';
+import { pushToken } from '@/platform/notifications';
+import { login, logout, onClear } from '@/store/session';
+import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+import { saveUserToken } from '@/store/user';
+import { ChatService } from './ChatService';
+import { fakeServer, pass, until } from './fakeServer';
+
+const loginToken = { username: 'token' };
+const refused = { status: 401, reply: { status: 'error', message: 'Unauthorized' } };
+
+let server: ReturnType<typeof fakeServer>;
+
+beforeEach(async () => {
+  server = fakeServer();
+  store.dispatch(login());
+});
+
+afterEach(async () => {
+  const leaving = ChatService.logoutChat();
+  await pass(5000);
+  await leaving;
+  store.dispatch(onClear());
+});
+
+const isConnected = () => store.getState().server.connected;
+
+const connected = async () => {
+  void ChatService.connect({ loginToken });
+  await until(isConnected);
+};
+
+const rows = async (rid: string) =>
+  (await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts' })).map(({ msg }) => msg).reverse();
+
+const message = (_id: string, rid: string, ts: number, fields = {}) => ({
+  _id,
+  rid,
+  msg: _id,
+  ts: new Date(ts),
+  u: { _id: 'ana', username: 'ana' },
+  ...fields,
+});
+
+test('a sign-in reads the rooms, stores the token to resume, and tells the store', async () => {
+  await connected();
+  expect(store.getState().server).toMatchObject({ connected: true, connecting: false });
+  expect(store.getState().userData.user).toMatchObject({ id: 'me', token: 'session', username: '62811' });
+  expect(await entries.get('quorinToken')).toBe('session');
+  expect(server.to('push.token')[0]?.body).toMatchObject({ type: 'gcm', value: (await pushToken())?.value });
+
+  void ChatService.connect({ loginToken: { username: 'another' } });
+  await until(() => server.to('login').length > 1);
+  expect(server.to('login').map(({ body }) => body)).toEqual([{ username: 'token' }, { resume: 'session' }]);
+});
+
+test('without a line the sign-in is tried again after ten seconds, with the same token', async () => {
+  server.goDown();
+  void ChatService.connect({ loginToken });
+  await pass(100);
+  server.goDown(false);
+  await pass(9000);
+  expect(server.to('login')).toHaveLength(0);
+  await pass(1000);
+  await until(isConnected);
+  expect(server.to('login').map(({ body }) => body)).toEqual([{ username: 'token' }]);
+});
+
+test('a plain no is told and not asked again', async () => {
+  server.answers.login = refused;
+  void ChatService.connect({ loginToken });
+  await pass(60_000);
+  expect(server.to('login')).toHaveLength(1);
+  expect(store.getState().server).toMatchObject({ failure: true, connecting: false });
+});
+
+test('when the stored login has run out, the token of the sign-in opens a new one', async () => {
+  await entries.set('quorinToken', 'old');
+  store.dispatch(saveUserToken('token'));
+  const { login: usual } = server.answers;
+  server.answers.login = ({ body }) => ('resume' in body || typeof usual !== 'object' ? refused : usual);
+  void ChatService.connect();
+  await until(isConnected);
+  expect(await entries.get('quorinToken')).toBe('session');
+});
+
+test('messages of one second are all stored, each in its latest form, and deleted ones are not', async () => {
+  await connected();
+  await entries.set('RoomId', 'r');
+  server.event('stream-room-messages', 'r', message('first', 'r', 1));
+  await pass(300);
+  server.event('stream-room-messages', 'r', message('second', 'r', 2));
+  server.event('stream-room-messages', 'r', message('gone', 'r', 3));
+  server.event('stream-room-messages', 'r', message('first', 'r', 1, { msg: 'edited' }));
+  server.event('stream-notify-room', 'r/deleteMessage', { _id: 'gone' });
+  await pass(600);
+  expect(await rows('r')).toEqual([]);
+  await pass(200);
+  expect(await rows('r')).toEqual(['edited', 'second']);
+  expect(server.to('subscriptions.read')).toHaveLength(1);
+});
+
+test('who types is shown until they stop, or for five seconds', async () => {
+  await connected();
+  const typing = () => store.getState().room.userTypingData;
+  server.event('stream-notify-room', 'r/typing', 'ana', true);
+  expect(typing()).toEqual({ _rid: 'r', username: 'ana', typing: true });
+  await pass(4900);
+  expect(typing()?.typing).toBe(true);
+  await pass(100);
+  expect(typing()?.typing).toBe(false);
+});
+
+test('presence reaches the store once a burst is over, the latest word last', async () => {
+  await connected();
+  const tell = (id: string, fields?: object) => server.tell({ msg: 'changed', collection: 'users', id, fields });
+  tell('a', { status: 'away', name: 'Ana' });
+  await pass(2000);
+  tell('a', { status: 'online' });
+  await pass(1500);
+  tell('b');
+  tell('a', { statusText: 'hi' });
+  await pass(1900);
+  expect(store.getState().activeUsers).toEqual({ a: { status: 'away', name: 'Ana' } });
+  await pass(100);
+  expect(store.getState().activeUsers).toEqual({ a: { status: 'online', name: 'Ana', statusText: 'hi' }, b: {} });
+});
+
+test('after the sign-out nothing of the user comes back, whatever the server does', async () => {
+  await connected();
+  await entries.set('RoomId', 'r');
+  await entries.set('syncDate', '2027-01-01');
+  const token = await pushToken();
+  server.answers['subscriptions.get'] = async () => {
+    await new Promise(resolve => setTimeout(resolve, 500));
+    return { update: [{ _id: 's', rid: 'r', t: 'p', name: 'Secret' }] };
+  };
+  server.answers.logout = 'silence';
+  const [line] = server.lines;
+  line?.onclose?.();
+  server.event('stream-room-messages', 'r', message('late', 'r', 1));
+  await pass(10);
+
+  store.dispatch(logout());
+  const leaving = ChatService.logoutChat();
+  await pass(3000);
+  await leaving;
+
+  server.event('stream-room-messages', 'r', message('later', 'r', 2));
+  line?.tell({ msg: 'changed', collection: 'stream-room-messages', fields: { args: [message('x', 'r', 3)] } });
+  await pass(20_000);
+  expect(server.lines.size).toBe(0);
+  expect(await rows('r')).toEqual([]);
+  expect(await AppDatabase.active.fetch('subscriptions')).toEqual([]);
+  expect(await entries.get('quorinToken')).toBeNull();
+  expect(await entries.get('syncDate')).toBeNull();
+  expect((await pushToken())?.value).not.toBe(token?.value);
+});
