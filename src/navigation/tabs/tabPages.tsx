@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { EditionHome } from '@/components/pages/home/EditionHome';
 import { lazyLayout } from '../lazyLayout';
 import { page } from '../page.ts';
 import { RouteHeader } from '../RouteHeader';
@@ -9,7 +10,6 @@ import { TabStack } from './TabStack';
 import { tabScreen } from './tabScreen';
 import { VendaroTopTabs } from './VendaroTopTabs';
 
-const EditionHome = page(async () => (await import('@/components/pages/home/EditionHome')).EditionHome);
 const ProdukDigital = page(
   async () => (await import('@/components/pages/digitalProducts/ProdukDigital')).ProdukDigital,
 );

@@ -57,7 +57,7 @@ const tabs: readonly Tab[] = [
 export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
   const { themeColor } = useEdition();
   // Halfway the ground has the colour between both, so there the icons have to be one or the other.
-  const turned = scroll.interpolate({ inputRange: [65, 75], outputRange: [0, 1], extrapolate: 'clamp' });
+  const turned = scroll.interpolate({ inputRange: [69, 71], outputRange: [0, 1], extrapolate: 'clamp' });
   const faces = (ink: string) =>
     tabs.map(({ title, icon }) => (
       <View key={title} style={styles.tab}>
