@@ -118,7 +118,8 @@ const config: ExpoConfig = {
     ],
     ...(hasFirebase ? ['@react-native-firebase/app'] : []),
   ],
-  experiments: { reactCompiler: true, tsconfigPaths: true },
+  // Code that only later pages share stays out of the start.
+  experiments: { reactCompiler: true, tsconfigPaths: true, chunking: { mode: 'granular' } },
   extra: { settings },
 };
 

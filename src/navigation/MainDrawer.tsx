@@ -1,8 +1,8 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { SessionNotice } from '@/components/organism/session/SessionNotice';
+import { LaterDrawer } from './LaterDrawer';
 import { MainStack } from './MainStack';
-import { SideDrawer } from './SideDrawer';
 
 const Drawer = createDrawerNavigator();
 
@@ -27,7 +27,7 @@ export function MainDrawer() {
       <QueryClientProvider client={queries}>
         <Drawer.Navigator
           screenOptions={{ drawerType: 'front', headerShown: false, drawerStyle: { width: 300 }, swipeEdgeWidth: 24 }}
-          drawerContent={props => <SideDrawer {...props} />}
+          drawerContent={props => <LaterDrawer {...props} />}
         >
           <Drawer.Screen name="Home" component={MainStack} />
         </Drawer.Navigator>

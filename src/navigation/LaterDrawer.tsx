@@ -1,0 +1,14 @@
+import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
+import { useEffect, useState } from 'react';
+import { whenIdle } from '@/chat/whenIdle';
+import { SideDrawer } from './SideDrawer';
+
+/** Nobody sees the drawer at first, so it is drawn once the home stands, or when it is opened before that. */
+export function LaterDrawer(props: DrawerContentComponentProps) {
+  const [isDue, setDue] = useState(false);
+  const isOpen = useDrawerStatus() === 'open';
+  useEffect(() => {
+    void whenIdle().then(() => setDue(true));
+  }, []);
+  return isDue || isOpen ? <SideDrawer {...props} /> : null;
+}
