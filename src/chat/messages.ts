@@ -107,11 +107,9 @@ export function normalizeMessageFields(message: unknown): ChatMessage | undefine
 
 export function prepareServerMessage(message: unknown): ChatMessage | undefined {
   const normalized = normalizeMessageFields(message);
-  return normalized && { ...normalized, status: MessageStatus.SENT };
+  if (normalized) normalized.status = MessageStatus.SENT;
+  return normalized;
 }
-
-/** A message as a row of its table. */
-export const messageRow = (message: ChatMessage) => ({ ...message, id: message._id });
 
 type RoomMessages = {
   rid: string;
@@ -131,7 +129,7 @@ export async function storeRoomMessages({ rid, update = [], remove = [], room }:
     await AppDatabase.active.action(async write => {
       await write.put(
         'messages',
-        messages.map(message => ({ ...messageRow(message), rid })),
+        messages.map(message => ({ ...message, id: message._id, rid })),
       );
       if (gone.length) await write.remove('messages', { rid, id: { in: gone } });
       if (room) await write.update('subscriptions', { id: rid }, room);

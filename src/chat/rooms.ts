@@ -6,7 +6,7 @@ import { roomsFailure, roomsSuccess } from '@/store/chat';
 import { store } from '@/store/store';
 import { Refused } from './ChatClient';
 import { chatClient } from './currentClient';
-import { messageRow, moment, named, normalizeMessageFields } from './messages';
+import { moment, named, normalizeMessageFields } from './messages';
 
 /** A row of the room list, keyed by the room's id. A property that isn't there keeps its stored value. */
 export type RoomSubscription = Fields<'subscriptions'> & { id: string; lastMessage?: ChatMessage | null };
@@ -72,7 +72,7 @@ export const getRooms = () =>
 /** Makes the room list like the server's: new rooms, changed ones, and without those that the user has left. */
 export async function storeRooms(rooms: RoomSubscription[]): Promise<void> {
   const lastMessages = rooms.flatMap(({ id, lastMessage }) =>
-    lastMessage ? { ...messageRow(lastMessage), rid: id, status: MessageStatus.SENT } : [],
+    lastMessage ? { ...lastMessage, id: lastMessage._id, rid: id, status: MessageStatus.SENT } : [],
   );
   await AppDatabase.active.action(async write => {
     await write.put('subscriptions', rooms);

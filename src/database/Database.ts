@@ -1,6 +1,6 @@
-import type { Row, SqlDatabase } from '@/platform/sqlite';
+import type { SqlDatabase } from '@/platform/sqlite';
 import { type Query, selectSql } from './query';
-import { formOf, toRecord } from './rows';
+import { formOf, type StoredRow, toRecord } from './rows';
 import { type RecordOf, type TableName, tables } from './tables';
 import { type Touched, Writer } from './Writer';
 
@@ -20,10 +20,10 @@ export class Database {
     this.#connect = connect;
   }
 
-  async #rows<Name extends TableName>(table: Name, query: Query<Name>): Promise<Row[]> {
+  async #rows<Name extends TableName>(table: Name, query: Query<Name>): Promise<StoredRow[]> {
     const { text, params } = selectSql(table, query);
     const sql = await this.#connect();
-    return sql.all(text, params);
+    return sql.values(text, params);
   }
 
   async fetch<Name extends TableName>(table: Name, query: Query<Name> = {}): Promise<RecordOf<Name>[]> {
@@ -66,12 +66,11 @@ export class Database {
     { columns, ...query }: LiveQuery<Name>,
     listener: (rows: RecordOf<Name>[]) => void,
   ): () => void {
-    type Entry = { row: Row; record: RecordOf<Name> };
-    const forms = formOf(table);
-    const every = forms.map(({ name }) => name);
-    const told = forms.flatMap(({ property, name }) => (!columns || columns.some(is => is === property) ? [name] : []));
-    const differ = (one: Row, other: Row | undefined, names: string[]) =>
-      !other || one.id !== other.id || names.some(name => one[name] !== other[name]);
+    type Entry = { row: StoredRow; record: RecordOf<Name> };
+    const isTold = ({ property }: { property: string }) => !columns || columns.some(column => column === property);
+    /** The key and the columns whose changes are told, by their place in a row. */
+    const told = [0, ...formOf(table).flatMap((form, place) => (isTold(form) ? [place + 1] : []))];
+    const isSame = (one: StoredRow, other: StoredRow) => one.every((value, place) => value === other[place]);
 
     let shown: Entry[] | undefined;
     let ended = false;
@@ -81,13 +80,14 @@ export class Database {
     const read = async () => {
       const rows = await this.#rows(table, query);
       if (ended) return;
-      const before = new Map(shown?.map(entry => [entry.row.id, entry]));
+      const before = new Map(shown?.map(entry => [entry.row[0], entry]));
       const entries = rows.map(row => {
-        const known = before.get(row.id ?? null);
-        return known && !differ(row, known.row, every) ? known : { row, record: toRecord(table, row) };
+        const known = before.get(row[0]);
+        return known && isSame(row, known.row) ? known : { row, record: toRecord(table, row) };
       });
       const changed =
-        entries.length !== shown?.length || entries.some(({ row }, place) => differ(row, shown?.[place]?.row, told));
+        entries.length !== shown?.length ||
+        entries.some(({ row }, place) => told.some(column => row[column] !== shown?.[place]?.row[column]));
       shown = entries;
       if (changed) listener(entries.map(({ record }) => record));
     };

@@ -1,7 +1,7 @@
 import type { SqlDatabase, SqlValue } from '@/platform/sqlite';
 import { type Where, whereSql } from './query';
 import { randomMessageId } from './randomMessageId';
-import { type Fields, formOf, toStored } from './rows';
+import { type Fields, type Form, formOf, toStored } from './rows';
 import { type TableName, tableNames, tables } from './tables';
 
 /** Which rows a write touched: those of some topics of a table, or any of it. */
@@ -10,7 +10,33 @@ export type Touched = Map<TableName, Set<string> | 'all'>;
 /** More rows a statement gain nothing, and SQLite bounds the number of parameters. */
 const ROWS_A_STATEMENT = 500;
 
-type Keyed<Name extends TableName> = Fields<Name> & { id: string };
+/** Which columns a row brings, one mark for each. */
+function shapeOf<Name extends TableName>(table: Name, row: Fields<Name>): string {
+  const fields: Record<string, unknown> = row;
+  let shape = '';
+  for (const { property } of formOf(table)) shape += fields[property] === undefined ? '-' : '+';
+  return shape;
+}
+
+/** Rows of one shape share their statements. */
+type Group = {
+  given: Form[];
+  /** A new row needs the empty values of its required columns too; a stored one keeps what it has. */
+  written: Form[];
+  count: number;
+  /** Keys and values, one row after the other. */
+  params: SqlValue[];
+};
+
+function newGroup(table: TableName, shape: string): Group {
+  const isGiven = (_: Form, place: number) => shape[place] === '+';
+  return {
+    given: formOf(table).filter(isGiven),
+    written: formOf(table).filter((form, place) => isGiven(form, place) || !form.column.optional),
+    count: 0,
+    params: [],
+  };
+}
 
 /** The writes of one action. What they store is seen by others, and told to observers, once the action has ended. */
 export class Writer {
@@ -32,46 +58,38 @@ export class Writer {
    * new fields don't name. A row without a key gets one.
    */
   async put<Name extends TableName>(table: Name, rows: readonly Fields<Name>[]): Promise<void> {
-    const byKey = new Map<string, Keyed<Name>>();
+    const byKey = new Map<string, Fields<Name>>();
     for (const row of rows) {
       const id = typeof row.id === 'string' && row.id ? row.id : randomMessageId(17);
-      byKey.set(id, { ...byKey.get(id), ...row, id });
+      const before = byKey.get(id);
+      byKey.set(id, before ? { ...before, ...row } : row);
     }
-    // Rows that name the same properties share their statements.
-    const byShape = new Map<string, Keyed<Name>[]>();
-    for (const row of byKey.values()) {
+    const groups = new Map<string, Group>();
+    for (const [id, row] of byKey) {
+      const shape = shapeOf(table, row);
+      const group = groups.get(shape) ?? newGroup(table, shape);
+      groups.set(shape, group);
       const fields: Record<string, unknown> = row;
-      const shape = formOf(table)
-        .map(({ property }) => (fields[property] === undefined ? '-' : '+'))
-        .join('');
-      const alike = byShape.get(shape);
-      if (alike) alike.push(row);
-      else byShape.set(shape, [row]);
+      group.params.push(id);
+      for (const form of group.written) group.params.push(toStored(form, fields[form.property]));
+      group.count += 1;
+      if (group.count === ROWS_A_STATEMENT) await this.#upsert(table, group);
     }
-    for (const [shape, alike] of byShape) {
-      for (let start = 0; start < alike.length; start += ROWS_A_STATEMENT) {
-        await this.#upsert(table, shape, alike.slice(start, start + ROWS_A_STATEMENT));
-      }
-    }
+    for (const group of groups.values()) await this.#upsert(table, group);
     if (byKey.size) this.#touch(table, this.#topics(table, byKey.values()));
   }
 
-  async #upsert<Name extends TableName>(table: Name, shape: string, rows: Keyed<Name>[]) {
-    const forms = formOf(table);
-    const given = forms.filter((_, place) => shape[place] === '+');
-    // A new row needs the empty values of its required columns too; a stored one keeps what it has.
-    const written = forms.filter((form, place) => shape[place] === '+' || !form.column.optional);
-    const params: SqlValue[] = [];
-    for (const row of rows) {
-      const fields: Record<string, unknown> = row;
-      params.push(row.id);
-      for (const form of written) params.push(toStored(form, fields[form.property]));
-    }
+  async #upsert(table: TableName, group: Group) {
+    const { given, written, count, params } = group;
+    if (!count) return;
+    group.count = 0;
+    group.params = [];
+    const names = written.map(({ name }) => `,"${name}"`).join('');
     const places = `(?${',?'.repeat(written.length)})`;
     const update = given.length ? `UPDATE SET ${given.map(({ name }) => `"${name}" = excluded."${name}"`)}` : 'NOTHING';
     await this.#sql.run(
-      `INSERT INTO "${table}" ("id"${written.map(({ name }) => `,"${name}"`).join('')})
-       VALUES ${places}${`,${places}`.repeat(rows.length - 1)} ON CONFLICT ("id") DO ${update}`,
+      `INSERT INTO "${table}" ("id"${names}) VALUES ${places}${`,${places}`.repeat(count - 1)}
+       ON CONFLICT ("id") DO ${update}`,
       params,
     );
   }

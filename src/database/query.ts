@@ -1,5 +1,5 @@
 import type { SqlValue } from '@/platform/sqlite';
-import { formOf, toStored } from './rows';
+import { formOf, selectList, toStored } from './rows';
 import type { RecordOf, TableName } from './tables';
 
 type Value = string | number | boolean | Date | null;
@@ -64,7 +64,7 @@ export function selectSql<Name extends TableName>(table: Name, { where, newest, 
   // Rows of one moment keep one order, on every phone.
   const order = newest ? ` ORDER BY ${columnOf(table, newest).name} DESC, "id" DESC` : '';
   return {
-    text: `SELECT * FROM "${table}"${text}${order}${limit === undefined ? '' : ' LIMIT ?'}`,
+    text: `SELECT ${selectList(table)} FROM "${table}"${text}${order}${limit === undefined ? '' : ' LIMIT ?'}`,
     params: limit === undefined ? params : [...params, limit],
   };
 }

@@ -1,10 +1,10 @@
-import type { Row, SqlValue } from '@/platform/sqlite';
+import type { SqlValue } from '@/platform/sqlite';
 import { type Column, type RecordOf, type TableName, tables } from './tables';
 
 /** What a property may be given; a value that doesn't fit its column counts as none. */
 export type Fields<Name extends TableName> = { [Property in keyof RecordOf<Name>]?: unknown };
 
-type Form = { property: string; name: string; column: Column; empty: SqlValue };
+export type Form = { property: string; name: string; column: Column; empty: SqlValue };
 
 const emptyValue = { text: '', number: 0, flag: 0, date: 0, list: '', record: '', json: '' };
 
@@ -75,10 +75,18 @@ const read: Record<Column['kind'], (stored: SqlValue) => unknown> = {
   json: parsed,
 };
 
-export function toRecord<Name extends TableName>(table: Name, row: Row): RecordOf<Name> {
-  const record: Record<string, unknown> = { id: row.id };
-  for (const { property, name, column, empty } of formOf(table)) {
-    const stored = row[name] ?? empty;
+/** A row as it is stored: its key, then the columns in their order. */
+export type StoredRow = SqlValue[];
+
+export const selectList = (table: TableName) =>
+  ['id', ...formOf(table).map(({ name }) => name)].map(name => `"${name}"`);
+
+export function toRecord<Name extends TableName>(table: Name, row: StoredRow): RecordOf<Name> {
+  const record: Record<string, unknown> = { id: row[0] };
+  let place = 0;
+  for (const { property, column, empty } of formOf(table)) {
+    place += 1;
+    const stored = row[place] ?? empty;
     record[property] = stored === null ? null : read[column.kind](stored);
   }
   return record as RecordOf<Name>;
