@@ -26,7 +26,6 @@ async function prepare(database: SqlDatabase) {
 }
 
 async function open(): Promise<SqlDatabase> {
-  setState('opening');
   try {
     const database = await openDatabase(NAME);
     await prepare(database).catch(async error => {
