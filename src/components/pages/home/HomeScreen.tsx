@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, ImageBackground, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { text } from '@/api/read';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
 import { BannerCarousel } from '@/components/organism/BannerCarousel';
@@ -70,12 +70,8 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
             backgrounds={content.prayerDay.backgrounds}
             onMute={() => setIsMuting(true)}
           />
-          <ImageBackground
-            source={require('@/resource/images/chat_backg.png')}
-            resizeMode="repeat"
-            style={styles.panel}
-            imageStyle={styles.ground}
-          >
+          <View style={styles.panel}>
+            <Image source={require('@/resource/images/chat_backg.png')} resizeMode="repeat" style={styles.ground} />
             {stale && <SavedTimes onRetry={engine.refresh} />}
             <PlaceAndDate home={home} prayerDay={content.prayerDay} />
             {home.blocks.map(block => (
@@ -90,7 +86,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
                 onBanner={link => press(web(settings.links[link] ?? ''))}
               />
             ))}
-          </ImageBackground>
+          </View>
           <SessionValidator />
         </RefreshScroll>
       )}
@@ -193,7 +189,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: color.surface,
   },
-  ground: { opacity: 0.6 },
+  ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.6 },
   saved: {
     flexDirection: 'row',
     justifyContent: 'space-between',
