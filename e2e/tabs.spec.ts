@@ -61,3 +61,13 @@ test('a home whose news fail can be loaded again', async ({ page, address, contr
   await press(page, 'Retry');
   await expect(page.getByRole('button', { name: 'Polis Saya' })).toBeVisible();
 });
+
+test('the back key leaves a page that asks guests to sign in', async ({ page, address }) => {
+  await enterAsGuest(page, address('rasmol'));
+  await press(page, 'Groups');
+  const question = page.getByText('You must login first');
+  await expect(question).toBeVisible();
+  await page.evaluate('device.back()');
+  await expect(question).toBeHidden();
+  await expect(shown(page, 'Home')).toBeVisible();
+});

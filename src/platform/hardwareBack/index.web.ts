@@ -11,9 +11,12 @@ export function onHardwareBack(handler: () => boolean): () => void {
   };
 }
 
-/** On a phone an open dialog gets the key before any handler, and never lets it through. */
+/**
+ * On a phone an open dialog gets the key before any handler, and never lets it through. Such dialogs stand outside the
+ * app's root; what only covers a page inside it leaves the key to the page.
+ */
 function closeDialog(): boolean {
-  const open = globalThis.document?.querySelector('[role="dialog"][aria-modal="true"]');
+  const open = globalThis.document?.querySelector('body > :not(#root) [role="dialog"][aria-modal="true"]');
   open?.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
   return Boolean(open);
 }
