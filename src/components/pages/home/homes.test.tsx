@@ -1,0 +1,265 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { call } from '@/api/call';
+import { at, list, text } from '@/api/read';
+import { openDocument } from '@/components/organism/openDocument';
+import { scheduleNotification } from '@/components/organism/prayer/scheduleNotification';
+import { settings } from '@/config/settings';
+import { navigate } from '@/navigation/go';
+import { openOutside } from '@/platform/links';
+import { alert } from '@/platform/notices';
+import { setUseCurrentLocation } from '@/store/preferences';
+import { onClear } from '@/store/session';
+import { store } from '@/store/store';
+import { HomeScreen } from './HomeScreen';
+import { homeOf } from './homes';
+
+jest.mock('@/api/call');
+jest.mock('@/components/organism/openDocument');
+jest.mock('@/platform/links');
+jest.mock('@/platform/notices');
+jest.mock('@/navigation/go', () => ({ navigate: jest.fn() }));
+
+type Icon = Record<string, unknown>;
+/** An icon's record, and what a press on it leads to. */
+type PressCase = [icon: Icon, outcome: unknown];
+
+const details = [{ name: 'Inside', url: 'inside.html' }];
+const pdf = 'file.pdf';
+const page = (url: string, title = '') => ['open', 'WebViewScreen', { url, title }];
+const soon = ['say', 'Coming soon...'];
+const web = page('page.html');
+const url = 'page.html';
+
+const forDetails = (route: string): PressCase[] => [
+  [{ details, url }, ['open', route, { details }]],
+  [{ details: [], url, fileUrl: pdf }, web],
+  [{ url: '', fileUrl: pdf }, ['document', pdf]],
+  [{}, soon],
+];
+
+const asked = {
+  full: 'prayerTimings videos getKeys getNewsFeed',
+  withVideos: 'prayerTimings videos getKeys getNewsFeed list',
+  short: 'prayerTimings videos getKeys',
+};
+
+type Row = { asks: string; newsFor?: string; blocks: string; presses: PressCase[] };
+
+const homes: Record<string, Row> = {
+  novaren: {
+    asks: asked.withVideos,
+    newsFor: 'mosque_novaren_news',
+    blocks: 'times icons carousel hadith news bankSignUp videos',
+    presses: forDetails('Gerai'),
+  },
+  ov: {
+    asks: asked.withVideos,
+    newsFor: 'orvane_news',
+    blocks: 'times icons carousel hadith news videos',
+    presses: forDetails('Kitab'),
+  },
+  zuduzedu: {
+    asks: asked.full,
+    newsFor: 'zuduzedu_news',
+    blocks: 'times icons carousel university bankSignUp news videos',
+    presses: [
+      [{ url, fileUrl: pdf }, web],
+      [{ fileUrl: pdf }, ['document', pdf]],
+      [{ details }, soon],
+    ],
+  },
+  larvento: {
+    asks: asked.full,
+    newsFor: 'mosque_news',
+    blocks: 'times icons carousel hadith news bankSignUp videos',
+    presses: [
+      [{ details: [], url }, web],
+      [{ details, url }, ['menu']],
+    ],
+  },
+  glomer: {
+    asks: asked.full,
+    newsFor: 'mosque_news',
+    blocks: 'icons carousel bankSignUp news videos',
+    presses: [
+      [{ redirectTo: 'chat', url }, ['open', 'ChatListPage', undefined]],
+      [{ redirectTo: 'dua' }, ['open', 'Feed', { from: 'dua' }]],
+      [{ redirectTo: 'quran', url }, web],
+      [{ redirectTo: 'news' }, ['open', 'NewsFeed', undefined]],
+      [{ redirectTo: 'marketplace' }, ['open', 'MarketPlace', undefined]],
+      [{ redirectTo: 'liveTv' }, ['open', 'TV', undefined]],
+      [{ redirectTo: 'kavelaFeeds' }, ['open', 'Feed', undefined]],
+      [{ redirectTo: '', url }, ['outside', url]],
+      [{ redirectTo: '' }, ['say', 'Coming soon']],
+      [{ redirectTo: 'other', url }, []],
+      [{ url }, []],
+    ],
+  },
+  qelt: {
+    asks: asked.full,
+    newsFor: 'mosque_news',
+    blocks: 'times icons carousel hadith bankSignUp news videos',
+    presses: [[{ url, details }, page(url, 'QELT_Prayer_Page_Icons')]],
+  },
+  ebrix: {
+    asks: asked.full,
+    newsFor: 'mosque_news',
+    blocks: 'times carousel hadith bankSignUp news videos',
+    presses: [],
+  },
+  silvane: {
+    asks: asked.full,
+    newsFor: 'silvane_news',
+    blocks: 'times icons carousel hadith bankSignUp news videos',
+    presses: [
+      [{ url: 'donation.html' }, page('soon.html')],
+      [{ url, fileUrl: pdf }, web],
+      [{ fileUrl: pdf }, ['document', pdf]],
+      [{ details }, soon],
+    ],
+  },
+  morv: {
+    asks: asked.full,
+    newsFor: 'mosque_news',
+    blocks: 'times icons carousel association bankSignUp',
+    presses: [
+      [{ redirectTo: 'produkdigital' }, ['open', 'ProdukDigital', undefined]],
+      [
+        { redirectTo: 'services', url },
+        ['open', 'MarketPlace', { screen: 'MarketPlace', params: { screen: 'Services', params: undefined } }],
+      ],
+      [
+        { redirectTo: 'consultants', details },
+        [
+          'open',
+          'Social',
+          {
+            screen: 'Social',
+            params: {
+              screen: 'ChatListPage',
+              params: { redirectedItem: details, redirectedFrom: 'MorvinHome' },
+            },
+          },
+        ],
+      ],
+      [{ redirectTo: 'chat', url, fileUrl: pdf }, soon],
+      [{ redirectTo: '', url }, web],
+      [{ fileUrl: pdf }, ['document', pdf]],
+    ],
+  },
+  vuzuzude: {
+    asks: asked.full,
+    newsFor: 'mosque_news',
+    blocks: 'times icons carousel hadith news bankSignUp videos',
+    presses: [[{ fileUrl: pdf }, page('')]],
+  },
+  vodadada: {
+    asks: asked.short,
+    blocks: 'times icons carousel bankNews bankSignUp',
+    presses: [[{ url }, web]],
+  },
+};
+
+/** How each section is recognised on the screen. */
+const marks: Record<string, string> = {
+  'Prayer calendar': 'times',
+  'Icon 0': 'icons',
+  'upper.png': 'carousel',
+  'Hadist of the Day': 'hadith',
+  'Latest news': 'news',
+  Video: 'videos',
+  'Novaren History': 'videos',
+};
+const links = ['university', 'association', 'bankNews', 'bankSignUp'];
+
+/** All texts, names and pictures of a drawn tree, from top to bottom. */
+function seen(node: unknown): string[] {
+  if (typeof node === 'string') return [node];
+  if (Array.isArray(node)) return node.flatMap(seen);
+  const name = text(at(node, 'props', 'aria-label') ?? at(node, 'props', 'accessibilityLabel'));
+  const picture = text(at(node, 'props', 'source', 0, 'uri'));
+  return [name, picture, ...list(at(node, 'children')).flatMap(seen)];
+}
+
+const sections = () => {
+  const known = seen(screen.toJSON()).flatMap(each => marks[each] ?? (links.includes(each) ? each : []));
+  return [...new Set(known)].join(' ');
+};
+
+const phone = { frame: { x: 0, y: 0, width: 360, height: 780 }, insets: { top: 24, bottom: 0, left: 0, right: 0 } };
+
+const times = Object.fromEntries(
+  ['Imsak', 'Fajr', 'Sunrise', 'Dhuhr', 'Asr', 'Maghrib', 'Isha'].map((name, hour) => [name, `1${hour}:00`]),
+);
+
+function answer(name: string, icons: Icon[]): unknown {
+  if (name.endsWith('PryerTimings')) return { success: true, prayerTimings: { data: { timings: times } } };
+  if (name.endsWith('NovarenVideos'))
+    return {
+      success: true,
+      prayerPageIcons: icons,
+      upperBannerUrls: ['upper.png'],
+      lowerBannerUrls: ['bank.png', 'university.png'],
+      thought_of_the_day: 'Be kind.',
+      videos: [{ description: 'A film' }],
+    };
+  if (/news$/i.test(name)) return { newsFeeds: { success: true, feeds: [{ caption: 'A story' }] } };
+  return { success: true, videos: [{ description: 'A film' }] };
+}
+
+const paths: Record<string, string> = {
+  'social.getNovarenPryerTimings': 'prayerTimings',
+  'social.getNovarenVideos': 'videos',
+  'social.getGlobalKeys': 'getKeys',
+  'social.openNews': 'getNewsFeed',
+  'social.videosList': 'list',
+};
+
+/** What the last press did, in the words of the table. */
+function outcome(): unknown[] {
+  const [document] = jest.mocked(openDocument).mock.lastCall ?? [];
+  const [opened, said, outside] = [navigate, alert, openOutside].map(each => jest.mocked(each).mock.lastCall);
+  if (opened) return ['open', ...opened];
+  if (said) return ['say', said[0]];
+  if (outside) return ['outside', outside[0]];
+  if (document) return ['document', document.fileUrl];
+  return screen.queryByText('Inside') ? ['menu'] : [];
+}
+
+// The simulated phone would wait for its alarms.
+afterAll(() => scheduleNotification({}, [], '', {}, false));
+
+test.each(Object.entries(homes))('%s asks, shows and opens what its record says', async (build, row) => {
+  jest.clearAllMocks();
+  Object.assign(settings.links, { donation: 'donation.html', comingSoon: 'soon.html' });
+  store.dispatch(onClear());
+  store.dispatch(setUseCurrentLocation(false));
+  const icons = row.presses.map(([icon], index) => ({ name: `Icon ${index}`, ...icon }));
+  jest.mocked(call).mockImplementation(async name => answer(name, icons));
+  jest.mocked(openOutside).mockResolvedValue(true);
+
+  await render(
+    <SafeAreaProvider initialMetrics={phone}>
+      <Provider store={store}>
+        <NavigationContainer>
+          <HomeScreen home={homeOf(build)} />
+        </NavigationContainer>
+      </Provider>
+    </SafeAreaProvider>,
+  );
+  await waitFor(() => screen.getByText('Jakarta'));
+
+  const requests = jest.mocked(call).mock.calls;
+  expect(requests.map(([name]) => paths[name]).join(' ')).toBe(row.asks);
+  expect(requests.find(([name]) => name === 'social.openNews')?.[1]?.query?.forApp).toBe(row.newsFor);
+  expect(sections()).toBe(row.blocks);
+
+  for (const [index, [, expected]] of row.presses.entries()) {
+    jest.clearAllMocks();
+    await fireEvent.press(screen.getByRole('button', { name: `Icon ${index}` }));
+    expect(outcome()).toEqual(expected);
+  }
+});
