@@ -55,7 +55,7 @@ export function Chat({ onPress, ImageUrl, ProfileName, LastChat, unread, imageRi
 }
 
 const styles = StyleSheet.create({
-  row: { height: CHAT_ROW, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingLeft: space.m },
+  row: { height: CHAT_ROW, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingLeft: space.l },
   pressed: { backgroundColor: color.ground },
   content: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: space.m, paddingRight: space.l },
   border: { borderBottomWidth: 1, borderBottomColor: '#F0F0F0' },

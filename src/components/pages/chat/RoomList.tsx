@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   add: { position: 'absolute', right: 30, width: 60, height: 60, borderRadius: 30, elevation: 4 },
   online: {
     position: 'absolute',
-    left: space.m + 29,
+    left: space.l + 29,
     top: CHAT_ROW / 2 + 9,
     width: 12,
     height: 12,

@@ -1,7 +1,9 @@
 import type { MessageRecord } from '@/database/tables';
 
-export type MessageRow = {
-  message: MessageRecord;
+type Told = Pick<MessageRecord, 'ts' | 'u' | 't'>;
+
+export type MessageRow<Message extends Told = MessageRecord> = {
+  message: Message;
   /** The first message of a day that is shown. */
   startsDay: boolean;
   /** The first of several that one person wrote in a row. */
@@ -12,7 +14,7 @@ export type MessageRow = {
 const PAUSE = 5 * 60_000;
 
 /** A room from top to bottom; the messages come newest first. */
-export function messageRows(messages: readonly MessageRecord[]): MessageRow[] {
+export function messageRows<Message extends Told>(messages: readonly Message[]): MessageRow<Message>[] {
   return messages
     .map((message, index) => {
       const before = messages[index + 1];

@@ -1,0 +1,87 @@
+import { expect, type Page, test } from './journey.ts';
+import { press, signIn } from './steps.ts';
+
+async function openChat(page: Page, address: string, phone: string, name: string) {
+  await page.goto(address);
+  await signIn(page, phone);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await press(page, 'Chats');
+  await page.getByRole('button', { name }).click();
+}
+
+/** The room list behind shows the last message too. */
+const message = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+
+async function write(page: Page, text: string) {
+  await page.getByRole('textbox').fill(text);
+  await press(page, 'Send');
+}
+
+test('two people write to each other', async ({ page: siti, browser, address }) => {
+  const budi = await (await browser.newContext({ locale: 'en-US' })).newPage();
+  await openChat(siti, address('novaren'), '8110000111', 'Budi Santoso');
+  await openChat(budi, address('rasmol'), '8110000222', 'Siti Aminah');
+
+  await expect(async () => {
+    await siti.getByRole('textbox').pressSequentially('Assal');
+    await expect(budi.getByText('is typing...')).toBeVisible({ timeout: 4500 });
+  }).toPass();
+  await write(siti, 'Assalamualaikum, Mas');
+  await expect(message(budi, 'Assalamualaikum, Mas')).toBeVisible();
+  await expect(siti.getByRole('img', { name: 'Read' }).last()).toBeVisible();
+  await expect(siti.getByRole('textbox')).toBeFocused();
+
+  await write(budi, 'Waalaikumsalam, Bu');
+  await write(budi, 'Besok jadi?');
+  await expect(message(siti, 'Waalaikumsalam, Bu')).toBeVisible();
+  await expect(message(siti, 'Besok jadi?')).toBeVisible();
+
+  // Budi leaves the room: what comes then waits for him, counted.
+  await press(budi, 'Back');
+  await write(siti, 'Jadi, insyaallah');
+  await expect(budi.getByRole('button', { name: 'Siti Aminah Jadi, insyaallah 1' })).toBeVisible();
+});
+
+test('a message that the server refuses is sent again as the same one', async ({ page, address, control, log }) => {
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  await control('faults', { match: 'POST /api/v1/chat.sendMessage', times: 1, do: { status: 500, reply: {} } });
+  await write(page, 'halo');
+  const failed = page.getByRole('button', { name: /halo.*Not sent/ });
+  await failed.click();
+  await expect(failed).toHaveCount(0);
+  await expect(message(page, 'halo')).toHaveCount(1);
+
+  const sent = async () =>
+    (await log()).filter(({ path }) => path === '/api/v1/chat.sendMessage').map(({ body }) => JSON.stringify(body));
+  const [first, second] = await sent();
+  expect(first).toMatch(/"_id":"\w{17}"/);
+  expect(second).toBe(first);
+});
+
+test('a long room opens at its end and goes back as far as one scrolls', async ({ page, address }) => {
+  await openChat(page, address(), '8110000111', 'Pengajian Al-Hikmah');
+  await expect(page.getByText('Today')).toBeVisible();
+  await page.mouse.move(200, 400);
+  const daysBack = async () => {
+    await page.mouse.wheel(0, -3000);
+    const days = (await page.getByText(/^\d+ \w+ 20\d\d$/).allInnerTexts()).map(day => Date.now() - Date.parse(day));
+    return Math.max(0, ...days) / 86_400_000;
+  };
+  await expect.poll(daysBack, { intervals: [200], timeout: 30_000 }).toBeGreaterThan(14);
+  await press(page, 'Newest messages');
+  await expect(page.getByText('Today')).toBeVisible();
+});
+
+test('a tapped notification opens its room, and the back key leaves it', async ({ page, address, log }) => {
+  await page.goto(address());
+  await signIn(page);
+  await expect(page.getByRole('tab', { name: 'Social' })).toBeVisible();
+  const rooms = async () => (await log()).findLast(({ path }) => path === '/api/v1/subscriptions.get');
+  await expect.poll(rooms).toBeTruthy();
+  await page.evaluate(() =>
+    window.device?.push({ rid: 'unknown-room', roomType: 'd', userName: '628110000222', ProfileName: 'Budi' }, true),
+  );
+  await expect(page.getByRole('heading', { name: 'Budi' })).toBeVisible();
+  await page.evaluate(() => window.device?.back());
+  await expect(page.getByRole('heading', { name: 'Budi' })).toHaveCount(0);
+});

@@ -1,0 +1,61 @@
+import { expect, type Page, test } from './journey.ts';
+import { press, signIn } from './steps.ts';
+
+const person = (givenName: string, number: string) => ({
+  givenName,
+  familyName: '',
+  phoneNumbers: [{ label: 'mobile', number }],
+});
+
+async function openContacts(page: Page) {
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await press(page, 'Chats');
+  await press(page, 'New chat');
+}
+
+test('the phone book shows everybody once, friends first', async ({ page, address, control }) => {
+  await control('users', { phone: '+6281100001111', name: 'Ana' });
+  await page.goto(address());
+  await signIn(page);
+  await page.evaluate(
+    people => Object.assign(window.device ?? {}, { contacts: people }),
+    [person('Ana', '+62 811-0000-1111'), person('Ana', '0811 0000 1111'), person('Budi', '81100002222')],
+  );
+  await openContacts(page);
+  const fromTop = () =>
+    page.getByText(/^(Ana|Budi|Invite User|My Friend.*)$/).evaluateAll(lines =>
+      lines
+        .map(line => ({ top: line.getBoundingClientRect().top, text: line.textContent }))
+        .sort((one, other) => one.top - other.top)
+        .map(({ text }) => text),
+    );
+  await expect.poll(fromTop).toEqual(['My Friend(1)', 'Ana', 'Invite User', 'Budi']);
+  await expect(page.getByRole('button', { name: /Ana/ })).toContainText('+62 811-0000-1111');
+
+  await page.getByRole('textbox', { name: 'Find My Friends' }).fill('BUD');
+  await expect(page.getByRole('button', { name: /Ana/ })).toHaveCount(0);
+  await page.getByRole('button', { name: /Budi/ }).click();
+  await expect(page.getByText(/\+6281100002222/)).toBeVisible();
+  await expect(page.getByText(/^Install the {2}Novaren {2}Application\. .* Ios Link- .* Android Link- /)).toBeVisible();
+  await page.getByRole('button', { name: /^(Close|Tutup)$/ }).click();
+
+  await page.getByRole('textbox', { name: 'Find My Friends' }).fill('');
+  await page.getByRole('button', { name: /Ana/ }).click();
+  await expect(page.getByRole('heading', { name: 'Ana' })).toBeVisible();
+  await page.getByRole('textbox').fill('Halo Ana');
+  await press(page, 'Send');
+  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+});
+
+test('without the permission there is a way to give it', async ({ page, address }) => {
+  await page.goto(address());
+  await signIn(page);
+  const answer = (contacts: string) =>
+    page.evaluate(given => Object.assign(window.device ?? {}, { permissions: { contacts: given } }), contacts);
+  await answer('denied');
+  await openContacts(page);
+  await expect(page.getByRole('button', { name: 'Reqest permission' })).toBeVisible();
+  await answer('blocked');
+  await press(page, 'Reqest permission');
+  await expect(page.getByRole('button', { name: 'Go to app settings' })).toBeVisible();
+});

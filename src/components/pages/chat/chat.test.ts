@@ -1,0 +1,50 @@
+import { normalizeMessageFields } from '@/chat/messages';
+import { dayLabel } from './dayLabel';
+import { messageRows } from './messageRows';
+import { lastMessageText } from './roomLook';
+
+const nameOf = (userName: string) => ({ '62811': 'You', '62812': 'Ana' })[userName] ?? null;
+
+test('a new day, another person and a pause begin a new group', () => {
+  const messages = [
+    ['2027-01-02T08:30', 'ana'],
+    ['2027-01-02T08:01', 'ana'],
+    ['2027-01-02T08:00', 'ana'],
+    ['2027-01-01T23:59', 'ana'],
+    ['2027-01-01T23:58', 'budi'],
+  ].map(([ts = '', _id]) => ({ id: ts, ts: new Date(ts), u: { _id }, t: null }));
+  const rows = messageRows(messages).map(({ message, startsDay, startsGroup }) => [
+    message.id.slice(8),
+    startsDay,
+    startsGroup,
+  ]);
+  expect(rows).toEqual([
+    ['01T23:58', true, true],
+    ['01T23:59', false, true],
+    ['02T08:00', true, true],
+    ['02T08:01', false, false],
+    ['02T08:30', false, true],
+  ]);
+});
+
+test.each([
+  ['2027-01-03T00:05', 'Hari ini'],
+  ['2027-01-02T23:55', 'Kemarin'],
+  ['2027-01-01T12:00', 'Jumat, 1 Januari'],
+  ['2026-12-31T12:00', '31 Desember 2026'],
+])('%s is called %s', (moment, label) => {
+  const words = { today: 'Hari ini', yesterday: 'Kemarin', language: 'id' };
+  expect(dayLabel(new Date(moment), new Date('2027-01-03T09:00'), words)).toBe(label);
+});
+
+const linked = 'ya, [di sini](https://a.id)';
+
+test.each([
+  [{ msg: 'halo' }, 'halo'],
+  [{ msg: '[ ](https://chat/direct/x?msg=1)  ya, <https://a.id|di sini>', attachments: [{ text: 'halo' }] }, linked],
+  [{ msg: '', u: { name: 'Budi' }, attachments: [{ title: 'foto.png' }] }, 'Budi sent an attachment'],
+  [{ t: 'au', msg: '62811', u: { username: '62812' } }, 'Ana added You '],
+])('the last message %j shows as "%s"', (message, shown) => {
+  const lastMessage = normalizeMessageFields({ _id: '1', ...message }) ?? null;
+  expect(lastMessageText({ lastMessage }, nameOf)).toBe(shown);
+});
