@@ -1,10 +1,14 @@
 import { deleteDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
-import { expoDatabase } from './expoDatabase';
+import { expoDatabase, takeAlone } from './expoDatabase';
 import type { SqlDatabase } from './sqlDatabase';
 
 export { DatabaseBusy, type Row, type SqlDatabase, type SqlValue } from './sqlDatabase';
 
-export const openDatabase = async (name: string): Promise<SqlDatabase> => expoDatabase(await openDatabaseAsync(name));
+export async function openDatabase(name: string): Promise<SqlDatabase> {
+  const database = await openDatabaseAsync(name);
+  await takeAlone(database);
+  return expoDatabase(database);
+}
 
 /** The database must be closed. */
 export const deleteDatabase = (name: string): Promise<void> => deleteDatabaseAsync(name);

@@ -1,6 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { nextDatabase } from '@/platform/device/nextDatabase';
-import { expoDatabase } from './expoDatabase';
+import { expoDatabase, takeAlone } from './expoDatabase';
 import { DatabaseBusy, type SqlDatabase } from './sqlDatabase';
 
 export { DatabaseBusy, type Row, type SqlDatabase, type SqlValue } from './sqlDatabase';
@@ -53,8 +53,12 @@ async function putInPlace(file: Uint8Array, destDatabase: SQLiteDatabase) {
 export async function openDatabase(name: string): Promise<SqlDatabase> {
   await holdDatabase();
   const database = await openFile(name);
+  await takeAlone(database);
   const file = await nextDatabase.take();
-  if (file) await putInPlace(file, database);
+  if (file) {
+    await putInPlace(file, database);
+    await takeAlone(database);
+  }
   return expoDatabase(database);
 }
 
