@@ -2,7 +2,7 @@ import { ContactNames } from './chat/ContactNames';
 import { AppDatabase } from './database/AppDatabase';
 import { inTurn } from './navigation/firstSteps';
 import { configureAds } from './platform/ads';
-import { setCollection } from './platform/analytics';
+import { setAnalyticsEnebled } from './platform/analytics';
 import { createChannel } from './platform/notifications';
 import { checkForUpdate } from './platform/updates';
 
@@ -12,7 +12,7 @@ export const startUp = () =>
     database: () => AppDatabase.setActiveDB(),
     update: () => void checkForUpdate().catch(() => undefined),
     contacts: () => ContactNames.init(),
-    analytics: () => setCollection(true),
+    analytics: () => setAnalyticsEnebled(true),
     ads: configureAds,
     channel: () =>
       createChannel({

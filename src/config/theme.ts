@@ -27,3 +27,6 @@ export const color = {
 } as const;
 
 export const OFF_WHITE = '#f4f4f4';
+
+/** Text entries show their focus by their frame, so the browser's own ring goes. */
+export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const;

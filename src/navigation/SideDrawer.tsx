@@ -1,19 +1,20 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { avatarAddress } from '@/api/avatar';
 import { call } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { signOut } from '@/components/organism/session/signOut';
+import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import { logEvent } from '@/platform/analytics';
+import { reportEvent } from '@/platform/analytics';
 import { copy } from '@/platform/clipboard';
 import { alert, toast } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
@@ -130,7 +131,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
     changePin: () => open('ChangePin'),
     proMerchant: () => open('SellerOptions', { hide: true, fromHamburger: 'sidebar' }),
     activateMerchant: () => {
-      logEvent('open_merchant_login_sheet');
+      reportEvent('open_merchant_login_sheet');
       open('SellerOptions', { hide: false, fromHamburger: 'sidebar' });
     },
     sellerStatus: () => open('ProSellerStatus'),

@@ -1,8 +1,8 @@
-import { logScreen } from '@/platform/analytics';
+import { setCurrentScreen } from '@/platform/analytics';
 import { navigationRef } from './go';
 
 /** Tells the analytics which page is in front. */
 export function trackScreen() {
   const name = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name;
-  if (name) logScreen(name);
+  if (name) setCurrentScreen(name);
 }

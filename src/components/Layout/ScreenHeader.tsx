@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { StyleSheet, type TextStyle, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, type } from '@/config/theme';
 import { EditionLogo, type LogoPlace } from '../organism/EditionLogo';

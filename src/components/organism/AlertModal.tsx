@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { type } from '@/config/theme';
 import { Overlay } from './Overlay';
+import { Text } from './Text';
 
 type Props = { isVisible: boolean; title: string; desc: string; ButtonTitle: string; onPress: () => void };
 

@@ -1,5 +1,6 @@
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
+import { Text } from './Text';
 
 /** What a list shows while it has nothing. */
 export function EmptyState({

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import { Icon } from './Icon';
+import { Text } from './Text';
 
 type Props = {
   title: string;

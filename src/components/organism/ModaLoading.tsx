@@ -1,7 +1,8 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, type } from '@/config/theme';
 import { Overlay } from './Overlay';
+import { Text } from './Text';
 
 type Props = { isVisible: boolean; desc?: string };
 

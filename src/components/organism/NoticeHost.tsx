@@ -2,7 +2,7 @@ import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from '
 import { Animated, Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEdition } from '@/config/edition';
-import { color, radius, space, type } from '@/config/theme';
+import { color, noOutline, radius, space, type } from '@/config/theme';
 import { type AlertButton, dismiss, type Notice, useNotices } from '@/platform/notices';
 import { OnTop } from '@/platform/notices/OnTop';
 import { hasNativeDriver } from '@/platform/os';
@@ -233,7 +233,7 @@ const styles = StyleSheet.create({
     gap: space.s,
     borderRadius: radius.l,
     backgroundColor: color.surface,
-    outlineWidth: 0,
+    ...noOutline,
     ...shadow,
   },
   alertTitle: { ...type.heading, color: color.text },
@@ -255,7 +255,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: radius.l,
     borderTopRightRadius: radius.l,
     backgroundColor: color.surface,
-    outlineWidth: 0,
+    ...noOutline,
   },
   handle: { width: 36, height: 4, borderRadius: 2, alignSelf: 'center', backgroundColor: color.line },
   sheetTitle: { ...type.label, color: color.muted, textAlign: 'center', padding: space.m },

@@ -1,7 +1,8 @@
 import { type ComponentRef, type ReactNode, type Ref, useState } from 'react';
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, radius, space, type } from '@/config/theme';
+import { color, noOutline, radius, space, type } from '@/config/theme';
+import { Text } from './Text';
 
 type Props = Omit<TextInputProps, 'style'> & {
   label: string;
@@ -71,8 +72,7 @@ const styles = StyleSheet.create({
     minHeight: 46,
     padding: 0,
     color: color.text,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutline,
   },
   tall: { minHeight: 110, paddingVertical: space.m, textAlignVertical: 'top' },
   note: { ...type.label, color: color.muted },

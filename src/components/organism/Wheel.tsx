@@ -5,10 +5,10 @@ import {
   Pressable,
   ScrollView,
   StyleSheet,
-  Text,
   View,
 } from 'react-native';
 import { color, type } from '@/config/theme';
+import { Text } from './Text';
 
 const ROW = 40;
 const SHOWN = 5;

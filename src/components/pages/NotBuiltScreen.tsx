@@ -1,5 +1,6 @@
 import { useNavigation, useNavigationState } from '@react-navigation/native';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';

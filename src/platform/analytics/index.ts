@@ -17,13 +17,13 @@ async function withService(work: (service: Service, analytics: Analytics) => unk
   }
 }
 
-export const logEvent = (name: string, params?: Record<string, unknown>): void =>
+export const reportEvent = (name: string, params?: Record<string, unknown>): void =>
   void withService((service, to) => service.logEvent(to, name, params));
 
-export const logScreen = (name: string): void =>
+export const setCurrentScreen = (name: string): void =>
   void withService((service, to) => service.logEvent(to, 'screen_view', { screen_name: name, screen_class: name }));
 
-export const setUser = (id: string | null) => withService((service, to) => service.setUserId(to, id));
+export const setAnalyticsUser = (id: string | null) => withService((service, to) => service.setUserId(to, id));
 
-export const setCollection = (on: boolean) =>
+export const setAnalyticsEnebled = (on: boolean) =>
   withService((service, to) => service.setAnalyticsCollectionEnabled(to, on));

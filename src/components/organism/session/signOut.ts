@@ -2,7 +2,7 @@ import { chooseLanguage } from '@/appLanguage';
 import { ChatService } from '@/chat/ChatService';
 import { changeAppVariant } from '@/config/edition';
 import { replaceRoot } from '@/navigation/go';
-import { logEvent, setUser } from '@/platform/analytics';
+import { reportEvent, setAnalyticsUser } from '@/platform/analytics';
 import { clearPdfCache } from '@/platform/pdf';
 import { logout, onClear } from '@/store/session';
 import { entries } from '@/store/storage';
@@ -36,7 +36,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the stored entries', () => entries.clear()],
   ['the stored state', () => persistor.purge()],
   ['the documents', clearPdfCache],
-  ['the analytics user', () => setUser(null)],
+  ['the analytics user', () => setAnalyticsUser(null)],
   ['the way back', () => replaceRoot('Auth')],
 ];
 
@@ -54,7 +54,7 @@ async function leave(report: boolean) {
     }
   }
   signingOut.set(false);
-  if (report) logEvent('user_logout');
+  if (report) reportEvent('user_logout');
 }
 
 let leaving: Promise<void> | undefined;

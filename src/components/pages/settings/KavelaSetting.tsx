@@ -7,7 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { openPage } from '@/navigation/go';
-import { logEvent } from '@/platform/analytics';
+import { reportEvent } from '@/platform/analytics';
 import { useAppDispatch, useAppSelector } from '@/store/store';
 import { toogleChatSound } from '@/store/user';
 import { useText } from '@/translations/useText';
@@ -22,7 +22,7 @@ export function KavelaSetting() {
   const { language } = useAppSelector(state => state.prefrences.language);
   const hasPrayers = !useTrait('socialIsHome');
 
-  useEffect(() => logEvent('open_kavela_setting'), []);
+  useEffect(() => reportEvent('open_kavela_setting'), []);
 
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
@@ -45,7 +45,7 @@ function SocialSettings() {
   const { notification, privatePost, flip } = useSocialSettings();
 
   const changeChatSound = (on: boolean) => {
-    logEvent('change_chat_sound', { chatSound: on });
+    reportEvent('change_chat_sound', { chatSound: on });
     dispatch(toogleChatSound(on));
   };
   const topics = [

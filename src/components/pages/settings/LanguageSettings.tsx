@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Choice } from '@/components/organism/Choice';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import { logEvent } from '@/platform/analytics';
+import { reportEvent } from '@/platform/analytics';
 import { appLanguages } from '@/store/appLanguages';
 import { setAppLanguage } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
@@ -15,14 +15,14 @@ export function LanguageSettings() {
   const dispatch = useAppDispatch();
   const { iso } = useAppSelector(state => state.prefrences.language);
 
-  useEffect(() => logEvent('open_language_setting'), []);
+  useEffect(() => reportEvent('open_language_setting'), []);
 
   const choose = async (chosen: string) => {
     const language = appLanguages.find(row => row.iso === chosen);
     if (!language) return;
     dispatch(setAppLanguage(language));
     await i18n.changeLanguage(language.iso);
-    logEvent('change_app_language');
+    reportEvent('change_app_language');
   };
   return (
     <ScrollView contentContainerStyle={styles.page}>

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { call, order } from '@/api/call';
 import { at } from '@/api/read';
-import { logEvent } from '@/platform/analytics';
+import { reportEvent } from '@/platform/analytics';
 import { toast } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -46,7 +46,7 @@ export function useSocialSettings() {
 
   /** The service takes all switches at once, so the others must be known before one is sent. */
   const flip = async (topic: Topic, on: boolean) => {
-    logEvent(`change_${topic}`);
+    reportEvent(`change_${topic}`);
     const known = settings ?? (await load());
     if (!known) {
       toast(t('noLine'), 'long');

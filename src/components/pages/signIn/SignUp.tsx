@@ -16,7 +16,7 @@ import { settings } from '@/config/settings';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { replaceRoot, type ScreenProps } from '@/navigation/go';
-import { logEvent } from '@/platform/analytics';
+import { reportEvent } from '@/platform/analytics';
 import { dropdown } from '@/platform/notices';
 import { useAppDispatch } from '@/store/store';
 import { saveUserCountryCode } from '@/store/user';
@@ -54,7 +54,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
       alertPopup(failed);
       return;
     }
-    logEvent('login');
+    reportEvent('login');
     navigation.navigate('OtpPage', { phone: userName });
   };
 
@@ -67,7 +67,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
 
   const skipLogin = () => {
     forgetUnfinishedSignIn();
-    logEvent('login_skipped');
+    reportEvent('login_skipped');
     replaceRoot('Main');
   };
 

@@ -3,7 +3,7 @@ import { call } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
 import { changeAppVariant, edition, type VariantDetails } from '@/config/edition';
-import { setUser } from '@/platform/analytics';
+import { setAnalyticsUser } from '@/platform/analytics';
 import { store } from '@/store/store';
 import {
   saveAllToken,
@@ -51,7 +51,7 @@ export async function verifyCode(phone: string, otp: string, subApps: VariantDet
   }
   store.dispatch(setUserProfileType(user.isAdmin));
   store.dispatch(setUserDob(user.dob));
-  void setUser(user.username);
+  void setAnalyticsUser(user.username);
   store.dispatch(saveUserToken(text(at(reply, 'accessToken'))));
   store.dispatch(saveStreamUser(text(at(reply, 'streamUserToken'))));
   store.dispatch(
