@@ -11,5 +11,7 @@ const digits = (value: number) => (value < 10 ? value.toFixed(2) : value.toFixed
 export function print({ name, value, floor, unit, aim }: Figure) {
   const ratio = `${(value / floor).toFixed(2)} times the floor`;
   const goal = aim ? ` (aim ${aim})` : '';
-  console.log(`${name.padEnd(48)} ${digits(value).padStart(6)} ${unit}  floor ${digits(floor).padStart(6)} ${unit}  ${ratio}${goal}`);
+  console.log(
+    `${name.padEnd(48)} ${digits(value).padStart(6)} ${unit}  floor ${digits(floor).padStart(6)} ${unit}  ${ratio}${goal}`,
+  );
 }

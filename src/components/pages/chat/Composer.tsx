@@ -5,7 +5,7 @@ import { playSound } from '@/chat/playSound';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { color, noOutline, space, type } from '@/config/theme';
 import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
@@ -86,6 +86,6 @@ const styles = StyleSheet.create({
   },
   words: { ...type.body, paddingVertical: 10, paddingHorizontal: space.l, color: color.text },
   measure: { minHeight: 42, maxHeight: 120, opacity: 0 },
-  input: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, outlineStyle: 'solid', outlineWidth: 0 },
+  input: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, ...noOutline },
   send: { borderRadius: 22 },
 });

@@ -10,7 +10,7 @@ import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, radius, space, type } from '@/config/theme';
+import { color, noOutline, radius, space, type } from '@/config/theme';
 import type { ContactRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
 import { openSettings } from '@/platform/permissions';
@@ -146,8 +146,7 @@ const styles = StyleSheet.create({
     height: 44,
     padding: 0,
     color: color.text,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutline,
   },
   invite: {
     ...type.body,

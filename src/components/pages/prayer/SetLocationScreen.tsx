@@ -6,7 +6,7 @@ import { Icon } from '@/components/organism/Icon';
 import { choosePrayerPlace, coordinatesOf, locate, type Place } from '@/components/organism/prayer/places';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, radius, space, type } from '@/config/theme';
+import { color, noOutline, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { isAndroid, isIOS } from '@/platform/os';
@@ -148,8 +148,7 @@ const styles = StyleSheet.create({
     height: '100%',
     padding: 0,
     color: color.text,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutline,
   },
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.s },
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: color.line },

@@ -1,6 +1,6 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
-import { color, radius } from '@/config/theme';
+import { color, noOutline, radius } from '@/config/theme';
 
 const LENGTH = 6;
 /** A little more than a code, so that a slip can be corrected; nothing longer is sent. */
@@ -62,8 +62,7 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     letterSpacing: 8,
     textAlign: 'center',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutline,
   },
   focused: { borderColor: color.white },
 });

@@ -6,7 +6,7 @@ import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { type Country, countryDialingCodes } from '@/config/countryDialingCodes';
 import { useEdition } from '@/config/edition';
-import { color, radius, space, type } from '@/config/theme';
+import { color, noOutline, radius, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { findCountries } from './findCountries';
 
@@ -113,8 +113,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.m,
     backgroundColor: color.ground,
     color: color.text,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutline,
   },
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
   pressed: { backgroundColor: color.ground },
