@@ -223,6 +223,10 @@ export class RealtimeLine {
     return answer.result ?? answer;
   }
 
+  get isOpen() {
+    return this.#live;
+  }
+
   /** Opens the line and signs it in, now and after each break. */
   async logIn(token: string): Promise<unknown> {
     this.#token = token;

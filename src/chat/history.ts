@@ -43,29 +43,27 @@ async function fetchPage(client: ChatClient, { rid, t, latest }: Page): Promise<
   return at(reply, 'status') === 'error' ? [] : list(at(reply, 'messages'));
 }
 
+async function loadPage({ rid, t, latest: before }: Page): Promise<ChatMessage[]> {
+  const client = chatClient();
+  const room = await AppDatabase.active.get('subscriptions', rid);
+  const from = before && latest([before, room?.historyFrom ?? BEGINNING]);
+  const update = await fetchPage(client, { rid, t, ...(from && { latest: from }) });
+  const oldest = update.length < PAGE ? BEGINNING : earliest(moments(update, 'ts'));
+  await client.whenIdle();
+  if (from) {
+    const historyFrom = earliest([oldest, room?.historyFrom ?? oldest]);
+    return storeRoomMessages({ rid, update, room: { historyFrom } });
+  }
+  // The newest page is where catching up begins, unless it has begun already.
+  const stretch = { historyFrom: oldest, caughtUpTo: latest([BEGINNING, ...changeTimes(update)]) };
+  return storeRoomMessages({ rid, update, ...(!room?.caughtUpTo && { room: stretch }) });
+}
+
 /**
  * Loads and stores a page of a room. Single messages can lie below what is stored without a gap: an older page goes on
  * from the gap, wherever the caller saw its oldest message. Empty when there is nothing more, or no answer.
  */
-export async function loadMessagesForRoom({ rid, t, latest: before }: Page): Promise<ChatMessage[]> {
-  try {
-    const client = chatClient();
-    const room = await AppDatabase.active.get('subscriptions', rid);
-    const from = before && latest([before, room?.historyFrom ?? BEGINNING]);
-    const update = await fetchPage(client, { rid, t, ...(from && { latest: from }) });
-    const oldest = update.length < PAGE ? BEGINNING : earliest(moments(update, 'ts'));
-    await client.whenIdle();
-    if (from) {
-      const historyFrom = earliest([oldest, room?.historyFrom ?? oldest]);
-      return await storeRoomMessages({ rid, update, room: { historyFrom } });
-    }
-    // The newest page is where catching up begins, unless it has begun already.
-    const stretch = { historyFrom: oldest, caughtUpTo: latest([BEGINNING, ...changeTimes(update)]) };
-    return await storeRoomMessages({ rid, update, ...(!room?.caughtUpTo && { room: stretch }) });
-  } catch {
-    return [];
-  }
-}
+export const loadMessagesForRoom = (page: Page): Promise<ChatMessage[]> => loadPage(page).catch(() => []);
 
 /** The moment from which on something may be missing in a room where catching up hasn't begun yet. */
 async function missedSince(rid: string, opened: Date): Promise<Date> {
@@ -88,7 +86,7 @@ export async function loadMissedMessages(rid: string, start?: Date): Promise<voi
   const opened = start ?? room?.lastOpen;
   const since = room?.caughtUpTo ?? (opened && (await missedSince(rid, opened)));
   if (!since) {
-    if (room) await loadMessagesForRoom({ rid, t: room.t });
+    if (room) await loadPage({ rid, t: room.t });
     return;
   }
   const reply = await client.get('chat.syncMessages', { roomId: rid, lastUpdate: since.toISOString() });

@@ -11,18 +11,21 @@ const POLL = 5000;
 function follow(client: ChatClient, { rid, lastOpen }: { rid: string; lastOpen?: Date }): Scope {
   const { line } = client;
   const scope = new Scope();
-  const catchUp = () => {
-    if (!scope.ended) loadMissedMessages(rid, lastOpen).catch(() => {});
-  };
 
   let stopPolling = () => {};
-  const poll = () => {
-    stopPolling = scope.after(POLL, () => {
-      catchUp();
-      poll();
-    });
+  const catchUp = async () => {
+    stopPolling();
+    const isDone = await loadMissedMessages(rid, lastOpen).then(
+      () => true,
+      () => false,
+    );
+    // Without a line, news have to be asked for; with one, only an answer that got lost.
+    if (!isDone || !line.isOpen) poll();
   };
-  scope.own(line.on('connected', () => stopPolling()));
+  const poll = () => {
+    stopPolling();
+    stopPolling = scope.after(POLL, catchUp);
+  };
   scope.own(line.on('close', () => client.login && poll()));
 
   scope.own(line.subscribe('stream-notify-room', `${rid}/typing`));

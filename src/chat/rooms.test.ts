@@ -82,6 +82,17 @@ test('the room list follows the server, also when a membership was renewed', asy
   expect(await stored('a')).toBeDefined();
 });
 
+test('a list whose answer got lost is asked for again', async () => {
+  let asked = 0;
+  server.answers['subscriptions.get'] = () => {
+    asked += 1;
+    return asked < 3 ? 'cut' : { update: [subscription('late')] };
+  };
+  server.breakLines();
+  await pass(6100);
+  expect(await stored('late')).toBeDefined();
+});
+
 test("only the server's own no counts as a failure of the session", async () => {
   server.answers['subscriptions.get'] = 'cut';
   server.breakLines();
@@ -205,7 +216,7 @@ describe('catching up', () => {
     server.breakLines();
     await pass(4900);
     expect(asked()).toHaveLength(before);
-    await pass(5100);
+    await pass(5200);
     expect(asked()).toHaveLength(before + 2);
     second.stop();
     await pass(30_000);

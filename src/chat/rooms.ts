@@ -5,7 +5,7 @@ import type { Fields } from '@/database/rows';
 import { roomsFailure, roomsSuccess } from '@/store/chat';
 import { store } from '@/store/store';
 import { Refused } from './ChatClient';
-import { chatClient } from './currentClient';
+import { chatClient, currentClient } from './currentClient';
 import { moment, named, normalizeMessageFields } from './messages';
 
 /** A row of the room list, keyed by the room's id. A property that isn't there keeps its stored value. */
@@ -81,6 +81,9 @@ export async function storeRooms(rooms: RoomSubscription[]): Promise<void> {
   });
 }
 
+/** The line stands, but the answer got lost: nothing else would bring the list. */
+const ASK_AGAIN = 5000;
+
 let asked = 0;
 let stored = 0;
 
@@ -98,9 +101,11 @@ export async function handleRoomsRequest(): Promise<void> {
     await storeRooms(merged);
     store.dispatch(roomsSuccess());
   } catch (error) {
-    // Only the server's own no says something about the session; a lost line doesn't.
-    if (error instanceof Refused && store.getState().auth.isLoggedIn) {
-      store.dispatch(roomsFailure({ status: error.status, data: error.data }));
+    // Only the server's own no says something about the session; a lost answer doesn't.
+    if (error instanceof Refused) {
+      if (store.getState().auth.isLoggedIn) store.dispatch(roomsFailure({ status: error.status, data: error.data }));
+    } else if (currentClient()?.line.isOpen) {
+      setTimeout(() => mine === asked && handleRoomsRequest(), ASK_AGAIN);
     }
   }
 }

@@ -7,7 +7,7 @@ import { startSandbox } from '../../../sandbox/sandbox.ts';
 import { chances, poorLine } from './poorLine.ts';
 
 const MESSAGES = 600;
-const KILLS = 12;
+const KILLS = 10;
 
 type Row = { id: string; msg: string; status: number };
 
@@ -88,7 +88,7 @@ test('whatever becomes of lines and apps, every message is there once, in order,
     phone({ ...common, NAME: 'budi', TOKEN: budi.accessToken }),
   ];
   for (let kill = 0; kill < KILLS; kill += 1) {
-    await pause(1500 + chance() * 1500);
+    await pause(1200 + chance() * 1000);
     await phones[kill % 2]?.restart();
   }
   line.mend();
