@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { text } from '@/api/read';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
 import { BannerCarousel } from '@/components/organism/BannerCarousel';
@@ -41,6 +42,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
   const { engine, isFocused, view, content, coming, stale, offersPlan } = useHome(home);
   const { press, isFetching, menu, closeMenu } = usePress(home);
   const [isMuting, setIsMuting] = useState(false);
+  const { top } = useSafeAreaInsets();
   useEffect(() => void updateCheck(), []);
 
   const openFromMenu = (url: string) => {
@@ -52,6 +54,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
     <View style={[styles.page, { backgroundColor: themeColor }]}>
       <WalletChecks />
       {isFocused && <StatusBar style={home.head.dark ? 'dark' : 'light'} />}
+      {home.head.dark && <View style={[styles.status, { height: top }]} />}
       <ModaLoading isVisible={isFetching && home.documents.showsDownload} desc="Downloading file..." />
       {view === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.page} />}
       {view === 'failed' && <LoadFailure onRetry={engine.refresh} />}
@@ -177,6 +180,8 @@ function playVideo({ item }: Card) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  /** Keeps the phone's own signs readable over a bright picture. */
+  status: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, backgroundColor: '#d0d0d0' },
   content: { flexGrow: 1 },
   panel: {
     flexGrow: 1,

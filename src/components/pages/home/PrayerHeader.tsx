@@ -124,7 +124,7 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
       >
         <Text style={[styles.prayer, { color: ink }]}>{coming.name}</Text>
         <Text style={styles.remaining}>{t('remainingTime')}</Text>
-        <Countdown engine={engine} ink={ink} />
+        <Countdown engine={engine} ink={ink} smallWords={card?.smallWords} />
       </Pressable>
       {card?.qibla && (
         <Side label={app('qibla')} onPress={() => openWeb('qibla')} style={{ left: beside.out, bottom: beside.bottom }}>

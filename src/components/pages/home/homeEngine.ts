@@ -22,6 +22,7 @@ export type HomeState = {
   coming?: ComingPrayer;
   /** The last load brought no new times: these are the ones from before. */
   stale: boolean;
+  /** Once offered, the plan stays so: whether it still shows is up to the user. */
   offersPlan: boolean;
 };
 
@@ -181,7 +182,8 @@ export class HomeEngine {
     store.dispatch(setPrayerCache(answers));
     this.#set({
       content: withAnswers(this.#state.content, { times, ...content }, day),
-      offersPlan: at(plan, 'success') === true && at(plan, 'user', 'dataPackActivated') === false,
+      offersPlan:
+        this.#state.offersPlan || (at(plan, 'success') === true && at(plan, 'user', 'dataPackActivated') === false),
     });
     if (store.getState().prefrences.useCurrentLocation)
       void followPhone(this.#state.content.googleKey).catch(() => undefined);

@@ -48,7 +48,7 @@ export type HomeSpec = {
     scan?: { icon: ImageSourcePropType; size: number };
     /** Dark icons, for light pictures. */
     dark?: true;
-    card?: { ink: 'themeColor' | 'splashColor'; qibla?: true };
+    card?: { ink: 'themeColor' | 'splashColor'; qibla?: true; smallWords?: true };
   };
   /** Colours of the row of times, from top to bottom; `light` is the edition's own. */
   strip: readonly ('light' | `#${string}`)[];
@@ -70,5 +70,4 @@ export type HomeSpec = {
   subAppLogo?: true;
   /** Offers students a data plan. */
   planOffer?: true;
-  tracing: boolean;
 };

@@ -37,7 +37,6 @@ const novaren: HomeSpec = {
   blocks: ['times', 'icons', 'carousel', 'hadith', 'news', bank, 'videos'],
   moreNews: 'more',
   videoTitle: 'video',
-  tracing: true,
 };
 
 /** What the homes made for one edition have in common. */
@@ -62,7 +61,6 @@ const homes: Record<string, HomeSpec> = {
     blocks: ['times', 'icons', 'carousel', 'hadith', { banner: 'lower', height: 90 }, 'news', 'videos'],
   },
   kelmar: { ...novaren, planOffer: true },
-  pelka: { ...novaren, tracing: false },
   zuduzedu: {
     ...own,
     route: 'ZuduzEduHome',
@@ -90,7 +88,7 @@ const homes: Record<string, HomeSpec> = {
   glomer: {
     ...own,
     route: 'GlomerHome',
-    head: { ratio: 1.85, toolbarTop: 20, scan: whiteScan, card: { ink: 'splashColor', qibla: true } },
+    head: { ratio: 1.85, toolbarTop: 20, scan: whiteScan, card: { ink: 'splashColor', qibla: true, smallWords: true } },
     pagedIcons: true,
     icons: { columns: 4, spread: 'left', titleWidth: 80 },
     press: redirectOrOutside,
