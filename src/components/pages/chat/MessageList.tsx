@@ -38,9 +38,12 @@ export function MessageList({ messages, isGroup, onNearTop }: Props) {
     if (writtenHere) void list.current?.scrollToEnd({ animated: false });
   }, [writtenHere]);
 
+  const toNewest = () => void list.current?.scrollToEnd({ animated: false });
+
   if (!newest) return <Text style={styles.nothing}>{t('firstMessage')}</Text>;
   return (
-    <View style={styles.space}>
+    // The keyboard and a long draft take space from the list: what stood above them still does.
+    <View style={styles.space} onLayout={() => isFar || toNewest()}>
       <FlashList
         ref={list}
         data={messageRows(messages)}
@@ -63,7 +66,7 @@ export function MessageList({ messages, isGroup, onNearTop }: Props) {
           icon="chevron-down"
           label={t('newest')}
           color={color.white}
-          onPress={() => list.current?.scrollToEnd({ animated: false })}
+          onPress={toNewest}
           style={[styles.down, { backgroundColor: themeColor }]}
         />
       )}
