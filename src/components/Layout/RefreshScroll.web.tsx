@@ -1,10 +1,12 @@
 import { useRef } from 'react';
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import { type GestureResponderEvent, ScrollView, type ScrollViewProps } from 'react-native';
 
 type Props = ScrollViewProps & { onRefresh: () => void };
 
 /** How far a finger has to pull, in points. */
 const PULL = 90;
+
+const fingerAt = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0]?.pageY ?? 0;
 
 /** The browser has no pull control, so the page watches the finger itself. */
 export function RefreshScroll({ onRefresh, ...props }: Props) {
@@ -17,11 +19,11 @@ export function RefreshScroll({ onRefresh, ...props }: Props) {
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y;
       }}
-      onTouchStart={({ nativeEvent }) => {
-        start.current = offset.current <= 0 ? nativeEvent.pageY : undefined;
+      onTouchStart={event => {
+        start.current = offset.current <= 0 ? fingerAt(event) : undefined;
       }}
-      onTouchEnd={({ nativeEvent }) => {
-        if (start.current !== undefined && offset.current <= 0 && nativeEvent.pageY - start.current > PULL) onRefresh();
+      onTouchEnd={event => {
+        if (start.current !== undefined && offset.current <= 0 && fingerAt(event) - start.current > PULL) onRefresh();
       }}
     />
   );

@@ -106,11 +106,12 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
   const { card } = home.head;
   const ink = edition[card?.ink ?? 'themeColor'];
   const isTall = plate?.includes('f=auto') ?? false;
+  const width = Math.min(useWindowDimensions().width - 80, 360);
   const sounds = willSound(coming, prayers, mutePrayer);
   const beside = card?.qibla ? { out: -32, bottom: 40 } : { out: -30, bottom: 20 };
 
   return (
-    <View style={[styles.card, { height: cardHeights[isTall ? 'tall' : 'short'] }]} pointerEvents="box-none">
+    <View style={[styles.card, { width, height: cardHeights[isTall ? 'tall' : 'short'] }]} pointerEvents="box-none">
       <Picture
         source={plate ?? require('@/resource/banner/subuh_prayer_time.png')}
         style={StyleSheet.absoluteFill}
@@ -170,7 +171,7 @@ const styles = StyleSheet.create({
   atBottom: { justifyContent: 'flex-end' },
   end: { alignItems: 'flex-end', paddingRight: 16 },
   raised: { filter: 'drop-shadow(0 1px 2px rgba(0, 0, 0, 0.5))' },
-  card: { position: 'absolute', left: 40, right: 40, bottom: PANEL_OVERLAP + 4 },
+  card: { position: 'absolute', alignSelf: 'center', bottom: PANEL_OVERLAP + 4 },
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   low: { position: 'absolute', left: 0, right: 0, bottom: 28, alignItems: 'center' },
   pressed: { opacity: 0.7 },
