@@ -13,24 +13,14 @@ const shapes = {
     const known = Object.values(tiles).find(([icon]) => icon === name);
     return svg(192, 192, tile(known ?? [name, '#5b8def', '#2f5fc4'], 192));
   },
-  /** The tall plate for the countdown, with an arch over its text. */
+  /** The plate for the countdown in its tall form: low enough to leave the logo free, with a crest on top. */
   arch: () =>
     svg(
-      640,
-      440,
-      `<path fill="#fff" fill-opacity=".92" d="M24 396V236c0-26 18-44 44-48c110-18 214-60 252-164c38 104 142 146 252 164c26 4 44 22 44 48v160a20 20 0 0 1-20 20H44a20 20 0 0 1-20-20z"/>
-<path fill="none" stroke="#c9a64b" stroke-width="3" opacity=".55" d="M42 388V240c0-18 12-30 30-33c108-18 206-60 248-148c42 88 140 130 248 148c18 3 30 15 30 33v148a10 10 0 0 1-10 10H52a10 10 0 0 1-10-10z"/>`,
+      700,
+      550,
+      `<path fill="#fff" fill-opacity=".92" d="M20 530V310c0-22 16-36 36-36h216c38 0 64-14 78-46c14 32 40 46 78 46h216c20 0 36 14 36 36v220a20 20 0 0 1-20 20H40a20 20 0 0 1-20-20z"/>
+<path fill="none" stroke="#c9a64b" stroke-width="3" opacity=".6" d="M36 522V314c0-15 10-25 24-25h214c34 0 60-10 76-34c16 24 42 34 76 34h214c14 0 24 10 24 25v208a12 12 0 0 1-12 12H48a12 12 0 0 1-12-12z"/>`,
     ),
-  /** A company's badge: its letters, its colour and the colour of the letters, like `BN-1f6eb5-ffffff`. */
-  badge(detail: string) {
-    const [letters = '', ground = '', ink = ''] = detail.split('-').map(part => part.replace(/\W/g, ''));
-    return svg(
-      192,
-      192,
-      `<rect width="192" height="192" rx="44" fill="#${ground}"/><path d="M0 192L192 0v148a44 44 0 0 1-44 44z" fill="#fff" opacity=".08"/>
-<text x="96" y="${letters.length > 1 ? 122 : 132}" text-anchor="middle" font-family="system-ui, sans-serif" font-weight="800" font-size="${letters.length > 1 ? 76 : 104}" fill="#${ink}">${letters}</text>`,
-    );
-  },
 };
 
 const svg = (width: number, height: number, content: string) =>

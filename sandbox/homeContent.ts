@@ -181,16 +181,21 @@ export const iconsOf = (origin: string, variant: string) =>
   (homes[variant] ?? homes.novaren ?? []).map(row => record(origin, row));
 
 const upperBanners: Record<string, readonly string[]> = {
-  fenvik: ['travelInsurance', 'wallet', 'community'],
-  vodadada: ['wallet', 'hajjSavings', 'marketSale'],
+  fenvik: ['banners/travelInsurance', 'banners/wallet', 'banners/community'],
+  // This home crops its banners, so they carry no text.
+  vodadada: ['photos/harbour', 'photos/market', 'photos/graduation'],
 };
+const usualBanners = ['banners/donation', 'banners/community', 'banners/hajjSavings', 'banners/marketSale'];
 
 export function bannersOf(origin: string, variant: string) {
-  const banner = (name: string) => pictureAt(origin, `banners/${name}.webp`);
+  const banner = (name: string) => pictureAt(origin, `${name}.webp`);
   return {
-    upperBannerUrls: (upperBanners[variant] ?? ['donation', 'community', 'hajjSavings', 'marketSale']).map(banner),
+    upperBannerUrls: (upperBanners[variant] ?? usualBanners).map(banner),
     // One home has room for a high picture.
-    lowerBannerUrls: (variant === 'glomer' ? ['wallet'] : ['wallet_strip', 'hajjSavings_strip']).map(banner),
+    lowerBannerUrls: (variant === 'glomer'
+      ? ['banners/wallet']
+      : ['banners/wallet_strip', 'banners/hajjSavings_strip']
+    ).map(banner),
   };
 }
 

@@ -11,12 +11,13 @@ import { videosOf } from './news.ts';
 const moments = ['imsak', 'subuh', 'sunrise', 'zuhur', 'asar', 'magrib', 'isya'] as const;
 
 /** The picture behind the header, and the plate that the countdown stands on: a tall one at dusk and dawn. */
-const backgrounds = (origin: string) =>
+const backgrounds = (origin: string, variant: string) =>
   Object.fromEntries(
     moments.map(moment => [
       moment,
       [
-        pictureAt(origin, `prayer/${moment}.webp`),
+        // One edition has dark signs on its header, so its sky is always bright.
+        pictureAt(origin, `prayer/${variant === 'vodadada' ? 'zuhur' : moment}.webp`),
         moment === 'subuh' || moment === 'magrib'
           ? `${origin}/service/files/drawn/arch/f=auto.svg`
           : pictureAt(origin, `prayer/${moment}_card.webp`),
@@ -41,7 +42,7 @@ function prayerTimings({ query, origin }: Call) {
     return {
       success: true,
       prayerTimings: { data: prayerDay(place, day, calculation) },
-      backgroundBanner: backgrounds(origin),
+      backgroundBanner: backgrounds(origin, query.appName ?? ''),
     };
   } catch (error) {
     return refuse(error instanceof Error ? error.message : 'The times could not be computed');
