@@ -62,10 +62,8 @@ const reasons = {
   camera: `${edition.appName} uses the camera to scan codes and to take photos that you share.`,
   microphone: `${edition.appName} uses the microphone when you record a video.`,
   photos: `${edition.appName} opens the photos that you choose to share.`,
-  savePhotos: `${edition.appName} saves pictures that you download.`,
   location: `${edition.appName} uses your position for the prayer times of the place where you are.`,
   contacts: `${edition.appName} looks for friends among your contacts who use the app too.`,
-  faceId: `${edition.appName} protects your keys with Face ID.`,
 };
 
 const updateUrl = env('UPDATE_URL');
@@ -101,17 +99,14 @@ const config: ExpoConfig = {
     ['expo-notifications', { icon: picture('notification'), color: edition.themeColor, sounds: ringingTones() }],
     ['expo-camera', { cameraPermission: reasons.camera, microphonePermission: reasons.microphone }],
     ['expo-image-picker', { photosPermission: reasons.photos, cameraPermission: reasons.camera }],
-    ['expo-media-library', { photosPermission: reasons.photos, savePhotosPermission: reasons.savePhotos }],
     ['expo-location', { locationWhenInUsePermission: reasons.location }],
     ['expo-contacts', { contactsPermission: reasons.contacts }],
-    ['expo-local-authentication', { faceIDPermission: reasons.faceId }],
     ['expo-build-properties', { android: { usesCleartextTraffic: services.startsWith('http:') } }],
     'expo-audio',
     'expo-font',
     'expo-localization',
     'expo-secure-store',
     'expo-sqlite',
-    'expo-video',
     [
       'react-native-google-mobile-ads',
       { androidAppId: env('ADS_APP_ANDROID', sampleAdsApp), iosAppId: env('ADS_APP_IOS', sampleAdsApp) },
