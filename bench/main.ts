@@ -1,8 +1,9 @@
 // Measures what users feel: all of it, or what is named (`npm run bench startUp`).
+import { chat } from './chat.ts';
 import { print } from './figures.ts';
 import { startUp } from './startUp.ts';
 
-const benches = { startUp };
+const benches = { startUp, chat };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {
