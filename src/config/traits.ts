@@ -15,8 +15,8 @@ const traits = {
   subApps: { reads: 'build', only: ['ebrix'] },
   /** The logo for light grounds stands on the sign-in page. */
   altLogoAtSignIn: {
-    reads: 'variant',
-    only: ['orvane', 'novaren', 'fenvik', 'rasmol', 'vendaro', 'qelt', 'ebrix', 'duveverov'],
+    reads: 'build',
+    only: ['ov', 'novaren', 'fenvik', 'rasmol', 'vendaro', 'qelt', 'ebrix', 'duveverov'],
   },
   tintedSignInLogo: { reads: 'variant', only: ['glomer'] },
   /** Who issues the electronic money is told under the sign-in. */

@@ -7,7 +7,8 @@ import { Text } from './Text';
 type Props = {
   title: string;
   onPress: () => void;
-  look?: 'filled' | 'outlined' | 'text';
+  /** A quiet button takes presses, but doesn't invite them yet. */
+  look?: 'filled' | 'outlined' | 'text' | 'quiet';
   icon?: IconName;
   /** Shows a spinner and takes no press. */
   busy?: boolean;
@@ -20,7 +21,7 @@ type Props = {
 export function Button({ title, onPress, look = 'filled', icon, busy = false, disabled = false, tint, style }: Props) {
   const { themeColor } = useEdition();
   const main = tint ?? themeColor;
-  const ink = look === 'filled' ? color.white : main;
+  const ink = look === 'filled' ? color.white : look === 'quiet' ? color.text : main;
   return (
     <Pressable
       role="button"
@@ -33,6 +34,7 @@ export function Button({ title, onPress, look = 'filled', icon, busy = false, di
         styles.button,
         look === 'filled' && { backgroundColor: main },
         look === 'outlined' && { borderWidth: 1, borderColor: main },
+        look === 'quiet' && { backgroundColor: color.line },
         pressed && styles.pressed,
         disabled && styles.disabled,
         style,

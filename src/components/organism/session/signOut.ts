@@ -1,13 +1,13 @@
 import { chooseLanguage } from '@/appLanguage';
 import { ChatService } from '@/chat/ChatService';
-import { changeAppVariant } from '@/config/edition';
 import { replaceRoot } from '@/navigation/go';
 import { reportEvent, setAnalyticsUser } from '@/platform/analytics';
 import { clearPdfCache } from '@/platform/pdf';
 import { logout, onClear } from '@/store/session';
 import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
-import { clearData, setEbrixVariant } from '@/store/user';
+import { clearData } from '@/store/user';
+import { becomeSubApp, noSubApp } from './becomeSubApp';
 import { flag } from './flag';
 import { sessionRejected } from './sessionCheck';
 
@@ -22,15 +22,12 @@ function withinTime(task: Promise<unknown>, time: number): Promise<unknown> {
   return Promise.race([task, end]).finally(() => clearTimeout(timer));
 }
 
-const ebrix = { appName: 'ebrix' };
-
 /** In this order. Each step runs whatever became of the others: nothing of this user may stay behind. */
 const steps: [what: string, step: () => unknown][] = [
   ['the signed-in state', () => store.dispatch(logout())],
   ['the bio-data', () => store.dispatch(clearData())],
   ['the store', () => store.dispatch(onClear())],
-  ['the sub-app', () => store.dispatch(setEbrixVariant(ebrix))],
-  ['the edition', () => changeAppVariant(ebrix)],
+  ['the sub-app', () => becomeSubApp(noSubApp)],
   ['the language', chooseLanguage],
   ['the chat', () => withinTime(ChatService.logoutChat(), LONGEST_GOODBYE)],
   ['the stored entries', () => entries.clear()],

@@ -4,7 +4,7 @@ import { at, text } from '@/api/read';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { saveLastBalance, saveUserOvraId } from '@/store/user';
-import { afterSignUp, notIndonesian } from './walletAnswers';
+import { afterSignUp, hasForeignNumber, notIndonesian } from './walletAnswers';
 
 type Props = {
   /** The user wants to type the code that the wallet sent by e-mail. */
@@ -32,7 +32,7 @@ async function checkAccount(onSuccess: () => void, isGone: () => boolean) {
   if (isGone()) return;
   const ovraId = text(at(balance, 'ovraId'));
   if (!ovraId) await openAccount(onSuccess, isGone);
-  else if (at(balance, 'message', 'en') === 'Invalid Phone No') tellNotIndonesian();
+  else if (hasForeignNumber(balance)) tellNotIndonesian();
   else if (at(balance, 'responseMessage', 'en') === 'SUCCESS') {
     store.dispatch(saveUserOvraId(ovraId));
     store.dispatch(saveLastBalance(text(at(balance, 'lastBalance')) || '0'));

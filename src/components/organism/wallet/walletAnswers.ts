@@ -50,6 +50,9 @@ export function afterSignUp(reply: unknown, { numberCheck, signUpcheck }: Told):
   return { is: 'refused', text: english(reply) };
 }
 
+/** The balance of someone whose number can't have a wallet. */
+export const hasForeignNumber = (balance: unknown) => at(balance, 'message', 'en') === 'Invalid Phone No';
+
 /** Shown in every language: only Indonesian numbers can have a wallet. */
 export const notIndonesian = {
   title: 'Maaf! Anda tidak dapat menggunakan dompet.',

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { call } from '@/api/call';
 import { at, number, text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
-import { notIndonesian } from '@/components/organism/wallet/walletAnswers';
+import { hasForeignNumber, notIndonesian } from '@/components/organism/wallet/walletAnswers';
 import { alert } from '@/platform/notices';
 import { store, useAppDispatch, useAppSelector } from '@/store/store';
 import { saveLastBalance, saveUserOvraId } from '@/store/user';
@@ -27,7 +27,7 @@ export function useBalance() {
     const reply = await call('wallet.walletBalance').catch(() => undefined);
     // The answer may be about somebody who has signed out meanwhile.
     if (walletToken() !== owner) return;
-    if (at(reply, 'message', 'en') === 'Invalid Phone No' && !isTold.current) {
+    if (hasForeignNumber(reply) && !isTold.current) {
       await tellNoWallet();
       isTold.current = true;
     } else if (at(reply, 'responseMessage', 'en') === 'SUCCESS') {

@@ -79,7 +79,8 @@ export function CreateOvraPin({ navigation, route }: ScreenProps<'CreateOvraPin'
           title="SEND"
           onPress={onSendClick}
           disabled={!dataFilled}
-          tint={dataFilled ? color.danger : color.muted}
+          look={dataFilled ? 'filled' : 'quiet'}
+          tint={color.danger}
         />
         <ModaLoading isVisible={isBusy} desc="loading..." />
       </FormPage>
@@ -130,7 +131,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.surface,
   },
   brand: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
-  logo: { width: 72, height: 32 },
+  logo: { width: 32, height: 32 },
   wallet: { ...type.heading, fontWeight: '400', color: color.text },
   bold: { fontWeight: 'bold' },
   title: { ...type.title, color: color.text },

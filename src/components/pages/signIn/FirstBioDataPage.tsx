@@ -127,7 +127,7 @@ export function FirstBioDataPage({ route, navigation }: Props) {
       <Button
         title={form.withDob ? 'Confirm' : t('confirm')}
         onPress={account.onValidation}
-        tint={form.withDob && !dataFilled ? color.faint : undefined}
+        look={form.withDob && !dataFilled ? 'quiet' : 'filled'}
       />
       <View style={styles.footer}>
         <Text style={styles.subtitle}>Powered by OVRA</Text>
@@ -144,5 +144,5 @@ const styles = StyleSheet.create({
   terms: { ...type.label, color: color.text },
   link: { color: color.danger, fontWeight: 'bold' },
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
-  ovra: { width: 60, height: 24 },
+  ovra: { width: 24, height: 24 },
 });

@@ -17,6 +17,7 @@ import type { ScreenProps } from '@/navigation/go';
 import { alert, dropdown } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { CodeField } from './CodeField';
+import { NearHill } from './Hills';
 import { clockFace, useCountdown } from './useCountdown';
 import { useSubApps } from './useSubApps';
 import { finishSignIn, verifyCode } from './verifyCode';
@@ -72,6 +73,7 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
   return (
     <LinearGradient colors={[lightGradientColor, statusBarColor]} style={styles.ground}>
       <StatusBar style="light" />
+      <NearHill />
       <IconButton
         icon="arrow-left"
         label={app('back')}
@@ -118,7 +120,7 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1 },
+  ground: { flex: 1, overflow: 'hidden' },
   back: { position: 'absolute', left: space.s, zIndex: 1 },
   page: { alignItems: 'center', gap: space.xl, paddingTop: 72 },
   texts: { alignItems: 'center', gap: space.xs },

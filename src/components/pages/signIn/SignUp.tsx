@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
@@ -13,7 +14,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { indonesia } from '@/config/countryDialingCodes';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
-import { color, space, type } from '@/config/theme';
+import { color, radius, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { replaceRoot, type ScreenProps } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -23,6 +24,7 @@ import { saveUserCountryCode } from '@/store/user';
 import { useText } from '@/translations/useText';
 import { CountryPicker } from './CountryPicker';
 import { forgetUnfinishedSignIn } from './forgetUnfinishedSignIn';
+import { Hills } from './Hills';
 import { enterNumber, isSendable, type NumberEntry } from './phoneNumber';
 
 const failed = 'Registration failed, please try again later';
@@ -32,10 +34,15 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   const dispatch = useAppDispatch();
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
+  const { top } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
   const [country, setCountry] = useState(indonesia);
   const [entry, setEntry] = useState<NumberEntry>({ handphone: '', handphoneError: false, confirm: false });
   const [focused, setFocused] = useState(false);
   const { handphone, handphoneError, confirm } = entry;
+
+  /** On tall phones the form stands lower, nearer to the thumb. */
+  const rise = Math.max(space.l, (height - 600) / 4);
 
   const alertPopup = (message: string) => dropdown('Gagal', message, 'error');
 
@@ -72,43 +79,48 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   };
 
   return (
-    <FormPage underStatusBar style={styles.page}>
+    <View style={styles.ground}>
       <StatusBar style="dark" />
-      <SignUpLogo />
-      <TextField
-        label={t('cellPhone')}
-        value={handphone}
-        onChangeText={typed => setEntry(enterNumber(typed, country.dialingCode))}
-        placeholder="88567891011"
-        keyboardType="phone-pad"
-        autoComplete="tel"
-        textContentType="telephoneNumber"
-        returnKeyType="send"
-        onSubmitEditing={onValidation}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
-        error={handphoneError && !focused}
-        left={<CountryPicker chosen={country} onChoose={setCountry} />}
-        right={handphoneError && <Icon name="alert-circle-outline" size={20} color={color.danger} />}
-      />
-      <Button title={t('send')} onPress={onValidation} tint={confirm ? undefined : color.faint} />
-      <Text style={styles.terms}>
-        {t('tnc1').trimEnd()}{' '}
-        <Text
-          role="link"
-          style={[styles.link, { color: themeColor }]}
-          onPress={() => navigation.navigate('PdfViewerScreen', { url: settings.links.terms ?? '' })}
-        >
-          {t('tnc2')}
-        </Text>
-      </Text>
-      <View style={styles.skip}>
-        <Button title={t('skip')} look="outlined" onPress={skipLogin} />
-        <Text style={styles.note}>{t('skipLogin')}</Text>
-      </View>
-      <Footer />
+      <Hills top={rise + 290} />
+      <FormPage underStatusBar style={[styles.page, { paddingTop: top + rise }]}>
+        <SignUpLogo />
+        <View style={styles.card}>
+          <TextField
+            label={t('cellPhone')}
+            value={handphone}
+            onChangeText={typed => setEntry(enterNumber(typed, country.dialingCode))}
+            placeholder="88567891011"
+            keyboardType="phone-pad"
+            autoComplete="tel"
+            textContentType="telephoneNumber"
+            returnKeyType="send"
+            onSubmitEditing={onValidation}
+            onFocus={() => setFocused(true)}
+            onBlur={() => setFocused(false)}
+            error={handphoneError && !focused}
+            left={<CountryPicker chosen={country} onChoose={setCountry} />}
+            right={handphoneError && <Icon name="alert-circle-outline" size={20} color={color.danger} />}
+          />
+          <Button title={t('send')} onPress={onValidation} look={confirm ? 'filled' : 'quiet'} />
+          <Text style={styles.note}>
+            {t('tnc1').trimEnd()}{' '}
+            <Text
+              role="link"
+              style={[styles.link, { color: themeColor }]}
+              onPress={() => navigation.navigate('PdfViewerScreen', { url: settings.links.terms ?? '' })}
+            >
+              {t('tnc2')}
+            </Text>
+          </Text>
+          <View style={styles.skip}>
+            <Button title={t('skip')} look="outlined" onPress={skipLogin} />
+            <Text style={styles.note}>{t('skipLogin')}</Text>
+          </View>
+        </View>
+        <Footer />
+      </FormPage>
       <ModaLoading isVisible={isBusy} desc="loading..." />
-    </FormPage>
+    </View>
   );
 }
 
@@ -149,12 +161,19 @@ function Footer() {
 }
 
 const styles = StyleSheet.create({
-  page: { gap: space.l },
-  terms: { ...type.label, color: color.muted, textAlign: 'center' },
-  link: { fontWeight: '600', textDecorationLine: 'underline' },
+  ground: { flex: 1 },
+  page: { gap: space.xl },
+  card: {
+    gap: space.l,
+    padding: space.l,
+    borderRadius: radius.l,
+    backgroundColor: color.surface,
+    boxShadow: '0 8px 24px rgba(0, 0, 0, 0.16)',
+  },
+  link: { fontWeight: '600' },
   skip: { gap: space.xs, marginTop: space.s },
   note: { ...type.label, color: color.muted, textAlign: 'center' },
   footer: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 2, paddingTop: space.l },
-  ovra: { width: 72, height: 28, marginBottom: space.xs },
-  small: { ...type.small, color: color.muted, textAlign: 'center' },
+  ovra: { width: 32, height: 32, marginBottom: space.xs },
+  small: { ...type.small, color: color.white, textAlign: 'center' },
 });

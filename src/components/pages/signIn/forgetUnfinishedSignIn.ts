@@ -1,3 +1,4 @@
+import { becomeSubApp, noSubApp } from '@/components/organism/session/becomeSubApp';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import {
@@ -28,6 +29,7 @@ export function forgetUnfinishedSignIn() {
     saveLastBalance('0'),
   ];
   for (const action of empty) store.dispatch(action);
+  becomeSubApp(noSubApp);
   // The next user would publish the photo as their own.
   void entries.remove('profilePic').catch(() => undefined);
 }

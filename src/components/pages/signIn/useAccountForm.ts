@@ -3,14 +3,15 @@ import { avatarAddress } from '@/api/avatar';
 import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { choosePhoto, keepPhoto, photoAddress } from '@/components/organism/profilePhoto';
+import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
 import { useBusy } from '@/components/organism/useBusy';
 import { afterInquiry, afterSignUp, notIndonesian, readCustomer } from '@/components/organism/wallet/walletAnswers';
-import { changeAppVariant, edition, type VariantDetails } from '@/config/edition';
+import { edition, type VariantDetails } from '@/config/edition';
 import { navigate } from '@/navigation/go';
 import { alert, dropdown, toast } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
-import { setEbrixVariant, setUserType } from '@/store/user';
+import { setUserType } from '@/store/user';
 import { pinSetStatus } from '@/store/wallet';
 import { useText } from '@/translations/useText';
 import { type BioData, type BioDataForm, type Flag, failingCheck, fullName, nameBody, noApp, trimmed } from './bioData';
@@ -66,6 +67,18 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
       { text: t('tryAgain'), onPress: step },
     ]);
 
+  /** The app is open to those whom the wallet refuses. */
+  const tellNoWallet = (title: string, message: string, onOk?: () => void) =>
+    alert(
+      title,
+      message,
+      [
+        { text: 'OK', onPress: onOk },
+        { text: t('withoutWallet'), onPress: () => void busy(onSubmit) },
+      ],
+      { cancelable: false },
+    );
+
   const onValidation = () => {
     const check = failingCheck(form.checks, ready, new Date(), edition().variant);
     setFlags(check?.flag ? { [check.flag]: true } : {});
@@ -102,7 +115,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
     const after = afterInquiry(reply);
     if (after.next === 'saveNames') await onSubmit();
     else if (after.next === 'signUp') await walletSignUP();
-    else if (after.next === 'tell') alert('', after.text);
+    else if (after.next === 'tell') tellNoWallet('', after.text);
     else offerAgain(() => void busy(customerType));
   }
 
@@ -116,13 +129,12 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
     const after = afterSignUp(reply, told.current);
     if (after.is === 'open') navigate('CreateOvraPin', { tooglePin });
     else if (after.is === 'notIndonesian') {
-      const onPress = () => {
+      tellNoWallet(notIndonesian.title, notIndonesian.text, () => {
         told.current.numberCheck = true;
-      };
-      alert(notIndonesian.title, notIndonesian.text, [{ text: 'OK', onPress }], { cancelable: false });
+      });
     } else {
       if (after.is === 'mismatch') told.current.signUpcheck = true;
-      alert('', after.text || t('noLine'));
+      tellNoWallet('', after.text || t('noLine'));
     }
   }
 
@@ -137,10 +149,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
     if (reply === undefined) offerAgain(() => void busy(onSubmit));
     else if (at(reply, 'success') === true) {
       const subApp = subApps.find(({ appName }) => appName === ready.appVariantSelected);
-      if (edition().variant === 'ebrix' && subApp) {
-        store.dispatch(setEbrixVariant(subApp));
-        changeAppVariant(subApp);
-      }
+      if (edition().variant === 'ebrix' && subApp) becomeSubApp(subApp);
       completeSignIn({ image: imgProfile, ...(form.withDob && { dob: ready.dob?.toISOString() ?? '' }) });
     } else if (at(reply, 'error') === 'Email exists') {
       setFlags({ email: true });

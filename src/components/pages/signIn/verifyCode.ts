@@ -1,8 +1,10 @@
 import { avatarAddress } from '@/api/avatar';
 import { call } from '@/api/call';
 import { at, record, text } from '@/api/read';
+import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
-import { changeAppVariant, edition, type VariantDetails } from '@/config/edition';
+import { hasForeignNumber } from '@/components/organism/wallet/walletAnswers';
+import { edition, type VariantDetails } from '@/config/edition';
 import { setAnalyticsUser } from '@/platform/analytics';
 import { store } from '@/store/store';
 import {
@@ -12,7 +14,6 @@ import {
   saveStreamUser,
   saveUserOvraId,
   saveUserToken,
-  setEbrixVariant,
   setMerchantUser,
   setPrayerCache,
   setShopToken,
@@ -44,10 +45,7 @@ export async function verifyCode(phone: string, otp: string, subApps: VariantDet
 
   const user = readSignInUser(at(reply, 'user'));
   if (user.ebrixRegistered) {
-    for (const app of subApps.filter(({ appName }) => appName === user.loggedInApp)) {
-      store.dispatch(setEbrixVariant(app));
-      changeAppVariant(app);
-    }
+    subApps.filter(({ appName }) => appName === user.loggedInApp).forEach(becomeSubApp);
   }
   store.dispatch(setUserProfileType(user.isAdmin));
   store.dispatch(setUserDob(user.dob));
@@ -76,7 +74,9 @@ export async function verifyCode(phone: string, otp: string, subApps: VariantDet
   store.dispatch(saveUserOvraId(ovraId));
   store.dispatch(saveLastBalance(text(at(balance, 'lastBalance')) || '0'));
 
-  return { is: 'accepted', user, next: afterCode({ user, edition: edition(), ovraId }) };
+  // Whoever can't have a wallet would be asked for one at every sign-in.
+  const lacksWallet = !ovraId && !hasForeignNumber(balance);
+  return { is: 'accepted', user, next: afterCode({ user, edition: edition(), lacksWallet }) };
 }
 
 /** Signs in a user whose account is complete. */

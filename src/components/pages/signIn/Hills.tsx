@@ -1,0 +1,46 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useEdition } from '@/config/edition';
+import { color } from '@/config/theme';
+
+type HillProps = {
+  tint: string;
+  /** How far its top lies beside the middle of the page, in widths of the page. */
+  shift: number;
+  /** Where its top lies, from the top or from the bottom of the page. */
+  top?: number;
+  height?: number;
+};
+
+/** A part of a circle much wider than the page. */
+export function Hill({ tint, shift, top, height = 0 }: HillProps) {
+  const { width } = useWindowDimensions();
+  const size = width * 3;
+  const place = top === undefined ? { bottom: height - size } : { top };
+  const left = (width - size) / 2 + shift * width;
+  return (
+    <View
+      style={[styles.hill, place, { left, width: size, height: size, borderRadius: size / 2, backgroundColor: tint }]}
+    />
+  );
+}
+
+/** Small print is easy to read on it. */
+export const NearHill = () => <Hill tint="rgba(0, 0, 0, 0.25)" shift={-0.3} height={200} />;
+
+/** The ground of the first page: white for the edition's mark, then its colour, rising as hills behind the form. */
+export function Hills({ top }: { top: number }) {
+  const { themeColor } = useEdition();
+  return (
+    <View style={styles.ground}>
+      <Hill tint={`${themeColor}33`} shift={-0.5} top={top - 40} />
+      <Hill tint={themeColor} shift={0.4} top={top} />
+      <Hill tint={themeColor} shift={-0.3} height={200} />
+      <NearHill />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: color.surface },
+  hill: { position: 'absolute' },
+});
