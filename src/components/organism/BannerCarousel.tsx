@@ -1,15 +1,9 @@
 import { Image } from 'expo-image';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Animated, type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { radius } from '@/config/theme';
+import { hasNativeDriver } from '@/platform/os';
 
 /** How long each banner stays. */
 const TURN = 5000;
@@ -23,47 +17,43 @@ const usual = { height: 220, fit: 'cover' } as const;
 /** Banners that turn by themselves. They are pictures, not buttons. */
 export function BannerCarousel({ items }: { items: readonly string[] }) {
   const { width } = useWindowDimensions();
-  const { build } = useEdition();
-  const { height, fit } = sizes[build] ?? usual;
-  const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
-  const [page, setPage] = useState(0);
-  const shown = useRef(0);
+  const { variant } = useEdition();
+  const { height, fit } = sizes[variant] ?? usual;
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  const page = useRef(0);
+  const [scroll] = useState(() => new Animated.Value(0));
+  const onScroll = Animated.event([{ nativeEvent: { contentOffset: { x: scroll } } }], {
+    useNativeDriver: hasNativeDriver,
+  });
   const share = 100 / items.length;
+  const place = scroll.interpolate({ inputRange: [0, width], outputRange: [0, share] });
 
-  const show = (next: number) => {
-    shown.current = next;
-    setPage(next);
-  };
+  useEffect(() => {
+    const listener = scroll.addListener(({ value }) => {
+      page.current = Math.round(value / width);
+    });
+    return () => scroll.removeListener(listener);
+  }, [scroll, width]);
 
   useEffect(() => {
     const timer = setInterval(() => {
-      const next = shown.current >= items.length - 1 ? 0 : shown.current + 1;
-      shown.current = next;
-      setPage(next);
-      scroll.current?.scrollTo({ x: next * width, animated: true });
+      const next = page.current < items.length - 1 ? page.current + 1 : 0;
+      list.current?.scrollTo({ x: next * width, animated: true });
     }, TURN);
     return () => clearInterval(timer);
   }, [items.length, width]);
 
-  // Only a swipe that has come to rest counts: while the list turns by itself its offsets lie in between.
-  const settle = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const exact = nativeEvent.contentOffset.x / width;
-    const nearest = Math.round(exact);
-    if (Math.abs(exact - nearest) < 0.01 && nearest !== shown.current) show(nearest);
-  };
-
   return (
     <View style={{ height }}>
-      <ScrollView
-        ref={scroll}
+      <Animated.ScrollView
+        ref={list}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         bounces={false}
         overScrollMode="never"
-        scrollEventThrottle={50}
-        onScroll={settle}
-        onMomentumScrollEnd={settle}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
       >
         {items.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one banner twice
@@ -71,9 +61,9 @@ export function BannerCarousel({ items }: { items: readonly string[] }) {
             <Image source={item} style={styles.picture} contentFit={fit} alt="" />
           </View>
         ))}
-      </ScrollView>
+      </Animated.ScrollView>
       <View style={styles.track} pointerEvents="none">
-        <View style={[styles.bar, { width: `${share}%`, left: `${share * page}%` }]} />
+        <Animated.View style={[styles.bar, { width: share, transform: [{ translateX: place }] }]} />
       </View>
     </View>
   );
@@ -87,6 +77,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 6px rgba(0, 0, 0, 0.18)',
   },
   picture: { width: '100%', height: '100%', borderRadius: radius.l },
+  /** Leaves the bar 100 to move in. */
   track: {
     position: 'absolute',
     bottom: 20,
