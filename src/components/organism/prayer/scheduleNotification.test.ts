@@ -52,8 +52,8 @@ test('a recitation rings from its file, and the azan takes its place when the fi
   expect(await soundNow()).toBe('azan.mp3');
 });
 
-test('one prayer is silenced at once', async () => {
-  await scheduleNotification(timings, ['Dhuhr', 'Isha'], '', {}, false);
+test('one prayer is silenced, also while the alarms are still being set', async () => {
+  void scheduleNotification(timings, ['Dhuhr', 'Isha'], '', {}, false);
   await removeAlarms('Dhuhr');
   expect(await set()).toEqual(['Isha daily', 'Isha none']);
 });

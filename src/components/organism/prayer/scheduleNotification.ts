@@ -44,6 +44,9 @@ async function prepareChannel({ name }: Prayer, tone: string) {
   return { channel: id, sound };
 }
 
+/** Those of earlier runs. One that stays only lengthens a list in the phone's settings. */
+const dropChannels = async () => Promise.all((await channels()).filter(isPrayerChannel).map(deleteChannel));
+
 async function setAlarm({ prayer, time, at, repeats }: PlannedAlarm, ring: { channel?: string; sound?: string }) {
   const { name, api } = prayer;
   // On an iPhone a prayer is known by its place in the day.
@@ -65,7 +68,7 @@ async function run({ tones, ...wishes }: Request) {
   const oneEach = !isAndroid || !repeatsFromLaterDay;
   const planned = alarmPlan(wishes, now, { repeatsFromLaterDay: !oneEach });
   await alarms.removeAll();
-  await Promise.all((await channels()).filter(isPrayerChannel).map(deleteChannel));
+  await dropChannels().catch(() => undefined);
   if (planned.length > 0 && !(await alarms.allowed())) return;
   for (const prayer of prayers) {
     const own = planned.filter(alarm => alarm.prayer === prayer);
@@ -107,6 +110,8 @@ export function scheduleNotification(
 
 /** Silences one prayer at once; its alarms come back with the next times that are loaded. */
 export async function removeAlarms(api: string): Promise<void> {
+  // A run that is under way may still set them.
+  await running;
   const own = (await alarms.list()).filter(({ tag }) => tag === api);
   await Promise.all(own.map(({ id }) => alarms.remove(id)));
 }

@@ -50,7 +50,10 @@ export function SetLocationScreen({ navigation, route }: ScreenProps<'SetLocatio
   const [places, setPlaces] = useState<Place[]>([]);
   const [isSearching, setSearching] = useState(false);
   const [search] = useState(() => placeSearch({ onPlaces: setPlaces, onSearching: setSearching }));
-  useEffect(() => search.end, [search]);
+  useEffect(() => {
+    search.prepare();
+    return search.end;
+  }, [search]);
 
   const type = (value: string) => {
     setSought(value);

@@ -72,7 +72,7 @@ test('a silenced prayer loses its alarms at once, and any tone brings it back', 
   await alarms.set({ ...alarm, id: 'a', tag: 'Fajr' });
   await alarms.set({ ...alarm, id: 'b', tag: 'Isha' });
   silence(subuh);
-  await Promise.resolve();
+  await new Promise(resolve => setTimeout(resolve));
   expect((await alarms.list()).map(({ tag }) => tag)).toEqual(['Isha']);
   await chooseTone(subuh, 'none');
   expect(state()).toEqual({ tone: 'none', isOn: true });

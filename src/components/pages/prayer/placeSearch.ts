@@ -40,12 +40,12 @@ export function placeSearch({ onPlaces, onSearching }: Listener) {
     return key;
   };
 
-  async function search(find: (key: string) => Promise<Position | undefined>) {
+  async function search(find: () => Promise<Position | undefined>) {
     newest += 1;
     const own = newest;
     onSearching(true);
     try {
-      const position = await find(await googleKey());
+      const position = await find();
       if (!position || own !== newest) return;
       const places = (await placesAt(position, await googleKey())).filter(hasPosition);
       if (places.length > 0 && own === newest) onPlaces(places);
@@ -57,8 +57,10 @@ export function placeSearch({ onPlaces, onSearching }: Listener) {
   }
 
   return {
-    byText: (sought: string) => search(async key => (sought.trim() ? positionOf(sought, key) : undefined)),
-    around: (locate: () => Promise<Position | undefined>) => search(locate),
+    byText: (sought: string) => search(async () => (sought.trim() ? positionOf(sought, await googleKey()) : undefined)),
+    around: search,
+    /** Asks for the maps' key, so that the first search needn't wait for it. */
+    prepare: () => void googleKey(),
     /** Nothing is told any more. */
     end: () => {
       newest += 1;
