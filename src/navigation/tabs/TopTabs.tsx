@@ -22,7 +22,7 @@ export const pictures = (focused: ImageSourcePropType, other: ImageSourcePropTyp
   />
 );
 
-/** Users start on pages without top tabs, so the code for swiping is loaded when it is first needed. */
+/** Most users start on pages without top tabs, so the code for swiping is loaded when it is first needed. */
 export const TopTabs = lazy(async () => ({ default: (await import('./TopTabNavigator')).TopTabNavigator }));
 
 const styles = StyleSheet.create({ picture: { width: 22, height: 22 } });

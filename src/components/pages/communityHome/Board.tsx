@@ -88,7 +88,12 @@ export function Board({ news }: { news: readonly Card[] }) {
             Go to Classified
           </Text>
         </View>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.goods}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styles.toTheEdges}
+          contentContainerStyle={styles.goods}
+        >
           {classified.map((picture, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: each picture comes twice
             <Image key={index} source={picture} style={styles.good} alt="" />
@@ -190,7 +195,8 @@ const styles = StyleSheet.create({
   member: { alignItems: 'center', gap: space.xs },
   face: { width: 52, height: 52, borderRadius: 26 },
   strip: { paddingVertical: space.m, borderBottomWidth: 1, borderBottomColor: color.line },
-  goods: { gap: 10 },
+  toTheEdges: { marginHorizontal: -space.m },
+  goods: { gap: 10, paddingHorizontal: space.m },
   good: { width: 120, height: 120, borderRadius: radius.m },
   promotion: { width: '100%', height: 'auto', aspectRatio: 1110 / 286, borderRadius: radius.m },
   photo: { width: '100%', height: 220, borderRadius: radius.m },

@@ -115,8 +115,11 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   strip: {
     alignSelf: 'center',
+    // Keeps its width while the balance is on its way.
+    minWidth: 200,
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'space-between',
     gap: space.s,
     marginVertical: space.s,
     paddingLeft: space.m,
