@@ -18,13 +18,17 @@ async function write(page: Page, text: string) {
 }
 
 test('two people write to each other', async ({ page: siti, browser, address }) => {
+  // Two apps start side by side.
+  test.slow();
   const budi = await (await browser.newContext({ locale: 'en-US' })).newPage();
-  await openChat(siti, address('novaren'), '8110000111', 'Budi Santoso');
-  await openChat(budi, address('rasmol'), '8110000222', 'Siti Aminah');
+  await Promise.all([
+    openChat(siti, address('novaren'), '8110000111', 'Budi Santoso'),
+    openChat(budi, address('rasmol'), '8110000222', 'Siti Aminah'),
+  ]);
 
   await expect(async () => {
     await siti.getByRole('textbox').pressSequentially('Assal');
-    await expect(budi.getByText('is typing...')).toBeVisible({ timeout: 4500 });
+    await expect(budi.getByText('is typing...')).toBeVisible({ timeout: 5000 });
   }).toPass();
   await write(siti, 'Assalamualaikum, Mas');
   await expect(message(budi, 'Assalamualaikum, Mas')).toBeVisible();

@@ -9,8 +9,8 @@ import { color, noOutline, space, type } from '@/config/theme';
 import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
-/** The others see somebody typing for five seconds; whoever goes on typing says so again before. */
-const TELL_AGAIN = 4000;
+/** The others see somebody typing for five seconds; told any sooner, the end of the first notice would hide the next. */
+const TELL_AGAIN = 5000;
 
 /** Writes into a room. */
 export function Composer({ rid }: { rid: string }) {
