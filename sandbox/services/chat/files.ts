@@ -39,15 +39,19 @@ export function readPicture(content: string): Picture | undefined {
 
 const colours = ['#1B5279', '#2E7D6B', '#8A4F7D', '#B5562F', '#5B6C2F', '#4A5A9A', '#A23E48', '#3C7A89'];
 
-/** The first letters of a name on a colour of its own. */
+const lettering = (letters: string) =>
+  `<text x="50" y="52" fill="#fff" font-family="Helvetica, Arial, sans-serif" font-size="40" font-weight="600"
+ text-anchor="middle" dominant-baseline="central">${letters}</text>`;
+const person = '<circle cx="50" cy="39" r="16" fill="#fff"/><path d="M19 86a31 27 0 0 1 62 0z" fill="#fff"/>';
+
+/** The first letters of a name on a colour of its own. Someone new has only a number as yet. */
 export function initials(name: string): string {
   const words = name.match(/[\p{L}\p{N}]+/gu) ?? ['?'];
   const letters = [words[0], words.length > 1 ? words.at(-1) : ''].map(word => word?.[0] ?? '').join('');
   const sum = [...name].reduce((total, letter) => total + letter.charCodeAt(0), 0);
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="200" height="200">
 <rect width="100" height="100" fill="${colours[sum % colours.length]}"/>
-<text x="50" y="52" fill="#fff" font-family="Helvetica, Arial, sans-serif" font-size="40" font-weight="600"
- text-anchor="middle" dominant-baseline="central">${letters.toUpperCase()}</text></svg>`;
+${/^\d+$/.test(name) ? person : lettering(letters.toUpperCase())}</svg>`;
 }
 
 export const toResponse = ({ type, bytes }: Picture) =>

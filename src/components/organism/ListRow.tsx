@@ -11,11 +11,13 @@ type Props = {
   /** At the end of the row; a row that leads somewhere shows a chevron by itself. */
   right?: ReactNode;
   onPress?: () => void;
+  /** For a row that is switched on and off. */
+  checked?: boolean;
   disabled?: boolean;
 };
 
 /** One line of a list or menu. */
-export function ListRow({ title, subtitle, left, right, onPress, disabled }: Props) {
+export function ListRow({ title, subtitle, left, right, onPress, checked, disabled }: Props) {
   const content = (
     <>
       {left}
@@ -29,7 +31,8 @@ export function ListRow({ title, subtitle, left, right, onPress, disabled }: Pro
   if (!onPress) return <View style={styles.row}>{content}</View>;
   return (
     <Pressable
-      role="button"
+      role={checked === undefined ? 'button' : 'switch'}
+      aria-checked={checked}
       aria-label={title}
       aria-disabled={disabled}
       disabled={disabled}

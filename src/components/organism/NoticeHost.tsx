@@ -23,7 +23,7 @@ export function NoticeHost() {
       {passing.length > 0 && (
         <OnTop>
           {passing.map(notice => {
-            if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} />;
+            if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} low={dialog !== undefined} />;
             if (notice.kind === 'dropdown') return <Dropdown key={notice.id} {...notice} />;
             return notice.kind === 'banner' && <Banner key={notice.id} {...notice} />;
           })}
@@ -150,8 +150,9 @@ function Sheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
   );
 }
 
-const Toast = ({ text }: Of<'toast'>) => (
-  <View style={styles.toastPlace} pointerEvents="none">
+/** It stands in the middle, and gives way to a dialog there. */
+const Toast = ({ text, low }: Of<'toast'> & { low: boolean }) => (
+  <View style={[styles.toastPlace, low && styles.low]} pointerEvents="none">
     <Arrive from={8}>
       <View role="status" style={styles.toast}>
         <Text style={styles.toastText}>{text}</Text>
@@ -264,6 +265,7 @@ const styles = StyleSheet.create({
   cancel: { borderTopWidth: 1, borderTopColor: color.line, marginTop: space.xs },
   cancelText: { color: color.muted, fontWeight: '600' },
   toastPlace: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', padding: space.xxl },
+  low: { justifyContent: 'flex-end' },
   toast: {
     paddingVertical: space.m,
     paddingHorizontal: space.l,

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/organism/Icon';
 import { ListRow } from '@/components/organism/ListRow';
 import { Text } from '@/components/organism/Text';
 import { settings } from '@/config/settings';
@@ -18,7 +19,7 @@ export function AboutUs() {
     <ScrollView contentContainerStyle={styles.page}>
       <Pressable role="button" aria-label="OVRA: Privacy Policy" onPress={openDocument}>
         <Card logo={require('@/resource/icons/ic_ovra_red2.png')} notices={[notices.provider]}>
-          <ListRow title="Privacy Policy" />
+          <ListRow title="Privacy Policy" right={<Icon name="chevron-right" size={22} color={color.faint} />} />
         </Card>
       </Pressable>
       {hasMaker && (

@@ -1,4 +1,4 @@
-import { StyleSheet, Switch } from 'react-native';
+import { StyleSheet, Switch, View } from 'react-native';
 import { Choice, type Option } from '@/components/organism/Choice';
 import { ListRow } from '@/components/organism/ListRow';
 import { Text } from '@/components/organism/Text';
@@ -19,20 +19,24 @@ const browserLook = { activeThumbColor: color.white };
 
 type SwitchRowProps = { title: string; value: boolean; onChange: (value: boolean) => void };
 
+/** The whole row takes the press. */
 export function SwitchRow({ title, value, onChange }: SwitchRowProps) {
   const { themeColor } = useEdition();
   return (
     <ListRow
       title={title}
+      checked={value}
+      onPress={() => onChange(!value)}
       right={
-        <Switch
-          aria-label={title}
-          value={value}
-          onValueChange={onChange}
-          trackColor={{ true: themeColor, false: color.faint }}
-          thumbColor={color.white}
-          {...browserLook}
-        />
+        <View aria-hidden style={styles.switch}>
+          <Switch
+            value={value}
+            onValueChange={onChange}
+            trackColor={{ true: themeColor, false: color.faint }}
+            thumbColor={color.white}
+            {...browserLook}
+          />
+        </View>
       }
     />
   );
@@ -52,6 +56,7 @@ export const ChoiceRow = ({ title, options, value, onChoose }: ChoiceRowProps) =
 );
 
 const styles = StyleSheet.create({
+  switch: { pointerEvents: 'none' },
   section: {
     ...type.label,
     fontWeight: '700',
