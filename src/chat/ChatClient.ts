@@ -78,7 +78,10 @@ export class ChatClient {
     if (this.login) await this.post('logout');
   }
 
-  /** Waits until the screen has finished what it is doing. A conversation that ended meanwhile stores nothing more. */
+  /**
+   * Waits until the screen has finished what it is doing. A conversation that ended meanwhile stores nothing more: so
+   * this is the last that is waited for before something is stored.
+   */
   async whenIdle(): Promise<void> {
     await whenIdle();
     this.assertOpen();

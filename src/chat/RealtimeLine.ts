@@ -142,8 +142,9 @@ export class RealtimeLine {
       this.#login = await this.#ask('login', [{ resume: this.#token }]);
     } catch (error) {
       if (!(error instanceof CallRefused)) throw error;
-      // The line stays open: the next request tells whether the session has ended.
+      // The line stays open, but nothing comes on it any more: whoever owns the session has to open a new one.
       this.#login = error;
+      this.#news.send({ msg: 'refused' });
       return;
     }
     this.#token = text(at(this.#login, 'token')) || this.#token;

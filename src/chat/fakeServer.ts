@@ -87,9 +87,10 @@ export function fakeServer() {
       const { msg, id, method } = message;
       const token = text(at(message, 'params', 0, 'resume'));
       const result = method === 'login' ? { id: 'me', token } : answers[text(method)];
+      const said = method === 'login' && server.refusesLogins ? { error: { error: 403 } } : { result };
       setTimeout(() => {
         if (msg === 'connect') this.tell({ msg: 'connected' });
-        if (msg === 'method') this.tell({ msg: 'result', id, result });
+        if (msg === 'method') this.tell({ msg: 'result', id, ...said });
         if (msg === 'sub') this.tell({ msg: 'ready', subs: [id] });
       });
     }
@@ -121,6 +122,8 @@ export function fakeServer() {
     },
     /** With false only requests get through. */
     letsLinesIn: true,
+    /** With true no login is good on a line. */
+    refusesLogins: false,
     /** Nothing gets through until it is called with `false`. */
     goDown(isDown = true) {
       down = isDown;

@@ -92,9 +92,12 @@ export async function loadMissedMessages(rid: string, start?: Date): Promise<voi
   const reply = await client.get('chat.syncMessages', { roomId: rid, lastUpdate: since.toISOString() });
   const update = list(at(reply, 'result', 'updated'));
   const remove = list(at(reply, 'result', 'deleted'));
-  await client.whenIdle();
   const caughtUpTo = latest([since, ...changeTimes([...update, ...remove])]);
-  // An older page may have come meanwhile.
-  const historyFrom = (await AppDatabase.active.get('subscriptions', rid))?.historyFrom ?? since;
-  await storeRoomMessages({ rid, update, remove, room: { historyFrom, caughtUpTo } });
+  await client.whenIdle();
+  await storeRoomMessages({
+    rid,
+    update,
+    remove,
+    room: { caughtUpTo, ...(!room?.historyFrom && { historyFrom: since }) },
+  });
 }

@@ -20,10 +20,10 @@ export async function handleMessageReceived(raw: unknown, client: ChatClient): P
   const message = prepareServerMessage(raw);
   if (!message || (await entries.get('RoomId')) !== message.rid) return;
   store.dispatch(roomMessageReceived());
-  await client.whenIdle();
-  void readMessages(message.rid, new Date());
   // A reaction or an edit brings a known message again, silently.
   const known = await AppDatabase.active.get('messages', message._id);
+  await client.whenIdle();
+  void readMessages(message.rid, new Date());
   await storeRoomMessages({ rid: message.rid, update: [raw] });
   const { user, chatSound } = store.getState().userData;
   if (!known && chatSound && message.u?._id !== user.id) playSound('msgreceived.mp3');

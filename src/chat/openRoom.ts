@@ -15,10 +15,12 @@ function follow(client: ChatClient, { rid, lastOpen }: { rid: string; lastOpen?:
   let stopPolling = () => {};
   const catchUp = async () => {
     stopPolling();
-    const isDone = await loadMissedMessages(rid, lastOpen).then(
-      () => true,
-      () => false,
-    );
+    const isDone =
+      client.login &&
+      (await loadMissedMessages(rid, lastOpen).then(
+        () => true,
+        () => false,
+      ));
     // Without a line, news have to be asked for; with one, only an answer that got lost.
     if (!isDone || !line.isOpen) poll();
   };
@@ -26,7 +28,9 @@ function follow(client: ChatClient, { rid, lastOpen }: { rid: string; lastOpen?:
     stopPolling();
     stopPolling = scope.after(POLL, catchUp);
   };
-  scope.own(line.on('close', () => client.login && poll()));
+  scope.own(line.on('close', poll));
+  // Some networks let only requests through.
+  if (!line.isOpen) poll();
 
   scope.own(line.subscribe('stream-notify-room', `${rid}/typing`));
   scope.own(line.subscribe('stream-notify-room', `${rid}/deleteMessage`));

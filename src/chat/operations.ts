@@ -79,25 +79,27 @@ export const directCalls = {
 
 const family = roomTypeToApiType;
 
+// Without a connection these fail like any other call, instead of throwing at once.
+const post = async (path: string, body: Body) => chatClient().post(path, body);
+const call = async (method: string, ...params: unknown[]) => chatClient().line.call(method, ...params);
+
 /** Requests of the chat login; a refusal fails them with its `status` and `data`. */
 export const clientCalls = {
-  createDirectMessage: (username: string) => chatClient().post('im.create', { username }),
-  sharePost: (body: Body) => chatClient().post('chat.sendMessage', body),
-  getRoomCounters: (roomId: string, t: string) => chatClient().get(`${family(t)}.counters`, { roomId }),
+  createDirectMessage: (username: string) => post('im.create', { username }),
+  sharePost: (body: Body) => post('chat.sendMessage', body),
+  getRoomCounters: async (roomId: string, t: string) => chatClient().get(`${family(t)}.counters`, { roomId }),
   leaveRoom: (roomId: string, t: string, typeDiscussion: boolean) =>
-    chatClient().post(`${family(t)}.leave`, { roomId, typeDiscussion }),
+    post(`${family(t)}.leave`, { roomId, typeDiscussion }),
   eraseRoom: (roomId: string, t: string, typeDiscussion: boolean) =>
-    chatClient().post(`${family(t)}.delete`, { roomId, typeDiscussion }),
-  setReaction: (emoji: string, messageId: string) => chatClient().post('chat.react', { emoji, messageId }),
+    post(`${family(t)}.delete`, { roomId, typeDiscussion }),
+  setReaction: (emoji: string, messageId: string) => post('chat.react', { emoji, messageId }),
   async deleteMessage({ _id, rid }: { _id: string; rid: string }): Promise<void> {
-    const reply = await chatClient().post('chat.delete', { roomId: rid, msgId: _id });
+    const reply = await post('chat.delete', { roomId: rid, msgId: _id });
     if (at(reply, 'success') === true) await AppDatabase.active.action(write => write.remove('messages', { id: _id }));
   },
 };
 
 type NewGroup = { name: string; users: string[]; readOnly?: boolean; broadcast?: boolean; customFields?: Body };
-
-const call = (method: string, ...params: unknown[]) => chatClient().line.call(method, ...params);
 
 /** Calls on the realtime line; a refusal fails them with the server's error record in `answer`. */
 export const realtimeCalls = {

@@ -50,5 +50,5 @@ const kinds: Record<string, string> = { p: 'group', c: 'channel', d: 'direct' };
 /** The web link of a message; null when its room isn't known. */
 export async function getPermalink({ rid, _id }: { rid: string; _id: string }): Promise<string | null> {
   const room = await AppDatabase.active.get('subscriptions', rid);
-  return room ? `${hosts.chatProduction}/${kinds[room.t]}/${room.name}?msg=${_id}` : null;
+  return room ? `${hosts.chatProduction}/${kinds[room.t]}/${encodeURIComponent(room.name)}?msg=${_id}` : null;
 }

@@ -7,7 +7,7 @@ import { createChannel, show } from '@/platform/notifications';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { moment } from './messages';
-import { merge, type RoomSubscription, roomFields } from './rooms';
+import { changeRooms, merge, type RoomSubscription, roomFields } from './rooms';
 
 const CHANNEL = 'messaging-channel';
 
@@ -21,7 +21,7 @@ export function groupName(customFields: unknown): string {
 }
 
 async function announce({ rid, t, name, fname, customFields }: SubscriptionRecord, message: ChatMessage) {
-  const group = groupName(customFields);
+  const title = groupName(customFields) || fname || name;
   await createChannel({
     id: CHANNEL,
     name: 'Messaging',
@@ -32,8 +32,8 @@ async function announce({ rid, t, name, fname, customFields }: SubscriptionRecor
   });
   await show({
     title: 'New message',
-    message: `${group || fname}: ${message.msg}`,
-    data: { ProfileName: group || fname || name, rid, roomType: t, userName: name },
+    message: `${title}: ${message.msg || text(message.attachments[0]?.title)}`,
+    data: { ProfileName: title, rid, roomType: t, userName: name },
     channel: CHANNEL,
     sound: 'default',
   });
@@ -52,7 +52,7 @@ async function isNews(last: ChatMessage | null | undefined, before: Subscription
 /** Writes a change over the stored room, and tells the user of a new message. */
 async function applyChange(change: RoomSubscription, { mayBeNew }: { mayBeNew: boolean }) {
   const { id, lastMessage } = change;
-  const before = await AppDatabase.active.action(async write => {
+  const before = await changeRooms(async write => {
     const stored = await AppDatabase.active.get('subscriptions', id);
     if (stored || mayBeNew)
       await write.put('subscriptions', [stored ? change : { ...change, roomUpdatedAt: new Date() }]);
@@ -66,7 +66,7 @@ async function applyChange(change: RoomSubscription, { mayBeNew }: { mayBeNew: b
 async function subscriptionChanged(kind: unknown, subscription: Record<string, unknown>) {
   const rid = text(subscription.rid);
   if (kind !== 'removed') return applyChange(merge(subscription), { mayBeNew: true });
-  await AppDatabase.active.action(async write => {
+  await changeRooms(async write => {
     await write.remove('subscriptions', { id: rid });
     await write.remove('messages', { rid });
   });

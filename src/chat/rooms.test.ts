@@ -93,6 +93,26 @@ test('a list whose answer got lost is asked for again', async () => {
   expect(await stored('late')).toBeDefined();
 });
 
+test('what changes while the list is on its way is newer than the list', async () => {
+  server.answers['subscriptions.get'] = async () => {
+    await new Promise(resolve => setTimeout(resolve, 1000));
+    return { update: [subscription('old', { unread: 1 }), subscription('left')] };
+  };
+  server.breakLines();
+  await pass(1500);
+  const change = (kind: string, record: object) =>
+    server.event('stream-notify-user', 'me/subscriptions-changed', kind, record);
+  change('inserted', subscription('new'));
+  change('updated', subscription('old', { unread: 2 }));
+  change('removed', subscription('left'));
+  await pass(1000);
+  const rooms = await AppDatabase.active.fetch('subscriptions');
+  expect(rooms.map(({ id, unread }) => [id, unread])).toEqual([
+    ['old', 2],
+    ['new', null],
+  ]);
+});
+
 test("only the server's own no counts as a failure of the session", async () => {
   server.answers['subscriptions.get'] = 'cut';
   server.breakLines();
@@ -131,6 +151,8 @@ describe('a new last message', () => {
     await entries.set('AppBackground', 'background');
     await change(message('unseen', 'r', 5));
     expect(told()).toHaveLength(2);
+    await change(message('file', 'r', 6, { msg: undefined, attachments: [{ title: 'pantai.jpg' }] }));
+    expect(told()[2]?.[0]).toBe('Keluarga: pantai.jpg');
   });
 
   test('that is gone takes the stored ones with it, but not those that were never sent', async () => {

@@ -2,6 +2,7 @@ import { at, isRecord, list, record, text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import { type ChatMessage, MessageStatus } from '@/database/messageShape';
 import type { Fields } from '@/database/rows';
+import type { Writer } from '@/database/Writer';
 import { roomsFailure, roomsSuccess } from '@/store/chat';
 import { store } from '@/store/store';
 import { Refused } from './ChatClient';
@@ -69,8 +70,22 @@ export function pairSubscriptionsWithRooms(subscriptions: unknown[], rooms: unkn
 export const getRooms = () =>
   Promise.all([chatClient().get('subscriptions.get'), chatClient().get('rooms.get')] as const);
 
-/** Makes the room list like the server's: new rooms, changed ones, and without those that the user has left. */
-export async function storeRooms(rooms: RoomSubscription[]): Promise<void> {
+type Change<Result> = (write: Writer) => Promise<Result>;
+
+/** For each room list that is on its way: what has changed since it was asked for. */
+const newer = new Set<Change<unknown>[]>();
+
+/** Writes a single change of the room list. A list that was asked for before, and comes after it, doesn't undo it. */
+export function changeRooms<Result>(change: Change<Result>): Promise<Result> {
+  for (const changes of newer) changes.push(change);
+  return AppDatabase.active.action(change);
+}
+
+/**
+ * Makes the room list like the server's: new rooms, changed ones, and without those that the user has left. Then makes
+ * the newer changes once more.
+ */
+export async function storeRooms(rooms: RoomSubscription[], changes: Change<unknown>[] = []): Promise<void> {
   const lastMessages = rooms.flatMap(({ id, lastMessage }) =>
     lastMessage ? { ...lastMessage, id: lastMessage._id, rid: id, status: MessageStatus.SENT } : [],
   );
@@ -78,6 +93,7 @@ export async function storeRooms(rooms: RoomSubscription[]): Promise<void> {
     await write.put('subscriptions', rooms);
     await write.remove('subscriptions', { id: { notIn: rooms.map(({ id }) => id) } });
     await write.put('messages', lastMessages);
+    for (const change of changes) await change(write);
   });
 }
 
@@ -91,6 +107,8 @@ let stored = 0;
 export async function handleRoomsRequest(): Promise<void> {
   asked += 1;
   const mine = asked;
+  const changes: Change<unknown>[] = [];
+  newer.add(changes);
   try {
     const [subscriptions, rooms] = await getRooms();
     // Of two requests under way, the older answer must not undo the newer one.
@@ -98,7 +116,7 @@ export async function handleRoomsRequest(): Promise<void> {
     stored = mine;
     const merged = pairSubscriptionsWithRooms(list(at(subscriptions, 'update')), list(at(rooms, 'update')));
     if (merged.length === 0) return;
-    await storeRooms(merged);
+    await storeRooms(merged, changes);
     store.dispatch(roomsSuccess());
   } catch (error) {
     // Only the server's own no says something about the session; a lost answer doesn't.
@@ -107,5 +125,7 @@ export async function handleRoomsRequest(): Promise<void> {
     } else if (currentClient()?.line.isOpen) {
       setTimeout(() => mine === asked && handleRoomsRequest(), ASK_AGAIN);
     }
+  } finally {
+    newer.delete(changes);
   }
 }

@@ -94,6 +94,6 @@ test('permissions follow from the roles in the room and in general', async () =>
 test('the link of a message names its room', async () => {
   const { QuorinChatURL } = ChatService;
   const link = await ChatService.getPermalink({ rid: 'Team 1', _id: 'm' });
-  expect(link).toBe(`${QuorinChatURL}/group/Team 1?msg=m`);
+  expect(link).toBe(`${QuorinChatURL}/group/Team%201?msg=m`);
   expect(await ChatService.getPermalink({ rid: 'nowhere', _id: 'm' })).toBeNull();
 });

@@ -75,6 +75,23 @@ test('an answer that was lost does not undo what came by another way', async () 
   expect(await only('messages')).toMatchObject({ status: MessageStatus.SENT, tmid: 'thread' });
 });
 
+test('messages stand and arrive in the order in which they were written, below the others', async () => {
+  const ahead = new Date(Date.now() + 600_000);
+  await AppDatabase.active.action(write => write.put('messages', [{ id: 'other', rid: 'r', ts: ahead, msg: 'other' }]));
+  const arrived: unknown[] = [];
+  server.answers['chat.sendMessage'] = async ({ body }) => {
+    await new Promise(resolve => setTimeout(resolve, arrived.length ? 0 : 500));
+    arrived.push(Object(body.message).msg);
+    return { success: true };
+  };
+  for (const text of ['one', 'two', 'three']) void ChatService.sendMessage('r', text, '62811');
+  await pass(100);
+  const rows = await AppDatabase.active.fetch('messages', { newest: 'ts' });
+  expect(rows.map(({ msg }) => msg)).toEqual(['three', 'two', 'one', 'other']);
+  await pass(500);
+  expect(arrived).toEqual(['one', 'two', 'three']);
+});
+
 describe('a file', () => {
   const file = {
     path: 'data:text/plain,halo',
@@ -112,6 +129,21 @@ describe('a file', () => {
     if (row) void ChatService.sendFileMessage('r', row, user);
     await pass(10);
     expect(await AppDatabase.active.fetch('uploads')).toEqual([]);
+  });
+
+  test('that goes into a second room meanwhile is shown as that upload', async () => {
+    server.answers[path] = async () => {
+      await new Promise(resolve => setTimeout(resolve, 100));
+      return { success: true };
+    };
+    server.answers['rooms.upload/second'] = 'silence';
+    const first = send();
+    const second = ChatService.sendFileMessage('second', file, user);
+    await pass(200);
+    await first;
+    expect(await only('uploads')).toMatchObject({ rid: 'second', error: false });
+    await ChatService.cancelUpload(file);
+    await second;
   });
 
   test('can be taken back while it is on its way', async () => {

@@ -2,7 +2,6 @@ import { at, text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { randomMessageId } from '@/database/randomMessageId';
-import { Refused } from './ChatClient';
 import { chatClient } from './currentClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
@@ -10,8 +9,21 @@ import { storeRoomMessages } from './messages';
 type Draft = { _id: string; rid: string; msg: string; tmid?: string };
 
 /** Sends a message under the id that this phone chose; the server knows one that it has already. */
-export const sendMessageCall = ({ _id, rid, msg, tmid }: Draft): Promise<unknown> =>
+export const sendMessageCall = async ({ _id, rid, msg, tmid }: Draft): Promise<unknown> =>
   chatClient().post('chat.sendMessage', { message: { _id, rid, msg, ...(tmid && { tmid }) } });
+
+/** A message waits this long for the one before it. */
+const TURN = 2000;
+
+let before: Promise<unknown> = Promise.resolve();
+
+/** Messages stand in the order in which they reach the server, and requests overtake each other. */
+function inOrder(draft: Draft): Promise<unknown> {
+  const turn = Promise.race([before, new Promise(resolve => setTimeout(resolve, TURN))]);
+  const sent = turn.then(() => sendMessageCall(draft));
+  before = sent.catch(() => {});
+  return sent;
+}
 
 /** Changes the state of a message, unless the server's copy has come meanwhile by another way. */
 const settle = ({ _id }: Draft, status: number) =>
@@ -22,14 +34,13 @@ const settle = ({ _id }: Draft, status: number) =>
 /** Sends a stored message. However that ends, it no longer stands as being sent. */
 async function deliver(draft: Draft): Promise<void> {
   try {
-    const message = at(await sendMessageCall(draft), 'message');
+    const message = at(await inOrder(draft), 'message');
     if (text(at(message, '_id')) === draft._id) await storeRoomMessages({ rid: draft.rid, update: [message] });
     else await settle(draft, MessageStatus.SENT);
-  } catch (error) {
+  } catch {
     await settle(draft, MessageStatus.ERROR);
-    const isClear = error instanceof Refused && error.status < 500;
     // The server may have the message all the same: then its copy takes the place of the failed one.
-    if (!isClear) await loadMissedMessages(draft.rid).catch(() => {});
+    await loadMissedMessages(draft.rid).catch(() => {});
   }
 }
 
@@ -43,16 +54,13 @@ export async function sendMessage(
 ): Promise<void> {
   const draft = { _id: randomMessageId(17), rid, msg, tmid };
   const now = new Date();
-  const row = {
-    ...draft,
-    id: draft._id,
-    ts: now,
-    _updatedAt: now,
-    status: MessageStatus.TEMP,
-    u: { _id: userId, username },
-  };
+  const row = { ...draft, id: draft._id, _updatedAt: now, status: MessageStatus.TEMP, u: { _id: userId, username } };
   try {
-    await AppDatabase.active.action(write => write.put('messages', [row]));
+    await AppDatabase.active.action(async write => {
+      const [newest] = await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts', limit: 1 });
+      // It stands below the others, even where the phone's clock runs behind.
+      await write.put('messages', [{ ...row, ts: Math.max(Number(now), Number(newest?.ts) + 1 || 0) }]);
+    });
     await deliver(draft);
   } catch (error) {
     console.warn('A message could not be sent', error);

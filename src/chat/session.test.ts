@@ -85,6 +85,28 @@ test('when the stored login has run out, the token of the sign-in opens a new on
   expect(await entries.get('quorinToken')).toBe('session');
 });
 
+test('a session that the server ends while the line is broken is followed by a new one', async () => {
+  await connected();
+  server.refusesLogins = true;
+  server.breakLines();
+  await pass(2000);
+  server.refusesLogins = false;
+  await pass(10_000);
+  await until(isConnected);
+  expect(server.to('login')).toHaveLength(2);
+});
+
+test('where only requests get through, the open room asks for its messages', async () => {
+  server.letsLinesIn = false;
+  void ChatService.connect({ loginToken });
+  await until(() => server.to('rooms.get').length > 0);
+  await AppDatabase.active.action(write => write.put('subscriptions', [{ id: 'r', caughtUpTo: 1 }]));
+  const { stop } = ChatService.subscribeRoom('r');
+  await pass(5100);
+  expect(server.to('chat.syncMessages')).toHaveLength(1);
+  stop();
+});
+
 test('messages of one second are all stored, each in its latest form, and deleted ones are not', async () => {
   await connected();
   await entries.set('RoomId', 'r');
@@ -125,6 +147,27 @@ test('presence reaches the store once a burst is over, the latest word last', as
   expect(store.getState().activeUsers).toEqual({ a: { status: 'away', name: 'Ana' } });
   await pass(100);
   expect(store.getState().activeUsers).toEqual({ a: { status: 'online', name: 'Ana', statusText: 'hi' }, b: {} });
+});
+
+test('a message that is being taken in during the sign-out is not stored', async () => {
+  await connected();
+  await entries.set('RoomId', 'r');
+  jest.spyOn(console, 'warn').mockImplementation();
+  let leaving: Promise<void> | undefined;
+  jest.spyOn(AppDatabase.active, 'get').mockImplementationOnce(async () => {
+    leaving = ChatService.logoutChat();
+    return undefined;
+  });
+  server.event('stream-room-messages', 'r', message('secret', 'r', 1));
+  await pass(5000);
+  expect(leaving).toBeDefined();
+  expect(await rows('r')).toEqual([]);
+});
+
+test('without a connection calls fail, and what asks in passing goes on', async () => {
+  expect(await ChatService.search({ text: 'ana' })).toEqual([]);
+  ChatService.watchUserTyping({ rid: 'r', username: 'me', status: false });
+  await expect(ChatService.createDirectMessage('ana')).rejects.toThrow();
 });
 
 test('after the sign-out nothing of the user comes back, whatever the server does', async () => {

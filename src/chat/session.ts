@@ -120,6 +120,7 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   setClient(client);
   scope.own(client.line.on('connected', () => store.dispatch(lineOpened())));
   scope.own(client.line.on('close', () => store.dispatch(disconnect())));
+  scope.own(client.line.on('refused', retry));
   scope.own(onAppState(state => state === 'active' && client.line.wake()));
   listenToLine(client, scope);
 

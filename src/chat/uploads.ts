@@ -51,6 +51,8 @@ export async function sendFileMessage(
   const { name, description, size, type, store } = file;
   const cancel = new AbortController();
   running.set(path, cancel);
+  /** The same file may be sent again meanwhile: then the row tells of that upload. */
+  const hasRow = () => running.get(path) === cancel;
   let shown = 0;
   try {
     const row = { id: path, path, rid, name, description, size, type, store, progress: 0, error: false };
@@ -63,21 +65,21 @@ export async function sendFileMessage(
       signal: cancel.signal,
       onProgress(part) {
         const percent = Math.floor(part * 100);
-        if (percent === shown) return;
+        if (percent === shown || !hasRow()) return;
         shown = percent;
         note(path, { progress: percent });
       },
     });
     const reply = parseReply(body);
     if (status < 200 || status > 399) throw new Refused(status, reply);
-    await forget(path);
+    if (hasRow()) await forget(path);
     return reply;
   } catch (error) {
     if (cancel.signal.aborted) return undefined;
-    await note(path, { error: true });
+    if (hasRow()) await note(path, { error: true });
     throw error;
   } finally {
-    if (running.get(path) === cancel) running.delete(path);
+    if (hasRow()) running.delete(path);
   }
 }
 

@@ -11,6 +11,8 @@ const NAME = 'Quorin.db';
 
 let state: DatabaseState = 'opening';
 let opening: Promise<SqlDatabase> | undefined;
+/** The last attempt to open it failed, and nobody has asked for another one yet. */
+let hasFailed = false;
 const listeners = new Set<() => void>();
 
 function setState(next: DatabaseState) {
@@ -35,6 +37,7 @@ async function open(): Promise<SqlDatabase> {
     setState('open');
     return database;
   } catch (error) {
+    hasFailed = true;
     setState(error instanceof DatabaseBusy ? 'busy' : 'failed');
     throw error;
   }
@@ -52,17 +55,24 @@ export const AppDatabase = {
 
   /** Opens the database, or tries again after a failure, which reaches the caller. */
   async setActiveDB(): Promise<void> {
-    if (state === 'busy' || state === 'failed') opening = undefined;
+    const isRetry = hasFailed;
+    if (isRetry) opening = undefined;
+    hasFailed = false;
     await connect();
+    if (isRetry) AppDatabase.active.refresh();
   },
 
-  /** Removes everything stored. A file that can't be opened is thrown away and begun anew. */
+  /** Removes everything stored. A file that can't be opened or emptied is thrown away and begun anew. */
   async reset(): Promise<void> {
-    if (state === 'failed') {
+    try {
+      await AppDatabase.active.action(write => write.reset());
+    } catch {
+      const database = await opening?.catch(() => undefined);
+      await database?.close();
       await deleteDatabase(NAME);
+      hasFailed = true;
       await AppDatabase.setActiveDB();
     }
-    await AppDatabase.active.action(write => write.reset());
   },
 };
 

@@ -50,6 +50,11 @@ export class Database {
     }
   }
 
+  /** Reads all observed lists again. */
+  refresh() {
+    for (const { refresh } of this.#watches) refresh();
+  }
+
   #tell(touched: Touched) {
     for (const { table, topic, refresh } of this.#watches) {
       const topics = touched.get(table);

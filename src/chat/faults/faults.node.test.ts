@@ -88,7 +88,7 @@ test('whatever becomes of lines and apps, every message is there once, in order,
     phone({ ...common, NAME: 'budi', TOKEN: budi.accessToken }),
   ];
   for (let kill = 0; kill < KILLS; kill += 1) {
-    await pause(1200 + chance() * 1000);
+    await pause(500 + chance() * 800);
     await phones[kill % 2]?.restart();
   }
   line.mend();

@@ -5,8 +5,15 @@ import { type Row, type SqlDatabase, withTransactions } from './sqlDatabase';
  * Only this app uses the file, so SQLite needn't share it: each write takes a fifth of the time, in the browser too. A
  * killed app loses nothing by it. This has to be the first that is said to a database.
  */
-export const takeAlone = (database: SQLiteDatabase): Promise<void> =>
-  database.execAsync('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
+export async function takeAlone(database: SQLiteDatabase): Promise<void> {
+  try {
+    await database.execAsync('PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
+  } catch (error) {
+    // A damaged file shows itself here. Only a closed one can be deleted.
+    await database.closeAsync();
+    throw error;
+  }
+}
 
 /** Phones and the browser run the same engine behind the same package. */
 export const expoDatabase = (database: SQLiteDatabase): SqlDatabase =>
