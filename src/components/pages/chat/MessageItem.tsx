@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
+import { pictureAddress } from '@/chat/pictureAddress';
 import { Icon, type IconName } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -107,16 +108,15 @@ function Carried({ attachment }: { attachment: Attachment }) {
   const t = useText('app');
   const nameOf = useContactNames();
   const { themeColor } = useEdition();
-  const { id = '', token = '' } = useAppSelector(({ userData }) => userData.user);
+  const user = useAppSelector(({ userData }) => userData.user);
   const { image_url, title, description, author_name } = attachment;
   const author = text(author_name);
 
   if (text(image_url)) {
-    const login = new URLSearchParams({ rc_uid: id, rc_token: token });
     return (
       <>
         <Image
-          source={{ uri: `${ChatService.QuorinChatURL}${text(image_url)}?${login}` }}
+          source={{ uri: pictureAddress(text(image_url), user) }}
           alt={text(description) || t('photo')}
           contentFit="cover"
           style={styles.picture}
