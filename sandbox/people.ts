@@ -65,7 +65,8 @@ export type TokenKind =
   | 'chatSession'
   | 'ticket';
 
-const domain = 'kavela.example';
+/** Addresses of people; the app's forms take endings of up to four letters. */
+const domain = 'kavela.test';
 
 /** "08110000111", "8110000111", "+62 811-0000-111" and "628110000111" are all the same user. */
 export function usernameOf(phone: string): string {
