@@ -7,8 +7,8 @@ import { type TableName, tableNames, tables } from './tables';
 /** Which rows a write touched: those of some topics of a table, or any of it. */
 export type Touched = Map<TableName, Set<string> | 'all'>;
 
-/** More rows a statement gain nothing, and SQLite bounds the number of parameters. */
-const ROWS_A_STATEMENT = 500;
+/** One statement writes many rows at once. SQLite takes 32,766 parameters; this leaves room for one more row. */
+const PARAMS_A_STATEMENT = 32_000;
 
 /** Which columns a row brings, one mark for each. */
 function shapeOf<Name extends TableName>(table: Name, row: Fields<Name>): string {
@@ -73,7 +73,7 @@ export class Writer {
       group.params.push(id);
       for (const form of group.written) group.params.push(toStored(form, fields[form.property]));
       group.count += 1;
-      if (group.count === ROWS_A_STATEMENT) await this.#upsert(table, group);
+      if (group.params.length > PARAMS_A_STATEMENT) await this.#upsert(table, group);
     }
     for (const group of groups.values()) await this.#upsert(table, group);
     if (byKey.size) this.#touch(table, this.#topics(table, byKey.values()));

@@ -17,14 +17,18 @@ export async function inTurn(steps: Record<string, () => unknown>) {
   }
 }
 
+/** An app that was closed in the middle of a sign-out still holds that user's chats; nobody else may find them. */
+async function finishSignOut() {
+  if (!(await entries.get('userdata'))) return;
+  const { ChatService } = await import('@/chat/ChatService');
+  await ChatService.logoutChat();
+  await entries.remove('userdata');
+}
+
 /** Picks up the conversation with the chat server, by its own token or by the one from the sign-in. */
 async function resumeChat() {
   const { auth, userData } = store.getState();
-  if (!auth.isLoggedIn) {
-    // Whoever signs in next must not enter the chat of the one before.
-    await entries.remove('quorinToken');
-    return;
-  }
+  if (!auth.isLoggedIn) return finishSignOut();
   const loginToken = text(userData.userToken);
   const { ChatService } = await import('@/chat/ChatService');
   if (await entries.get('quorinToken')) await ChatService.connect({});
