@@ -88,6 +88,35 @@ test('a new user opens a wallet on the way, also when the line breaks', async ({
   });
 });
 
+test('a user whose number can have no wallet comes in without one, and is asked only once', async ({
+  page,
+  address,
+}) => {
+  const signInFromMalaysia = async () => {
+    await page.getByRole('button', { name: /^Country/ }).click();
+    await page.getByRole('searchbox').fill('malay');
+    await page.getByRole('option', { name: 'Malaysia: +60' }).click();
+    await signIn(page, '+60 12-345 6789');
+  };
+  await page.goto(address());
+  await signInFromMalaysia();
+  await page.getByLabel('First Name').fill('Nur');
+  await page.getByLabel('Last Name').fill('Aisyah');
+  await page.getByLabel('Email address').fill('nur@kavela.id');
+  await page.getByRole('checkbox').click();
+  await press(page, 'Confirm');
+  await press(page, 'Okay');
+  await typePin(page, '1234');
+  await expect(page.getByText('Maaf! Anda tidak dapat menggunakan dompet.')).toBeVisible();
+  await press(page, 'Continue without a wallet');
+
+  await press(page, 'OK');
+  await openFromDrawer(page, 'Logout');
+  await signInFromMalaysia();
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Menu', exact: true })).toBeVisible();
+});
+
 test('a code can be asked for three times more', async ({ page, address, log }) => {
   await page.clock.install();
   await page.goto(address('novaren'));
