@@ -64,8 +64,8 @@ export const own = {
     id: 'Obrolan sedang terbuka di jendela lain. Tutup di sana untuk mengobrol di sini.',
   },
   chatDamaged: {
-    en: 'The chats on this phone can’t be opened. Everything else works as usual.',
-    id: 'Obrolan di ponsel ini tidak dapat dibuka. Fitur lain tetap berfungsi seperti biasa.',
+    en: 'The chats on this phone can’t be opened. Everything else works as usual. If it stays so, log out and in again.',
+    id: 'Obrolan di ponsel ini tidak dapat dibuka. Fitur lain tetap berfungsi seperti biasa. Jika tetap begini, keluar lalu masuk lagi.',
   },
   newChat: { en: 'New chat', id: 'Obrolan baru' },
   online: { en: 'Online', id: 'Daring' },
