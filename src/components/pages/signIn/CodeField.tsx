@@ -7,7 +7,7 @@ const LENGTH = 6;
 const LONGEST = 8;
 
 /** Takes the code as it is typed, pasted or filled in by the phone, also out of the message that brought it. */
-export const codeIn = (typed: string) => typed.replace(/\D/g, '').slice(0, LONGEST);
+const codeIn = (typed: string) => /(?<!\d)\d{6}(?!\d)/.exec(typed)?.[0] ?? typed.replace(/\D/g, '').slice(0, LONGEST);
 
 /** One entry for the whole code; it is sent as soon as it is complete. */
 export function CodeField({ label, onComplete }: { label: string; onComplete: (code: string) => void }) {

@@ -29,7 +29,7 @@ export function FirstBioDataPage({ route, navigation }: Props) {
   const t = useText('firstBioDataPage');
   const signUp = useText('FormSignUp');
   const form = forms[route.name];
-  const { subApps, isLoading } = useSubApps();
+  const { subApps, isLoading, ensure } = useSubApps();
   const hasSubApps = useTrait('subApps');
   const account = useAccountForm(form, route.params.user, subApps);
   const { data, flags, change } = account;
@@ -126,7 +126,10 @@ export function FirstBioDataPage({ route, navigation }: Props) {
       </Checkbox>
       <Button
         title={form.withDob ? 'Confirm' : t('confirm')}
-        onPress={account.onValidation}
+        onPress={() => {
+          ensure();
+          account.onValidation();
+        }}
         look={form.withDob && !dataFilled ? 'quiet' : 'filled'}
       />
       <View style={styles.footer}>

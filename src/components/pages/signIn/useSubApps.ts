@@ -18,23 +18,29 @@ export function useSubApps() {
   const [subApps, setSubApps] = useState<VariantDetails[]>([]);
   const [isLoading, setLoading] = useState(hasSubApps);
 
-  const load = useEffectEvent(async (isGone: () => boolean) => {
+  const load = async (isGone = () => false) => {
+    setLoading(true);
     const reply = await call('social.getHideAndShow').catch(() => undefined);
     if (isGone()) return;
     const apps = at(reply, 'keys', 'ebrixApps');
     if (at(reply, 'success') === true && apps) setSubApps(list(apps).map(readSubApp));
     else toast('Failed, please try again', 'short');
     setLoading(false);
-  });
+  };
 
+  const loadOnOpening = useEffectEvent(load);
   useEffect(() => {
     if (!hasSubApps) return;
     let gone = false;
-    void load(() => gone);
+    void loadOnOpening(() => gone);
     return () => {
       gone = true;
     };
   }, [hasSubApps]);
 
-  return { subApps, isLoading };
+  /** Without the list no app can be chosen, so whoever needs one asks for it again. */
+  const ensure = () => {
+    if (hasSubApps && !subApps.length && !isLoading) void load();
+  };
+  return { subApps, isLoading, ensure };
 }
