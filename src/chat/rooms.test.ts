@@ -93,6 +93,17 @@ test('a list whose answer got lost is asked for again', async () => {
   expect(await stored('late')).toBeDefined();
 });
 
+test('a list that the phone has no room for is not asked for again and again', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const write = jest.spyOn(AppDatabase.active, 'action').mockRejectedValue(new Error('database or disk is full'));
+  await sync([subscription('r')]);
+  const asked = server.to('rooms.get').length;
+  await pass(20_000);
+  write.mockRestore();
+  expect(server.to('rooms.get')).toHaveLength(asked);
+  expect(store.getState().rooms.roomPresent).toBe(true);
+});
+
 test('what changes while the list is on its way is newer than the list', async () => {
   server.answers['subscriptions.get'] = async () => {
     await new Promise(resolve => setTimeout(resolve, 1000));

@@ -116,7 +116,7 @@ export async function handleRoomsRequest(): Promise<void> {
     stored = mine;
     const merged = pairSubscriptionsWithRooms(list(at(subscriptions, 'update')), list(at(rooms, 'update')));
     if (merged.length === 0) return;
-    await storeRooms(merged, changes);
+    await storeRooms(merged, changes).catch(error => console.warn('The room list could not be stored', error));
     store.dispatch(roomsSuccess());
   } catch (error) {
     // Only the server's own no says something about the session; a lost answer doesn't.

@@ -37,8 +37,10 @@ function columnOf(table: TableName, property: string) {
 /** A list of any length as one parameter. */
 const listed = '(SELECT value FROM json_each(?))';
 
-function testSql(table: TableName, property: string, test: Test): Sql {
+function testSql(table: TableName, property: string, test: Test | undefined): Sql {
   const { name, stored } = columnOf(table, property);
+  // What isn't known matches nothing: it must not turn one room's messages into everybody's.
+  if (test === undefined) return { text: 'FALSE', params: [] };
   if (test === null || typeof test !== 'object' || test instanceof Date) {
     return { text: `${name} IS ?`, params: [stored(test)] };
   }
@@ -50,9 +52,7 @@ function testSql(table: TableName, property: string, test: Test): Sql {
 }
 
 export function whereSql<Name extends TableName>(table: Name, where: Where<Name> = {}): Sql {
-  const tests = Object.entries<Test | undefined>(where).flatMap(([property, test]) =>
-    test === undefined ? [] : [testSql(table, property, test)],
-  );
+  const tests = Object.entries<Test | undefined>(where).map(([property, test]) => testSql(table, property, test));
   return {
     text: tests.length ? ` WHERE ${tests.map(({ text }) => text).join(' AND ')}` : '',
     params: tests.flatMap(({ params }) => params),
