@@ -32,8 +32,8 @@ export function Hills({ top }: { top: number }) {
   const { themeColor } = useEdition();
   return (
     <View style={styles.ground}>
-      <Hill tint={`${themeColor}33`} shift={-0.5} top={top - 40} />
-      <Hill tint={themeColor} shift={0.4} top={top} />
+      <Hill tint={`${themeColor}33`} shift={-0.15} top={top - 34} />
+      <Hill tint={themeColor} shift={0.2} top={top} />
       <Hill tint={themeColor} shift={-0.3} height={200} />
       <NearHill />
     </View>
