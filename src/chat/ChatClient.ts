@@ -27,7 +27,7 @@ export class ChatClient {
   readonly host: string;
   readonly line: RealtimeLine;
   login?: Login;
-  #closed = false;
+  isClosed = false;
 
   constructor(host: string) {
     this.host = host;
@@ -88,11 +88,11 @@ export class ChatClient {
   }
 
   assertOpen() {
-    if (this.#closed) throw new NoAnswer('aborted');
+    if (this.isClosed) throw new NoAnswer('aborted');
   }
 
   close() {
-    this.#closed = true;
+    this.isClosed = true;
     this.line.close();
   }
 }

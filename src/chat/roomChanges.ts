@@ -2,87 +2,98 @@ import { at, isRecord, list, record, text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import { type ChatMessage, MessageStatus } from '@/database/messageShape';
 import { randomMessageId } from '@/database/randomMessageId';
-import type { SubscriptionRecord } from '@/database/tables';
-import { createChannel, show } from '@/platform/notifications';
-import { entries } from '@/store/storage';
-import { store } from '@/store/store';
-import { moment } from './messages';
+import type { Writer } from '@/database/Writer';
+import type { ChatClient } from './ChatClient';
+import { announce, isNewer } from './newMessages';
 import { changeRooms, merge, type RoomSubscription, roomFields } from './rooms';
 
-const CHANNEL = 'messaging-channel';
+type Change = {
+  room: RoomSubscription;
+  /** Only the user's own record of a room makes a new row. */
+  mayBeNew: boolean;
+};
 
-/** A group's custom fields are stored as JSON text; its name for people stands in them. */
-export function groupName(customFields: unknown): string {
-  try {
-    return text(at(JSON.parse(text(customFields) || '{}'), 'groupName'));
-  } catch {
-    return '';
+/** Writes changes over the stored rooms. Returns the messages that are new in them. */
+async function storeChanges(write: Writer, changes: Change[]): Promise<ChatMessage[]> {
+  const ids = changes.map(({ room }) => room.id);
+  const stored = await AppDatabase.active.fetch('subscriptions', { where: { id: { in: ids } } });
+  const lastMessages = new Map(stored.map(({ id, lastMessage }) => [id, lastMessage]));
+  const rows: RoomSubscription[] = [];
+  const news: ChatMessage[] = [];
+  for (const { room, mayBeNew } of changes) {
+    const { id, lastMessage } = room;
+    const known = lastMessages.get(id);
+    if (known !== undefined) {
+      rows.push(room);
+      if (lastMessage && isNewer(lastMessage, known)) news.push({ ...lastMessage, rid: id });
+    } else if (mayBeNew) {
+      rows.push({ ...room, roomUpdatedAt: new Date() });
+    } else continue;
+    lastMessages.set(id, lastMessage ?? known ?? null);
   }
+  await write.put('subscriptions', rows);
+  return news;
 }
 
-async function announce({ rid, t, name, fname, customFields }: SubscriptionRecord, message: ChatMessage) {
-  const title = groupName(customFields) || fname || name;
-  await createChannel({
-    id: CHANNEL,
-    name: 'Messaging',
-    description: 'Kavela incomming messages',
-    sound: 'default',
-    importance: 'high',
-    vibration: true,
-  });
-  await show({
-    title: 'New message',
-    message: `${title}: ${message.msg || text(message.attachments[0]?.title)}`,
-    data: { ProfileName: title, rid, roomType: t, userName: name },
-    channel: CHANNEL,
-    sound: 'default',
-  });
-}
+/** Takes in what the server tells this user, as long as the conversation lasts. */
+export function userEvents(client: ChatClient) {
+  let waiting: Change[] = [];
+  let isStoring = false;
 
-/** Whether the user should hear of a room's last message: it is new, somebody else's, and not on the screen. */
-async function isNews(last: ChatMessage | null | undefined, before: SubscriptionRecord): Promise<boolean> {
-  const known = before.lastMessage;
-  // After a deletion the last message is an older one.
-  const isNewer = last && last._id !== known?._id && Number(moment(last.ts)) > Number(moment(known?.ts) ?? 0);
-  if (!isNewer || last.u?._id === store.getState().userData.user.id) return false;
-  const [background, openRoom] = await Promise.all([entries.get('AppBackground'), entries.get('RoomId')]);
-  return background === 'background' || openRoom !== before.rid;
-}
+  /** While changes are being stored, further ones gather: however fast they come, they are written together. */
+  async function change(room: RoomSubscription, { mayBeNew }: { mayBeNew: boolean }) {
+    waiting.push({ room, mayBeNew });
+    if (isStoring) return;
+    isStoring = true;
+    while (waiting.length > 0) {
+      const changes = waiting;
+      waiting = [];
+      try {
+        const news = await changeRooms(async write => (client.isClosed ? [] : storeChanges(write, changes)));
+        announce(news).catch(failed);
+      } catch (error) {
+        failed(error);
+      }
+    }
+    isStoring = false;
+  }
 
-/** Writes a change over the stored room, and tells the user of a new message. */
-async function applyChange(change: RoomSubscription, { mayBeNew }: { mayBeNew: boolean }) {
-  const { id, lastMessage } = change;
-  const before = await changeRooms(async write => {
-    const stored = await AppDatabase.active.get('subscriptions', id);
-    if (stored || mayBeNew)
-      await write.put('subscriptions', [stored ? change : { ...change, roomUpdatedAt: new Date() }]);
-    return stored;
-  });
-  if (!before || !lastMessage || !(await isNews(lastMessage, before))) return;
-  const now = await AppDatabase.active.get('subscriptions', id);
-  if (now) await announce(now, lastMessage);
-}
+  async function subscriptionChanged(kind: unknown, subscription: Record<string, unknown>) {
+    if (kind !== 'removed') return change(merge(subscription), { mayBeNew: true });
+    const rid = text(subscription.rid);
+    waiting = waiting.filter(({ room }) => room.id !== rid);
+    await changeRooms(async write => {
+      await write.remove('subscriptions', { id: rid });
+      await write.remove('messages', { rid });
+    });
+  }
 
-async function subscriptionChanged(kind: unknown, subscription: Record<string, unknown>) {
-  const rid = text(subscription.rid);
-  if (kind !== 'removed') return applyChange(merge(subscription), { mayBeNew: true });
-  await changeRooms(async write => {
-    await write.remove('subscriptions', { id: rid });
-    await write.remove('messages', { rid });
-  });
-}
-
-async function roomChanged(kind: unknown, room: Record<string, unknown>) {
-  if (kind !== 'updated' && kind !== 'inserted') return;
-  const id = text(room._id);
-  await applyChange({ id, ...roomFields(room, { id, t: room.t }) }, { mayBeNew: false });
-  if (room.lastMessage) return;
-  await AppDatabase.active.action(async write => {
-    await write.update('subscriptions', { id }, { unread: 0, roomUpdatedAt: new Date() });
+  async function roomChanged(kind: unknown, room: Record<string, unknown>) {
+    if (kind !== 'updated' && kind !== 'inserted') return;
+    const id = text(room._id);
+    const fields = roomFields(room, { id, t: room.t });
+    if (room.lastMessage) return change({ id, ...fields }, { mayBeNew: false });
+    void change({ id, ...fields, unread: 0, roomUpdatedAt: new Date() }, { mayBeNew: false });
     // What the server never had isn't among those that were deleted there.
-    await write.remove('messages', { rid: id, status: MessageStatus.SENT });
-  });
+    await AppDatabase.active.action(write => write.remove('messages', { rid: id, status: MessageStatus.SENT }));
+  }
+
+  /** One event that can't be used doesn't keep the next from being. */
+  return async (message: Record<string, unknown>): Promise<void> => {
+    if (message.msg === 'added') return;
+    const name = text(at(message, 'fields', 'eventName')).replace(/^[^/]*\//, '');
+    const [first, second] = list(at(message, 'fields', 'args'));
+    try {
+      if (name.includes('subscriptions')) await subscriptionChanged(first, record(second));
+      if (name.includes('rooms')) await roomChanged(first, record(second));
+      if (name.includes('message') && isRecord(first)) await noticeCame(first);
+    } catch (error) {
+      failed(error);
+    }
+  };
 }
+
+const failed = (error: unknown) => console.warn('What changed in the chats could not be taken in', error);
 
 /** A message that the server shows only to this user, and keeps nowhere. */
 async function noticeCame(notice: Record<string, unknown>) {
@@ -102,18 +113,4 @@ async function noticeCame(notice: Record<string, unknown>) {
       },
     ]),
   );
-}
-
-/** Takes in what the server tells this user. One event that can't be used doesn't keep the next from being. */
-export async function handleUserEvent(message: Record<string, unknown>): Promise<void> {
-  if (message.msg === 'added') return;
-  const name = text(at(message, 'fields', 'eventName')).replace(/^[^/]*\//, '');
-  const [first, second] = list(at(message, 'fields', 'args'));
-  try {
-    if (name.includes('subscriptions')) await subscriptionChanged(first, record(second));
-    if (name.includes('rooms')) await roomChanged(first, record(second));
-    if (name.includes('message') && isRecord(first)) await noticeCame(first);
-  } catch (error) {
-    console.warn(`The change "${name}" could not be stored`, error);
-  }
 }

@@ -166,6 +166,15 @@ describe('a new last message', () => {
     expect(told()[2]?.[0]).toBe('Keluarga: pantai.jpg');
   });
 
+  test('is announced, however many come at once, while the rooms are written but a few times', async () => {
+    const writes = jest.spyOn(AppDatabase.active, 'action');
+    for (let minute = 2; minute <= 51; minute += 1) void change(message(`m${minute}`, 'r', minute));
+    await pass(10);
+    expect(told()).toHaveLength(50);
+    expect(await stored('r')).toMatchObject({ lastMessage: { _id: 'm51' } });
+    expect(writes.mock.calls.length).toBeLessThan(5);
+  });
+
   test('that is gone takes the stored ones with it, but not those that were never sent', async () => {
     await AppDatabase.active.action(write =>
       write.put('messages', [{ id: 'draft', rid: 'r', status: MessageStatus.ERROR }]),

@@ -17,7 +17,7 @@ import { chatClient, currentClient, setClient } from './currentClient';
 import { listenToLine } from './lineEvents';
 import { realtimeCalls } from './operations';
 import { getPermissions } from './permissions';
-import { handleUserEvent } from './roomChanges';
+import { userEvents } from './roomChanges';
 import { forgetOpenRoom } from './roomOnScreen';
 import { handleRoomsRequest } from './rooms';
 import { Scope } from './Scope';
@@ -26,7 +26,7 @@ const RETRY = 10_000;
 /** How long a sign-out waits for the server. */
 const GOODBYE = 3000;
 
-const userEvents = [
+const userStreams = [
   'message',
   'otr',
   'webrtc',
@@ -77,13 +77,14 @@ export async function loginChat(credentials: Credentials): Promise<ChatUser> {
 
 /** Listens to the user's own stream, and reads the room list again whenever the line opens or breaks. */
 export function subscribeRooms(): { stop: () => void } {
-  const { line, login } = chatClient();
+  const client = chatClient();
+  const { line, login } = client;
   const stops = [
     line.on('connected', handleRoomsRequest),
     line.on('close', handleRoomsRequest),
-    line.on('stream-notify-user', handleUserEvent),
+    line.on('stream-notify-user', userEvents(client)),
   ];
-  for (const event of userEvents) line.subscribe('stream-notify-user', `${login?.userId}/${event}`);
+  for (const event of userStreams) line.subscribe('stream-notify-user', `${login?.userId}/${event}`);
   return {
     stop() {
       for (const stop of stops) stop();

@@ -10,13 +10,16 @@ export type Touched = Map<TableName, Set<string> | 'all'>;
 /** One statement writes many rows at once. SQLite takes 32,766 parameters; this leaves room for one more row. */
 const PARAMS_A_STATEMENT = 32_000;
 
+type Row = Record<string, unknown>;
+
 /** Which columns a row brings, one mark for each. */
-function shapeOf<Name extends TableName>(table: Name, row: Fields<Name>): string {
-  const fields: Record<string, unknown> = row;
+function shapeOf(table: TableName, row: Row): string {
   let shape = '';
-  for (const { property } of formOf(table)) shape += fields[property] === undefined ? '-' : '+';
+  for (const { property } of formOf(table)) shape += row[property] === undefined ? '-' : '+';
   return shape;
 }
+
+const given = (row: Row): Row => Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined));
 
 /** Rows of one shape share their statements. */
 type Group = {
@@ -58,20 +61,19 @@ export class Writer {
    * new fields don't name. A row without a key gets one.
    */
   async put<Name extends TableName>(table: Name, rows: readonly Fields<Name>[]): Promise<void> {
-    const byKey = new Map<string, Fields<Name>>();
+    const byKey = new Map<string, Row>();
     for (const row of rows) {
       const id = typeof row.id === 'string' && row.id ? row.id : randomMessageId(17);
       const before = byKey.get(id);
-      byKey.set(id, before ? { ...before, ...row } : row);
+      byKey.set(id, before ? { ...before, ...given(row) } : row);
     }
     const groups = new Map<string, Group>();
     for (const [id, row] of byKey) {
       const shape = shapeOf(table, row);
       const group = groups.get(shape) ?? newGroup(table, shape);
       groups.set(shape, group);
-      const fields: Record<string, unknown> = row;
       group.params.push(id);
-      for (const form of group.written) group.params.push(toStored(form, fields[form.property]));
+      for (const form of group.written) group.params.push(toStored(form, row[form.property]));
       group.count += 1;
       if (group.params.length > PARAMS_A_STATEMENT) await this.#upsert(table, group);
     }
@@ -94,11 +96,11 @@ export class Writer {
     );
   }
 
-  #topics<Name extends TableName>(table: Name, rows: Iterable<Fields<Name>>): Iterable<unknown> | 'all' {
+  #topics(table: TableName, rows: Iterable<Row>): Iterable<unknown> | 'all' {
     const topic = tables[table].topic;
     if (!topic) return 'all';
     const topics = new Set<unknown>();
-    for (const row of rows) topics.add((row as Record<string, unknown>)[topic]);
+    for (const row of rows) topics.add(row[topic]);
     return topics.has(undefined) ? 'all' : topics;
   }
 

@@ -66,7 +66,7 @@ test('each value is stored as its column wants it, and one odd row never stops t
 
 test('a write over a stored row keeps what it does not name', async () => {
   await putRooms(room('r', { unread: 3, topic: 'Food' }));
-  await putRooms({ id: 'r', unread: 4 }, { id: 'r', topic: null });
+  await putRooms({ id: 'r', unread: 4 }, { id: 'r', unread: undefined, topic: null });
   expect(await database.get('subscriptions', 'r')).toMatchObject({ name: 'r', unread: 4, topic: null });
 });
 

@@ -1,6 +1,6 @@
 import { text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
-import { groupName } from '@/chat/roomChanges';
+import { groupName } from '@/chat/newMessages';
 import { userAvatar } from '@/components/organism/chat/initChat';
 import type { SubscriptionRecord } from '@/database/tables';
 import { cleanQuotedText } from './quotedText';

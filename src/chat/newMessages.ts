@@ -1,0 +1,52 @@
+import { at, text } from '@/api/read';
+import { AppDatabase } from '@/database/AppDatabase';
+import type { ChatMessage } from '@/database/messageShape';
+import { createChannel, show } from '@/platform/notifications';
+import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+import { moment } from './messages';
+
+const CHANNEL = 'messaging-channel';
+
+/** A group's custom fields are stored as JSON text; its name for people stands in them. */
+export function groupName(customFields: unknown): string {
+  try {
+    return text(at(JSON.parse(text(customFields) || '{}'), 'groupName'));
+  } catch {
+    return '';
+  }
+}
+
+/** After a deletion a room's last message is an older one, and a reaction brings the same one again. */
+export const isNewer = (message: ChatMessage, known: ChatMessage | null): boolean =>
+  message._id !== known?._id && Number(moment(message.ts)) > Number(moment(known?.ts) ?? 0);
+
+/** Tells the user of somebody else's messages in rooms that aren't on the screen. */
+export async function announce(messages: ChatMessage[]): Promise<void> {
+  const own = store.getState().userData.user.id;
+  const others = messages.filter(({ u }) => u?._id !== own);
+  if (others.length === 0) return;
+  const [background, openRoom] = await Promise.all([entries.get('AppBackground'), entries.get('RoomId')]);
+  for (const message of others) {
+    if (background !== 'background' && openRoom === message.rid) continue;
+    const room = await AppDatabase.active.get('subscriptions', message.rid);
+    if (!room) continue;
+    const { rid, t, name, fname, customFields } = room;
+    const title = groupName(customFields) || fname || name;
+    await createChannel({
+      id: CHANNEL,
+      name: 'Messaging',
+      description: 'Kavela incomming messages',
+      sound: 'default',
+      importance: 'high',
+      vibration: true,
+    });
+    await show({
+      title: 'New message',
+      message: `${title}: ${message.msg || text(message.attachments[0]?.title)}`,
+      data: { ProfileName: title, rid, roomType: t, userName: name },
+      channel: CHANNEL,
+      sound: 'default',
+    });
+  }
+}
