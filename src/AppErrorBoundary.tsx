@@ -1,6 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { StillPage } from '@/components/organism/StillPage';
 import { alert } from '@/platform/notices';
+import { hideSplash } from '@/platform/splash';
 
 /** An error that comes again within this time would come for ever. */
 const AGAIN = 5000;
@@ -20,6 +21,8 @@ export class AppErrorBoundary extends Component<{ children: ReactNode }, State> 
 
   override componentDidCatch(error: unknown) {
     console.error(error);
+    // The page that would have taken the splash screen away may never come.
+    void hideSplash();
     const now = Date.now();
     const { failedAt, drawing } = this.state;
     if (failedAt !== undefined && now - failedAt < AGAIN) return;

@@ -9,6 +9,7 @@ import { Provider } from 'react-redux';
 import { AppErrorBoundary } from './AppErrorBoundary';
 import { NoticeHost } from './components/organism/NoticeHost';
 import { useEdition } from './config/edition';
+import { firstDrawing } from './navigation/firstDrawing';
 import { goBack, navigationRef } from './navigation/go';
 import { RootNavigator } from './navigation/RootNavigator';
 import { trackScreen } from './navigation/tracking';
@@ -25,8 +26,7 @@ function lastResort(): boolean {
 
 export function AppRoot() {
   useEffect(() => {
-    // The first screen needs none of it, so its code comes after that screen.
-    void import('./startUp').then(({ startUp }) => startUp());
+    void firstDrawing.then(async () => (await import('./startUp')).startUp());
   }, []);
   useEffect(() => onHardwareBack(lastResort), []);
 

@@ -6,7 +6,7 @@ import { setAnalyticsEnebled } from './platform/analytics';
 import { createChannel } from './platform/notifications';
 import { checkForUpdate } from './platform/updates';
 
-/** What the app prepares while its first screen is drawn. */
+/** What the app prepares as soon as its first screen is drawn. */
 export const startUp = () =>
   inTurn({
     database: () => AppDatabase.setActiveDB(),

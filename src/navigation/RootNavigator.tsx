@@ -4,6 +4,7 @@ import { changeAppVariant, edition } from '@/config/edition';
 import { onNotification } from '@/platform/notifications';
 import { useAppSelector } from '@/store/store';
 import { followNotification } from './carryOut';
+import { firstDrawing } from './firstDrawing';
 import { firstSteps } from './firstSteps';
 import { lazyLayout } from './lazyLayout';
 
@@ -28,7 +29,17 @@ export function RootNavigator() {
     if (isLoggedIn && details.appName && edition().variant === 'ebrix') changeAppVariant(details);
   }, [isLoggedIn, details]);
   useEffect(() => onNotification(followNotification), []);
-  useEffect(() => firstSteps(), []);
+  useEffect(() => {
+    let end: (() => void) | undefined;
+    let gone = false;
+    void firstDrawing.then(() => {
+      if (!gone) end = firstSteps();
+    });
+    return () => {
+      gone = true;
+      end?.();
+    };
+  }, []);
 
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, animation: 'fade' }} screenLayout={lazyLayout}>

@@ -19,10 +19,12 @@ export async function inTurn(steps: Record<string, () => unknown>) {
 
 /** An app that was closed in the middle of a sign-out still holds that user's chats; nobody else may find them. */
 async function finishSignOut() {
-  if (!(await entries.get('userdata'))) return;
-  const { ChatService } = await import('@/chat/ChatService');
-  await ChatService.logoutChat();
-  await entries.remove('userdata');
+  if (await entries.get('userdata')) {
+    const { ChatService } = await import('@/chat/ChatService');
+    await ChatService.logoutChat();
+    await entries.remove('userdata');
+  }
+  await entries.remove('quorinToken');
 }
 
 /** Picks up the conversation with the chat server, by its own token or by the one from the sign-in. */
