@@ -4,4 +4,4 @@ install();
 const CHROMIUM = needChromium();
 buildSite();
 buildEmptyApp();
-run('node', ['bench/main.ts', ...process.argv.slice(2)], { CHROMIUM });
+run('node', ['bench/main.ts', ...process.argv.slice(2)], { CHROMIUM, NODE_NO_WARNINGS: '1' });
