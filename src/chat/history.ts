@@ -40,7 +40,10 @@ async function fetchPage(client: ChatClient, { rid, t, latest }: Page): Promise<
           count: PAGE,
           ...(latest && { latest: latest.toISOString() }),
         });
-  return at(reply, 'status') === 'error' ? [] : list(at(reply, 'messages'));
+  const messages = at(reply, 'messages');
+  // Taken for an empty page, it would say that the history ends here.
+  if (at(reply, 'status') === 'error' || !Array.isArray(messages)) throw new Error('The server sent no page');
+  return messages;
 }
 
 async function loadPage({ rid, t, latest: before }: Page): Promise<ChatMessage[]> {

@@ -222,6 +222,15 @@ describe('catching up', () => {
     expect((await messageIds('r')).slice(0, 2)).toEqual(['m101', 'm99']);
   });
 
+  test('an answer that is no page does not count as the end of the history', async () => {
+    for (const answer of [{}, { status: 'error', messages: [] }]) {
+      server.answers['groups.history'] = answer;
+      void ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
+      await pass(10);
+    }
+    expect(await stored('r')).toMatchObject({ historyFrom: null, caughtUpTo: null });
+  });
+
   test("a phone's clock that runs ahead skips nothing", async () => {
     await AppDatabase.active.action(async write => {
       await write.put('messages', [{ id: 'm', rid: 'r', ts: '2027-01-01T00:10:00.000Z', status: MessageStatus.SENT }]);
