@@ -28,7 +28,7 @@ export async function shouldSyncContacts(now = new Date()): Promise<boolean> {
 }
 
 /** One row for each different number; of two entries with the same one, the first stays. */
-export function contactRows(phoneBook: readonly Contact[], country: string) {
+function contactRows(phoneBook: readonly Contact[], country: string) {
   const rows = phoneBook.flatMap(({ givenName, familyName, phoneNumbers }) =>
     phoneNumbers
       .filter(({ number }) => /\d/.test(number))

@@ -16,7 +16,7 @@ const PRESENCE_FLUSH = 2000;
 type Message = Record<string, unknown>;
 
 /** Stores a message of the room on the screen, marks the room read and lets it be heard. */
-export async function handleMessageReceived(raw: unknown, client: ChatClient): Promise<void> {
+async function handleMessageReceived(raw: unknown, client: ChatClient): Promise<void> {
   const message = prepareServerMessage(raw);
   if (!message || (await entries.get('RoomId')) !== message.rid) return;
   store.dispatch(roomMessageReceived());

@@ -9,7 +9,7 @@ import { storeRoomMessages } from './messages';
 type Draft = { _id: string; rid: string; msg: string; tmid?: string };
 
 /** Sends a message under the id that this phone chose; the server knows one that it has already. */
-export const sendMessageCall = async ({ _id, rid, msg, tmid }: Draft): Promise<unknown> =>
+const sendMessageCall = async ({ _id, rid, msg, tmid }: Draft): Promise<unknown> =>
   chatClient().post('chat.sendMessage', { message: { _id, rid, msg, ...(tmid && { tmid }) } });
 
 /** A message waits this long for the one before it. */
