@@ -28,6 +28,11 @@ export class ChatClient {
   readonly line: RealtimeLine;
   login?: Login;
   isClosed = false;
+  /** Lets those requests go that wait for the login. */
+  waitNoLonger = () => {};
+  readonly #loginTried = new Promise<void>(resolve => {
+    this.waitNoLonger = resolve;
+  });
 
   constructor(host: string) {
     this.host = host;
@@ -35,6 +40,10 @@ export class ChatClient {
   }
 
   async #ask(method: 'GET' | 'POST', path: string, body?: Record<string, unknown>): Promise<unknown> {
+    if (!this.login && path !== 'login') {
+      await this.#loginTried;
+      this.assertOpen();
+    }
     const answer = await request({
       url: `${this.host}/api/v1/${path}`,
       method,
@@ -71,6 +80,7 @@ export class ChatClient {
       me: record(at(reply, 'me')),
     };
     this.login = login;
+    this.waitNoLonger();
     return login;
   }
 
@@ -93,6 +103,7 @@ export class ChatClient {
 
   close() {
     this.isClosed = true;
+    this.waitNoLonger();
     this.line.close();
   }
 }

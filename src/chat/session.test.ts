@@ -1,4 +1,5 @@
 import { AppDatabase } from '@/database/AppDatabase';
+import { MessageStatus } from '@/database/messageShape';
 import { pushToken } from '@/platform/notifications';
 import { login, logout, onClear } from '@/store/session';
 import { entries } from '@/store/storage';
@@ -65,6 +66,31 @@ test('without a line the sign-in is tried again after ten seconds, with the same
   await pass(1000);
   await until(isConnected);
   expect(server.to('login').map(({ body }) => body)).toEqual([{ username: 'token' }]);
+});
+
+test('what is written before the login has come through is sent after it', async () => {
+  const { login: usual } = server.answers;
+  server.answers.login = async () => {
+    await new Promise(resolve => setTimeout(resolve, 1000));
+    return typeof usual === 'object' ? usual : 'cut';
+  };
+  void ChatService.connect({ loginToken });
+  await until(() => server.to('login').length > 0);
+  void ChatService.sendMessage('r', 'halo', '62811');
+  await pass(500);
+  expect(server.to('chat.sendMessage')).toHaveLength(0);
+  await pass(1000);
+  expect(server.to('chat.sendMessage').map(({ headers }) => headers.get('X-Auth-Token'))).toEqual(['session']);
+});
+
+test('what is written while nobody can sign in fails, and does not wait for ever', async () => {
+  server.answers.login = refused;
+  server.answers['chat.sendMessage'] = refused;
+  void ChatService.connect({ loginToken });
+  void ChatService.sendMessage('r', 'halo', '62811');
+  await pass(5000);
+  const [message] = await AppDatabase.active.fetch('messages');
+  expect(message).toMatchObject({ msg: 'halo', status: MessageStatus.ERROR });
 });
 
 test('a plain no is told and not asked again', async () => {

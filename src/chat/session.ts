@@ -112,9 +112,19 @@ type Options = {
 export async function connect({ loginToken }: Options = {}): Promise<void> {
   store.dispatch(connectRequest());
   connection.end();
+  setClient(null);
   const scope = new Scope();
   connection = scope;
   const retry = () => scope.after(RETRY, () => void connect({ loginToken }));
+  try {
+    await AppDatabase.setActiveDB();
+  } catch (error) {
+    store.dispatch(connectFailureChatSDK());
+    // Another tab of this address gives the database back when it is closed.
+    if (error instanceof DatabaseBusy) retry();
+    return;
+  }
+  if (scope.ended) return;
 
   const client = getChatInstance();
   scope.own(() => client.close());
@@ -126,14 +136,6 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   listenToLine(client, scope);
 
   try {
-    await AppDatabase.setActiveDB();
-  } catch (error) {
-    store.dispatch(connectFailureChatSDK());
-    // Another tab of this address gives the database back when it is closed.
-    if (error instanceof DatabaseBusy) retry();
-    return;
-  }
-  try {
     await forgetOpenRoom();
     const ways = await waysIn(loginToken);
     if (scope.ended || !(await logInBy(ways))) return;
@@ -141,11 +143,15 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
     store.dispatch(connectSuccess());
   } catch (error) {
     if (!scope.ended && !isRefusal(error)) retry();
+  } finally {
+    client.waitNoLonger();
   }
 }
 
+const TOO_MANY = 429;
+
 /** A plain no, which stays a no when asked again. */
-const isRefusal = (error: unknown) => error instanceof Refused && error.status < 500;
+const isRefusal = (error: unknown) => error instanceof Refused && error.status < 500 && error.status !== TOO_MANY;
 
 /** False when the server lets the user in by none of the ways. */
 async function logInBy(ways: Credentials[]): Promise<boolean> {

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ChatService } from '@/chat/ChatService';
 import { color, space, type } from '@/config/theme';
-import { AppDatabase, useDatabaseState } from '@/database/AppDatabase';
+import { useDatabaseState } from '@/database/AppDatabase';
 import { useText } from '@/translations/useText';
 import { Button } from '../Button';
 import { Text } from '../Text';
@@ -14,7 +15,7 @@ export function DatabaseGate({ children }: { children: ReactNode }) {
   return (
     <View role="alert" style={styles.space}>
       <Text style={styles.text}>{t(state === 'busy' ? 'chatElsewhere' : 'chatDamaged')}</Text>
-      <Button title={t('tryAgain')} look="outlined" onPress={() => AppDatabase.setActiveDB().catch(() => {})} />
+      <Button title={t('tryAgain')} look="outlined" onPress={() => void ChatService.connect()} />
     </View>
   );
 }
