@@ -12,12 +12,7 @@ const Stack = createNativeStackNavigator();
 
 // Only one of the two sides is needed at start, so each is loaded when it is shown.
 const AuthStack = lazy(async () => ({ default: (await import('./AuthStack')).AuthStack }));
-const MainDrawer = lazy(async () => {
-  // Asked for together, so that the home doesn't wait for one after the other.
-  void import('./tabs/BottomStack');
-  void import('@/components/pages/home/EditionHome');
-  return { default: (await import('./MainDrawer')).MainDrawer };
-});
+const MainDrawer = lazy(async () => ({ default: (await import('./MainDrawer')).MainDrawer }));
 
 /** Chooses between the sign-in and the app, and leads notifications and links to their pages. */
 export function RootNavigator() {

@@ -13,8 +13,9 @@ type Props = {
 
 /** A white box over the whole screen; it comes and goes at once. */
 export function Overlay({ isVisible, onDismiss, label, style, children }: Props) {
+  if (!isVisible) return null;
   return (
-    <Modal visible={isVisible} transparent animationType="none" onRequestClose={onDismiss} statusBarTranslucent>
+    <Modal transparent animationType="none" onRequestClose={onDismiss} statusBarTranslucent>
       <View style={styles.shade}>
         {onDismiss && <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} accessible={false} />}
         <View role="dialog" aria-modal aria-label={label} style={[styles.box, style]}>

@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { text } from '@/api/read';
@@ -43,6 +43,8 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
   const { press, isFetching, menu, closeMenu } = usePress(home);
   const [isMuting, setIsMuting] = useState(false);
   const { top } = useSafeAreaInsets();
+  // The first sections fill the screen; the ones below it are drawn once these are seen.
+  const blocks = useDeferredValue(home.blocks, home.blocks.slice(0, 2));
   useEffect(() => void updateCheck(), []);
 
   const openFromMenu = (url: string) => {
@@ -77,7 +79,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
             <Image source={require('@/resource/images/chat_backg.png')} resizeMode="repeat" style={styles.ground} />
             {stale && <SavedTimes onRetry={engine.refresh} />}
             <PlaceAndDate home={home} prayerDay={content.prayerDay} />
-            {home.blocks.map(block => (
+            {blocks.map(block => (
               <Section
                 key={typeof block === 'string' ? block : `${block.link} ${block.height}`}
                 block={block}

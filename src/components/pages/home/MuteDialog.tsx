@@ -43,7 +43,7 @@ export function MuteDialog({ engine, coming, isVisible, onClose }: Props) {
           <Text role="heading" style={styles.title}>
             {t('mutePrayer')}
           </Text>
-          {isVisible && <TimeWheel picked={picked} onPick={setPicked} />}
+          <TimeWheel picked={picked} onPick={setPicked} />
           <View style={styles.buttons}>
             <Button title={t('cancel')} look="text" onPress={close} />
             <Button title={t('set')} look="text" onPress={set} />

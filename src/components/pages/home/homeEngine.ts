@@ -47,8 +47,10 @@ export class HomeEngine {
   /** The phone's distance from world time when the alarms were set. */
   #zone = 0;
 
+  /** What is stored shows from the first drawing on. */
   constructor(home: HomeSpec) {
     this.#home = home;
+    this.#showStored();
   }
 
   state = (): HomeState => this.#state;
@@ -72,10 +74,9 @@ export class HomeEngine {
     for (const listener of [...this.#listeners]) listener();
   }
 
-  /** Shows what is stored, loads, and stays up to date until the returned function ends it. */
+  /** Loads, and stays up to date until the returned function ends it. */
   start = (): (() => void) => {
     this.#open = true;
-    this.#showStored();
     void this.#load();
 
     let away = false;
