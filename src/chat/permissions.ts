@@ -26,11 +26,11 @@ export async function getPermissions(): Promise<void> {
   }
 }
 
-/** Whether the signed-in user holds each of these permissions in a room. */
+/** Whether the signed-in user holds each of these permissions in a room. What can't be looked up counts as not held. */
 export async function hasPermission(names: string[], rid: string): Promise<Record<string, boolean>> {
   const [room, permissions] = await Promise.all([
-    AppDatabase.active.get('subscriptions', rid),
-    AppDatabase.active.fetch('permissions', { where: { id: { in: names } } }),
+    getRoom(rid).catch(() => undefined),
+    AppDatabase.active.fetch('permissions', { where: { id: { in: names } } }).catch(() => []),
   ]);
   const { user } = store.getState().serverlogin;
   const general = user ? (user.roles ?? []) : [];
@@ -49,6 +49,6 @@ const kinds: Record<string, string> = { p: 'group', c: 'channel', d: 'direct' };
 
 /** The web link of a message; null when its room isn't known. */
 export async function getPermalink({ rid, _id }: { rid: string; _id: string }): Promise<string | null> {
-  const room = await AppDatabase.active.get('subscriptions', rid);
+  const room = await getRoom(rid).catch(() => undefined);
   return room ? `${hosts.chatProduction}/${kinds[room.t]}/${encodeURIComponent(room.name)}?msg=${_id}` : null;
 }

@@ -1,5 +1,6 @@
 import { at, isRecord, list, text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
+import type { Where } from '@/database/query';
 import type { SubscriptionRecord } from '@/database/tables';
 import { realtimeCalls } from './operations';
 
@@ -36,6 +37,10 @@ async function askServer(
   ];
 }
 
+/** None when the database can't be read: a search doesn't fail for that. */
+const storedRooms = (where: Where<'subscriptions'>): Promise<SubscriptionRecord[]> =>
+  AppDatabase.active.fetch('subscriptions', { where, limit: MOST }).catch(() => []);
+
 let latest = new AbortController();
 
 /** Finds rooms and people by a part of their name: first here, then at the server. A newer search ends the waiting. */
@@ -47,10 +52,7 @@ export async function search(wish: Wish): Promise<SearchEntry[]> {
   if (!wanted) return [];
   const { filterUsers = true, filterRooms = true } = wish;
   const kind = filterUsers === filterRooms ? {} : { t: filterUsers ? 'd' : { not: 'd' } };
-  const rooms = await AppDatabase.active.fetch('subscriptions', {
-    where: { name: { contains: wanted }, ...kind },
-    limit: MOST,
-  });
+  const rooms = await storedRooms({ name: { contains: wanted }, ...kind });
   if (rooms.length >= MOST || signal.aborted) return rooms;
   const names = rooms.map(({ name }) => name);
   return [...rooms, ...(await askServer({ ...wish, text: wanted }, names, signal))];
@@ -58,7 +60,7 @@ export async function search(wish: Wish): Promise<SearchEntry[]> {
 
 /** The person with exactly this user name, or nothing: a name that merely contains it is somebody else's. */
 export async function findDirectUser(username: string): Promise<SearchEntry | undefined> {
-  const [known] = await AppDatabase.active.fetch('subscriptions', { where: { name: username, t: 'd' }, limit: 1 });
+  const [known] = await storedRooms({ name: username, t: 'd' });
   if (known) return known;
   const found = await search({ text: username, filterRooms: false });
   return found.find(({ t, name }) => t === 'd' && name === username);
