@@ -180,23 +180,31 @@ function record(origin: string, { name, glyph, web, file, redirectTo, details }:
 export const iconsOf = (origin: string, variant: string) =>
   (homes[variant] ?? homes.novaren ?? []).map(row => record(origin, row));
 
-const upperBanners: Record<string, readonly string[]> = {
-  fenvik: ['banners/travelInsurance', 'banners/wallet', 'banners/community'],
-  // This home crops its banners, so they carry no text.
-  vodadada: ['photos/harbour', 'photos/market', 'photos/graduation'],
+const usualBanners = ['donation', 'community', 'wallet', 'marketSale'];
+/** What an edition is mostly about comes first. */
+const firstBanner: Record<string, string> = {
+  zuduzedu: 'wallet',
+  larvento: 'marketSale',
+  glomer: 'community',
+  ebrix: 'community',
+  morv: 'community',
+  vuzuzude: 'wallet',
+  fenvik: 'travelInsurance',
 };
-const usualBanners = ['banners/donation', 'banners/community', 'banners/hajjSavings', 'banners/marketSale'];
+
+function upperBanners(variant: string) {
+  // This home crops its banners, so they carry no text.
+  if (variant === 'vodadada') return ['photos/harbour', 'photos/market', 'photos/graduation'];
+  return [...new Set([firstBanner[variant] ?? 'donation', ...usualBanners])].map(name => `banners/${name}`);
+}
+
+/** The bank's banner and, for the one home that has two, the university's. One home has room for a high picture. */
+const lowerBanners = (variant: string) =>
+  variant === 'glomer' ? ['banners/hajjSavings'] : ['banners/hajjSavings_strip', 'banners/community_strip'];
 
 export function bannersOf(origin: string, variant: string) {
   const banner = (name: string) => pictureAt(origin, `${name}.webp`);
-  return {
-    upperBannerUrls: (upperBanners[variant] ?? usualBanners).map(banner),
-    // One home has room for a high picture.
-    lowerBannerUrls: (variant === 'glomer'
-      ? ['banners/wallet']
-      : ['banners/wallet_strip', 'banners/hajjSavings_strip']
-    ).map(banner),
-  };
+  return { upperBannerUrls: upperBanners(variant).map(banner), lowerBannerUrls: lowerBanners(variant).map(banner) };
 }
 
 export const thoughtOfTheDay = () => thoughts[new Date().getDate() % thoughts.length];

@@ -257,66 +257,43 @@ const photos: Record<string, string> = {
     big(750, 560, 210, 'bowl', '#ffb98a', 0.95),
 };
 
-type Video = { title: string; scene: string };
-
 const film = (colours: string[]) => sky(960, 540, colours);
 
-/** Stills of videos, 960 by 540. */
-const videos: Record<string, Video> = {
-  history: {
-    title: 'Sejarah Masjid Kita',
-    scene:
-      film(dusk) +
-      sun(700, 330, 50, '#ffd98a') +
-      mosque(620, 500, 1.8, { wall: '#3c2450', dome: '#573466', light: '#ffd27a' }) +
-      hills(960, 540, 495, 10, 2, '#26163a'),
-  },
-  tajwid: {
-    title: 'Belajar Tajwid',
-    scene:
-      film(['#12806c', '#0a5a4c']) +
-      `<circle cx="690" cy="250" r="210" fill="#fff" opacity=".1"/>` +
-      big(690, 250, 340, 'openBook', '#fff', 0.9),
-  },
-  manasik: {
-    title: 'Manasik Haji',
-    scene:
-      film(['#f4d9a6', '#fbeed3']) +
-      `<g opacity=".5">${mosque(640, 470, 1.9, { wall: '#e5c58c', dome: '#d8b06a', light: '#f8e7c6' })}</g>` +
-      kaaba(640, 470, 1.7) +
-      `<path d="M0 466H960V540H0Z" fill="#d9b988"/>`,
-  },
-  cooking: {
-    title: 'Resep Berbuka',
-    scene: film(['#f59a5c', '#c94f2e']) + person(690, 540, 1.9, people.maya) + big(440, 250, 230, 'bowl', '#fff', 0.95),
-  },
-  lecture: {
-    title: 'Kajian Subuh',
-    scene:
-      film(['#34426f', '#1a2244']) +
-      stars(960, 240, 50) +
-      person(640, 540, 2.1, people.ahmad) +
-      `<rect x="500" y="486" width="280" height="60" rx="10" fill="#8a6244"/>`,
-  },
-  islands: {
-    title: 'Jelajah Nusantara',
-    scene:
-      film(day) +
-      sun(800, 90, 36) +
-      `<path d="M420 400 620 150 700 230 760 180 960 400Z" fill="#6fa58f"/><path d="M0 390H960V540H0Z" fill="#2f9fc4"/>` +
-      boat(650, 470, 1.3, '#e5484d') +
-      palm(890, 470, 1.7, '#2f6b4a', true),
-  },
+/** Stills of videos, 960 by 540. Small cards show their middle. */
+const videos: Record<string, string> = {
+  history:
+    film(dusk) +
+    sun(590, 330, 50, '#ffd98a') +
+    mosque(480, 500, 1.8, { wall: '#3c2450', dome: '#573466', light: '#ffd27a' }) +
+    hills(960, 540, 495, 10, 2, '#26163a'),
+  tajwid:
+    film(['#12806c', '#0a5a4c']) +
+    `<circle cx="480" cy="270" r="210" fill="#fff" opacity=".1"/>` +
+    big(480, 270, 340, 'openBook', '#fff', 0.9),
+  manasik:
+    film(['#f4d9a6', '#fbeed3']) +
+    `<g opacity=".5">${mosque(480, 470, 1.9, { wall: '#e5c58c', dome: '#d8b06a', light: '#f8e7c6' })}</g>` +
+    kaaba(480, 470, 1.7) +
+    `<path d="M0 466H960V540H0Z" fill="#d9b988"/>`,
+  cooking: film(['#f59a5c', '#c94f2e']) + person(600, 540, 1.9, people.maya) + big(330, 350, 230, 'bowl', '#fff', 0.95),
+  lecture:
+    film(['#34426f', '#1a2244']) +
+    stars(960, 240, 50) +
+    person(480, 540, 2.1, people.ahmad) +
+    `<rect x="340" y="486" width="280" height="60" rx="10" fill="#8a6244"/>`,
+  islands:
+    film(day) +
+    sun(640, 90, 36) +
+    `<path d="M210 400 410 150 490 230 550 180 750 400Z" fill="#6fa58f"/><path d="M0 390H960V540H0Z" fill="#2f9fc4"/>` +
+    boat(440, 470, 1.3, '#e5484d') +
+    palm(710, 470, 1.7, '#2f6b4a', true),
 };
-
-const caption = (title: string) =>
-  `<linearGradient id="dim" x1="0" y1="0" x2="0" y2="1"><stop offset=".6" stop-opacity="0"/><stop offset="1" stop-opacity=".6"/></linearGradient><path d="M0 0H960V540H0Z" fill="url(#dim)"/><text x="44" y="490" font-family="Manrope" font-weight="800" font-size="54" fill="#fff">${title}</text>`;
 
 export async function drawSandboxPictures(): Promise<void> {
   await drawPortraits();
   await drawBanners();
   for (const [name, scene] of Object.entries(photos))
     await writeWebp(`${folder}/photos/${name}.webp`, svg({ width: wide, height: tall }, scene));
-  for (const [name, { title, scene }] of Object.entries(videos))
-    await writeWebp(`${folder}/videos/${name}.webp`, svg({ width: 960, height: 540 }, scene + caption(title)));
+  for (const [name, scene] of Object.entries(videos))
+    await writeWebp(`${folder}/videos/${name}.webp`, svg({ width: 960, height: 540 }, scene));
 }

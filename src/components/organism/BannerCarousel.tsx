@@ -1,24 +1,22 @@
 import { Image } from 'expo-image';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Animated, type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useEdition } from '@/config/edition';
 import { radius } from '@/config/theme';
 import { hasNativeDriver } from '@/platform/os';
 
 /** How long each banner stays. */
 const TURN = 5000;
 
-const sizes: Record<string, { height: number; fit: 'cover' | 'fill' }> = {
-  vodadada: { height: 250, fit: 'cover' },
-  larvento: { height: 170, fit: 'fill' },
+type Props = {
+  items: readonly string[];
+  height?: number;
+  /** Whether pictures of other measures are cropped or stretched. */
+  fit?: 'cover' | 'fill';
 };
-const usual = { height: 220, fit: 'cover' } as const;
 
 /** Banners that turn by themselves. They are pictures, not buttons. */
-export function BannerCarousel({ items }: { items: readonly string[] }) {
+export function BannerCarousel({ items, height = 220, fit = 'cover' }: Props) {
   const { width } = useWindowDimensions();
-  const { variant } = useEdition();
-  const { height, fit } = sizes[variant] ?? usual;
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const page = useRef(0);
   const [scroll] = useState(() => new Animated.Value(0));

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { appIconImages } from '@/components/organism/appIconImages';
+import { tabIconOfHome } from '@/components/pages/home/homes';
 import { useEdition } from '@/config/edition';
 import { useAppSelector } from '@/store/store';
 
@@ -8,18 +9,8 @@ const icons: Record<string, keyof typeof appIconImages> = {
   MarketPlace: 'marketplace_disabled',
   Wallet: 'ewallet_disabled',
   SentrovaMain: 'Dashboard_grey',
-  NovarenHome: 'ic_novaren_disable',
-  QeltHome: 'ic_novaren_disable',
-  SilvaneHome: 'ic_novaren_disable',
-  MorvinHome: 'ic_novaren_disable',
-  VuzuZudeHome: 'ic_novaren_disable',
-  VodadAdaHome: 'ic_novaren_disable',
-  ZuduzEduHome: 'ic_novaren_disable',
-  LarventoHome: 'ic_novaren_disable',
   RasmolHome: 'rasmol_home',
   FenvikHome: 'rasmol_home',
-  GlomerHome: 'rasmol_home',
-  EbrixHome: 'rasmol_home',
   VendaroHome: 'vendaro_home',
 };
 
@@ -43,7 +34,7 @@ export function TabIcon({ name, focused, showDotInChat = false, showDotInWallet 
   return (
     <View>
       <Image
-        source={appIconImages[icons[name] ?? 'start_chat_disabled']}
+        source={appIconImages[icons[name] ?? tabIconOfHome(name) ?? 'start_chat_disabled']}
         tintColor={focused ? themeColor : tint}
         style={styles.icon}
         resizeMode="contain"

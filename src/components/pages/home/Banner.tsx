@@ -1,12 +1,14 @@
 import { Image } from 'expo-image';
 import { Pressable, Image as ShippedImage, StyleSheet, View } from 'react-native';
 import { color, radius } from '@/config/theme';
-import type { BannerRow } from './homeSpec';
+import { useText } from '@/translations/useText';
+import type { BannerLink, BannerRow } from './homeSpec';
 
-type Props = { row: BannerRow; pictures: readonly string[]; onPress: (link: string) => void };
+type Props = { row: BannerRow; pictures: readonly string[]; onPress: (link: BannerLink) => void };
 
 /** A wide picture between the sections; most lead to a page. Without a picture there is nothing. */
 export function Banner({ row, pictures, onPress }: Props) {
+  const t = useText('app');
   const { banner, height, link, fit, square } = row;
   const address = banner === 'lower' ? pictures[0] : banner === 'secondLower' ? pictures[1] : undefined;
   const isSent = banner === 'lower' || banner === 'secondLower';
@@ -21,7 +23,7 @@ export function Banner({ row, pictures, onPress }: Props) {
   return (
     <Pressable
       role="link"
-      aria-label={link}
+      aria-label={t(link)}
       onPress={() => onPress(link)}
       style={({ pressed }) => [frame, pressed && styles.pressed]}
     >

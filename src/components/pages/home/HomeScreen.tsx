@@ -23,7 +23,7 @@ import { Banner } from './Banner';
 import { HadithBox } from './HadithBox';
 import type { HomeContent, HomeIcon, PrayerDay } from './homeContent';
 import type { HomeState } from './homeEngine';
-import type { Block, HomeSpec } from './homeSpec';
+import type { BannerLink, Block, HomeSpec } from './homeSpec';
 import { MuteDialog } from './MuteDialog';
 import { PagedIconGrid } from './PagedIconGrid';
 import { PlaceAndDate } from './PlaceAndDate';
@@ -122,7 +122,7 @@ type SectionProps = {
   prayerDay?: PrayerDay;
   coming: NonNullable<HomeState['coming']>;
   onIcon: (icon: HomeIcon) => void;
-  onBanner: (link: string) => void;
+  onBanner: (link: BannerLink) => void;
 };
 
 function Section({ block, home, content, prayerDay, coming, onIcon, onBanner }: SectionProps) {
@@ -134,7 +134,7 @@ function Section({ block, home, content, prayerDay, coming, onIcon, onBanner }: 
     case 'icons':
       return <Icons home={home} icons={content.icons} onPress={onIcon} />;
     case 'carousel':
-      return content.upperBanners.length > 0 && <BannerCarousel items={content.upperBanners} />;
+      return content.upperBanners.length > 0 && <BannerCarousel items={content.upperBanners} {...home.carousel} />;
     case 'hadith':
       return <HadithBox thought={content.thought} />;
     case 'news':

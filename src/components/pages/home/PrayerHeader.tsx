@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image as Picture } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -23,6 +24,8 @@ const TOOLBAR = 58;
 /** The white panel below covers the lower edge of the picture. */
 export const PANEL_OVERLAP = 20;
 const cardHeights = { short: 120, tall: 220 };
+/** Keeps the white signs readable over clouds and the sun. */
+const shade = ['rgba(0, 0, 0, 0.32)', 'rgba(0, 0, 0, 0)'] as const;
 
 type Props = {
   home: HomeSpec;
@@ -51,6 +54,7 @@ export function PrayerHeader({ home, engine, coming, backgrounds, onMute }: Prop
         contentFit="cover"
         alt=""
       />
+      {!head.dark && <LinearGradient colors={shade} style={[styles.shade, { height: toolbarTop + 1.5 * TOOLBAR }]} />}
       {head.card && (
         <PrayerCard home={home} engine={engine} coming={coming} plate={background?.plate} onMute={onMute} />
       )}
@@ -73,7 +77,7 @@ function Toolbar({ head, top }: { head: HomeSpec['head']; top: number }) {
         {logo && logoImage ? (
           <Image
             source={logoImage}
-            style={{ width: logo.width, height: logo.height }}
+            style={[styles.raised, { width: logo.width, height: logo.height }]}
             resizeMode="contain"
             alt={appName}
           />
@@ -86,7 +90,7 @@ function Toolbar({ head, top }: { head: HomeSpec['head']; top: number }) {
             aria-label={t('scan')}
             hitSlop={12}
             onPress={() => navigate('QRCode', { from: 'homeScreen' })}
-            style={styles.raised}
+            style={!head.dark && styles.raised}
           >
             <Image source={scan.icon} style={{ width: scan.size, height: scan.size }} resizeMode="contain" />
           </Pressable>
@@ -165,6 +169,7 @@ const Side = ({ label, onPress, style, children }: SideProps) => (
 const shadow = { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.35)' };
 
 const styles = StyleSheet.create({
+  shade: { position: 'absolute', top: 0, left: 0, right: 0 },
   toolbar: { position: 'absolute', left: 0, right: 0, height: TOOLBAR, flexDirection: 'row' },
   third: { flex: 1, justifyContent: 'center' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },

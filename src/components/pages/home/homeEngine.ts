@@ -43,7 +43,8 @@ export class HomeEngine {
   #asked = { settings: '', place: '' };
   #tick: ReturnType<typeof setInterval> | undefined;
   #minutesLeft = 0;
-  #today = dayOf(new Date());
+  /** The day on which the last load was. */
+  #askedOn: Day = '';
   /** The phone's distance from world time when the alarms were set. */
   #zone = 0;
 
@@ -168,7 +169,8 @@ export class HomeEngine {
     const number = this.#loads;
     this.#asked = { settings: this.#settings(), place: this.#place() };
     const moment = new Date();
-    if (day !== dayOf(moment)) moment.setDate(moment.getDate() + 1);
+    this.#askedOn = dayOf(moment);
+    if (day !== this.#askedOn) moment.setDate(moment.getDate() + 1);
     const answers = await askAll(this.#home, moment).catch(() => undefined);
     if (number !== this.#loads) return;
     const fresh = answers ? this.#take(answers, day) : false;
@@ -243,10 +245,7 @@ export class HomeEngine {
     const { coming, content, view } = this.#state;
     if (view !== 'home' || !coming || !content.prayerDay) return;
     const now = new Date();
-    if (dayOf(now) !== this.#today) {
-      this.#today = dayOf(now);
-      void this.#load();
-    }
+    if (dayOf(now) !== this.#askedOn) void this.#load();
     const next = comingPrayer(content.prayerDay, now);
     const late = now.getTime() - coming.at.getTime();
     if (!next && late >= 0 && late < AFTER_LAST_PRAYER) return;

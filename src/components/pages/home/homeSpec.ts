@@ -18,11 +18,14 @@ export type Press =
 
 export type PressRule = Rule<HomeIcon, Press>;
 
+/** A page of the edition that a banner leads to; the texts have its name for screen readers. */
+export type BannerLink = 'bankSignUp' | 'bankNews' | 'university' | 'association';
+
 export type BannerRow = {
   banner: 'lower' | 'secondLower' | ImageSourcePropType;
   height: number;
-  /** Which of the edition's pages it opens; without one it is only a picture. */
-  link?: string;
+  /** Without one it is only a picture. */
+  link?: BannerLink;
   /** Stretched to its box, with square corners. */
   fit?: 'stretch';
   square?: true;
@@ -34,6 +37,7 @@ export type Block = 'times' | 'icons' | 'carousel' | 'hadith' | 'news' | 'videos
 export type HomeSpec = {
   /** The name of its tab and page. */
   route: string;
+  tabIcon: 'ic_novaren_disable' | 'rasmol_home';
   slots: readonly Slot[];
   /** Whose news are shown. */
   newsFor: string;
@@ -63,6 +67,8 @@ export type HomeSpec = {
   /** What happens around a document: whether a refused permission is told, and whether the download is seen. */
   documents: { tellsRefusal: boolean; showsDownload: boolean };
   blocks: readonly Block[];
+  /** Other measures of the banners than the usual ones. */
+  carousel?: { height: number; fit?: 'fill' };
   /** The text at the right of the news heading. */
   moreNews: 'more' | 'goToNews';
   videoTitle: 'video' | 'novarenHistory';

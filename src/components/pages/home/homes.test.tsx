@@ -107,8 +107,8 @@ const homes: Record<string, Row> = {
   ebrix: {
     asks: asked.full,
     newsFor: 'mosque_news',
-    blocks: 'times carousel hadith bankSignUp news videos',
-    presses: [],
+    blocks: 'times icons carousel hadith bankSignUp news videos',
+    presses: [[{ name: 'About us' }, ['say', 'Coming soon']]],
   },
   silvane: {
     asks: asked.full,
@@ -167,13 +167,17 @@ const homes: Record<string, Row> = {
 const marks: Record<string, string> = {
   'Prayer calendar': 'times',
   'Icon 0': 'icons',
+  'About us': 'icons',
   'upper.png': 'carousel',
   'Hadist of the Day': 'hadith',
   'Latest news': 'news',
   Video: 'videos',
   'Novaren History': 'videos',
+  'Open a bank account': 'bankSignUp',
+  'News from the bank': 'bankNews',
+  'The university’s website': 'university',
+  'The association’s website': 'association',
 };
-const links = ['university', 'association', 'bankNews', 'bankSignUp'];
 
 /** All texts, names and pictures of a drawn tree, from top to bottom. */
 function seen(node: unknown): string[] {
@@ -185,7 +189,7 @@ function seen(node: unknown): string[] {
 }
 
 const sections = () => {
-  const known = seen(screen.toJSON()).flatMap(each => marks[each] ?? (links.includes(each) ? each : []));
+  const known = seen(screen.toJSON()).flatMap(each => marks[each] ?? []);
   return [...new Set(known)].join(' ');
 };
 
@@ -259,7 +263,7 @@ test.each(Object.entries(homes))('%s asks, shows and opens what its record says'
 
   for (const [index, [, expected]] of row.presses.entries()) {
     jest.clearAllMocks();
-    await fireEvent.press(screen.getByRole('button', { name: `Icon ${index}` }));
+    await fireEvent.press(screen.getByRole('button', { name: text(icons[index]?.name) }));
     expect(outcome()).toEqual(expected);
   }
 });

@@ -17,6 +17,7 @@ const whiteScan = { icon: require('@/resource/icons/scan_white.png'), size: 22 }
 
 const novaren: HomeSpec = {
   route: 'NovarenHome',
+  tabIcon: 'ic_novaren_disable',
   slots: ['times', 'content', 'keys', 'news', 'plan', 'shop', 'videoList'],
   newsFor: 'mosque_news',
   daily: "'daily'",
@@ -84,10 +85,12 @@ const homes: Record<string, HomeSpec> = {
     head: { ...novaren.head, scan: { icon: require('@/resource/icons/ic_scan_larvento.png'), size: 40 } },
     icons: { columns: 4, spread: 'apart' },
     press: menuOrPage,
+    carousel: { height: 170, fit: 'fill' },
   },
   glomer: {
     ...own,
     route: 'GlomerHome',
+    tabIcon: 'rasmol_home',
     head: { ratio: 1.85, toolbarTop: 20, scan: whiteScan, card: { ink: 'splashColor', qibla: true, smallWords: true } },
     pagedIcons: true,
     icons: { columns: 4, spread: 'left', titleWidth: 80 },
@@ -105,6 +108,7 @@ const homes: Record<string, HomeSpec> = {
   ebrix: {
     ...own,
     route: 'EbrixHome',
+    tabIcon: 'rasmol_home',
     head: { ...novaren.head, logo: { width: 50, height: 40, atBottom: true } },
     subAppLogo: true,
     fixedIcons: [
@@ -167,8 +171,12 @@ const homes: Record<string, HomeSpec> = {
       { banner: require('@/resource/images/logo_bank_dorvel.png'), height: 90, link: 'bankNews' },
       bank,
     ],
+    carousel: { height: 250 },
   },
 };
 
 /** The home of an edition, by its `build`: that never changes, also not when the edition runs as one of its sub-apps. */
 export const homeOf = (build: string): HomeSpec => homes[build] ?? novaren;
+
+/** The picture on a home's tab; other tabs have none here. */
+export const tabIconOfHome = (route: string) => Object.values(homes).find(home => home.route === route)?.tabIcon;
