@@ -43,7 +43,12 @@ export function LoginRequiredPrompt(props: Props) {
       style={[styles.shade, { height: props.height ? '110%' : '100%' }]}
     >
       <LinearGradient colors={[lightGradientColor, themeColor]} style={styles.card}>
-        <Text role="heading" style={styles.title} numberOfLines={1} adjustsFontSizeToFit>
+        <Text
+          role="heading"
+          style={styles.title}
+          numberOfLines={props.isAlert ? 1 : undefined}
+          adjustsFontSizeToFit={props.isAlert}
+        >
           {title}
         </Text>
         {props.isAlert && <Text style={styles.question}>{t('askLogin')}</Text>}
