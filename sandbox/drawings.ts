@@ -13,6 +13,16 @@ const shapes = {
     const known = Object.values(tiles).find(([icon]) => icon === name);
     return svg(192, 192, tile(known ?? [name, '#5b8def', '#2f5fc4'], 192));
   },
+  /** A company's badge: its letters, its colour and the colour of the letters, like `BN-1f6eb5-ffffff`. */
+  badge(detail: string) {
+    const [letters = '', ground = '', ink = ''] = detail.split('-').map(part => part.replace(/\W/g, ''));
+    return svg(
+      192,
+      192,
+      `<rect width="192" height="192" rx="44" fill="#${ground}"/><path d="M0 192L192 0v148a44 44 0 0 1-44 44z" fill="#fff" opacity=".08"/>
+<text x="96" y="${letters.length > 1 ? 122 : 132}" text-anchor="middle" font-family="system-ui, sans-serif" font-weight="800" font-size="${letters.length > 1 ? 76 : 104}" fill="#${ink}">${letters}</text>`,
+    );
+  },
   /** The plate for the countdown in its tall form: low enough to leave the logo free, with a crest on top. */
   arch: () =>
     svg(

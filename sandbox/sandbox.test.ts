@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import WebSocket from 'ws';
 import { at, list, record, text } from '../src/api/read.ts';
+import { editions } from '../src/config/editions.ts';
 import { type RunningSandbox, startSandbox } from './sandbox.ts';
 
 const site = mkdtempSync(join(tmpdir(), 'kavela-site-'));
@@ -229,4 +230,20 @@ describe('people', () => {
     const { user } = await signIn('8110000111', app);
     expect(user).toMatchObject({ ebrixRegistered: app === 'ebrix', orvaneRegistered: true, lintroRegistered: true });
   });
+});
+
+it('has every picture that it sends the homes to', async () => {
+  const versions = (android: string, ios: string) => ({ ...usual, androidAppVersion: android, iOSAppVersion: ios });
+  const replies = await Promise.all([
+    ...Object.values(editions).map(({ variant }) =>
+      ask('GET', `/service/social/mosque/videos?appName=${variant}`, undefined, versions('1.0.0', '1.0.0')),
+    ),
+    ask('GET', '/service/social/hideAndShowKeys', undefined, versions('3.0.0', '1.1.6')),
+  ]);
+  const pictures = new Set(JSON.stringify(replies).match(/http[^"]+\.(svg|webp|png)/g));
+  // The drawing tools themselves don't run in a test.
+  const drawn = [...pictures].filter(picture => !picture.includes('/tile/'));
+  const answers = await Promise.all(drawn.map(async picture => [picture, (await fetch(picture)).status]));
+  expect(answers.filter(([, status]) => status !== 200)).toEqual([]);
+  expect(answers.length).toBeGreaterThan(20);
 });
