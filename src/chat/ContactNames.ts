@@ -10,7 +10,7 @@ const changed = signal();
 let stop: (() => void) | undefined;
 
 const nameIn = (known: ReadonlyMap<string, string>, own: string | undefined, username: string) =>
-  username === own ? 'You' : (known.get(username) ?? null);
+  username === own ? 'You' : known.get(username) || null;
 
 const ownName = () => store.getState().userData.user.username;
 

@@ -33,7 +33,7 @@ function contactRows(phoneBook: readonly Contact[], country: string) {
     phoneNumbers
       .filter(({ number }) => /\d/.test(number))
       .map(({ label, number }) => ({
-        name: familyName ? `${givenName} ${familyName}` : givenName,
+        name: [givenName, familyName].filter(Boolean).join(' '),
         userName: normalizeNumber(number, country),
         number,
         label,
@@ -81,7 +81,7 @@ async function matchContacts(phoneBook: readonly Contact[], userToken: string, c
   await entries.set('syncDate', dayOf(new Date()));
 }
 
-let running: Promise<void> | undefined;
+let running: { userToken: string; work: Promise<void> } | undefined;
 
 /**
  * Finds out who of the phone book uses the app and keeps the whole book in the contacts table. `code` is the dialing
@@ -94,16 +94,16 @@ export function sync(phoneBook: readonly Contact[], userToken: string, code = ''
     console.warn('Contacts are not matched: this build has no passphrase for them');
     return Promise.resolve();
   }
-  running ??= (async () => {
-    store.dispatch(syncing());
-    try {
-      await matchContacts(phoneBook, userToken, country);
-    } catch (error) {
-      console.warn('The contacts could not be matched', error);
-    } finally {
+  // The one under way may be that of the user before.
+  if (running?.userToken === userToken) return running.work;
+  store.dispatch(syncing());
+  const work = matchContacts(phoneBook, userToken, country)
+    .catch(error => console.warn('The contacts could not be matched', error))
+    .then(() => {
+      if (running?.work !== work) return;
       running = undefined;
       store.dispatch(finishedSyncing());
-    }
-  })();
-  return running;
+    });
+  running = { userToken, work };
+  return work;
 }

@@ -108,6 +108,17 @@ test('the contacts of one user never become those of the next', async () => {
   expect(await synced()).toEqual([]);
 });
 
+test('whoever signs in while the contacts of another are matched gets their own', async () => {
+  server.answers.customOne = 'silence';
+  void sync(phoneBook, 'token', '62');
+  store.dispatch(saveUserToken('another'));
+  server.answers.customOne = registered('6281100001111');
+  void sync(phoneBook, 'another', '62');
+  await pass(10);
+  expect(store.getState().contacts.isSyncing).toBe(false);
+  expect(await AppDatabase.active.fetch('contacts', { where: { isQxNumber: true } })).toHaveLength(1);
+});
+
 test('without a passphrase nothing is sent', async () => {
   settings.contactPassphrase = '';
   await synced();

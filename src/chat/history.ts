@@ -49,7 +49,9 @@ async function fetchPage(client: ChatClient, { rid, t, latest }: Page): Promise<
 async function loadPage({ rid, t, latest: before }: Page): Promise<ChatMessage[]> {
   const client = chatClient();
   const room = await AppDatabase.active.get('subscriptions', rid);
-  const from = before && latest([before, room?.historyFrom ?? BEGINNING]);
+  // The server leaves out the moment that it is given, and the oldest stored message may share its own with another.
+  const gap = room?.historyFrom ? new Date(Number(room.historyFrom) + 1) : BEGINNING;
+  const from = before && latest([before, gap]);
   const update = await fetchPage(client, { rid, t, ...(from && { latest: from }) });
   const oldest = update.length < PAGE ? BEGINNING : earliest(moments(update, 'ts'));
   await client.whenIdle();

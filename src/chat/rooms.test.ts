@@ -241,7 +241,7 @@ describe('catching up', () => {
     expect(asked()).toEqual(['2027-01-01T00:10:00.000Z']);
   });
 
-  test('an older page begins at the gap, not below a single old message', async () => {
+  test('an older page begins at the gap, with what shares its moment, not below a single old message', async () => {
     server.answers['groups.history'] = { messages: page(200, 50) };
     const first = ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
     await pass(10);
@@ -253,7 +253,8 @@ describe('catching up', () => {
 
     void ChatService.loadMessagesForRoom({ rid: 'r', t: 'p', latest: new Date(message('old', 'r', 3).ts) });
     await pass(10);
-    expect(server.to('groups.history')[1]?.query.get('latest')).toBe(message('m151', 'r', 151).ts);
+    const gap = new Date(message('m151', 'r', 151).ts).getTime();
+    expect(server.to('groups.history')[1]?.query.get('latest')).toBe(new Date(gap + 1).toISOString());
   });
 
   test('an open room asks every five seconds while the line is broken, and its successor lives on', async () => {

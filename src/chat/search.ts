@@ -15,14 +15,9 @@ type Wish = { text: string; filterUsers?: boolean; filterRooms?: boolean };
 
 async function askServer(
   { text: wanted, filterUsers = true, filterRooms = true }: Wish,
-  known: string[],
-  signal: AbortSignal,
-) {
-  const cancelled = new Promise<void>(resolve => {
-    signal.addEventListener('abort', () => resolve());
-  });
-  const asked = realtimeCalls.spotlight(wanted, known, { users: filterUsers, rooms: filterRooms });
-  const found = await Promise.race([asked.catch(() => undefined), cancelled]);
+  known: string[] = [],
+): Promise<SearchEntry[]> {
+  const found = await realtimeCalls.spotlight(wanted, known, { users: filterUsers, rooms: filterRooms });
   const users = list(at(found, 'users')).filter(isRecord);
   const rooms = list(at(found, 'rooms')).filter(isRecord);
   return [
@@ -55,13 +50,20 @@ export async function search(wish: Wish): Promise<SearchEntry[]> {
   const rooms = await storedRooms({ name: { contains: wanted }, ...kind });
   if (rooms.length >= MOST || signal.aborted) return rooms;
   const names = rooms.map(({ name }) => name);
-  return [...rooms, ...(await askServer({ ...wish, text: wanted }, names, signal))];
+  const asked = askServer({ ...wish, text: wanted }, names).catch(() => []);
+  const cancelled = new Promise<[]>(resolve => {
+    signal.addEventListener('abort', () => resolve([]));
+  });
+  return [...rooms, ...(await Promise.race([asked, cancelled]))];
 }
 
-/** The person with exactly this user name, or nothing: a name that merely contains it is somebody else's. */
+/**
+ * The person with exactly this user name, or nothing: a name that merely contains it is somebody else's. It fails when
+ * the server has to be asked and doesn't answer.
+ */
 export async function findDirectUser(username: string): Promise<SearchEntry | undefined> {
   const [known] = await storedRooms({ name: username, t: 'd' });
   if (known) return known;
-  const found = await search({ text: username, filterRooms: false });
+  const found = await askServer({ text: username, filterRooms: false });
   return found.find(({ t, name }) => t === 'd' && name === username);
 }

@@ -64,6 +64,14 @@ test('a message shows at once, is marked when it fails, and is sent again under 
   ]);
 });
 
+test('a message that the phone cannot store is not sent, and the writer learns of it', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const write = jest.spyOn(AppDatabase.active, 'action').mockRejectedValue(new Error('database or disk is full'));
+  expect(await ChatService.sendMessage('r', 'halo', '62811')).toBe(false);
+  write.mockRestore();
+  expect(server.to('chat.sendMessage')).toEqual([]);
+});
+
 test('an answer that was lost does not undo what came by another way', async () => {
   server.answers['chat.sendMessage'] = async asked => {
     const { _id } = Object(asked.body.message);

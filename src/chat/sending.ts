@@ -44,14 +44,17 @@ async function deliver(draft: Draft): Promise<void> {
   }
 }
 
-/** Shows a message at once and sends it. It never fails: what became of it stands in its row. */
+/**
+ * Shows a message at once and sends it. It never fails: what became of it stands in its row. False when there is none,
+ * because the phone couldn't store it: then it wasn't sent either.
+ */
 export async function sendMessage(
   rid: string,
   msg: string,
   username: string,
   userId = '1',
   tmid?: string,
-): Promise<void> {
+): Promise<boolean> {
   const draft = { _id: randomMessageId(17), rid, msg, tmid };
   const now = new Date();
   const row = { ...draft, id: draft._id, _updatedAt: now, status: MessageStatus.TEMP, u: { _id: userId, username } };
@@ -61,10 +64,12 @@ export async function sendMessage(
       // It stands below the others, even where the phone's clock runs behind.
       await write.put('messages', [{ ...row, ts: Math.max(Number(now), Number(newest?.ts) + 1 || 0) }]);
     });
-    await deliver(draft);
   } catch (error) {
-    console.warn('A message could not be sent', error);
+    console.warn('A message could not be stored', error);
+    return false;
   }
+  await deliver(draft).catch(error => console.warn('What became of a message could not be stored', error));
+  return true;
 }
 
 type Failed = { id: string; rid: string; msg: string | null; tmid?: string | null };

@@ -81,6 +81,10 @@ export const own = {
   sent: { en: 'Sent', id: 'Terkirim' },
   read: { en: 'Read', id: 'Dibaca' },
   notSent: { en: 'Not sent. Tap to try again.', id: 'Tidak terkirim. Ketuk untuk mencoba lagi.' },
+  notStored: {
+    en: 'The message wasn’t sent: this phone couldn’t store it. Its memory may be full.',
+    id: 'Pesan tidak terkirim karena tidak dapat disimpan di ponsel ini. Mungkin memorinya penuh.',
+  },
   newest: { en: 'Newest messages', id: 'Pesan terbaru' },
   firstMessage: { en: 'No messages yet. Say hello!', id: 'Belum ada pesan. Sapa duluan!' },
   photo: { en: 'Photo', id: 'Foto' },

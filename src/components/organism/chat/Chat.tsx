@@ -60,8 +60,9 @@ const styles = StyleSheet.create({
   content: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: space.m, paddingRight: space.l },
   border: { borderBottomWidth: 1, borderBottomColor: '#F0F0F0' },
   texts: { flex: 1 },
-  title: { fontSize: 16, lineHeight: 21, color: '#3F4040' },
-  second: { fontSize: 12, lineHeight: 15, color: color.muted },
+  // Names of any script stand beside the picture.
+  title: { fontSize: 16, lineHeight: 21, color: '#3F4040', textAlign: 'left' },
+  second: { fontSize: 12, lineHeight: 15, color: color.muted, textAlign: 'left' },
   bold: { fontWeight: 'bold', color: '#3F4040' },
   start: { width: 20, height: 20 },
   badge: {

@@ -25,14 +25,18 @@ function Room({ params, onBack }: { params: ChatPageParams; onBack: () => void }
   const { bottom } = useSafeAreaInsets();
   const [room] = useLiveQuery('subscriptions', { where: { id: rid } }) ?? [];
   const t = room?.t || params.roomType || 'd';
-  const { messages, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
+  const { messages, hasOlder, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
   useOpenRoom(rid);
 
   return (
     <KeyboardAvoidingView style={styles.page} behavior={isIOS ? 'padding' : 'height'}>
       <RoomHeader params={params} room={room} t={t} onBack={onBack} />
       <DatabaseGate>
-        {messages ? <MessageList messages={messages} isGroup={t !== 'd'} onNearTop={setNearTop} /> : <Waiting />}
+        {messages ? (
+          <MessageList messages={messages} hasOlder={hasOlder} isGroup={t !== 'd'} onNearTop={setNearTop} />
+        ) : (
+          <Waiting />
+        )}
         <View style={{ paddingBottom: bottom }}>
           {room?.blocked || room?.blocker ? (
             <Text style={styles.blocked}>{chat('roomBlock')}</Text>

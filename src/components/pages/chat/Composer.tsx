@@ -6,6 +6,7 @@ import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, noOutline, space, type } from '@/config/theme';
+import { toast } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
@@ -32,6 +33,11 @@ export function Composer({ rid }: { rid: string }) {
     if (next && Date.now() - toldAt.current > TELL_AGAIN) tellTyping(true);
   };
 
+  const giveBack = (message: string) => {
+    setText(newer => (newer ? `${message}\n${newer}` : message));
+    toast(t('notStored'), 'long');
+  };
+
   const send = () => {
     // The keyboard stays for the next message.
     input.current?.focus();
@@ -39,7 +45,7 @@ export function Composer({ rid }: { rid: string }) {
     if (!message) return;
     setText('');
     tellTyping(false);
-    void ChatService.sendMessage(rid, message, username, id);
+    void ChatService.sendMessage(rid, message, username, id).then(isStored => isStored || giveBack(message));
     if (store.getState().userData.chatSound) playSound('msgsent.mp3');
   };
 

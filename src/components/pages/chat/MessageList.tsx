@@ -1,6 +1,6 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -14,6 +14,8 @@ import { type MessageRow, messageRows } from './messageRows';
 type Props = {
   /** Newest first. */
   messages: readonly MessageRecord[];
+  /** Above these come others, now or later. */
+  hasOlder: boolean;
   isGroup: boolean;
   /** Whether the upper end is near. */
   onNearTop: (isNear: boolean) => void;
@@ -26,7 +28,7 @@ const FAR = 300;
 const SCREENS_AHEAD = 3;
 
 /** A room's messages with the newest at the bottom, where the list starts. */
-export function MessageList({ messages, isGroup, onNearTop }: Props) {
+export function MessageList({ messages, hasOlder, isGroup, onNearTop }: Props) {
   const t = useText('app');
   const { themeColor } = useEdition();
   const [isFar, setFar] = useState(false);
@@ -49,6 +51,7 @@ export function MessageList({ messages, isGroup, onNearTop }: Props) {
         data={messageRows(messages)}
         renderItem={({ item }) => <MessageItem row={item} isGroup={isGroup} />}
         keyExtractor={({ message }) => message.id}
+        ListHeaderComponent={hasOlder ? <ActivityIndicator color={themeColor} style={styles.older} /> : null}
         maintainVisibleContentPosition={{
           startRenderingFromBottom: true,
           autoscrollToBottomThreshold: 0.2,
@@ -76,6 +79,7 @@ export function MessageList({ messages, isGroup, onNearTop }: Props) {
 
 const styles = StyleSheet.create({
   space: { flex: 1 },
+  older: { height: 48 },
   content: { paddingBottom: space.s },
   nothing: { ...type.body, flex: 1, padding: space.xl, color: color.muted, textAlign: 'center' },
   down: { position: 'absolute', right: space.m, bottom: space.m, borderRadius: 22 },

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useContactNames } from '@/chat/ContactNames';
+import { Waiting } from '@/components/Layout/Waiting';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { IconButton } from '@/components/organism/IconButton';
@@ -41,6 +42,9 @@ function Rooms() {
     newest: 'roomUpdatedAt',
   });
 
+  // A list without rooms isn't told as present; then the login that reads it has come to its end.
+  const wasRead = useAppSelector(({ rooms: { roomPresent }, auth }) => roomPresent || auth.isLoggedInSdk);
+
   const unread = rooms?.reduce((total, room) => total + (room.unread ?? 0), 0);
   useEffect(() => {
     if (unread !== undefined) dispatch(setChatCount(unread > 0 ? `(${Math.round(unread)})` : ''));
@@ -48,20 +52,25 @@ function Rooms() {
 
   return (
     <View style={styles.page}>
-      {rooms?.length === 0 && (
+      {rooms?.length !== 0 ? (
+        <FlashList
+          data={rooms?.filter(({ lastMessage }) => lastMessage)}
+          renderItem={({ item }) => <RoomRow room={item} />}
+          keyExtractor={({ id }) => id}
+          // The room where something happens comes to the top, in sight.
+          maintainVisibleContentPosition={{ disabled: true }}
+          contentContainerStyle={{ paddingBottom: bottom + 100 }}
+        />
+      ) : wasRead ? (
         <View style={styles.empty}>
           <Text role="heading" style={styles.title}>
             {empty('noChat')}
           </Text>
           <Text style={styles.text}>{empty('chatInfo')}</Text>
         </View>
+      ) : (
+        <Waiting />
       )}
-      <FlashList
-        data={rooms?.filter(({ lastMessage }) => lastMessage)}
-        renderItem={({ item }) => <RoomRow room={item} />}
-        keyExtractor={({ id }) => id}
-        contentContainerStyle={{ paddingBottom: bottom + 100 }}
-      />
       <IconButton
         icon="plus"
         size={30}

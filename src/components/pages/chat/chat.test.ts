@@ -1,6 +1,7 @@
 import { normalizeMessageFields } from '@/chat/messages';
+import { MessageStatus } from '@/database/messageShape';
 import { dayLabel } from './dayLabel';
-import { messageRows } from './messageRows';
+import { messageRows, pendingFirst } from './messageRows';
 import { lastMessageText } from './roomLook';
 
 const nameOf = (userName: string) => ({ '62811': 'You', '62812': 'Ana' })[userName] ?? null;
@@ -25,6 +26,17 @@ test('a new day, another person and a pause begin a new group', () => {
     ['02T08:01', false, false],
     ['02T08:30', false, true],
   ]);
+});
+
+test('what is still being sent keeps its place while the server dates the message before it', () => {
+  const { TEMP, SENT } = MessageStatus;
+  const byTime = [
+    { msg: 'one', status: SENT },
+    { msg: 'three', status: TEMP },
+    { msg: 'two', status: TEMP },
+    { msg: 'other', status: SENT },
+  ];
+  expect(pendingFirst(byTime).map(({ msg }) => msg)).toEqual(['three', 'two', 'one', 'other']);
 });
 
 test.each([

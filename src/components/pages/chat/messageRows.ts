@@ -1,3 +1,4 @@
+import { MessageStatus } from '@/database/messageShape';
 import type { MessageRecord } from '@/database/tables';
 
 type Told = Pick<MessageRecord, 'ts' | 'u' | 't'>;
@@ -12,6 +13,14 @@ export type MessageRow<Message extends Told = MessageRecord> = {
 
 /** Messages of one person further apart than this don't belong together. */
 const PAUSE = 5 * 60_000;
+
+const isPending = ({ status }: Pick<MessageRecord, 'status'>) => status === MessageStatus.TEMP;
+
+/** The server dates a message when it comes in: what is still on its way will stand below what is there. */
+export const pendingFirst = <Message extends Pick<MessageRecord, 'status'>>(newestFirst: readonly Message[]) => [
+  ...newestFirst.filter(isPending),
+  ...newestFirst.filter(message => !isPending(message)),
+];
 
 /** A room from top to bottom; the messages come newest first. */
 export function messageRows<Message extends Told>(messages: readonly Message[]): MessageRow<Message>[] {

@@ -5,9 +5,13 @@ import { useBusy } from '@/components/organism/useBusy';
 import type { MessageRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
 import { useAppSelector } from '@/store/store';
+import { pendingFirst } from './messageRows';
 
 /** However old the page that is asked for, the chat service goes on where the stored history has its first gap. */
 const BEGINNING = new Date(0);
+
+/** An answer can get lost: as long as older messages are wanted, they are asked for this often. */
+const ASK_AGAIN = 5000;
 
 type Room = {
   rid: string;
@@ -20,6 +24,7 @@ type Room = {
 export function useMessages({ rid, t, historyFrom }: Room) {
   const [limit, setLimit] = useState(PAGE);
   const [isNearTop, setNearTop] = useState(false);
+  const [wasAsked, setAsked] = useState(false);
   const isConnected = useAppSelector(({ server }) => server.connected);
   const { busy } = useBusy();
   const found = useLiveQuery('messages', { where: { rid }, newest: 'ts', limit });
@@ -28,20 +33,31 @@ export function useMessages({ rid, t, historyFrom }: Room) {
   if (found && found !== shown) show(found);
   const messages = found ?? shown;
 
-  const count = messages?.length ?? 0;
-  const wantsOlder = messages && (isNearTop || count < PAGE);
   const from = historyFrom?.getTime();
+  const oldest = found?.at(-1)?.ts?.getTime() ?? 0;
+  const hasMoreHere = found !== undefined && found.length >= limit;
+  const isStoredHere = from === 0 || (hasMoreHere && from !== undefined && from < oldest);
+  const isMissing = found !== undefined && (isNearTop || found.length < PAGE) && !isStoredHere;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again only when something has changed, so never in vain for ever
   useEffect(() => {
-    if (!wantsOlder) return;
     // Doubled, so that the way through a long history isn't read again at every step.
-    if (count >= limit) setLimit(limit * 2);
-    const oldest = messages.at(-1)?.ts;
-    const isStoredHere = from === 0 || (count >= limit && from && oldest && from < oldest.getTime());
-    if (isStoredHere || !isConnected) return;
-    void busy(() => ChatService.loadMessagesForRoom({ rid, t, ...(from && { latest: BEGINNING }) }));
-  }, [wantsOlder, count, from, isConnected]);
+    if (isNearTop && hasMoreHere) setLimit(now => now * 2);
+  }, [isNearTop, hasMoreHere]);
 
-  return { messages, setNearTop };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same function at every drawing
+  useEffect(() => {
+    if (!isMissing || !isConnected) return;
+    const load = () =>
+      busy(async () => {
+        await ChatService.loadMessagesForRoom({ rid, t, ...(from !== undefined && { latest: BEGINNING }) });
+        setAsked(true);
+      });
+    void load();
+    const timer = setInterval(load, ASK_AGAIN);
+    return () => clearInterval(timer);
+  }, [isMissing, isConnected, rid, t, from]);
+
+  // A room isn't called empty before anybody could know.
+  const isKnown = messages?.length || from !== undefined || wasAsked;
+  return { messages: isKnown && messages ? pendingFirst(messages) : undefined, hasOlder: from !== 0, setNearTop };
 }

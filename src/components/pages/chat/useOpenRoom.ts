@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { ChatService } from '@/chat/ChatService';
 import { showRoom } from '@/chat/roomOnScreen';
 import { Scope } from '@/chat/Scope';
+import { useIsOnLine } from '@/chat/useIsOnLine';
 import { AppDatabase } from '@/database/AppDatabase';
 import { useAppSelector } from '@/store/store';
 
@@ -10,6 +11,7 @@ import { useAppSelector } from '@/store/store';
 export function useOpenRoom(rid: string) {
   const isFocused = useIsFocused();
   const isConnected = useAppSelector(({ server }) => server.connected);
+  const isOnLine = useIsOnLine();
 
   useFocusEffect(() => {
     const scope = new Scope();
@@ -23,7 +25,8 @@ export function useOpenRoom(rid: string) {
     return () => scope.end();
   });
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what came while the line was down is read when it is back
   useEffect(() => {
     if (isConnected && isFocused) void ChatService.readMessages(rid, new Date());
-  }, [rid, isConnected, isFocused]);
+  }, [rid, isConnected, isFocused, isOnLine]);
 }

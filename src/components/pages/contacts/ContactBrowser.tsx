@@ -16,7 +16,7 @@ import { useLiveQuery } from '@/database/useLiveQuery';
 import { openSettings } from '@/platform/permissions';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
-import { type ContactRow, contactList } from './contactList';
+import { byTitle, type ContactRow, contactList, titleOf } from './contactList';
 import { usePhoneBook } from './usePhoneBook';
 
 type Props = {
@@ -72,6 +72,7 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
   const [search, setSearch] = useState('');
   const contacts = useLiveQuery('contacts');
   if (!contacts) return null;
+  const sorted = byTitle(contacts);
 
   const row = (item: ContactRow) =>
     item === 'invite' ? (
@@ -81,8 +82,8 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
     ) : (
       <Chat
         ImageUrl={userAvatar(item.userName)}
-        ProfileName={item.name}
-        LastChat={item.number}
+        ProfileName={titleOf(item)}
+        LastChat={item.name ? item.number : undefined}
         imageRight={item.isQxNumber}
         onPress={() => onPick(item)}
       />
@@ -106,10 +107,12 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
         />
       </View>
       <FlashList
-        data={contactList(contacts, search)}
+        data={contactList(sorted, search)}
         renderItem={({ item }) => row(item)}
         keyExtractor={item => (item === 'invite' ? item : item.id)}
         getItemType={item => (item === 'invite' ? 'heading' : 'contact')}
+        // Friends that are found later stand on top, in sight.
+        maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: bottom }}
       />

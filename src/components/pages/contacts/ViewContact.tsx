@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Waiting } from '@/components/Layout/Waiting';
 import { initChat } from '@/components/organism/chat/initChat';
 import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
@@ -11,7 +12,7 @@ import { ContactBrowser } from './ContactBrowser';
 
 /** The phone book, to chat with the people in it or to invite them. */
 export function ViewContact({ navigation, route }: ScreenProps<'ViewContact'>) {
-  const { busy } = useBusy();
+  const { isBusy, busy } = useBusy();
   const sharedImage = route.params?.sharedImage;
   return (
     <View style={styles.page}>
@@ -19,6 +20,11 @@ export function ViewContact({ navigation, route }: ScreenProps<'ViewContact'>) {
         top={<NewGroup onPress={() => navigation.navigate('CreateGroup')} />}
         onPick={({ userName }) => busy(() => initChat(userName, sharedImage))}
       />
+      {isBusy && (
+        <View style={styles.wait}>
+          <Waiting />
+        </View>
+      )}
     </View>
   );
 }
@@ -39,6 +45,7 @@ function NewGroup({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
+  wait: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   group: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },
   pressed: { backgroundColor: color.ground },
   icon: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },

@@ -3,12 +3,16 @@ import type { ContactRecord } from '@/database/tables';
 /** A contact, or the heading between those who use the app and those who could be invited. */
 export type ContactRow = ContactRecord | 'invite';
 
-const byName = (one: ContactRecord, other: ContactRecord) => one.name.localeCompare(other.name);
+/** What a contact goes by in lists: some have nothing but a number. */
+export const titleOf = ({ name, number }: ContactRecord) => name || number;
+
+export const byTitle = (contacts: readonly ContactRecord[]) =>
+  [...contacts].sort((one, other) => titleOf(one).localeCompare(titleOf(other)));
 
 /** The phone book as it is shown: friends first, then the heading, then the others; a search keeps the heading. */
 export function contactList(contacts: readonly ContactRecord[], search = ''): ContactRow[] {
   const wanted = search.toLocaleLowerCase();
-  const found = contacts.filter(({ name }) => name.toLocaleLowerCase().includes(wanted)).sort(byName);
+  const found = contacts.filter(contact => titleOf(contact).toLocaleLowerCase().includes(wanted));
   return [
     ...found.filter(({ isQxNumber }) => isQxNumber),
     'invite' as const,

@@ -1,5 +1,5 @@
 import type { ContactRecord } from '@/database/tables';
-import { contactList } from './contactList';
+import { byTitle, contactList } from './contactList';
 import { pickRecipient } from './pickRecipient';
 
 const contact = (name: string, userName: string, isQxNumber: boolean, number = userName): ContactRecord => ({
@@ -22,7 +22,7 @@ test.each([
   ['(', ['invite', 'John (US)']],
   ['nobody', ['invite']],
 ])('a search for "%s" shows %j', (search, expected) => {
-  const rows = contactList([john, citra, budi, ana], search);
+  const rows = contactList(byTitle([john, citra, budi, ana]), search);
   expect(rows.map(row => (row === 'invite' ? row : row.name))).toEqual(expected);
 });
 

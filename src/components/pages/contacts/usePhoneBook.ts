@@ -9,6 +9,9 @@ import { store } from '@/store/store';
 /** The page opens first, and then asks. */
 const ASK_AFTER = 500;
 
+/** An answer that was yes stays one while the app runs: a phone ends the apps that it takes a permission from. */
+let known: Answer | undefined;
+
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : text(error));
 
 /** Reads the phone book and starts to match it against the registered users. */
@@ -20,11 +23,12 @@ async function getContacts() {
 
 /** Asks for the phone book when the page opens, and matches it when that is due or wanted. */
 export function usePhoneBook() {
-  const [permissionStatus, setStatus] = useState<Answer>();
+  const [permissionStatus, setStatus] = useState(() => known);
 
   const reqestContactPermission = async ({ shouldGetContacts = false } = {}) => {
     try {
       const answer = await ask('contacts');
+      known = answer === 'granted' ? answer : undefined;
       setStatus(answer);
       if (answer === 'granted' && (shouldGetContacts || (await shouldSyncContacts()))) await getContacts();
     } catch (error) {
