@@ -66,6 +66,15 @@ const reasons = {
   contacts: `${edition.appName} looks for friends among your contacts who use the app too.`,
 };
 
+/** Only while the app is in use; the package would ask for more. */
+const location = {
+  locationWhenInUsePermission: reasons.location,
+  locationAlwaysAndWhenInUsePermission: false,
+  locationAlwaysPermission: false,
+  locationFullAccuracyPermission: false,
+  motionUsagePermission: false,
+};
+
 const updateUrl = env('UPDATE_URL');
 
 const config: ExpoConfig = {
@@ -92,6 +101,7 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: picture('adaptive'), backgroundColor: edition.themeColor },
     ...(hasFirebase && { googleServicesFile: firebase.android }),
     permissions: ['android.permission.SCHEDULE_EXACT_ALARM', 'android.permission.RECEIVE_BOOT_COMPLETED'],
+    blockedPermissions: ['android.permission.WRITE_CONTACTS'],
   },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
@@ -99,13 +109,13 @@ const config: ExpoConfig = {
     ['expo-notifications', { icon: picture('notification'), color: edition.themeColor, sounds: ringingTones() }],
     ['expo-camera', { cameraPermission: reasons.camera, microphonePermission: reasons.microphone }],
     ['expo-image-picker', { photosPermission: reasons.photos, cameraPermission: reasons.camera }],
-    ['expo-location', { locationWhenInUsePermission: reasons.location }],
+    ['expo-location', location],
     ['expo-contacts', { contactsPermission: reasons.contacts }],
     ['expo-build-properties', { android: { usesCleartextTraffic: services.startsWith('http:') } }],
-    'expo-audio',
+    ['expo-audio', { microphonePermission: reasons.microphone, enableBackgroundPlayback: false }],
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-font',
     'expo-localization',
-    'expo-secure-store',
     'expo-sqlite',
     [
       'react-native-google-mobile-ads',

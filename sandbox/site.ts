@@ -14,7 +14,12 @@ import type { Env } from './sandbox.ts';
 const project = fileURLToPath(new URL('..', import.meta.url));
 export const builtSite = join(project, 'dist/web');
 
-const home = editions.novaren;
+/** Where an address leads whose name is no edition's. */
+function atHome(address: string): URL {
+  const url = new URL(address);
+  url.hostname = `${editions.novaren.variant}.localhost`;
+  return url;
+}
 
 /** The app's page, dressed as the edition and told where everything is. */
 function dress(page: string, edition: EditionRow, origin: string): string {
@@ -58,9 +63,9 @@ export function serveFiles(app: Hono<Env>) {
 /** Serves the app in every edition, from its build or, for live reload, from Metro. */
 export function serveSite(app: Hono<Env>, folder: string, metro?: string) {
   async function appPage(c: Context<Env>) {
-    const { hostname, origin, port } = new URL(c.req.url);
+    const { hostname, origin } = new URL(c.req.url);
     const edition = editionOf(hostname);
-    if (!edition) return c.redirect(`http://${home.variant}.localhost:${port}${c.req.path}`);
+    if (!edition) return c.redirect(atHome(c.req.url));
     const page = metro
       ? await askMetro(metro, c.req.raw).then(answer => answer.text())
       : await readFile(join(folder, 'index.html'), 'utf8').catch(() => '');
@@ -72,7 +77,7 @@ export function serveSite(app: Hono<Env>, folder: string, metro?: string) {
   app.get('/phone', c => {
     const { hostname, port } = new URL(c.req.url);
     const edition = editionOf(hostname);
-    if (!edition) return c.redirect(`http://${home.variant}.localhost:${port}/phone`);
+    if (!edition) return c.redirect(atHome(c.req.url));
     return c.html(phonePage(edition, port));
   });
 

@@ -1,15 +1,12 @@
 // Proves that the app can be built for phones: both bundles, and the native projects of two editions.
 import { existsSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { install, root, run, say } from './setUp.mjs';
+import { exportApp, install, root, run, say } from './setUp.mjs';
 
 install();
 for (const platform of ['android', 'ios']) {
   say(`Bundling for ${platform}`);
-  run('expo', ['export', '--platform', platform, '--output-dir', `dist/${platform}`], {
-    CI: '1',
-    NODE_ENV: 'production',
-  });
+  exportApp(platform, `dist/${platform}`);
 }
 const kept = ['android', 'ios'].filter(folder => existsSync(join(root, folder)));
 if (kept.length) {

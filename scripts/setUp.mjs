@@ -19,19 +19,24 @@ export const env = {
 
 export const say = text => console.log(`\u2022 ${text}`);
 
-/** Runs a command in a folder of the project; when it fails, so do we. */
-export function run(command, args, more = {}, folder = '.') {
-  const { status, error } = spawnSync(command, args, {
+/** Runs a command in a folder of the project; when it fails, so do we. With `pipe` its words are kept, not shown. */
+export function run(command, args, more = {}, { folder = '.', stdio = 'inherit' } = {}) {
+  const { status, error, stdout, stderr } = spawnSync(command, args, {
     cwd: join(root, folder),
     env: { ...env, ...more },
-    stdio: 'inherit',
+    stdio,
+    maxBuffer: Infinity,
   });
   if (error) throw error;
-  if (status !== 0) process.exit(status ?? 1);
+  if (status !== 0) {
+    if (stdio === 'pipe') process.stderr.write(Buffer.concat([stdout, stderr]));
+    process.exit(status ?? 1);
+  }
+  return stdout?.toString() ?? '';
 }
 
-function hashOf(paths) {
-  const hash = createHash('sha256');
+function hashOf(paths, settings) {
+  const hash = createHash('sha256').update(settings);
   const add = path => {
     if (!existsSync(path)) return;
     if (statSync(path).isDirectory()) for (const name of readdirSync(path).sort()) add(join(path, name));
@@ -42,9 +47,9 @@ function hashOf(paths) {
 }
 
 /** Does a piece of work only when what it depends on has changed since the last time. */
-function whenChanged(name, inputs, result, work) {
+export function whenChanged(name, inputs, result, work, settings = '') {
   const stamp = join(root, '.cache', name);
-  const hash = hashOf(inputs);
+  const hash = hashOf(inputs, settings);
   if (existsSync(join(root, result)) && existsSync(stamp) && readFileSync(stamp, 'utf8') === hash) return;
   work();
   mkdirSync(dirname(stamp), { recursive: true });
@@ -58,14 +63,21 @@ export function install() {
   });
 }
 
+/** Builds an app into a folder of the project. The long list of its parts is only shown when that fails. */
+export function exportApp(platform, to, folder) {
+  const target = join(root, to);
+  rmSync(target, { recursive: true, force: true });
+  const args = ['export', '--platform', platform, '--output-dir', target];
+  run('expo', args, { CI: '1', NODE_ENV: 'production' }, { folder, stdio: 'pipe' });
+  if (platform === 'web') compress(target);
+}
+
 /** Builds the app for the browser; one build serves all editions. */
 export function buildSite() {
   const inputs = ['src', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
   whenChanged('site', inputs, 'dist/web/index.html', () => {
     say('Building the app for the browser (about a minute, only after changes)');
-    rmSync(join(root, 'dist/web'), { recursive: true, force: true });
-    run('expo', ['export', '--platform', 'web', '--output-dir', 'dist/web'], { CI: '1', NODE_ENV: 'production' });
-    compress(join(root, 'dist/web'));
+    exportApp('web', 'dist/web');
   });
 }
 
@@ -73,9 +85,7 @@ export function buildSite() {
 export function buildEmptyApp() {
   whenChanged('empty', ['bench/empty', 'package-lock.json'], 'dist/empty/index.html', () => {
     say('Building an empty app to measure against');
-    const args = ['export', '--platform', 'web', '--output-dir', join(root, 'dist/empty')];
-    run('expo', args, { CI: '1', NODE_ENV: 'production' }, 'bench/empty');
-    compress(join(root, 'dist/empty'));
+    exportApp('web', 'dist/empty', 'bench/empty');
   });
 }
 

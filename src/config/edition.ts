@@ -83,8 +83,7 @@ export function changeAppVariant(details: VariantDetails) {
   if (chosen !== 'ebrix') return;
   current = {
     ...current,
-    // Without a name the value is lost; the callers see to it that one is given.
-    variant: details.appName as string,
+    variant: details.appName ?? '',
     selectedVariantImage: picture(details.logo),
     selectedVariantAltImage: picture(details.altLogo),
     appName: details.name || 'EBRIX',

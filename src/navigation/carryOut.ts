@@ -3,7 +3,7 @@ import { hosts } from '@/config/hosts';
 import type { AppNotification } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
 import { store } from '@/store/store';
-import { navigate, openPage, openTab } from './go';
+import { openPage, openRoot, openTab } from './go';
 import { routeLink } from './links';
 import { routePush } from './pushRouting';
 
@@ -16,7 +16,7 @@ export function followNotification(notification: AppNotification) {
     chatUrl: hosts.chatProduction,
   });
   if (!target) return;
-  if ('root' in target) navigate(target.root);
+  if ('root' in target) openRoot(target.root);
   else if ('tab' in target) openTab(target.tab);
   else openPage(target.page, target.params);
 }

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { at, text } from '@/api/read';
+import { at, isRecord, text } from '@/api/read';
 import type { TextKey } from '@/translations/useText';
 
 /** What decides which entries the drawer has. */
@@ -43,8 +43,8 @@ type Entry = {
 };
 
 const shop = (state: DrawerState, field: string) => text(at(state.merchantUser, 'shop', field));
-const hasShop = (state: DrawerState) => at(state.merchantUser, 'shop') !== undefined;
-const isSeller = (state: DrawerState) => state.isLoggedIn && state.isFull;
+const hasShop = (state: DrawerState) => isRecord(at(state.merchantUser, 'shop'));
+const hasWallet = (state: DrawerState) => state.isLoggedIn && state.isFull;
 
 const entries: Entry[] = [
   { action: 'profile', label: { key: 'Profile' }, icon: require('@/resource/icons/profile.png'), when: s => s.isFull },
@@ -72,33 +72,33 @@ const entries: Entry[] = [
     action: 'changePin',
     label: { key: 'changePin' },
     icon: require('@/resource/icons/menu_change.png'),
-    when: s => isSeller(s) && s.pinSet,
+    when: s => hasWallet(s) && s.pinSet,
   },
   {
     action: 'proMerchant',
     label: { key: 'proMerchant' },
     icon: require('@/resource/icons/gerai.png'),
-    when: s => isSeller(s) && s.shopToken !== '' && shop(s, 'shop_account_type') === 'basic',
+    when: s => hasWallet(s) && s.shopToken !== '' && shop(s, 'shop_account_type') === 'basic',
   },
   {
     action: 'activateMerchant',
     label: { key: 'swapMerchant' },
     icon: require('@/resource/icons/gerai.png'),
-    when: s => isSeller(s) && s.shopToken === '',
+    when: s => hasWallet(s) && s.shopToken === '',
   },
   {
     action: 'sellerStatus',
     label: { text: 'Seller Status' },
     icon: require('@/resource/icons/gerai.png'),
-    when: s => isSeller(s) && hasShop(s) && shop(s, 'shop_account_type') !== 'basic',
+    when: s => hasWallet(s) && hasShop(s) && shop(s, 'shop_account_type') !== 'basic',
   },
   {
     action: 'updateToMall',
     label: { key: 'updateToMall' },
     icon: require('@/resource/icons/marketplace.png'),
-    when: s => isSeller(s) && shop(s, 'shop_account_type') === 'premium' && shop(s, 'shopFor') === 'minimart',
+    when: s => hasWallet(s) && shop(s, 'shop_account_type') === 'premium' && shop(s, 'shopFor') === 'minimart',
   },
-  { action: 'qrCode', label: { key: 'myQRCode' }, icon: require('@/resource/icons/scan.png'), when: isSeller },
+  { action: 'qrCode', label: { key: 'myQRCode' }, icon: require('@/resource/icons/scan.png'), when: hasWallet },
   {
     action: 'faq',
     label: { key: 'faq' },

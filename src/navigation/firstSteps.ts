@@ -37,6 +37,16 @@ async function resumeChat() {
   else if (loginToken) await ChatService.connect({ loginToken: { username: loginToken } });
 }
 
+let hasFollowed = false;
+
+/** Only once: when the screens are drawn anew after an error, the link may be long past, or what caused it. */
+async function followFirstLink() {
+  if (hasFollowed) return;
+  hasFollowed = true;
+  const link = await initialLink();
+  if (link) followLink(link);
+}
+
 /** What happens once the navigators stand. Returns how to end what it started. */
 export function firstSteps(): () => void {
   const stopLinks = onLink(followLink);
@@ -45,10 +55,7 @@ export function firstSteps(): () => void {
     // Not waited for: the chat service retries on its own.
     chat: () => void resumeChat().catch(error => console.warn('Chat was not resumed', error)),
     splash: hideSplash,
-    link: async () => {
-      const link = await initialLink();
-      if (link) followLink(link);
-    },
+    link: followFirstLink,
   });
   return stopLinks;
 }

@@ -3,7 +3,6 @@ import {
   createNavigationContainerRef,
   type ParamListBase,
   type RouteProp,
-  StackActions,
 } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { SignInUser } from '@/components/pages/signIn/signInUser';
@@ -15,7 +14,7 @@ export type RouteParams = {
   BottomStack: { screen?: string } | undefined;
   WebViewScreen: WebParams;
   WebViewPayment: WebParams;
-  PdfViewerScreen: { url: string; from?: string; downloadFile?: () => void };
+  PdfViewerScreen: { url: string; from?: string; downloadFile?: () => void } | undefined;
   OtpPage: { phone: string };
   FirstBioDataPage: { user: SignInUser };
   FirstBioDataPageOV: { user: SignInUser };
@@ -112,6 +111,11 @@ export function navigate(name: string, params?: object) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params));
 }
 
+/** Shows the sign-in or the app. What is open already is gone back to, so there is never a second one of it. */
+export function openRoot(name: 'Auth' | 'Main', params?: object) {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
+}
+
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
@@ -119,19 +123,17 @@ export function goBack() {
 /** Opens a page of the main stack, wherever the user is, signed in or not. */
 export function openPage<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   // When the page opens the app, the home still has to lie under it.
-  navigate('Main', { screen: 'Home', params: { screen: name, params, initial: false } });
+  openRoot('Main', { screen: 'Home', params: { screen: name, params, initial: false } });
 }
 
 /** Shows one of the bottom tabs, with nothing on top of it. An edition without that tab stays where it is. */
 export function openTab(tab: string) {
-  navigate('Main', { screen: 'Home', params: { screen: 'BottomStack', params: { screen: tab }, pop: true } });
+  openRoot('Main', { screen: 'Home', params: { screen: 'BottomStack', params: { screen: tab }, pop: true } });
 }
 
 /** Leaves the sign-in for the app, or the app for the sign-in; nothing of the old side can be gone back to. */
 export function replaceRoot(name: 'Auth' | 'Main') {
-  if (!navigationRef.isReady()) return;
-  const root = navigationRef.getRootState();
-  if (!root) return;
-  if (root.routes.at(-1)?.name === name && root.routes.length === 1) return;
-  navigationRef.dispatch({ ...StackActions.replace(name), target: root.key });
+  const root = navigationRef.isReady() && navigationRef.getRootState();
+  if (!root || (root.routes.length === 1 && root.routes[0]?.name === name)) return;
+  navigationRef.dispatch({ ...CommonActions.reset({ routes: [{ name }] }), target: root.key });
 }

@@ -13,7 +13,7 @@ async function withService(work: (service: Service, analytics: Analytics) => unk
     const service = await import('@react-native-firebase/analytics');
     await work(service, service.getAnalytics());
   } catch (error) {
-    console.warn('Analytics failed', error);
+    console.warn('Failed to report event', error);
   }
 }
 

@@ -9,18 +9,24 @@ import { useText } from '@/translations/useText';
 
 /** One document. Only the claim checklist can be downloaded; whoever opens it brings the way to do it. */
 export function PdfViewerScreen({ route }: ScreenProps<'PdfViewerScreen'>) {
-  const { url, from, downloadFile } = route.params;
+  const { params } = route;
   const t = useText('app');
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={styles.page}>
-      <PdfDocument url={url} />
-      {from === 'eClaim' && (
+      <PdfDocument
+        url={params?.url ?? ''}
+        onLoad={pages => console.log(`number of pages: ${pages}`)}
+        onPage={page => console.log(`current page: ${page}`)}
+        onError={error => console.log(error)}
+        onLink={link => console.log(`Link presse: ${link}`)}
+      />
+      {params?.from === 'eClaim' && (
         <Pressable
           role="button"
           aria-label={t('download')}
-          onPress={() => downloadFile?.()}
+          onPress={() => params.downloadFile?.()}
           style={[styles.download, { backgroundColor: themeColor, bottom: 24 + bottom }]}
         >
           <Icon name="download" color={color.white} />

@@ -118,12 +118,12 @@ function BarTitle({ title, url }: { title?: string; url: string }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  bar: { height: 60, flexDirection: 'row', alignItems: 'center' },
+  bar: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   column: { flex: 1 },
   middle: { alignItems: 'center' },
   end: { alignItems: 'flex-end' },
   skip: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
   text: { ...type.body, fontWeight: '600', color: color.white },
   mosque: { width: 200, height: 56 },
-  page: { flex: 1, backgroundColor: color.surface },
+  page: { flex: 9, backgroundColor: color.surface },
 });
