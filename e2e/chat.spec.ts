@@ -1,3 +1,4 @@
+import type { WebSocketRoute } from '@playwright/test';
 import { expect, type Page, test } from './journey.ts';
 import { press, signIn } from './steps.ts';
 
@@ -60,6 +61,27 @@ test('a message that the server refuses is sent again as the same one', async ({
   const [first, second] = await sent();
   expect(first).toMatch(/"_id":"\w{17}"/);
   expect(second).toBe(first);
+});
+
+test('what comes while the line is down is there afterwards, and read', async ({ page, address, control }) => {
+  let isDown = false;
+  const lines: WebSocketRoute[] = [];
+  await page.route('**/api/v1/**', route => (isDown ? route.abort() : route.continue()));
+  await page.routeWebSocket(/service\/chat/, line => {
+    if (isDown) return void line.close();
+    line.connectToServer();
+    lines.push(line);
+  });
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  await expect(message(page, 'Alhamdulillah. Salam untuk Ibu')).toBeVisible();
+
+  isDown = true;
+  for (const line of lines) await line.close();
+  await control('chat', { from: '628110000222', to: '628110000111', msg: 'Sudah sampai?' });
+  isDown = false;
+  await expect(message(page, 'Sudah sampai?')).toBeVisible({ timeout: 20_000 });
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: /Budi Santoso Sudah sampai\?$/ })).toBeVisible();
 });
 
 test('a long room opens at its end and goes back as far as one scrolls', async ({ page, address }) => {

@@ -31,6 +31,7 @@ test('the phone book shows everybody once, friends first', async ({ page, addres
     );
   await expect.poll(fromTop).toEqual(['My Friend(1)', 'Ana', 'Invite User', 'Budi']);
   await expect(page.getByRole('button', { name: /Ana/ })).toContainText('+62 811-0000-1111');
+  await expect(page.getByRole('button', { name: /Ana/ })).toBeInViewport();
 
   await page.getByRole('textbox', { name: 'Find My Friends' }).fill('BUD');
   await expect(page.getByRole('button', { name: /Ana/ })).toHaveCount(0);
