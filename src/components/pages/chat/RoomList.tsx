@@ -42,7 +42,7 @@ function Rooms() {
     newest: 'roomUpdatedAt',
   });
 
-  // A list without rooms isn't told as present; then the login that reads it has come to its end.
+  // Rooms are never "present" for a user without any: there the login tells, which reads the list before it ends.
   const wasRead = useAppSelector(({ rooms: { roomPresent }, auth }) => roomPresent || auth.isLoggedInSdk);
 
   const unread = rooms?.reduce((total, room) => total + (room.unread ?? 0), 0);
