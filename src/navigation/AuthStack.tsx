@@ -4,7 +4,7 @@ import { lazyLayout } from './lazyLayout';
 import { type Page, page } from './page.ts';
 import { RouteHeader } from './RouteHeader';
 import { routes } from './routes.ts';
-import { screens } from './screens';
+import { sharedScreens } from './sharedScreens.ts';
 
 const Stack = createNativeStackNavigator();
 
@@ -28,22 +28,19 @@ export function AuthStack() {
       <Stack.Screen name="FirstBioDataPage" component={FirstBioDataPage} />
       <Stack.Screen name="FirstBioDataPageOV" component={FirstBioDataPage} />
       <Stack.Screen name="DuvevErovFirstBioData" component={FirstBioDataPage} />
-      {(['WebViewScreen', 'OTPScreen', 'CreateOvraPin', 'PdfViewerScreen'] as const).map(name => {
-        const component = screens[name];
+      {(Object.keys(sharedScreens) as (keyof typeof sharedScreens)[]).map(name => {
         const header = routes[name];
         return (
-          component && (
-            <Stack.Screen
-              key={name}
-              name={name}
-              component={component}
-              options={
-                header === 'none'
-                  ? {}
-                  : { headerShown: true, header: props => <RouteHeader {...props} header={header} /> }
-              }
-            />
-          )
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={sharedScreens[name]}
+            options={
+              header === 'none'
+                ? {}
+                : { headerShown: true, header: props => <RouteHeader {...props} header={header} /> }
+            }
+          />
         );
       })}
     </Stack.Navigator>

@@ -1,12 +1,12 @@
 import { page } from './page.ts';
 import type { RouteName } from './routes.ts';
+import { sharedScreens } from './sharedScreens.ts';
 
 /** The pages that a user can use. A route that isn't here opens the page that says so. */
 export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
+  ...sharedScreens,
   BottomStack: page(async () => (await import('./tabs/BottomStack')).BottomStack),
-  WebViewScreen: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
   WebViewPayment: page(async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen),
-  PdfViewerScreen: page(async () => (await import('@/components/pages/web/PdfViewerScreen')).PdfViewerScreen),
   RasmolHome: page(async () => (await import('@/components/pages/communityHome/RasmolHome')).RasmolHome),
   FenvikHome: page(async () => (await import('@/components/pages/insuranceHome/FenvikHome')).FenvikHome),
   KavelaSetting: page(async () => (await import('@/components/pages/settings/KavelaSetting')).KavelaSetting),
@@ -17,8 +17,6 @@ export const screens: { [Name in RouteName]?: ReturnType<typeof page> } = {
   Help: page(async () => (await import('@/components/pages/settings/Help')).Help),
   ViewContact: page(async () => (await import('@/components/pages/contacts/ViewContact')).ViewContact),
   AddFavourite: page(async () => (await import('@/components/pages/contacts/AddFavourite')).AddFavourite),
-  OTPScreen: page(async () => (await import('@/components/pages/pin/OTPScreen')).OTPScreen),
-  CreateOvraPin: page(async () => (await import('@/components/pages/pin/CreateOvraPin')).CreateOvraPin),
   PrayerSetting: page(async () => (await import('@/components/pages/prayer/PrayerSetting')).PrayerSetting),
   ChannelAudio: page(async () => (await import('@/components/pages/prayer/ChannelAudio')).ChannelAudio),
   PlayPrayer: page(async () => (await import('@/components/pages/prayer/PlayPrayer')).PlayPrayer),

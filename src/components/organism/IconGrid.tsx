@@ -46,7 +46,7 @@ export function IconGrid<Item extends Cell>({ icons, layout, onPress, ink = colo
               {icon.glyph ? <Glyph name={icon.glyph} /> : <Image source={icon.icon} style={styles.picture} alt="" />}
               <Text
                 numberOfLines={layout.titleLines}
-                style={[styles.name, { color: ink, maxWidth: layout.titleWidth }]}
+                style={[styles.name, { color: ink, maxWidth: layout.titleWidth ?? '100%' }]}
               >
                 {icon.name}
               </Text>
