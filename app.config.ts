@@ -1,7 +1,7 @@
 import { existsSync, readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+import { pageSettings } from './sandbox/pageSettings.ts';
 import { editionNames, editions, findEdition } from './src/config/editions.ts';
-import { usualNotices } from './src/config/notices.ts';
 import type { Hosts, Settings } from './src/config/settingsShape.ts';
 
 const env = (name: string, fallback = '') => process.env[name] ?? fallback;
@@ -17,18 +17,21 @@ const edition = editions[name];
 const id = `com.kavela.${edition.variant}`;
 const picture = (file: string) => `./assets/editions/${edition.variant}/${file}.png`;
 
-/** Without hosts of its own a build talks to a sandbox: the one at SERVICES, or on this machine. */
-const services = `${env('SERVICES', 'http://127.0.0.1:8080')}/service`;
+/** What a build isn't told leads to a sandbox: the one at SERVICES, or on this machine. */
+const sandbox = pageSettings(edition, env('SERVICES', 'http://127.0.0.1:8080'));
 
-const hostsOf = (prefix: string): Hosts => ({
-  chat: env(`${prefix}CHAT_HOST`, `${services}/chat`),
-  social: env(`${prefix}SOCIAL_HOST`, `${services}/social`),
-  wallet: env(`${prefix}WALLET_HOST`, `${services}/wallet`),
-  market: env(`${prefix}MARKET_HOST`, `${services}/market`),
-  images: env(`${prefix}IMAGE_HOST`, `${services}/files`),
-  videos: env(`${prefix}VIDEO_HOST`, `${services}/files`),
-  sounds: env(`${prefix}SOUND_HOST`, `${services}/files`),
-});
+const hostsOf = (prefix: string): Hosts => {
+  const { chat, social, wallet, market, images, videos, sounds } = sandbox.hosts.production;
+  return {
+    chat: env(`${prefix}CHAT_HOST`, chat),
+    social: env(`${prefix}SOCIAL_HOST`, social),
+    wallet: env(`${prefix}WALLET_HOST`, wallet),
+    market: env(`${prefix}MARKET_HOST`, market),
+    images: env(`${prefix}IMAGE_HOST`, images),
+    videos: env(`${prefix}VIDEO_HOST`, videos),
+    sounds: env(`${prefix}SOUND_HOST`, sounds),
+  };
+};
 
 const firebase = { android: env('GOOGLE_SERVICES_JSON'), ios: env('GOOGLE_SERVICES_PLIST') };
 const hasFirebase = existsSync(firebase.android) && existsSync(firebase.ios);
@@ -38,21 +41,30 @@ const settings: Settings = {
   API_URL,
   IS_PRODUCTION_SERVER: env('IS_PRODUCTION_SERVER', 'false'),
   hosts: { production: hostsOf(''), staging: hostsOf('STAGING_') },
-  googleHost: env('GOOGLE_HOST', `${services}/google`),
-  storeLookupHost: env('STORE_LOOKUP_HOST', `${services}/store`),
+  googleHost: env('GOOGLE_HOST', sandbox.googleHost),
+  storeLookupHost: env('STORE_LOOKUP_HOST', sandbox.storeLookupHost),
   storeLinks: {
-    android: env('ANDROID_STORE_LINK', `${services}/store/android`),
-    ios: env('IOS_STORE_LINK', `${services}/store/ios`),
+    android: env('ANDROID_STORE_LINK', sandbox.storeLinks.android),
+    ios: env('IOS_STORE_LINK', sandbox.storeLinks.ios),
     iosIds: JSON.parse(env('IOS_STORE_IDS', '{}')),
   },
-  globalKeysToken: env('GLOBAL_KEYS_TOKEN'),
-  contactPassphrase: env('CONTACT_PASSPHRASE'),
+  globalKeysToken: env('GLOBAL_KEYS_TOKEN', sandbox.globalKeysToken),
+  contactPassphrase: env('CONTACT_PASSPHRASE', sandbox.contactPassphrase),
   adUnits: { android: env('AD_UNIT_ANDROID'), ios: env('AD_UNIT_IOS') },
   analytics: hasFirebase,
-  customerCare: { phone: env('CUSTOMER_CARE_PHONE'), email: env('CUSTOMER_CARE_EMAIL') },
-  notices: { ...usualNotices, ...JSON.parse(env('NOTICES', '{}')) },
-  links: JSON.parse(env('LINKS', '{}')),
+  customerCare: {
+    phone: env('CUSTOMER_CARE_PHONE', sandbox.customerCare.phone),
+    email: env('CUSTOMER_CARE_EMAIL', sandbox.customerCare.email),
+  },
+  notices: { ...sandbox.notices, ...JSON.parse(env('NOTICES', '{}')) },
+  links: { ...sandbox.links, ...JSON.parse(env('LINKS', '{}')) },
 };
+
+/** A sandbox has no certificate. A build for real services keeps the phone's ban on plain connections. */
+const { production, staging } = settings.hosts;
+const isPlain = Object.values(settings.IS_PRODUCTION_SERVER === 'true' ? production : staging).some(host =>
+  host.startsWith('http:'),
+);
 
 /** Google's public sample id: without any id the ads package stops the app at its start. */
 const sampleAdsApp = 'ca-app-pub-3940256099942544~3347511713';
@@ -93,7 +105,7 @@ const config: ExpoConfig = {
     ...(hasFirebase && { googleServicesFile: firebase.ios }),
     infoPlist: {
       UIBackgroundModes: ['remote-notification'],
-      ...(services.startsWith('http:') && { NSAppTransportSecurity: { NSAllowsLocalNetworking: true } }),
+      ...(isPlain && { NSAppTransportSecurity: { NSAllowsLocalNetworking: true } }),
     },
   },
   android: {
@@ -111,7 +123,7 @@ const config: ExpoConfig = {
     ['expo-image-picker', { photosPermission: reasons.photos, cameraPermission: reasons.camera }],
     ['expo-location', location],
     ['expo-contacts', { contactsPermission: reasons.contacts }],
-    ['expo-build-properties', { android: { usesCleartextTraffic: services.startsWith('http:') } }],
+    ['expo-build-properties', { android: { usesCleartextTraffic: isPlain } }],
     ['expo-audio', { microphonePermission: reasons.microphone, enableBackgroundPlayback: false }],
     ['expo-secure-store', { faceIDPermission: false }],
     'expo-font',

@@ -32,7 +32,6 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     analytics: false,
     customerCare: { phone: '1500 555', email: 'care@ovra.example' },
     notices: usualNotices,
-    sandbox: true,
     links: {
       faq: `${pages}/novaren/webapp/faq.html`,
       terms: `${files}/ovra/VUZUZude_TNC.pdf`,

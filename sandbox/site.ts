@@ -23,7 +23,7 @@ function atHome(address: string): URL {
 
 /** The app's page, dressed as the edition and told where everything is. */
 function dress(page: string, edition: EditionRow, origin: string): string {
-  const settings = JSON.stringify(pageSettings(edition, origin)).replaceAll('<', '\\u003c');
+  const settings = JSON.stringify({ ...pageSettings(edition, origin), sandbox: true }).replaceAll('<', '\\u003c');
   const head = `<title>${edition.appName}</title>
 <link rel="icon" type="image/png" href="/service/files/editions/${edition.variant}/favicon.png">
 <meta name="theme-color" content="${edition.statusBarColor}">

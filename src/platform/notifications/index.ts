@@ -161,7 +161,6 @@ export function onNotification(handler: (notification: AppNotification) => void)
 /** Where pushes for this phone are sent to; nothing when the phone or the build has no push service. */
 export async function pushToken(): Promise<PushToken | undefined> {
   try {
-    await ask('notifications');
     const { data } = await Notifications.getDevicePushTokenAsync();
     return { type: isIOS ? 'apn' : 'gcm', value: String(data) };
   } catch {

@@ -9,7 +9,7 @@ export const isAndroid = os === 'android';
 export const isIOS = os === 'ios';
 
 /** A plain status bar is at most 24 points high. */
-export const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > 24;
+export const isNotch = (initialWindowMetrics?.insets.top ?? 0) > 24;
 
 /** Whether animations can run apart from the app's own thread. */
 export const hasNativeDriver: boolean = true;

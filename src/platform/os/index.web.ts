@@ -7,7 +7,7 @@ export const os: 'android' | 'ios' = new URLSearchParams(search).get('os') === '
 export const isAndroid = os === 'android';
 export const isIOS = os === 'ios';
 
-export const hasNotch = false;
+export const isNotch = false;
 
 /** Whether animations can run apart from the app's own thread. */
 export const hasNativeDriver: boolean = false;
