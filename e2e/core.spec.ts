@@ -93,10 +93,26 @@ test('links and pushes with wrong fields open nothing', async ({ page, address }
   await expect(menu(page)).toBeVisible();
 });
 
+test('a guest is led back to the sign-in that is open already', async ({ page, address }) => {
+  await page.goto(address('novaren'));
+  const phone = page.getByLabel('Phone no.');
+  await phone.waitFor();
+  await page.evaluate(() => window.device?.open('https://kavela.example/post/novaren?postId=1'));
+  await expect(phone).toBeHidden();
+  await page.evaluate(() => window.device?.push({ type: 'like', postId: '1' }, true));
+  await expect(phone).toBeVisible();
+  await page.evaluate(() => window.device?.back());
+  await expect(phone).toBeVisible();
+});
+
 test('a page in the app tells how it ended', async ({ page, address }) => {
   await signIn(page, address('novaren'), '8110000111');
   await menu(page).click();
   await page.getByRole('menuitem', { name: 'Profile' }).click();
   const inside = page.frameLocator('iframe');
-  await expect(inside.locator('body')).not.toBeEmpty();
+  await inside.getByLabel(/Identity number/).fill('3175012345678901');
+  await inside.getByRole('button', { name: 'Upgrade' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Your account has been upgraded.');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(menu(page)).toBeVisible();
 });
