@@ -33,5 +33,7 @@ if (HOST) {
   const nearby = Object.values(networkInterfaces())
     .flat()
     .filter(address => address?.family === 'IPv4' && !address.internal);
-  for (const address of nearby) console.log(`    http://${address?.address}:${port}/    for phones nearby\n`);
+  console.log('  For the app on a phone nearby, build it with one of these:\n');
+  for (const address of nearby) console.log(`    SERVICES=http://${address?.address}:${port} npm run android`);
+  console.log();
 }
