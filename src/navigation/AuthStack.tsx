@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { SignUp } from '@/components/pages/signIn/SignUp';
-import { lazyLayout } from './lazyLayout';
-import { type Page, page } from './page.ts';
+import { laterPage } from './later';
+import type { Page } from './page.ts';
 import { RouteHeader } from './RouteHeader';
 import { routes } from './routes.ts';
 import { sharedScreens } from './sharedScreens.ts';
@@ -10,10 +10,15 @@ const Stack = createNativeStackNavigator();
 
 /** Shown at every first start, so it comes with the stack. */
 const FirstPage: Page = SignUp;
-const OtpPage = page(async () => (await import('@/components/pages/signIn/OtpPage')).OtpPage);
-const FirstBioDataPage = page(
+const OtpPage = laterPage(async () => (await import('@/components/pages/signIn/OtpPage')).OtpPage);
+const FirstBioDataPage = laterPage(
   async () => (await import('@/components/pages/signIn/FirstBioDataPage')).FirstBioDataPage,
 );
+
+const shared = (Object.keys(sharedScreens) as (keyof typeof sharedScreens)[]).map(name => ({
+  name,
+  component: laterPage(sharedScreens[name]),
+}));
 
 /** The way into the app. Its bio-data pages are one page whose form depends on the edition. */
 export function AuthStack() {
@@ -21,20 +26,19 @@ export function AuthStack() {
     <Stack.Navigator
       initialRouteName="SignUp"
       screenOptions={{ headerShown: false, contentStyle: { backgroundColor: '#FFFFFF' } }}
-      screenLayout={lazyLayout}
     >
       <Stack.Screen name="SignUp" component={FirstPage} />
       <Stack.Screen name="OtpPage" component={OtpPage} />
       <Stack.Screen name="FirstBioDataPage" component={FirstBioDataPage} />
       <Stack.Screen name="FirstBioDataPageOV" component={FirstBioDataPage} />
       <Stack.Screen name="DuvevErovFirstBioData" component={FirstBioDataPage} />
-      {(Object.keys(sharedScreens) as (keyof typeof sharedScreens)[]).map(name => {
+      {shared.map(({ name, component }) => {
         const header = routes[name];
         return (
           <Stack.Screen
             key={name}
             name={name}
-            component={sharedScreens[name]}
+            component={component}
             options={
               header === 'none'
                 ? {}

@@ -1,29 +1,23 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
-import { lazyLayout } from './lazyLayout';
 import type { Page } from './page.ts';
+import { pages } from './pages';
 import { RouteHeader } from './RouteHeader';
 import { type RouteName, routes } from './routes.ts';
-import { firstForms, screens } from './screens';
 import { BottomStack } from './tabs/BottomStack';
 
 const Stack = createNativeStackNavigator();
 
-// Always the first page, so its code comes with the stack: to wait once more would delay the start.
+/** Always on show first, so its code comes with the stack. */
 const FirstPage: Page = BottomStack;
-const pages: { [Name in RouteName]?: Page | typeof screens.Feed } = {
-  ...firstForms,
-  ...screens,
-  BottomStack: FirstPage,
-};
 
 /** Every page of the app, each under its name. The first one, the bottom tabs, lies under all others. */
 export function MainStack() {
   return (
-    <Stack.Navigator screenOptions={{ contentStyle: { backgroundColor: '#FFFFFF' } }} screenLayout={lazyLayout}>
+    <Stack.Navigator screenOptions={{ contentStyle: { backgroundColor: '#FFFFFF' } }}>
       {(Object.keys(routes) as RouteName[]).map(name => {
         const header = routes[name];
-        const screen = pages[name];
+        const screen = name === 'BottomStack' ? FirstPage : pages[name];
         return (
           <Stack.Screen
             key={name}

@@ -1,18 +1,18 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { lazy, useEffect } from 'react';
+import { useEffect } from 'react';
 import { changeAppVariant, edition } from '@/config/edition';
 import { onNotification } from '@/platform/notifications';
 import { useAppSelector } from '@/store/store';
 import { followNotification } from './carryOut';
 import { firstDrawing } from './firstDrawing';
 import { firstSteps } from './firstSteps';
-import { lazyLayout } from './lazyLayout';
+import { later } from './later';
 
 const Stack = createNativeStackNavigator();
 
 // Only one of the two sides is needed at start, so each is loaded when it is shown.
-const AuthStack = lazy(async () => ({ default: (await import('./AuthStack')).AuthStack }));
-const MainDrawer = lazy(async () => ({ default: (await import('./MainDrawer')).MainDrawer }));
+const AuthStack = later(async () => (await import('./AuthStack')).AuthStack);
+const MainDrawer = later(async () => (await import('./MainDrawer')).MainDrawer);
 
 /** Chooses between the sign-in and the app, and leads notifications and links to their pages. */
 export function RootNavigator() {
@@ -37,7 +37,7 @@ export function RootNavigator() {
   }, []);
 
   return (
-    <Stack.Navigator screenOptions={{ headerShown: false, animation: 'fade' }} screenLayout={lazyLayout}>
+    <Stack.Navigator screenOptions={{ headerShown: false, animation: 'fade' }}>
       {!isLoggedIn && <Stack.Screen name="Auth" component={AuthStack} />}
       <Stack.Screen name="Main" component={MainDrawer} />
     </Stack.Navigator>

@@ -1,8 +1,7 @@
-import { type ComponentType, lazy, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 
 /** A page whatever its parameters: written as a method, because only these may take a narrower argument than told. */
 export type Page = { draw(props: object): ReactNode }['draw'];
 
-/** A page's code is loaded when the page is first opened. */
-export const page = (load: () => Promise<Page>) =>
-  lazy(async (): Promise<{ default: ComponentType<object> }> => ({ default: await load() }));
+/** Fetches a page's code, which is done when the page is first opened. */
+export type LoadPage = () => Promise<Page>;

@@ -2,7 +2,6 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
 import { color } from '@/config/theme';
 import { type TextKey, useText } from '@/translations/useText';
-import { lazyLayout } from '../lazyLayout';
 import { TabIcon } from './TabIcon';
 
 export type BottomTab = {
@@ -36,7 +35,6 @@ export function BottomTabs({ tabs, first, onTabPress }: Props) {
         tabBarShowLabel: false,
         tabBarStyle: { backgroundColor: color.surface, borderTopColor: color.line },
       }}
-      screenLayout={lazyLayout}
     >
       {tabs.map(({ name, label, component, dot }) => (
         <Tab.Screen

@@ -5,7 +5,6 @@ import { ScreenHeader } from '@/components/Layout/ScreenHeader';
 import { DrawerToggle } from '@/components/organism/DrawerToggle';
 import type { LogoPlace } from '@/components/organism/EditionLogo';
 import { ScanHeaderButton } from '@/components/organism/ScanHeaderButton';
-import { lazyLayout } from '../lazyLayout';
 
 /** The bar over a tab: menu, logo, scanner. */
 export function TabStackHeader({ logo }: { logo: LogoPlace }) {
@@ -20,7 +19,6 @@ type Props = { name: string; page: ComponentType<object>; logo: LogoPlace };
 export const TabStack = ({ name, page, logo }: Props) => (
   <Stack.Navigator
     screenOptions={{ header: () => <TabStackHeader logo={logo} />, contentStyle: { backgroundColor: '#FFFFFF' } }}
-    screenLayout={lazyLayout}
   >
     <Stack.Screen name={name} component={page} />
   </Stack.Navigator>

@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
-import { lazyLayout } from '../lazyLayout';
 import { FAINT, type TopTab } from './TopTabs';
 
 type Props = {
@@ -19,7 +18,6 @@ export const TopTabNavigator = ({ tabs, height }: Props) => (
   <Tab.Navigator
     tabBar={props => <Strip {...props} tabs={tabs} height={height} />}
     screenOptions={{ sceneStyle: { backgroundColor: color.surface } }}
-    screenLayout={lazyLayout}
   >
     {tabs.map(({ name, component }) => (
       <Tab.Screen key={name} name={name} component={component} />

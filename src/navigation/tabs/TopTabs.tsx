@@ -1,5 +1,6 @@
-import { type ComponentType, lazy, type ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { later } from '../later';
 
 export type TopTab = {
   name: string;
@@ -23,6 +24,6 @@ export const pictures = (focused: ImageSourcePropType, other: ImageSourcePropTyp
 );
 
 /** Most users start on pages without top tabs, so the code for swiping is loaded when it is first needed. */
-export const TopTabs = lazy(async () => ({ default: (await import('./TopTabNavigator')).TopTabNavigator }));
+export const TopTabs = later(async () => (await import('./TopTabNavigator')).TopTabNavigator);
 
 const styles = StyleSheet.create({ picture: { width: 22, height: 22 } });

@@ -1,7 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { EditionHome } from '@/components/pages/home/EditionHome';
-import { lazyLayout } from '../lazyLayout';
-import { page } from '../page.ts';
+import { laterPage } from '../later';
 import { RouteHeader } from '../RouteHeader';
 import type { BottomTab } from './BottomTabs';
 import { SentrovaMain } from './SentrovaMain';
@@ -10,7 +9,7 @@ import { TabStack } from './TabStack';
 import { tabScreen } from './tabScreen';
 import { VendaroTopTabs } from './VendaroTopTabs';
 
-const ProdukDigital = page(
+const ProdukDigital = laterPage(
   async () => (await import('@/components/pages/digitalProducts/ProdukDigital')).ProdukDigital,
 );
 
@@ -24,7 +23,7 @@ const Stack = createNativeStackNavigator();
 
 /** One of this home's icons opens a page inside the tab. */
 const MorvinStack = () => (
-  <Stack.Navigator screenLayout={lazyLayout}>
+  <Stack.Navigator>
     <Stack.Screen name="MorvinHome" component={EditionHome} options={{ headerShown: false }} />
     <Stack.Screen
       name="ProdukDigital"
