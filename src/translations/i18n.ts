@@ -11,11 +11,18 @@ type Rows = Record<string, { en?: Text; id?: Text }>;
 /** One language of the tables; a key that the language lacks is left out, so that it shows as itself. */
 function tableOf(language: Language) {
   const namespaces: Record<string, Rows> = { ...texts, app: own };
-  const languageOf = (rows: Rows) =>
-    Object.fromEntries(
-      Object.entries(rows).flatMap(([key, row]) => (row[language] === undefined ? [] : [[key, row[language]]])),
-    );
-  return Object.fromEntries(Object.entries(namespaces).map(([name, rows]) => [name, languageOf(rows)]));
+  const table: Record<string, Record<string, Text>> = {};
+  // Built at every start, so in the plainest way.
+  for (const name in namespaces) {
+    const rows = namespaces[name] ?? {};
+    const found: Record<string, Text> = {};
+    for (const key in rows) {
+      const text = rows[key]?.[language];
+      if (text !== undefined) found[key] = text;
+    }
+    table[name] = found;
+  }
+  return table;
 }
 
 const instance = i18n.createInstance();
