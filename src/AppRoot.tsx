@@ -1,4 +1,5 @@
 import './appLanguage';
+import './navigation/sides';
 import { NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';

@@ -17,4 +17,4 @@ export function chooseLanguage() {
 }
 
 /** As soon as the stored choice is back, so that the first screen is drawn in it. */
-void persistor.ready.then(chooseLanguage);
+persistor.onRestored(chooseLanguage);

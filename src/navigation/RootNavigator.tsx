@@ -6,13 +6,9 @@ import { useAppSelector } from '@/store/store';
 import { followNotification } from './carryOut';
 import { firstDrawing } from './firstDrawing';
 import { firstSteps } from './firstSteps';
-import { later } from './later';
+import { AuthStack, MainDrawer } from './sides';
 
 const Stack = createNativeStackNavigator();
-
-// Only one of the two sides is needed at start, so each is loaded when it is shown.
-const AuthStack = later(async () => (await import('./AuthStack')).AuthStack);
-const MainDrawer = later(async () => (await import('./MainDrawer')).MainDrawer);
 
 /** Chooses between the sign-in and the app, and leads notifications and links to their pages. */
 export function RootNavigator() {

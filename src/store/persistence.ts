@@ -31,6 +31,7 @@ export function persist<Tree extends Record<string, object>>(
   let seen = store.getState();
   let timer: ReturnType<typeof setTimeout> | undefined;
   let restored = false;
+  const waiting: (() => void)[] = [];
   let inTheClear = false;
 
   async function textOf(name: string, slice: object): Promise<string> {
@@ -101,6 +102,7 @@ export function persist<Tree extends Record<string, object>>(
     store.dispatch(restore(tree));
     seen = store.getState();
     store.subscribe(noteChange);
+    for (const task of waiting) task();
     // An older version stored its secrets as they were: writing encrypts them.
     if (inTheClear) saveSoon();
     onAppState(state => {
@@ -112,6 +114,13 @@ export function persist<Tree extends Record<string, object>>(
     /** Ends when the stored tree is in place, or the initial one because there was none to use. */
     ready: start(),
     isRestored: () => restored,
+
+    /** Runs a task as soon as the tree is in place, before anything is drawn from it. */
+    onRestored(task: () => void) {
+      if (restored) task();
+      else waiting.push(task);
+    },
+
     flush,
 
     /** Removes what is stored. Nothing is written again before the next change. */
