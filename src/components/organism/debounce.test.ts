@@ -1,0 +1,35 @@
+import { debounce } from './debounce';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('usually the last of close calls runs, once they have stopped', () => {
+  const action = jest.fn();
+  const limited = debounce(action, 300);
+  for (const each of [1, 2, 3]) {
+    limited(each);
+    jest.advanceTimersByTime(200);
+  }
+  expect(action).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(100);
+  expect(action.mock.calls).toEqual([[3]]);
+});
+
+test('an immediate one runs the first call, and again after a pause', () => {
+  const action = jest.fn();
+  const limited = debounce(action, 300, true);
+  limited(1);
+  limited(2);
+  jest.advanceTimersByTime(300);
+  limited(3);
+  expect(action.mock.calls).toEqual([[1], [3]]);
+});
+
+test('what waits can be stopped', () => {
+  const action = jest.fn();
+  const limited = debounce(action, 300);
+  limited(1);
+  limited.stop();
+  jest.runAllTimers();
+  expect(action).not.toHaveBeenCalled();
+});
