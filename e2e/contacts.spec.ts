@@ -60,3 +60,13 @@ test('without the permission there is a way to give it', async ({ page, address 
   await press(page, 'Reqest permission');
   await expect(page.getByRole('button', { name: 'Go to app settings' })).toBeVisible();
 });
+
+test('a friend is kept among the wallet’s favourites', async ({ page, address }) => {
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Wallet' }).click();
+  await press(page, 'Add Favourites');
+  await page.getByText('Budi Santoso').click();
+  await expect(page.getByRole('heading', { name: 'Favourites' })).toBeVisible();
+  await expect(page.getByText('Budi Santoso')).toBeVisible();
+});

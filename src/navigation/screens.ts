@@ -39,4 +39,6 @@ export const firstForms: { [Name in RouteName]?: LoadPage } = {
 
 /** Pages that have a place in a tab, but no name in the main stack. */
 export type TabPage = 'WalletHome' | 'MarketPlace' | 'VendaroMallHome' | 'Services' | 'SentrovaDashboard';
-export const tabScreens: { [Name in TabPage]?: LoadPage } = {};
+export const tabScreens: { [Name in TabPage]?: LoadPage } = {
+  WalletHome: async () => (await import('@/components/pages/wallet/FirstWallet')).FirstWallet,
+};

@@ -88,4 +88,10 @@ export const own = {
   newest: { en: 'Newest messages', id: 'Pesan terbaru' },
   firstMessage: { en: 'No messages yet. Say hello!', id: 'Belum ada pesan. Sapa duluan!' },
   photo: { en: 'Photo', id: 'Foto' },
+  balance: { en: 'Balance', id: 'Saldo' },
+  favourites: { en: 'Favourites', id: 'Favorit' },
+  walletGrows: {
+    en: 'Sending money, bills and the history come with the next versions.',
+    id: 'Kirim uang, tagihan, dan riwayat hadir di versi berikutnya.',
+  },
 } as const;

@@ -11,6 +11,7 @@ import { askNews, openNews, readNews } from '@/components/organism/news';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
 import { grouped } from '@/components/organism/wallet/grouped';
+import { useBalance } from '@/components/organism/wallet/useBalance';
 import { edition, useEdition } from '@/config/edition';
 import { color, radius, space } from '@/config/theme';
 import { navigate, replaceRoot } from '@/navigation/go';
@@ -18,7 +19,6 @@ import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { pressOf } from './entryRules';
-import { useBalance } from './useBalance';
 
 async function loadPage() {
   const [answer, page] = await Promise.all([
