@@ -2,11 +2,22 @@ import type { LoadPage } from './page.ts';
 import type { RouteName } from './routes.ts';
 import { sharedScreens } from './sharedScreens.ts';
 
+/** The prayer home of the edition that runs; it stands in the tabs too, under the same names. */
+const home: LoadPage = async () => (await import('@/components/pages/home/EditionHome')).EditionHome;
+
 /** The pages that a user can use. A route that isn't here opens the page that says so. */
 export const screens: { [Name in RouteName]?: LoadPage } = {
   ...sharedScreens,
   BottomStack: async () => (await import('./tabs/BottomStack')).BottomStack,
   WebViewPayment: async () => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen,
+  NovarenHome: home,
+  MorvinHome: home,
+  VodadAdaHome: home,
+  GlomerHome: home,
+  QeltHome: home,
+  EbrixHome: home,
+  SilvaneHome: home,
+  VuzuZudeHome: home,
   RasmolHome: async () => (await import('@/components/pages/communityHome/RasmolHome')).RasmolHome,
   FenvikHome: async () => (await import('@/components/pages/insuranceHome/FenvikHome')).FenvikHome,
   KavelaSetting: async () => (await import('@/components/pages/settings/KavelaSetting')).KavelaSetting,
