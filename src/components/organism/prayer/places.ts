@@ -9,13 +9,15 @@ import { store } from '@/store/store';
 /** A place as the geocoder tells it. */
 export type Place = Record<string, unknown>;
 
-export const hasPostalCode = (place: unknown): boolean =>
+const hasPostalCode = (place: unknown): boolean =>
   list(at(place, 'address_components')).some(part => list(at(part, 'types')).includes('postal_code'));
 
-export const coordinatesOf = (place: Place) => ({
-  latitude: number(at(place, 'geometry', 'location', 'lat')),
-  longitude: number(at(place, 'geometry', 'location', 'lng')),
-});
+/** Where a place lies, if it says so. */
+export function coordinatesOf(place: unknown): Position | undefined {
+  const latitude = number(at(place, 'geometry', 'location', 'lat'));
+  const longitude = number(at(place, 'geometry', 'location', 'lng'));
+  return latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
+}
 
 /** The places around a position, as far as they have a postal code. */
 export async function placesAt({ latitude, longitude }: Position, key: string): Promise<Place[]> {
@@ -47,11 +49,11 @@ export async function locate(): Promise<Located> {
 
 /** Makes a place the one that prayer times are for. Its parts are stored in one go, so that nobody sees half of it. */
 export function choosePrayerPlace(place: Place) {
-  const { latitude, longitude } = coordinatesOf(place);
-  if (latitude === undefined || longitude === undefined) return;
+  const position = coordinatesOf(place);
+  if (!position) return;
   store.dispatch(setPrayerLocation(place));
-  store.dispatch(setPrayerLat(latitude));
-  store.dispatch(setPrayerLong(longitude));
+  store.dispatch(setPrayerLat(position.latitude));
+  store.dispatch(setPrayerLong(position.longitude));
 }
 
 /** Lets the prayer times follow the phone. Whatever goes wrong, they stay where they are. */

@@ -21,7 +21,7 @@ import { navigate } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { Banner } from './Banner';
 import { HadithBox } from './HadithBox';
-import type { HomeContent, HomeIcon, PrayerDay } from './homeContent';
+import type { HomeContent, HomeIcon } from './homeContent';
 import type { HomeState } from './homeEngine';
 import type { BannerLink, Block, HomeSpec } from './homeSpec';
 import { MuteDialog } from './MuteDialog';
@@ -85,7 +85,6 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
                 block={block}
                 home={home}
                 content={content}
-                prayerDay={content.prayerDay}
                 coming={coming}
                 onIcon={icon => press(firstRule(home.press, icon))}
                 onBanner={link => press(web(settings.links[link] ?? ''))}
@@ -119,18 +118,17 @@ type SectionProps = {
   block: Block;
   home: HomeSpec;
   content: HomeContent;
-  prayerDay?: PrayerDay;
   coming: NonNullable<HomeState['coming']>;
   onIcon: (icon: HomeIcon) => void;
   onBanner: (link: BannerLink) => void;
 };
 
-function Section({ block, home, content, prayerDay, coming, onIcon, onBanner }: SectionProps) {
+function Section({ block, home, content, coming, onIcon, onBanner }: SectionProps) {
   const t = useText('novaren');
   if (typeof block === 'object') return <Banner row={block} pictures={content.lowerBanners} onPress={onBanner} />;
   switch (block) {
     case 'times':
-      return prayerDay && <TimesStrip home={home} times={prayerDay.times} coming={coming.name} />;
+      return content.prayerDay && <TimesStrip home={home} times={content.prayerDay.times} coming={coming.name} />;
     case 'icons':
       return <Icons home={home} icons={content.icons} onPress={onIcon} />;
     case 'carousel':

@@ -15,19 +15,19 @@ const DELAY = 1500;
 export function PlanOffer() {
   const t = useText('novaren');
   const app = useText('app');
-  const [state, setState] = useState<'waiting' | 'open' | 'dismissed'>('waiting');
+  const [isOpen, setOpen] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setState(now => (now === 'waiting' ? 'open' : now)), DELAY);
+    const timer = setTimeout(() => setOpen(true), DELAY);
     return () => clearTimeout(timer);
   }, []);
-  const dismiss = () => setState('dismissed');
+  const dismiss = () => setOpen(false);
   const activate = () => {
     dismiss();
     navigate('SubsudyKelmar');
   };
   const title = 'KELMAR Data Plan Special Offer';
   return (
-    <BottomSheet isVisible={state === 'open'} onDismiss={dismiss} label={title}>
+    <BottomSheet isVisible={isOpen} onDismiss={dismiss} label={title}>
       <View style={styles.heading}>
         <Text role="heading" style={styles.title}>
           {title}

@@ -18,7 +18,6 @@ import { Countdown } from './Countdown';
 import type { PrayerDay } from './homeContent';
 import type { HomeEngine, HomeState } from './homeEngine';
 import type { HomeSpec } from './homeSpec';
-import { web } from './pressRules';
 
 const TOOLBAR = 58;
 /** The white panel below covers the lower edge of the picture. */
@@ -132,7 +131,7 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
         <Countdown engine={engine} ink={ink} smallWords={card?.smallWords} />
       </Pressable>
       {card?.qibla && (
-        <Side label={app('qibla')} onPress={() => openWeb('qibla')} style={{ left: beside.out, bottom: beside.bottom }}>
+        <Side label={app('qibla')} onPress={openQibla} style={{ left: beside.out, bottom: beside.bottom }}>
           <View style={styles.disc}>
             <Icon name="compass-outline" size={21} color={ink} />
           </View>
@@ -152,10 +151,7 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
   );
 }
 
-function openWeb(link: string) {
-  const page = web(settings.links[link] ?? '');
-  if ('open' in page) navigate(page.open, page.params);
-}
+const openQibla = () => navigate('WebViewScreen', { url: settings.links.qibla ?? '', title: '' });
 
 type SideProps = { label: string; onPress: () => void; style: object; children: ReactNode };
 

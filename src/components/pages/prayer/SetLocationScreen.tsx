@@ -35,10 +35,10 @@ function chooseForPrayers(place: Place) {
 }
 
 function chooseForShopping(place: Place) {
-  const { latitude = '', longitude = '' } = coordinatesOf(place);
+  const position = coordinatesOf(place);
   store.dispatch(setUserLocation(place));
-  store.dispatch(setUserLat(latitude));
-  store.dispatch(setUserLong(longitude));
+  store.dispatch(setUserLat(position?.latitude ?? ''));
+  store.dispatch(setUserLong(position?.longitude ?? ''));
   store.dispatch(setPostalCode(postalCodeOf(place)));
 }
 

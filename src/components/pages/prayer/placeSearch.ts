@@ -1,21 +1,14 @@
 import { call } from '@/api/call';
-import { at, isRecord, text } from '@/api/read';
+import { at, text } from '@/api/read';
 import { coordinatesOf, type Place, placesAt } from '@/components/organism/prayer/places';
 import type { Position } from '@/platform/position';
-
-const hasPosition = (place: Place): boolean => {
-  const { latitude, longitude } = coordinatesOf(place);
-  return latitude !== undefined && longitude !== undefined;
-};
 
 /** Where the maps find a text first. */
 async function positionOf(sought: string, key: string): Promise<Position | undefined> {
   const reply = await call('social.searchByname', {
     rawQuery: `key=${encodeURIComponent(key)}&address=${encodeURIComponent(sought)}&components=city&sensor=false`,
   });
-  const first = at(reply, 'results', 0);
-  const { latitude, longitude } = coordinatesOf(isRecord(first) ? first : {});
-  return latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
+  return coordinatesOf(at(reply, 'results', 0));
 }
 
 type Listener = {
@@ -47,7 +40,7 @@ export function placeSearch({ onPlaces, onSearching }: Listener) {
     try {
       const position = await find();
       if (!position || own !== newest) return;
-      const places = (await placesAt(position, await googleKey())).filter(hasPosition);
+      const places = (await placesAt(position, await googleKey())).filter(coordinatesOf);
       if (places.length > 0 && own === newest) onPlaces(places);
     } catch {
       // What was found before stays.
