@@ -30,3 +30,15 @@ export const OFF_WHITE = '#f4f4f4';
 
 /** Text entries show their focus by their frame, so the browser's own ring goes. */
 export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
+/** The frame of everything that takes an entry. */
+export const fieldFrame = {
+  minHeight: 48,
+  flexDirection: 'row',
+  alignItems: 'center',
+  paddingHorizontal: space.m,
+  borderWidth: 1,
+  borderColor: color.line,
+  borderRadius: radius.m,
+  backgroundColor: color.surface,
+} as const;

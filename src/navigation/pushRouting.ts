@@ -1,3 +1,4 @@
+import { avatarPath } from '@/api/avatar';
 import { at, record, text } from '@/api/read';
 
 /** A notification that reached the running app or that the user opened. */
@@ -13,9 +14,7 @@ type Situation = { isLoggedIn: boolean; isIOS: boolean; variant: string; chatUrl
 
 /** A room's picture: that of the other person in a direct room, else the room's own. */
 export const chatImage = (chatUrl: string, direct: boolean, userName: string, rid: string) =>
-  direct
-    ? `${chatUrl}/avatar/${encodeURIComponent(userName)}?format=png&height=15&width=15`
-    : `${chatUrl}/roomavatar/${encodeURIComponent(rid)}`;
+  direct ? `${chatUrl}${avatarPath(userName)}` : `${chatUrl}/roomavatar/${encodeURIComponent(rid)}`;
 
 function chatTarget(data: Record<string, unknown>, chatUrl: string): Target {
   const rid = text(data.rid);

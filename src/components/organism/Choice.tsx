@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, type View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, radius, space, type } from '@/config/theme';
+import { color, fieldFrame, space, type } from '@/config/theme';
 import { Icon } from './Icon';
 import { Overlay } from './Overlay';
 import { Text } from './Text';
@@ -83,16 +83,7 @@ export function Choice<Value extends string | number>(props: Props<Value>) {
 }
 
 const styles = StyleSheet.create({
-  field: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderColor: color.line,
-    borderRadius: radius.m,
-    backgroundColor: color.surface,
-  },
+  field: fieldFrame,
   chosen: { ...type.body, flex: 1, color: color.text },
   dialog: { width: 340, paddingVertical: space.l },
   title: { ...type.heading, color: color.text, paddingHorizontal: space.l, paddingBottom: space.s },

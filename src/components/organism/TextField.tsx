@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, noOutline, radius, space, type } from '@/config/theme';
+import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
 import { Text } from './Text';
 
 type Props = Omit<TextInputProps, 'style'> & {
@@ -54,16 +54,7 @@ export function TextField({ label, error, hint, left, right, ref, onFocus, onBlu
 const styles = StyleSheet.create({
   field: { gap: space.xs },
   label: { ...type.label, color: color.muted, fontWeight: '600' },
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    minHeight: 48,
-    paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderRadius: radius.m,
-    backgroundColor: color.surface,
-  },
+  box: { ...fieldFrame, gap: space.s },
   still: { backgroundColor: color.ground },
   input: {
     ...type.body,

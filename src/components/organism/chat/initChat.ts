@@ -1,3 +1,4 @@
+import { userAvatar } from '@/api/avatar';
 import { at, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { ContactNames } from '@/chat/ContactNames';
@@ -5,9 +6,6 @@ import { navigate } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { inviteUser } from './inviteUser';
-
-export const userAvatar = (userName: string) =>
-  `${ChatService.QuorinChatURL}/avatar/${encodeURIComponent(userName)}?format=png&height=15&width=15`;
 
 /** Opens the chat with a person, or invites them when the chat server doesn't know them. */
 export async function initChat(userName: string, sharedImage: string | null = null): Promise<void> {

@@ -1,7 +1,7 @@
+import { userAvatar } from '@/api/avatar';
 import { text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { groupName } from '@/chat/newMessages';
-import { userAvatar } from '@/components/organism/chat/initChat';
 import type { SubscriptionRecord } from '@/database/tables';
 import { cleanQuotedText } from './quotedText';
 import { systemLine } from './systemLine';

@@ -3,16 +3,13 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { DatePickerModal } from '@/components/organism/DatePickerModal';
 import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
-import { color, radius, space, type } from '@/config/theme';
+import { color, fieldFrame, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import type { BioData } from './bioData';
 
 const EARLIEST = new Date(1950, 1, 1);
 
-const genders = [
-  { value: 'male', label: 'Male' },
-  { value: 'female', label: 'Female' },
-] as const;
+const genders = ['male', 'female'] as const;
 
 type Props = {
   data: Pick<BioData, 'dob' | 'gender'>;
@@ -39,16 +36,16 @@ export function BirthAndGender({ data: { dob, gender }, change, error }: Props) 
         <Icon name="calendar" size={20} color={error ? color.danger : color.muted} />
       </Pressable>
       <View role="radiogroup" aria-label={t('gender')} style={styles.genders}>
-        {genders.map(({ value, label }) => (
+        {genders.map(value => (
           <Pressable
             key={value}
             role="radio"
-            aria-label={label}
+            aria-label={t(value)}
             aria-checked={gender === value}
             onPress={() => change({ gender: value })}
             style={[styles.field, styles.gender, gender === value && styles.chosen]}
           >
-            <Text style={[styles.text, styles.label, gender === value && { color: color.white }]}>{label}</Text>
+            <Text style={[styles.text, styles.label, gender === value && { color: color.white }]}>{t(value)}</Text>
           </Pressable>
         ))}
       </View>
@@ -67,16 +64,7 @@ export function BirthAndGender({ data: { dob, gender }, change, error }: Props) 
 }
 
 const styles = StyleSheet.create({
-  field: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderColor: color.line,
-    borderRadius: radius.m,
-    backgroundColor: color.surface,
-  },
+  field: fieldFrame,
   text: { ...type.body, flex: 1, color: color.text },
   genders: { flexDirection: 'row', gap: space.m },
   gender: { flex: 1 },

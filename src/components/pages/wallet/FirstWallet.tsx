@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { userAvatar } from '@/api/avatar';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
 import { Avatar } from '@/components/organism/chat/Avatar';
-import { userAvatar } from '@/components/organism/chat/initChat';
 import { Icon } from '@/components/organism/Icon';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { Text } from '@/components/organism/Text';
