@@ -1,7 +1,6 @@
 import { type Endpoint, type ServiceName, type TokenName, usualVersions } from '../src/api/endpoints.ts';
-import { editions } from '../src/config/editions.ts';
 import { type Call, type Reply, refusal } from './calls.ts';
-import { ebrixApps } from './ebrixApps.ts';
+import { appNames } from './ebrixApps.ts';
 import type { People, User } from './people.ts';
 
 /** Bearer of the request for the shared keys; the page that serves the app hands it over as a build setting. */
@@ -16,11 +15,6 @@ const exceptions: Record<string, { versions?: readonly [string, string][]; openT
   '/wallet/sendMoneyPay': { versions: [['', '']] },
   '/wallet/ovraId': { versions: [['3.0.0', '1.0.0']] },
 };
-
-const appNames = new Set([
-  ...Object.values(editions).map(({ variant }) => variant),
-  ...ebrixApps.map(app => app.appName),
-]);
 
 type Checked = { user?: User } | { refused: Reply };
 
@@ -45,7 +39,7 @@ export function check(service: ServiceName, endpoint: Endpoint, call: Omit<Call,
 
   const bearer = /^Bearer ?(.*)$/.exec(headers.authorization ?? '');
   if (!bearer) return refuse(401, 'the header Authorization must read "Bearer" and a token');
-  if (!appNames.has(call.edition)) return refuse(400, `the header appName names no edition: "${call.edition}"`);
+  if (!appNames.includes(call.edition)) return refuse(400, `the header appName names no edition: "${call.edition}"`);
 
   const versions = [endpoint.versions ?? usualVersions[service], ...(exception?.versions ?? [])];
   const android = headers.androidappversion ?? '';

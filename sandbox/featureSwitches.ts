@@ -1,12 +1,8 @@
-import { editions } from '../src/config/editions.ts';
 import { badgeAt } from './drawings.ts';
-import { ebrixApps } from './ebrixApps.ts';
-
-const everywhere = [...Object.values(editions).map(({ variant }) => variant), ...ebrixApps.map(app => app.appName)];
+import { appNames, ebrixApps } from './ebrixApps.ts';
 
 /** A switch is on everywhere but in the editions that are named. */
-const onExceptIn = (...off: string[]) =>
-  Object.fromEntries(everywhere.map(variant => [variant, !off.includes(variant)]));
+const onExceptIn = (...off: string[]) => Object.fromEntries(appNames.map(variant => [variant, !off.includes(variant)]));
 
 const payments = {
   useWalletPayment: onExceptIn(),
@@ -29,7 +25,7 @@ export function featureSwitches(origin: string) {
     ...bank,
     logo: badgeAt(origin, letters, colour, 'ffffff'),
   }));
-  const transferBankingList = Object.fromEntries(everywhere.map(variant => [variant, list]));
+  const transferBankingList = Object.fromEntries(appNames.map(variant => [variant, list]));
   return {
     showWallet: onExceptIn('lintro'),
     showFeeds: onExceptIn('duveverov'),

@@ -38,12 +38,11 @@ const notBuilt =
   '<!doctype html><title>Kavela</title><body style="font: 16px system-ui; margin: 15vh auto; max-width: 30em">' +
   '<h1>The app is not built yet</h1><p>Stop the sandbox and run <b>npm start</b>: it builds the app first.</p>';
 
-/** The pictures and sounds that the services tell of, by the folder that each kind lies in. */
+/** The pictures that the services tell of, by the folder that each kind lies in. */
 const fileFolders = {
   '/service/files/editions': 'assets/editions',
   '/service/files/pictures': 'sandbox/pictures',
   '/service/files/marketplace': 'sandbox/pictures',
-  '/service/files/prayers': 'src/resource/sounds',
 };
 
 export function serveFiles(app: Hono<Env>) {

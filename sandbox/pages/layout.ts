@@ -4,6 +4,12 @@ import { editionOf } from '../hostNames.ts';
 
 export const escaped = (text: string) => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`);
 
+/** The heading of a page or document that is known by its address: "doa-harian". */
+export function titleOf(slug: string) {
+  const words = slug.replace(/[-_]+/g, ' ').trim();
+  return words.charAt(0).toUpperCase() + words.slice(1);
+}
+
 /** Says a thing in the language that the visitor's phone asks for. */
 export const speaker =
   ({ headers }: Pick<Call, 'headers'>) =>

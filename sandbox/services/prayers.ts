@@ -3,6 +3,7 @@ import { number } from '../../src/api/read.ts';
 import type { Call } from '../calls.ts';
 import { pictureAt } from '../drawings.ts';
 import { bannersOf, iconsOf, thoughtOfTheDay } from '../homeContent.ts';
+import { titleOf } from '../pages/layout.ts';
 import { pdf } from '../pdf.ts';
 import { dayAt, prayerDay, prayerMonth } from '../prayerTimes.ts';
 import type { Sandbox } from '../sandbox.ts';
@@ -59,11 +60,6 @@ async function azan({ path }: Pick<Call, 'path'>): Promise<Response> {
     ? new Response(new Uint8Array(bytes), { headers: { 'Content-Type': 'audio/mpeg' } })
     : new Response('No such sound', { status: 404 });
 }
-
-const titleOf = (slug: string) => {
-  const words = slug.replace(/[^\w]+/g, ' ').trim();
-  return words.charAt(0).toUpperCase() + words.slice(1);
-};
 
 /** Prayer times, and what else the homes show. */
 export function prayers(sandbox: Sandbox) {

@@ -1,8 +1,8 @@
 import { type Conversation, conversations, type Line, pengajian, type Who } from './conversations.ts';
 import { attachmentOf, ownPicture } from './files.ts';
 import { historyLength, pastLine } from './longHistory.ts';
-import { mentionsIn, newMember } from './messages.ts';
-import { firstAfter, idFrom, lazily, type Message, type Person, type Room, type World } from './world.ts';
+import { mentionsIn, newMember, quoteOf } from './messages.ts';
+import { emptyRoom, firstAfter, idFrom, lazily, type Message, type Person, type Room, type World } from './world.ts';
 
 const minute = 60_000;
 const hour = 60 * minute;
@@ -48,10 +48,6 @@ function photoOf(world: World, rid: string, name: string, caption: string) {
   return [attachmentOf(id, file, caption)];
 }
 
-function quote({ msg, u, ts, attachments = [] }: Message) {
-  return { text: msg, author_name: u.username, author_icon: `/avatar/${u.username}`, ts, attachments };
-}
-
 function writeLines(world: World, rid: string, conversation: Conversation): Message[] {
   const whoIs = findWho(world);
   const messages: Message[] = [];
@@ -74,7 +70,7 @@ function writeLines(world: World, rid: string, conversation: Conversation): Mess
       tmid: answered?._id,
       pinned: line.pinned,
       reactions: reactions.length > 0 ? Object.fromEntries(reactions) : undefined,
-      attachments: answered ? [quote(answered)] : photo,
+      attachments: answered ? [quoteOf(answered)] : photo,
     });
   }
   return messages;
@@ -118,18 +114,6 @@ function addRoom(world: World, conversation: Conversation) {
 const fieldsOf = (groupName: string, below?: string) => ({
   groupName,
   ...(below && { parent_roomId: roomId('p', below, []), type: 'discussion', parent_name: below }),
-});
-
-const emptyRoom = (_id: string, t: Room['t'], name: string, made: Date) => ({
-  _id,
-  t,
-  name,
-  made,
-  blockers: new Set<string>(),
-  readOnly: false,
-  broadcast: false,
-  deleted: [],
-  seen: 0,
 });
 
 /** The study group has written for more than a year; its messages are made when somebody opens it. */

@@ -1,6 +1,7 @@
 import { addSystemLine, newMember, tellMember, tellRoomChanged } from './messages.ts';
 import { roomRecord, subscriptionRecord } from './records.ts';
 import {
+  emptyRoom,
   isOwner,
   type Member,
   type Message,
@@ -59,20 +60,14 @@ export function createGroup(world: World, me: Person, wanted: NewGroup): Room {
   const made = world.now();
   const messages: Message[] = [];
   const room: Room = {
-    _id: newId(),
-    t: 'p',
-    name,
+    ...emptyRoom(newId(), 'p', name, made),
     founder: me._id,
-    made,
     changed: made,
     members: new Map(),
-    blockers: new Set(),
     customFields,
     readOnly,
     broadcast,
     messages: () => messages,
-    deleted: [],
-    seen: 0,
   };
   world.rooms.set(room._id, room);
   welcome(world, room, newMember(me._id, made, { roles: ['owner'], read: made }));

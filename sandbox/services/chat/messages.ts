@@ -1,5 +1,6 @@
 import { partnerOf, roomRecord, subscriptionRecord } from './records.ts';
 import {
+  emptyRoom,
   firstAfter,
   idFrom,
   isOwner,
@@ -83,6 +84,15 @@ export function openRoom(world: World, me: Person, rid: string) {
   tellMember(world, room, member);
 }
 
+/** A message as the attachment of another one that answers it. */
+export const quoteOf = ({ msg, u, ts, attachments = [] }: Message) => ({
+  text: msg,
+  author_name: u.username,
+  author_icon: `/avatar/${u.username}`,
+  ts,
+  attachments,
+});
+
 const quoteLink = /\[ ?\]\(\S*?\?msg=([^)\s]+)\)/g;
 
 /** The messages that a text links to, as attachments; only those that the writer can read. */
@@ -90,13 +100,7 @@ function quotesIn(world: World, me: Person, text: string): Record<string, unknow
   return [...text.matchAll(quoteLink)].flatMap(([, id = '']) => {
     const message = world.messages.get(id);
     if (!message || !world.rooms.get(message.rid)?.members.has(me._id)) return [];
-    return {
-      text: message.msg,
-      author_name: message.u.username,
-      author_icon: `/avatar/${message.u.username}`,
-      ts: message.ts,
-      attachments: message.attachments ?? [],
-    };
+    return quoteOf(message);
   });
 }
 
@@ -291,19 +295,11 @@ function newDirectRoom(world: World, _id: string, me: Person, users: string[]): 
   const made = world.now();
   const messages: Message[] = [];
   return {
-    _id,
-    t: 'd',
-    name: '',
+    ...emptyRoom(_id, 'd', '', made),
     founder: me._id,
-    made,
     changed: made,
     members: new Map(users.map(user => [user, newMember(user, made, { open: false })])),
-    blockers: new Set(),
-    readOnly: false,
-    broadcast: false,
     messages: () => messages,
-    deleted: [],
-    seen: 0,
   };
 }
 

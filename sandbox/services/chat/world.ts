@@ -62,6 +62,19 @@ export type Room = {
   seen: number;
 };
 
+/** What every new room begins with. */
+export const emptyRoom = (_id: string, t: RoomType, name: string, made: Date) => ({
+  _id,
+  t,
+  name,
+  made,
+  blockers: new Set<string>(),
+  readOnly: false,
+  broadcast: false,
+  deleted: [],
+  seen: 0,
+});
+
 /** Where news go: to the open apps of those who may see them. */
 export type Feed = {
   toRoom(room: Room, event: '' | '/typing' | '/deleteMessage', args: unknown[], except?: string): void;
