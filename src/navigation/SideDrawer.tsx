@@ -141,11 +141,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
     about: () => open('AboutUs'),
     help: () => open('Help', { title: '', email: '', phoneNumber: '' }),
     feedback: () => open('Feedback'),
-    logout: () =>
-      void leaving.busy(async () => {
-        await signOut({ report: true });
-        navigation.closeDrawer();
-      }),
+    logout: () => void leaving.busy(() => signOut({ report: true })),
   };
   const isRunning: Partial<Record<DrawerAction, boolean>> = {
     profile: upgrade.isBusy,
