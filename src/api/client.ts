@@ -16,7 +16,7 @@ export class UnreadableReply extends Error {
 }
 
 /** The services read a null as an empty record. */
-const nullAsRecord = (_key: string, value: unknown) => (value === null ? {} : value);
+export const nullAsRecord = (_key: string, value: unknown) => (value === null ? {} : value);
 
 function wireBody(method: string, body: Body, type: string): string | FormData | undefined {
   if (method !== 'POST' || body === '') return undefined;

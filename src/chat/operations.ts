@@ -1,3 +1,4 @@
+import { nullAsRecord } from '@/api/client';
 import { at, text } from '@/api/read';
 import { request } from '@/api/request';
 import { hosts } from '@/config/hosts';
@@ -16,9 +17,6 @@ const ownCredentials = () => {
   const { id = '', token = '' } = userData().user;
   return { 'X-Auth-Token': token, 'X-User-Id': id };
 };
-
-/** The server reads a null as an empty record. */
-const nullAsRecord = (_key: string, value: unknown) => (value === null ? {} : value);
 
 /** A request whose reply the caller judges, whatever its status. No answer, or one that isn't JSON, fails it. */
 async function ask(method: 'GET' | 'POST', path: string, body?: Body, credentials: object = ownCredentials()) {

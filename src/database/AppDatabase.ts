@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { signal } from '@/platform/signal';
 import { DatabaseBusy, deleteDatabase, openDatabase, type SqlDatabase } from '@/platform/sqlite';
 import { Database } from './Database';
 import { MessageStatus } from './messageShape';
@@ -13,11 +14,11 @@ let state: DatabaseState = 'opening';
 let opening: Promise<SqlDatabase> | undefined;
 /** The last attempt to open it failed, and nobody has asked for another one yet. */
 let hasFailed = false;
-const listeners = new Set<() => void>();
+const changed = signal();
 
 function setState(next: DatabaseState) {
   state = next;
-  for (const listener of listeners) listener();
+  changed.send();
 }
 
 async function prepare(database: SqlDatabase) {
@@ -76,11 +77,4 @@ export const AppDatabase = {
   },
 };
 
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-};
-
-export const useDatabaseState = (): DatabaseState => useSyncExternalStore(subscribe, () => state);
+export const useDatabaseState = (): DatabaseState => useSyncExternalStore(changed.listen, () => state);
