@@ -3,7 +3,7 @@ import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
-import { saveLastBalance, saveUserOvraId } from '@/store/user';
+import { keepBalance } from './keepBalance';
 import { afterSignUp, hasForeignNumber, notIndonesian } from './walletAnswers';
 
 type Props = {
@@ -30,13 +30,9 @@ const tellNotIndonesian = () => alert(notIndonesian.title, notIndonesian.text, [
 async function checkAccount(onSuccess: () => void, isGone: () => boolean) {
   const balance = await call('wallet.walletBalance');
   if (isGone()) return;
-  const ovraId = text(at(balance, 'ovraId'));
-  if (!ovraId) await openAccount(onSuccess, isGone);
+  if (!text(at(balance, 'ovraId'))) await openAccount(onSuccess, isGone);
   else if (hasForeignNumber(balance)) tellNotIndonesian();
-  else if (at(balance, 'responseMessage', 'en') === 'SUCCESS') {
-    store.dispatch(saveUserOvraId(ovraId));
-    store.dispatch(saveLastBalance(text(at(balance, 'lastBalance')) || '0'));
-  }
+  else if (at(balance, 'responseMessage', 'en') === 'SUCCESS') keepBalance(balance);
 }
 
 async function openAccount(onSuccess: () => void, isGone: () => boolean) {

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { call } from '@/api/call';
-import { at, number, text } from '@/api/read';
+import { at, number } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
 import { hasForeignNumber, notIndonesian } from '@/components/organism/wallet/walletAnswers';
 import { alert } from '@/platform/notices';
-import { store, useAppDispatch, useAppSelector } from '@/store/store';
-import { saveLastBalance, saveUserOvraId } from '@/store/user';
+import { store, useAppSelector } from '@/store/store';
+import { keepBalance } from './keepBalance';
 
 const walletToken = () => store.getState().userData.walletAccessToken;
 
@@ -17,7 +17,6 @@ const tellNoWallet = () =>
 
 /** The balance as the wallet told it last. It is asked for when the page opens and by `refresh`. */
 export function useBalance() {
-  const dispatch = useAppDispatch();
   const balance = useAppSelector(state => state.userData.balance);
   const { isBusy, busy } = useBusy();
   const isTold = useRef(false);
@@ -30,10 +29,7 @@ export function useBalance() {
     if (hasForeignNumber(reply) && !isTold.current) {
       await tellNoWallet();
       isTold.current = true;
-    } else if (at(reply, 'responseMessage', 'en') === 'SUCCESS') {
-      dispatch(saveUserOvraId(text(at(reply, 'ovraId'))));
-      dispatch(saveLastBalance(number(at(reply, 'lastBalance')) ?? 0));
-    }
+    } else if (at(reply, 'responseMessage', 'en') === 'SUCCESS') keepBalance(reply);
   };
   const refresh = () => void busy(ask);
   const askAtOnce = useEffectEvent(refresh);

@@ -5,13 +5,13 @@ import { at, record, text } from '@/api/read';
 const english = (reply: unknown) => text(at(reply, 'responseMessage', 'en'));
 const codeOf = (reply: unknown) => text(at(reply, 'responseCode'));
 
-export type Customer = { statusPin: boolean; type: string; status: string };
+export type Customer = { statusPin: boolean; type: string };
 
 /** The customer's record, when the inquiry went well. */
 export function readCustomer(reply: unknown): Customer | undefined {
   if (codeOf(reply) !== '0000' || english(reply) !== 'SUCCESS') return undefined;
   const customer = record(at(reply, 'customer'));
-  return { statusPin: customer.statusPin === true, type: text(customer.type), status: text(customer.status) };
+  return { statusPin: customer.statusPin === true, type: text(customer.type) };
 }
 
 export type AfterInquiry = { next: 'saveNames' | 'signUp' | 'nothing' } | { next: 'tell'; text: string };

@@ -3,16 +3,15 @@ import { call } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
+import { keepBalance } from '@/components/organism/wallet/keepBalance';
 import { hasForeignNumber } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
 import { setAnalyticsUser } from '@/platform/analytics';
 import { store } from '@/store/store';
 import {
   saveAllToken,
-  saveLastBalance,
   savePhoneNumber,
   saveStreamUser,
-  saveUserOvraId,
   saveUserToken,
   setMerchantUser,
   setPrayerCache,
@@ -70,12 +69,10 @@ export async function verifyCode(phone: string, otp: string, subApps: VariantDet
     store.dispatch(setMerchantUser(record(at(shop, 'user'))));
     store.dispatch(setShopToken(shopToken));
   }
-  const ovraId = text(at(balance, 'ovraId'));
-  store.dispatch(saveUserOvraId(ovraId));
-  store.dispatch(saveLastBalance(text(at(balance, 'lastBalance')) || '0'));
+  keepBalance(balance);
 
   // Whoever can't have a wallet would be asked for one at every sign-in.
-  const lacksWallet = !ovraId && !hasForeignNumber(balance);
+  const lacksWallet = !text(at(balance, 'ovraId')) && !hasForeignNumber(balance);
   return { is: 'accepted', user, next: afterCode({ user, edition: edition(), lacksWallet }) };
 }
 
