@@ -1,4 +1,4 @@
-import { Image } from 'react-native';
+import { Image, type ImageProps } from 'react-native';
 import { type Edition, useEdition } from '@/config/edition';
 
 type Boxes = Record<string, readonly [width: number, height: number]>;
@@ -20,6 +20,7 @@ const sizes = {
     width: variant === 'qelt' || variant === 'duveverov' ? 150 : 100,
     height: variant === 'ebrix' || variant === 'duveverov' ? 20 : variant === 'qelt' ? 60 : 40,
   }),
+  signIn: ({ variant }: Edition) => ({ width: variant === 'ebrix' ? 100 : 200, height: 100 }),
   success: () => ({ width: 200, height: 30 }),
   social: overTab({ ebrix: [150, 20] }),
   tracing: overTab({ ebrix: [150, 20], duveverov: [100, 20] }),
@@ -30,8 +31,18 @@ const sizes = {
 
 export type LogoPlace = keyof typeof sizes;
 
-export function EditionLogo({ place }: { place: LogoPlace }) {
+type Props = {
+  place: LogoPlace;
+  /** In place of the edition's usual mark. */
+  mark?: Edition['logoImage'];
+  tint?: ImageProps['tintColor'];
+};
+
+export function EditionLogo({ place, mark, tint }: Props) {
   const edition = useEdition();
-  if (!edition.logoImage) return null;
-  return <Image source={edition.logoImage} style={sizes[place](edition)} resizeMode="contain" alt={edition.appName} />;
+  const source = mark || edition.logoImage;
+  if (!source) return null;
+  return (
+    <Image source={source} style={sizes[place](edition)} tintColor={tint} resizeMode="contain" alt={edition.appName} />
+  );
 }

@@ -1,12 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { AlertModal } from '@/components/organism/AlertModal';
+import { EditionLogo } from '@/components/organism/EditionLogo';
 import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
@@ -28,7 +29,7 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
   const { phone } = route.params;
   const t = useText('otpPage');
   const app = useText('app');
-  const { lightGradientColor, statusBarColor, logoImage, appName, variant } = useEdition();
+  const { lightGradientColor, statusBarColor } = useEdition();
   const { top } = useSafeAreaInsets();
   const { subApps, isLoading } = useSubApps();
   const { isBusy, busy } = useBusy();
@@ -82,14 +83,7 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
         style={[styles.back, { top: top + space.xs }]}
       />
       <FormPage underStatusBar style={styles.page}>
-        {logoImage ? (
-          <Image
-            source={logoImage}
-            alt={appName}
-            style={{ width: variant === 'ebrix' ? 100 : 200, height: 100 }}
-            resizeMode="contain"
-          />
-        ) : null}
+        <EditionLogo place="signIn" />
         <View style={styles.texts}>
           <Text style={styles.ask}>{t('enterOtp')}</Text>
           <Text style={styles.phone}>+{phone}</Text>

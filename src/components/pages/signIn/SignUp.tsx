@@ -6,6 +6,7 @@ import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
+import { EditionLogo } from '@/components/organism/EditionLogo';
 import { Icon } from '@/components/organism/Icon';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
@@ -126,18 +127,13 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
 
 /** Some editions have a mark for light grounds. */
 function SignUpLogo() {
-  const { logoImage, altLogo, appName, variant, themeColor } = useEdition();
+  const { altLogo, themeColor } = useEdition();
+  const hasOwnMark = useTrait('altLogoAtSignIn');
   const isTinted = useTrait('tintedSignInLogo');
-  const source = useTrait('altLogoAtSignIn') ? altLogo || logoImage : logoImage;
-  if (!source) return null;
   return (
-    <Image
-      source={source}
-      alt={appName}
-      style={{ width: variant === 'ebrix' ? 100 : 200, height: 100, alignSelf: 'center' }}
-      tintColor={isTinted ? themeColor : undefined}
-      resizeMode="contain"
-    />
+    <View style={styles.logo}>
+      <EditionLogo place="signIn" mark={hasOwnMark ? altLogo : undefined} tint={isTinted ? themeColor : undefined} />
+    </View>
   );
 }
 
@@ -163,6 +159,7 @@ function Footer() {
 const styles = StyleSheet.create({
   ground: { flex: 1 },
   page: { gap: space.xl },
+  logo: { alignSelf: 'center' },
   card: {
     gap: space.l,
     padding: space.l,
