@@ -1,22 +1,17 @@
 import { useSyncExternalStore } from 'react';
+import { signal } from '@/platform/signal';
 
 /** A yes or no of the whole app, for code and for components. */
 export function flag() {
   let on = false;
-  const listeners = new Set<() => void>();
+  const changed = signal();
   const isOn = () => on;
-  const subscribe = (listener: () => void) => {
-    listeners.add(listener);
-    return () => {
-      listeners.delete(listener);
-    };
-  };
   return {
     isOn,
     set(next: boolean) {
       on = next;
-      for (const listener of listeners) listener();
+      changed.send();
     },
-    useIsOn: () => useSyncExternalStore(subscribe, isOn, isOn),
+    useIsOn: () => useSyncExternalStore(changed.listen, isOn, isOn),
   };
 }

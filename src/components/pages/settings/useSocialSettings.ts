@@ -4,7 +4,6 @@ import { call, order } from '@/api/call';
 import { at } from '@/api/read';
 import { reportEvent } from '@/platform/analytics';
 import { toast } from '@/platform/notices';
-import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
 const topics = ['like', 'comment', 'follow'] as const;
@@ -24,7 +23,6 @@ function read(reply: unknown): SocialSettings | undefined {
 /** The switches that the social service keeps, read again each time the page comes to the front. */
 export function useSocialSettings() {
   const t = useText('app');
-  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const [settings, setSettings] = useState<SocialSettings>();
   const isFocused = useIsFocused();
   const flips = useRef(0);
@@ -37,11 +35,9 @@ export function useSocialSettings() {
     return found;
   };
 
-  const loadOnFocus = useEffectEvent(() => {
-    if (isLoggedIn) void load();
-  });
+  const loadOnFocus = useEffectEvent(load);
   useEffect(() => {
-    if (isFocused) loadOnFocus();
+    if (isFocused) void loadOnFocus();
   }, [isFocused]);
 
   /** The service takes all switches at once, so the others must be known before one is sent. */
