@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { at, list, text } from '@/api/read';
 import { request } from '@/api/request';
 import { countryDialingCodes } from '@/config/countryDialingCodes';
@@ -14,10 +15,6 @@ import { openText, sealText } from './sealedText';
 
 const DAY = 86_400_000;
 const DAYS_BETWEEN = 7;
-
-/** A calendar day of this phone, as YYYY-MM-DD. */
-const dayOf = (date: Date) =>
-  [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0')).join('-');
 
 /** Whether the contacts were never matched, or not for a week. */
 export async function shouldSyncContacts(now = new Date()): Promise<boolean> {
@@ -78,7 +75,7 @@ async function matchContacts(phoneBook: readonly Contact[], userToken: string, c
       rows.map(row => ({ ...row, isQxNumber: registered.has(row.userName) })),
     );
   });
-  await entries.set('syncDate', dayOf(new Date()));
+  await entries.set('syncDate', dayjs().format('YYYY-MM-DD'));
 }
 
 let running: { userToken: string; work: Promise<void> } | undefined;

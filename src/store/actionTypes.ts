@@ -13,6 +13,19 @@ function group(prefix: string, members: readonly string[]) {
 
 const steps = ['REQUEST', 'SUCCESS', 'FAILURE'] as const;
 
+const room = [
+  'ADD_USER_TYPING',
+  'REMOVE_USER_TYPING',
+  'SOMEONE_TYPING',
+  'OPEN',
+  'CLOSE',
+  'LEAVE',
+  'ERASE',
+  'USER_TYPING',
+  'MESSAGE_RECEIVED',
+  'SET_LAST_OPEN',
+] as const;
+
 const messages = [
   ...steps,
   'ACTIONS_SHOW',
@@ -99,20 +112,7 @@ export const userTypes = {
     'FINISHED_SYNCING',
   ),
   ROOMS: group('ROOMS', [...steps, 'RESET']),
-  ROOM: group('ROOM', [
-    'ADD_USER_TYPING',
-    'REMOVE_USER_TYPING',
-    'SOMEONE_TYPING',
-    'OPEN',
-    'CLOSE',
-    'LEAVE',
-    'LEAVESUCCESS',
-    'ERASE',
-    'USER_TYPING',
-    'MESSAGE_RECEIVED',
-    'SET_LAST_OPEN',
-    'RESET',
-  ]),
+  ROOM: group('ROOM', [...room, 'LEAVESUCCESS', 'RESET']),
   MESSAGES: group('MESSAGES', messages),
   SELECTED_USERS: group('SELECTED_USERS', selectedUsers),
   ROLES: group('ROLES', ['SET']),
@@ -181,18 +181,7 @@ export const appTypes = {
   LOGIN: group('LOGIN', [...steps, 'SET_SERVICES', 'SET_PREFERENCE', 'SET_SORT_PREFERENCE']),
   USER: group('USER', ['SET']),
   ROOMS: group('ROOMS', steps),
-  ROOM: group('ROOM', [
-    'ADD_USER_TYPING',
-    'REMOVE_USER_TYPING',
-    'SOMEONE_TYPING',
-    'OPEN',
-    'CLOSE',
-    'LEAVE',
-    'ERASE',
-    'USER_TYPING',
-    'MESSAGE_RECEIVED',
-    'SET_LAST_OPEN',
-  ]),
+  ROOM: group('ROOM', room),
   APP: group('APP', ['START', 'READY', 'INIT', 'SET_STACK_ROOT']),
   MESSAGES: group('MESSAGES', messages),
   CREATE_CHANNEL: group('CREATE_CHANNEL', steps),

@@ -4,6 +4,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
 import { fromBase64, toBase64 } from './base64';
+import { readOnce } from './readOnce';
 
 /** The app's entries as they are. What is secret goes through `secure` first; the store knows which. */
 export const keyValue = {
@@ -25,16 +26,7 @@ async function readOrMakeKey(): Promise<Uint8Array> {
   return made;
 }
 
-let keyRead: Promise<Uint8Array> | undefined;
-
-/** Read once; a failed reading is tried again by the next caller. */
-function key(): Promise<Uint8Array> {
-  keyRead ??= readOrMakeKey().catch(error => {
-    keyRead = undefined;
-    throw error;
-  });
-  return keyRead;
-}
+const key = readOnce(readOrMakeKey);
 
 /** The key store holds only small values, so it keeps the key and the values lie encrypted among the entries. */
 export const secure = {

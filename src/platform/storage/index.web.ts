@@ -1,5 +1,6 @@
 import { fromBase64, toBase64 } from './base64';
 import { browserStore } from './browserDatabase';
+import { readOnce } from './readOnce';
 
 const entries = browserStore<string>('entries');
 
@@ -24,16 +25,7 @@ async function readOrMakeKey(): Promise<CryptoKey> {
   return made;
 }
 
-let keyRead: Promise<CryptoKey> | undefined;
-
-/** Read once; a failed reading is tried again by the next caller. */
-function key(): Promise<CryptoKey> {
-  keyRead ??= readOrMakeKey().catch(error => {
-    keyRead = undefined;
-    throw error;
-  });
-  return keyRead;
-}
+const key = readOnce(readOrMakeKey);
 
 export const secure = {
   random: (length: number): Uint8Array => crypto.getRandomValues(new Uint8Array(length)),
