@@ -1,24 +1,22 @@
 import { expect, type Page, test } from './journey.ts';
+import { enterAsGuest, signIn } from './steps.ts';
 
 const menu = (page: Page) => page.getByRole('button', { name: 'Menu', exact: true });
 const entries = (page: Page) => page.getByRole('menuitem').allInnerTexts();
 
-async function enterAsGuest(page: Page, address: string) {
-  await page.goto(address);
-  await page.getByRole('button', { name: 'Continue without logging in' }).click();
+async function openMenuAsGuest(page: Page, address: string) {
+  await enterAsGuest(page, address);
   await menu(page).click();
 }
 
-async function signIn(page: Page, address: string, phone: string) {
+async function openHome(page: Page, address: string, phone: string) {
   await page.goto(address);
-  await page.getByLabel('Phone no.').fill(phone);
-  await page.getByRole('button', { name: /6 digit code/ }).click();
-  await page.getByLabel(/OTP/).fill('123456');
+  await signIn(page, phone);
   await menu(page).waitFor();
 }
 
 test('a guest has four entries, and the service is asked once for the key import', async ({ page, address, log }) => {
-  await enterAsGuest(page, address('novaren'));
+  await openMenuAsGuest(page, address('novaren'));
   await expect.poll(() => entries(page)).toEqual(['Profile', 'Settings', 'Import Private key', 'Login']);
 
   await page.getByRole('menuitem', { name: 'Profile' }).click();
@@ -40,7 +38,7 @@ test('signing out leaves nothing of the user, even while the chat service is dow
   address,
   control,
 }) => {
-  await signIn(page, address('novaren'), '8110000111');
+  await openHome(page, address('novaren'), '8110000111');
   await menu(page).click();
   await expect(page.getByText('Siti Aminah')).toBeVisible();
   await control('faults', { match: 'chat', do: 'down' });
@@ -48,20 +46,20 @@ test('signing out leaves nothing of the user, even while the chat service is dow
   await page.getByLabel('Phone no.').waitFor();
   await control('reset');
 
-  await signIn(page, address('novaren'), '8110000222');
+  await openHome(page, address('novaren'), '8110000222');
   await menu(page).click();
   await expect(page.getByText('Budi Santoso')).toBeVisible();
   await expect(page.getByText('Siti')).toHaveCount(0);
 });
 
 test('an edition without wallet and shop has six entries', async ({ page, address }) => {
-  await signIn(page, address('duveverov'), '8110000111');
+  await openHome(page, address('duveverov'), '8110000111');
   await menu(page).click();
   await expect.poll(() => entries(page)).toEqual(['Settings', 'FAQ', 'About', 'Help', 'Feedback', 'Logout']);
 });
 
 test('damaged state starts the app afresh', async ({ page, address }) => {
-  await enterAsGuest(page, address('novaren'));
+  await openMenuAsGuest(page, address('novaren'));
   await page.evaluate(
     () =>
       new Promise<void>((resolve, reject) => {
@@ -79,7 +77,7 @@ test('damaged state starts the app afresh', async ({ page, address }) => {
 });
 
 test('links and pushes with wrong fields open nothing', async ({ page, address }) => {
-  await signIn(page, address('novaren'), '8110000111');
+  await openHome(page, address('novaren'), '8110000111');
   await page.evaluate(() => {
     window.device?.push({ type: 'like' }, true);
     window.device?.push({ type: 'd', userName: 'budi' }, true);
@@ -106,7 +104,7 @@ test('a guest is led back to the sign-in that is open already', async ({ page, a
 });
 
 test('a page in the app tells how it ended', async ({ page, address }) => {
-  await signIn(page, address('novaren'), '8110000111');
+  await openHome(page, address('novaren'), '8110000111');
   await menu(page).click();
   await page.getByRole('menuitem', { name: 'Profile' }).click();
   const inside = page.frameLocator('iframe');

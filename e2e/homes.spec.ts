@@ -1,30 +1,16 @@
+import { prayerTimes } from '../src/test/prayerTimes.ts';
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
+import { enterAsGuest, press, signIn } from './steps.ts';
 
-const times = {
-  Imsak: '04:29',
-  Fajr: '04:39',
-  Sunrise: '05:52',
-  Dhuhr: '12:11',
-  Asr: '15:24',
-  Maghrib: '18:17',
-  Isha: '19:28',
-};
-
-const answer = { success: true, prayerTimings: { data: { timings: times, date: { readable: '01 Jan 2027' } } } };
-const prayerTimes = 'GET /mosque/prayerTimings';
+const answer = { success: true, prayerTimings: { data: { timings: prayerTimes, date: { readable: '01 Jan 2027' } } } };
+const timesCall = 'GET /mosque/prayerTimings';
 
 const rings = (page: Page) => page.evaluate(() => window.device?.alarms().map(({ tag, repeats }) => [tag, repeats]));
 
-async function startAsGuest(page: Page, address: string) {
-  await page.goto(address);
-  await press(page, 'Continue without logging in');
-}
-
 test('the azan rings at its time, unless it is muted until later', async ({ page, address, control }) => {
   await page.clock.install({ time: new Date('2027-01-01T12:05:30+07:00') });
-  await control('faults', { match: prayerTimes, do: { reply: answer } });
-  await startAsGuest(page, address());
+  await control('faults', { match: timesCall, do: { reply: answer } });
+  await enterAsGuest(page, address());
   await expect(page.getByRole('timer')).toHaveText('00 Hours 05 Minutes');
   await expect.poll(async () => (await rings(page))?.length).toBe(11);
 
@@ -49,7 +35,7 @@ test('without a line the stored times show at once, and the user can try again',
   await page.goto(address());
   await signIn(page);
   await expect(page.getByText('Remaining Time')).toBeVisible();
-  await control('faults', { match: prayerTimes, do: 'drop' });
+  await control('faults', { match: timesCall, do: 'drop' });
   await page.reload();
   await expect(page.getByText('Remaining Time')).toBeVisible();
   await expect(page.getByText('Saved prayer times are shown.')).toBeVisible();
@@ -63,7 +49,7 @@ test('a document is fetched once, and never kept when it came broken', async ({ 
   const document = { match: 'POST /documents/doa-harian.pdf', times: 1, do: { status: 404, reply: 'Not found' } };
   const fetched = async () => (await log()).filter(({ path }) => path === '/documents/doa-harian.pdf').length;
   await control('faults', document);
-  await startAsGuest(page, address());
+  await enterAsGuest(page, address());
   await press(page, 'Doa Harian');
   await expect.poll(fetched).toBe(1);
   await expect(page.getByText('Downloading file...')).toBeHidden();

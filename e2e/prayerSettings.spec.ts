@@ -1,10 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-
-async function enterAsGuest(page: Page, address: string) {
-  await page.goto(address);
-  await page.getByRole('button', { name: 'Continue without logging in' }).click();
-  await page.getByRole('button', { name: 'Prayer calendar' }).waitFor();
-}
+import { enterAsGuest } from './steps.ts';
 
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last().click();
 const openCalendar = (page: Page) => page.getByRole('button', { name: 'Prayer calendar' }).click();

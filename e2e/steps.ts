@@ -16,6 +16,11 @@ export async function openFromDrawer(page: Page, entry: string) {
 /** A dialog's or form's button, by exactly what it says. */
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
+export async function enterAsGuest(page: Page, address: string) {
+  await page.goto(address);
+  await press(page, 'Continue without logging in');
+}
+
 export async function typePin(page: Page, pin: string) {
   for (const digit of pin) await press(page, digit);
 }

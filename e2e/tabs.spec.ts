@@ -1,14 +1,9 @@
 import { expect, type Page, test } from './journey.ts';
-import { openFromDrawer, press, signIn } from './steps.ts';
+import { enterAsGuest, openFromDrawer, press, signIn } from './steps.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const shown = (page: Page, name: string) => page.getByRole('tab', { name, exact: true, selected: true });
 const tabs = (page: Page) => page.getByRole('tab').evaluateAll(tabs => tabs.map(tab => tab.getAttribute('aria-label')));
-
-async function enterAsGuest(page: Page, address: string) {
-  await page.goto(address);
-  await press(page, 'Continue without logging in');
-}
 
 test('without an answer the app keeps its usual tabs, and asks again as the user moves on', async ({
   page,

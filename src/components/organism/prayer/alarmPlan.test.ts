@@ -1,17 +1,9 @@
 import dayjs from 'dayjs';
+import { prayerTimes } from '@/test/prayerTimes';
 import { alarmPlan } from './alarmPlan';
 import { prayers } from './prayers';
 
-const timings = {
-  Imsak: '04:29',
-  Fajr: '04:39',
-  Sunrise: '05:52',
-  Dhuhr: '12:11',
-  Asr: '15:24',
-  Sunset: '18:14',
-  Maghrib: '18:17',
-  Isha: '19:28',
-};
+const timings = { ...prayerTimes, Sunset: '18:14' };
 const all = prayers.map(({ api }) => api);
 const at = (moment: string) => new Date(moment);
 

@@ -1,14 +1,6 @@
+import { prayerTimes as times } from '@/test/prayerTimes';
 import { aimedDay, comingPrayer, remaining, secondsTo, willSound } from './prayerClock';
 
-const times = {
-  Imsak: '04:29',
-  Fajr: '04:39',
-  Sunrise: '05:52',
-  Dhuhr: '12:11',
-  Asr: '15:24',
-  Maghrib: '18:17',
-  Isha: '19:28',
-};
 const today = { day: '2027-01-01', times };
 const tomorrow = { day: '2027-01-02', times: { ...times, Imsak: '04:21' } };
 

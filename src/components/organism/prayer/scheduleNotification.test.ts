@@ -1,9 +1,9 @@
 import * as files from '@/platform/files';
 import { alarms, channels, createChannel } from '@/platform/notifications';
 import * as os from '@/platform/os';
+import { prayerTimes as timings } from '@/test/prayerTimes';
 import { removeAlarms, scheduleNotification } from './scheduleNotification';
 
-const timings = { Fajr: '04:39', Dhuhr: '12:11', Asr: '15:24', Isha: '19:28' };
 const noon = new Date('2027-01-01T12:05:30');
 const set = async () => (await alarms.list()).map(({ tag, repeats }) => `${tag} ${repeats}`).sort();
 

@@ -1,15 +1,7 @@
+import { prayerTimes } from '@/test/prayerTimes';
 import { emptyContent, hijriText, readPrayerDay, withAnswers } from './homeContent';
 
-const timings = {
-  Imsak: '04:29',
-  Fajr: '04:39',
-  Sunrise: '05:52',
-  Dhuhr: '12:11',
-  Asr: '15:24',
-  Maghrib: '18:17',
-  Isha: '19:28',
-  Midnight: '23:59',
-};
+const timings = { ...prayerTimes, Midnight: '23:59' };
 
 const times = (changes: object = {}, weekday = 'Sunday') => ({
   success: true,

@@ -3,24 +3,15 @@ import { alarms } from '@/platform/notifications';
 import { setPrayerLat, setPrayerLong, setUseCurrentLocation } from '@/store/preferences';
 import { onClear } from '@/store/session';
 import { store } from '@/store/store';
+import { prayerTimes } from '@/test/prayerTimes';
 import { HomeEngine } from './homeEngine';
 import { homeOf } from './homes';
 
 jest.mock('@/api/call');
 
-const timings = {
-  Imsak: '04:29',
-  Fajr: '04:39',
-  Sunrise: '05:52',
-  Dhuhr: '12:11',
-  Asr: '15:24',
-  Maghrib: '18:17',
-  Isha: '19:28',
-};
-
 const timesAnswer = (changes: object = {}) => ({
   success: true,
-  prayerTimings: { data: { timings: { ...timings, ...changes }, date: { readable: 'a day' } } },
+  prayerTimings: { data: { timings: { ...prayerTimes, ...changes }, date: { readable: 'a day' } } },
 });
 
 /** What the services say next, by endpoint; a function is asked with the query. */
