@@ -1,22 +1,18 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { avatarAddress } from '@/api/avatar';
 import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
-import { FormPage } from '@/components/Layout/FormPage';
+import { ColouredFormPage } from '@/components/Layout/ColouredFormPage';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
-import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProfilePicture } from '@/components/organism/ProfilePicture';
 import { choosePhoto, keepPhoto, type Photo, photoAddress } from '@/components/organism/profilePhoto';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
-import { edition, useEdition } from '@/config/edition';
+import { edition } from '@/config/edition';
 import { color, radius, space } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { dropdown, toast } from '@/platform/notices';
@@ -29,8 +25,6 @@ import { dayText } from './dayText';
 export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
   const t = useText('firstBioDataPage');
   const app = useText('app');
-  const { lightGradientColor, statusBarColor } = useEdition();
-  const { top } = useSafeAreaInsets();
   const { user, userDOB } = useAppSelector(state => state.userData);
   const profileImage = useAppSelector(state => state.stream.profileImage);
   const { isBusy, busy } = useBusy();
@@ -85,55 +79,43 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
 
   const missing = <Icon name="alert-circle" size={20} color="orange" />;
   return (
-    <LinearGradient colors={[lightGradientColor, statusBarColor]} style={styles.ground}>
-      <StatusBar style="light" />
-      <IconButton
-        icon="arrow-left"
-        label={app('back')}
-        color={color.white}
-        onPress={() => navigation.goBack()}
-        style={[styles.back, { top: top + space.xs }]}
-      />
-      <FormPage underStatusBar style={styles.page}>
-        <ProfilePicture image={imgProfile} onEdit={() => void changePhoto()} />
-        <View style={styles.card}>
-          <TextField
-            label={t('firstName')}
-            placeholder={t('firstName')}
-            value={firstName}
-            onChangeText={typed => {
-              setFirstName(typed);
-              setMarked({ ...marked, firstName: !typed });
-            }}
-            autoCapitalize="none"
-            autoComplete="given-name"
-            error={marked.firstName}
-            right={marked.firstName && missing}
-          />
-          <TextField
-            label={t('lastName')}
-            placeholder={t('lastName')}
-            value={lastName}
-            onChangeText={typed => {
-              setLastName(typed);
-              setMarked({ ...marked, lastName: !typed });
-            }}
-            autoCapitalize="none"
-            autoComplete="family-name"
-            error={marked.lastName}
-            right={marked.lastName && missing}
-          />
-          <Button title={t('confirm')} onPress={onValidation} />
-        </View>
-      </FormPage>
+    <ColouredFormPage onBack={() => navigation.goBack()} style={styles.page}>
+      <ProfilePicture image={imgProfile} onEdit={() => void changePhoto()} />
+      <View style={styles.card}>
+        <TextField
+          label={t('firstName')}
+          placeholder={t('firstName')}
+          value={firstName}
+          onChangeText={typed => {
+            setFirstName(typed);
+            setMarked({ ...marked, firstName: !typed });
+          }}
+          autoCapitalize="none"
+          autoComplete="given-name"
+          error={marked.firstName}
+          right={marked.firstName && missing}
+        />
+        <TextField
+          label={t('lastName')}
+          placeholder={t('lastName')}
+          value={lastName}
+          onChangeText={typed => {
+            setLastName(typed);
+            setMarked({ ...marked, lastName: !typed });
+          }}
+          autoCapitalize="none"
+          autoComplete="family-name"
+          error={marked.lastName}
+          right={marked.lastName && missing}
+        />
+        <Button title={t('confirm')} onPress={onValidation} />
+      </View>
       <ModaLoading isVisible={isBusy} desc="loading..." />
-    </LinearGradient>
+    </ColouredFormPage>
   );
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1 },
-  back: { position: 'absolute', left: space.s, zIndex: 1 },
   page: { paddingTop: 88 },
   card: { gap: space.l, padding: space.l, borderRadius: radius.l, backgroundColor: color.surface },
 });

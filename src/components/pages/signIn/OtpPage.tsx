@@ -1,18 +1,14 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { call } from '@/api/call';
 import { at, text } from '@/api/read';
-import { FormPage } from '@/components/Layout/FormPage';
+import { ColouredFormPage } from '@/components/Layout/ColouredFormPage';
 import { AlertModal } from '@/components/organism/AlertModal';
 import { EditionLogo } from '@/components/organism/EditionLogo';
-import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { edition, useEdition } from '@/config/edition';
+import { edition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { alert, dropdown } from '@/platform/notices';
@@ -29,8 +25,6 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
   const { phone } = route.params;
   const t = useText('otpPage');
   const app = useText('app');
-  const { lightGradientColor, statusBarColor } = useEdition();
-  const { top } = useSafeAreaInsets();
   const { subApps, isLoading } = useSubApps();
   const { isBusy, busy } = useBusy();
   const { left, restart } = useCountdown(180);
@@ -72,50 +66,37 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
 
   const canResend = left === 0 && !isBusy;
   return (
-    <LinearGradient colors={[lightGradientColor, statusBarColor]} style={styles.ground}>
-      <StatusBar style="light" />
-      <NearHill />
-      <IconButton
-        icon="arrow-left"
-        label={app('back')}
-        color={color.white}
-        onPress={goBack}
-        style={[styles.back, { top: top + space.xs }]}
-      />
-      <FormPage underStatusBar style={styles.page}>
-        <EditionLogo place="signIn" />
-        <View style={styles.texts}>
-          <Text style={styles.ask}>{t('enterOtp')}</Text>
-          <Text style={styles.phone}>+{phone}</Text>
-        </View>
-        <CodeField label={t('enterOtp')} onComplete={code => void busy(() => onSubmit(code))} />
-        <View style={styles.resend}>
-          <Text role="timer" style={[styles.clock, left === 0 && styles.over]}>
-            {clockFace(left)}
-          </Text>
-          <Pressable
-            role="button"
-            aria-label={t('resend')}
-            aria-disabled={!canResend}
-            disabled={!canResend}
-            onPress={() => void busy(onRefreshOTP)}
-            style={[styles.button, !canResend && styles.waiting]}
-          >
-            <Text style={styles.buttonText}>{t('resend')}</Text>
-          </Pressable>
-        </View>
-        <View style={styles.rest} />
-        <Text style={styles.linked}>{t('linkedWithOvra')}</Text>
-      </FormPage>
+    <ColouredFormPage onBack={goBack} ground={<NearHill />} style={styles.page}>
+      <EditionLogo place="signIn" />
+      <View style={styles.texts}>
+        <Text style={styles.ask}>{t('enterOtp')}</Text>
+        <Text style={styles.phone}>+{phone}</Text>
+      </View>
+      <CodeField label={t('enterOtp')} onComplete={code => void busy(() => onSubmit(code))} />
+      <View style={styles.resend}>
+        <Text role="timer" style={[styles.clock, left === 0 && styles.over]}>
+          {clockFace(left)}
+        </Text>
+        <Pressable
+          role="button"
+          aria-label={t('resend')}
+          aria-disabled={!canResend}
+          disabled={!canResend}
+          onPress={() => void busy(onRefreshOTP)}
+          style={[styles.button, !canResend && styles.waiting]}
+        >
+          <Text style={styles.buttonText}>{t('resend')}</Text>
+        </Pressable>
+      </View>
+      <View style={styles.rest} />
+      <Text style={styles.linked}>{t('linkedWithOvra')}</Text>
       <ModaLoading isVisible={isBusy || isLoading} desc="Loading ..." />
       <AlertModal isVisible={msg !== ''} title="Pemberitahuan" desc={msg} ButtonTitle="Ok" onPress={() => setMsg('')} />
-    </LinearGradient>
+    </ColouredFormPage>
   );
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, overflow: 'hidden' },
-  back: { position: 'absolute', left: space.s, zIndex: 1 },
   page: { alignItems: 'center', gap: space.xl, paddingTop: 72 },
   texts: { alignItems: 'center', gap: space.xs },
   ask: { ...type.body, color: color.white, textAlign: 'center' },
