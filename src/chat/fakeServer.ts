@@ -1,4 +1,7 @@
 import { at, isRecord, record, text } from '@/api/read';
+import { login, onClear } from '@/store/session';
+import { store } from '@/store/store';
+import { ChatService } from './ChatService';
 import { fromExtendedJson, toExtendedJson } from './extendedJson';
 
 // A chat server inside a test: it says exactly what the test wants, when the test wants it.
@@ -147,4 +150,21 @@ export async function pass(time = 0) {
 /** Waits for something that takes a while of real time, like the encryption of a login. */
 export async function until(isTrue: () => boolean) {
   for (let patience = 300; patience > 0 && !isTrue(); patience -= 1) await pass(1);
+}
+
+/** A server that the app is signed in to. */
+export async function connectedServer() {
+  const server = fakeServer();
+  store.dispatch(login());
+  void ChatService.connect({ loginToken: { username: 'token' } });
+  await until(() => store.getState().server.connected);
+  return server;
+}
+
+/** Signs the app out, so that the next test finds it as new. */
+export async function leaveServer() {
+  const leaving = ChatService.logoutChat();
+  await pass(5000);
+  await leaving;
+  store.dispatch(onClear());
 }

@@ -1,28 +1,19 @@
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { shown } from '@/platform/device/notificationTray';
-import { login, onClear } from '@/store/session';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { ChatService } from './ChatService';
-import { fakeServer, pass, until } from './fakeServer';
+import { connectedServer, leaveServer, pass } from './fakeServer';
 import { merge } from './rooms';
 
-let server: ReturnType<typeof fakeServer>;
+let server: Awaited<ReturnType<typeof connectedServer>>;
 
 beforeEach(async () => {
-  server = fakeServer();
-  store.dispatch(login());
-  void ChatService.connect({ loginToken: { username: 'token' } });
-  await until(() => store.getState().server.connected);
+  server = await connectedServer();
 });
 
-afterEach(async () => {
-  const leaving = ChatService.logoutChat();
-  await pass(5000);
-  await leaving;
-  store.dispatch(onClear());
-});
+afterEach(leaveServer);
 
 const subscription = (rid: string, fields = {}) => ({ _id: `s-${rid}`, rid, t: 'p', name: rid, ...fields });
 const message = (_id: string, rid: string, minute: number, fields = {}) => ({

@@ -1,19 +1,14 @@
 import { AppDatabase } from '@/database/AppDatabase';
-import { login } from '@/store/session';
-import { store } from '@/store/store';
 import { ChatService } from './ChatService';
-import { fakeServer, pass, until } from './fakeServer';
+import { connectedServer, leaveServer, pass } from './fakeServer';
 
-let server: ReturnType<typeof fakeServer>;
+let server: Awaited<ReturnType<typeof connectedServer>>;
 
 const room = (rid: string, fields = {}) => ({ id: rid, rid, _id: `s-${rid}`, t: 'p', name: rid, ...fields });
 const calls = () => server.heard.filter(({ method }) => method === 'spotlight').map(({ params }) => params);
 
 beforeAll(async () => {
-  server = fakeServer();
-  store.dispatch(login());
-  void ChatService.connect({ loginToken: { username: 'token' } });
-  await until(() => store.getState().server.connected);
+  server = await connectedServer();
   await AppDatabase.active.action(write =>
     write.put('subscriptions', [
       ...['1', '2', '3', '4', '5', '6', '7', '8'].map(number => room(`Team ${number}`)),
@@ -27,10 +22,7 @@ beforeEach(() => {
   server.heard.length = 0;
 });
 
-afterAll(async () => {
-  void ChatService.logoutChat();
-  await pass(5000);
-});
+afterAll(leaveServer);
 
 async function find(text: string) {
   const searching = ChatService.search({ text });

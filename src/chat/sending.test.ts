@@ -1,17 +1,12 @@
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
-import { login } from '@/store/session';
-import { store } from '@/store/store';
 import { ChatService } from './ChatService';
-import { type Asked, fakeServer, pass, until } from './fakeServer';
+import { type Asked, connectedServer, leaveServer, pass } from './fakeServer';
 
-let server: ReturnType<typeof fakeServer>;
+let server: Awaited<ReturnType<typeof connectedServer>>;
 
 beforeAll(async () => {
-  server = fakeServer();
-  store.dispatch(login());
-  void ChatService.connect({ loginToken: { username: 'token' } });
-  await until(() => store.getState().server.connected);
+  server = await connectedServer();
 });
 
 beforeEach(async () => {
@@ -19,10 +14,7 @@ beforeEach(async () => {
   await AppDatabase.reset();
 });
 
-afterAll(async () => {
-  void ChatService.logoutChat();
-  await pass(5000);
-});
+afterAll(leaveServer);
 
 /** The one row of a table. */
 async function only<Name extends 'messages' | 'uploads'>(table: Name) {

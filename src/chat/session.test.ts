@@ -1,12 +1,12 @@
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { pushToken } from '@/platform/notifications';
-import { login, logout, onClear } from '@/store/session';
+import { login, logout } from '@/store/session';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
 import { ChatService } from './ChatService';
-import { fakeServer, pass, until } from './fakeServer';
+import { fakeServer, leaveServer, pass, until } from './fakeServer';
 
 const loginToken = { username: 'token' };
 const refused = { status: 401, reply: { status: 'error', message: 'Unauthorized' } };
@@ -18,12 +18,7 @@ beforeEach(async () => {
   store.dispatch(login());
 });
 
-afterEach(async () => {
-  const leaving = ChatService.logoutChat();
-  await pass(5000);
-  await leaving;
-  store.dispatch(onClear());
-});
+afterEach(leaveServer);
 
 const isConnected = () => store.getState().server.connected;
 
