@@ -1,15 +1,15 @@
 import { CommonActions } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderButton } from '@/components/Layout/ScreenHeader';
-import { BackPressHandler } from '@/components/organism/BackPressHandler';
 import { EditionLogo } from '@/components/organism/EditionLogo';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, type } from '@/config/theme';
 import { replaceRoot, type ScreenProps } from '@/navigation/go';
+import { onHardwareBack } from '@/platform/hardwareBack';
 import { alert, toast } from '@/platform/notices';
 import { WebPage } from '@/platform/webPage';
 import { setCart, setCartId } from '@/store/marketplace';
@@ -62,19 +62,21 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     take(way);
   };
 
-  const askToCancel = () => {
-    if (!isPayment) return false;
-    alert(
-      'Are you sure?',
-      'Do you want to cancel the transaction?',
-      [
-        { text: 'No', style: 'cancel' },
-        { text: 'Yes', onPress: () => take(goHome(params)) },
-      ],
-      { cancelable: false },
-    );
-    return true;
-  };
+  useEffect(() => {
+    if (!isPayment) return;
+    return onHardwareBack(() => {
+      alert(
+        'Are you sure?',
+        'Do you want to cancel the transaction?',
+        [
+          { text: 'No', style: 'cancel' },
+          { text: 'Yes', onPress: () => take(goHome(params)) },
+        ],
+        { cancelable: false },
+      );
+      return true;
+    });
+  });
 
   const page = <WebPage url={url} cache={title !== 'KYC'} onMessage={listen} />;
   return (
@@ -95,9 +97,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
         </View>
       </View>
       <View style={[styles.page, { paddingBottom: insets.bottom }]}>
-        <BackPressHandler onBack={askToCancel}>
-          {title === 'VividIviza' ? <CameraGate>{page}</CameraGate> : page}
-        </BackPressHandler>
+        {title === 'VividIviza' ? <CameraGate>{page}</CameraGate> : page}
       </View>
     </View>
   );
