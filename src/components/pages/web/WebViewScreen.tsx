@@ -1,5 +1,5 @@
 import { CommonActions } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderButton } from '@/components/Layout/ScreenHeader';
@@ -62,21 +62,20 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     take(way);
   };
 
-  useEffect(() => {
-    if (!isPayment) return;
-    return onHardwareBack(() => {
-      alert(
-        'Are you sure?',
-        'Do you want to cancel the transaction?',
-        [
-          { text: 'No', style: 'cancel' },
-          { text: 'Yes', onPress: () => take(goHome(params)) },
-        ],
-        { cancelable: false },
-      );
-      return true;
-    });
+  const askToCancel = useEffectEvent(() => {
+    alert(
+      'Are you sure?',
+      'Do you want to cancel the transaction?',
+      [
+        { text: 'No', style: 'cancel' },
+        { text: 'Yes', onPress: () => take(goHome(params)) },
+      ],
+      { cancelable: false },
+    );
+    return true;
   });
+  // As long as the page lives, also under the one that tells of a paid policy: from there too the way leads home.
+  useEffect(() => (isPayment ? onHardwareBack(() => askToCancel()) : undefined), [isPayment]);
 
   const page = <WebPage url={url} cache={title !== 'KYC'} onMessage={listen} />;
   return (
