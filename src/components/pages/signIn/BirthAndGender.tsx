@@ -9,7 +9,11 @@ import type { BioData } from './bioData';
 
 const EARLIEST = new Date(1950, 1, 1);
 
-const genders = ['male', 'female'] as const;
+/** This form says them so in every language. */
+const genders = [
+  { value: 'male', label: 'Male' },
+  { value: 'female', label: 'Female' },
+] as const;
 
 type Props = {
   data: Pick<BioData, 'dob' | 'gender'>;
@@ -36,16 +40,16 @@ export function BirthAndGender({ data: { dob, gender }, change, error }: Props) 
         <Icon name="calendar" size={20} color={error ? color.danger : color.muted} />
       </Pressable>
       <View role="radiogroup" aria-label={t('gender')} style={styles.genders}>
-        {genders.map(value => (
+        {genders.map(({ value, label }) => (
           <Pressable
             key={value}
             role="radio"
-            aria-label={t(value)}
+            aria-label={label}
             aria-checked={gender === value}
             onPress={() => change({ gender: value })}
             style={[styles.field, styles.gender, gender === value && styles.chosen]}
           >
-            <Text style={[styles.text, styles.label, gender === value && { color: color.white }]}>{t(value)}</Text>
+            <Text style={[styles.text, styles.label, gender === value && { color: color.white }]}>{label}</Text>
           </Pressable>
         ))}
       </View>
