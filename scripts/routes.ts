@@ -1,8 +1,7 @@
 // Lists the pages that users can't use yet.
-import { type RouteName, routes } from '../src/navigation/routes.ts';
-import { screens } from '../src/navigation/screens.ts';
+import { mainPages } from '../src/navigation/pages.ts';
 
-const names = Object.keys(routes) as RouteName[];
-const missing = names.filter(name => !screens[name]);
-for (const name of missing) console.log(name);
-console.log(`${names.length - missing.length} of ${names.length} routes built`);
+const rows = Object.entries(mainPages);
+const missing = rows.filter(([, { screen }]) => !screen);
+for (const [name] of missing) console.log(name);
+console.log(`${rows.length - missing.length} of ${rows.length} routes built`);

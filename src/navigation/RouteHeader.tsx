@@ -6,15 +6,14 @@ import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
 import { edition } from '@/config/edition';
 import { useText } from '@/translations/useText';
 import { openTab } from './go';
-import type { Header } from './routes.ts';
+import type { Header } from './page.ts';
 import { tabAfterSettings } from './tabs/editionTabs';
 
-type Shown = Exclude<Header, 'none'>;
 type Navigation = Pick<NativeStackNavigationProp<ParamListBase>, 'goBack' | 'replace'>;
 
 /** Where an arrow leads that doesn't simply lead back. */
 const backWays: Record<
-  NonNullable<Shown['back']>,
+  NonNullable<Header['back']>,
   (navigation: Navigation, params: Record<string, unknown>) => void
 > = {
   homeTab: () => openTab(tabAfterSettings(edition())),
@@ -29,7 +28,7 @@ const backWays: Record<
       : navigation.replace('StartSentroService', undefined),
 };
 
-function useTitle({ title }: Shown, params: Record<string, unknown>): string | undefined {
+function useTitle({ title }: Header, params: Record<string, unknown>): string | undefined {
   const common = useText('common');
   const sideBar = useText('sideBar');
   if (title === undefined || typeof title === 'string') return title;
@@ -38,7 +37,7 @@ function useTitle({ title }: Shown, params: Record<string, unknown>): string | u
   return common(title.when && params[title.when.param] === title.when.is ? title.when.key : title.key);
 }
 
-type Props = { header: Shown; navigation: Navigation; route: { params?: object } };
+type Props = { header: Header; navigation: Navigation; route: { params?: object } };
 
 /** Draws what the route table tells, anew whenever the page's parameters or the language change. */
 export function RouteHeader({ header, navigation, route }: Props) {

@@ -7,7 +7,7 @@ import type { LoadPage } from './page.ts';
  * A component whose code is fetched when it is first drawn. React's own way to do this holds what has arrived back for
  * 300 ms once it has shown that it waits.
  */
-export function later<Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
+export function later<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   let loaded: ComponentType<Props> | undefined;
 
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each component, when its module loads

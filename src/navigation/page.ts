@@ -1,7 +1,50 @@
 import type { ReactNode } from 'react';
+import type { texts } from '../translations/texts.ts';
+
+type Title =
+  | string
+  /** A text of the namespace `common`, unless another is named; it follows the language. */
+  | { key: keyof typeof texts.common; when?: { param: string; is: string; key: keyof typeof texts.common } }
+  | { key: keyof typeof texts.sideBar; of: 'sideBar' }
+  /** What the caller passed. */
+  | { param: string; before?: string; without?: string };
+
+/** What a page's header shows; what it doesn't name is as everywhere: the logo, a white arrow, the edition's colour. */
+export type Header = {
+  title?: Title;
+  titleStyle?: { color?: string; fontSize?: number; fontWeight?: '400' | '500' };
+  logo?: 'pdf' | 'success';
+  left?:
+    | 'none'
+    | 'unlessNoBackIcon'
+    | { icon: 'arrow-left' | 'chevron-left' | 'close'; color?: string; label?: string; labelColor?: string };
+  /** Where the arrow leads, when not to the page before. */
+  back?: 'homeTab' | 'reload' | 'wallet' | 'startSentro';
+  right?: 'market' | 'share';
+  background?: string;
+};
 
 /** A page whatever its parameters: written as a method, because only these may take a narrower argument than told. */
 export type Page = { draw(props: object): ReactNode }['draw'];
 
 /** Fetches a page's code, which is done when the page is first opened. */
 export type LoadPage = () => Promise<Page>;
+
+type Given<Params> = undefined extends Params ? { params?: Params } : { params: Params };
+
+/** The page that a row opens, and the parameters that everybody has to open it with. */
+export type Screen<Params = undefined> = Promise<{ draw(props: { route: Given<Params> }): ReactNode }['draw']>;
+
+/** One page: its header, and its code once it is built. Without any it says that it isn't there yet. */
+export type PageRow = Header & {
+  /** The page draws its own. */
+  header?: 'none';
+  /** It has a place in a tab only, and no name in the main stack. */
+  place?: 'tab';
+  screen?: LoadPage;
+  /** Stands in for the page until that is built; it doesn't count as built. */
+  firstForm?: LoadPage;
+};
+
+/** The pages of one feature, by the names that open them. */
+export type Feature = Record<string, PageRow>;

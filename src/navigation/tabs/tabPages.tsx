@@ -1,17 +1,12 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { EditionHome } from '@/components/pages/home/EditionHome';
-import { laterPage } from '../later';
-import { RouteHeader } from '../RouteHeader';
+import { PageStack } from '../PageStack';
+import { pages } from '../pages.ts';
 import type { BottomTab } from './BottomTabs';
 import { SentrovaMain } from './SentrovaMain';
 import { SocialTopTabs } from './SocialTopTabs';
 import { TabStack } from './TabStack';
-import { tabScreen } from './tabScreen';
+import { tabPages, tabScreen } from './tabScreen';
 import { VendaroTopTabs } from './VendaroTopTabs';
-
-const ProdukDigital = laterPage(
-  async () => (await import('@/components/pages/digitalProducts/ProdukDigital')).ProdukDigital,
-);
 
 const Wallet = () => <TabStack name="WalletHome" page={tabScreen('WalletHome')} logo="wallet" />;
 const Market = () => <TabStack name="MarketPlace" page={tabScreen('MarketPlace')} logo="market" />;
@@ -19,25 +14,15 @@ const Social = () => <TabStack name="Social" page={SocialTopTabs} logo="social" 
 const Tracing = () => <TabStack name="SentrovaMain" page={SentrovaMain} logo="tracing" />;
 const FenvikStack = () => <TabStack name="FenvikHome" page={tabScreen('FenvikHome')} logo="tall" />;
 
-const Stack = createNativeStackNavigator();
+const { ProdukDigital } = pages;
 
 /** One of this home's icons opens a page inside the tab. */
 const MorvinStack = () => (
-  <Stack.Navigator>
-    <Stack.Screen name="MorvinHome" component={EditionHome} options={{ headerShown: false }} />
-    <Stack.Screen
-      name="ProdukDigital"
-      component={ProdukDigital}
-      options={{
-        header: props => (
-          <RouteHeader
-            {...props}
-            header={{ title: 'Produk Digital', titleStyle: { fontSize: 18, fontWeight: '500' } }}
-          />
-        ),
-      }}
-    />
-  </Stack.Navigator>
+  <PageStack
+    pages={{ MorvinHome: { header: 'none' }, ProdukDigital }}
+    components={{ ...tabPages, MorvinHome: EditionHome }}
+    first="MorvinHome"
+  />
 );
 
 const homes: Record<string, BottomTab['component'] | undefined> = {

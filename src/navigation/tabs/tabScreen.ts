@@ -1,7 +1,8 @@
-import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
-import { pages } from '../pages';
-import type { RouteName } from '../routes.ts';
-import type { TabPage } from '../screens';
+import { componentsOf, notBuilt } from '../components';
+import type { PageName } from '../go';
+import { pages } from '../pages.ts';
+
+export const tabPages = componentsOf(pages);
 
 /** What stands in a tab under a page's name; a page that isn't built yet says so there. */
-export const tabScreen = (name: RouteName | TabPage) => pages[name] ?? NotBuiltScreen;
+export const tabScreen = (name: PageName) => tabPages[name] ?? notBuilt;

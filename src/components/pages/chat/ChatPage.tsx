@@ -5,7 +5,7 @@ import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { useLiveQuery } from '@/database/useLiveQuery';
-import type { ChatPageParams, ScreenProps } from '@/navigation/go';
+import type { Params, ScreenProps } from '@/navigation/go';
 import { isIOS } from '@/platform/os';
 import { useText } from '@/translations/useText';
 import { Composer } from './Composer';
@@ -19,7 +19,7 @@ export const ChatPage = ({ navigation, route: { params } }: ScreenProps<'ChatPag
   <Room key={params.rid} params={params} onBack={navigation.goBack} />
 );
 
-function Room({ params, onBack }: { params: ChatPageParams; onBack: () => void }) {
+function Room({ params, onBack }: { params: Params<'ChatPage'>; onBack: () => void }) {
   const { rid } = params;
   const chat = useText('chatPage');
   const { bottom } = useSafeAreaInsets();

@@ -7,13 +7,13 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import type { SubscriptionRecord } from '@/database/tables';
-import type { ChatPageParams } from '@/navigation/go';
+import type { Params } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { roomImage, roomTitle } from './roomLook';
 import { useRoomStatus } from './useRoomStatus';
 
 type Props = {
-  params: ChatPageParams;
+  params: Params<'ChatPage'>;
   room?: SubscriptionRecord;
   t: string;
   onBack: () => void;

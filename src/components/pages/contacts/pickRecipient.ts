@@ -1,5 +1,14 @@
 import type { ContactRecord } from '@/database/tables';
-import type { Recipient, RecipientParams } from '@/navigation/go';
+
+export type Recipient = { name: string; username: string; number: string };
+
+/** What the wallet's pages do with the person that was chosen for them. */
+export type RecipientParams = {
+  /** Takes a registered person. */
+  confirm?: (recipient: Recipient) => void;
+  /** Takes the number of somebody who isn't registered. */
+  sendMoneyToNumber?: ((recipient: Recipient) => void) | null;
+};
 
 type Choice =
   | { is: 'recipient'; recipient: Recipient; handOver: (recipient: Recipient) => void }

@@ -10,7 +10,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import type { PinParams, ScreenProps } from '@/navigation/go';
+import type { Params, ScreenProps } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { incrPinAttempt, pinReset } from '@/store/wallet';
@@ -34,7 +34,7 @@ export const OTPScreen = ({ navigation, route }: ScreenProps<'OTPScreen'>) => (
   <PinPad {...route.params} close={() => navigation.goBack()} />
 );
 
-export function PinPad(props: PinParams & { close: () => void }) {
+export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   const { validatePin, cancelValidate, fromScreen = '', email = '', customerType, close } = props;
   const isEmailCode = fromScreen === 'walletHome' || fromScreen === 'firstBioDataPage';
   const t = useText('wallHomeScreen');

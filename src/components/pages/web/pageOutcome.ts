@@ -1,4 +1,4 @@
-import type { WebParams } from '@/navigation/go';
+import type { Params } from '@/navigation/go';
 
 /** Where a page leads when it ends. */
 export type Way = 'back' | 'marketTab' | 'insuranceTab' | 'walletTab' | 'policyPaid';
@@ -14,13 +14,13 @@ const SUCCESS = 'Transaksi Berhasil';
 const FAILURE = 'Transaksi gagal';
 const SOLD_OUT = 'Items out of stock';
 
-export function goHome({ marketPlace, insurance, title }: WebParams): Way {
+export function goHome({ marketPlace, insurance, title }: Params<'WebViewScreen'>): Way {
   if (marketPlace) return 'marketTab';
   if (insurance) return 'insuranceTab';
   return title === 'Payment' ? 'back' : 'walletTab';
 }
 
-function marketOutcome(posted: string, params: WebParams, carePhone: string): PageOutcome | undefined {
+function marketOutcome(posted: string, params: Params<'WebViewScreen'>, carePhone: string): PageOutcome | undefined {
   switch (posted) {
     case SOLD_OUT:
       return { notice: { kind: 'alert', title: 'Error', message: SOLD_OUT }, way: 'back' };
@@ -40,7 +40,11 @@ function marketOutcome(posted: string, params: WebParams, carePhone: string): Pa
 }
 
 /** What follows from the text that a page posts; nothing when the text isn't meant for the app. */
-export function pageOutcome(posted: string, params: WebParams, carePhone: string): PageOutcome | undefined {
+export function pageOutcome(
+  posted: string,
+  params: Params<'WebViewScreen'>,
+  carePhone: string,
+): PageOutcome | undefined {
   if (params.fromChat) return undefined;
   if (params.marketPlace) return marketOutcome(posted, params, carePhone);
   if (params.insurance) {

@@ -1,0 +1,29 @@
+import type { Feature, Screen } from '../page.ts';
+
+/** A chat room. Only `rid` is needed: what is missing stands in the phone's own record of the room. */
+type ChatPageParams = {
+  rid: string;
+  /** "d" for two people, "p" for a group, "c" for a channel. */
+  roomType?: string;
+  ProfileName?: string;
+  /** The other one of two people. */
+  userName?: string;
+  image?: string;
+  sharedImage?: string | null;
+};
+
+export const chat = {
+  Contacts: { header: 'none' },
+  CreateGroup: { title: { key: 'createGroup' } },
+  MembersList: { title: { param: 'title' } },
+  DetailedPinnedMessage: { title: { param: 'title' } },
+  DetailedReplyMessage: { title: { param: 'title' } },
+  SelectUserView: { title: { param: 'title' } },
+  DetailUser: { title: { key: 'contactInfo' } },
+  ChatPage: {
+    header: 'none',
+    firstForm: async (): Screen<ChatPageParams> => (await import('@/components/pages/chat/ChatPage')).ChatPage,
+  },
+  SearchUser: { title: 'Search User', background: '#5CB261' },
+  ChatListPage: { firstForm: async (): Screen => (await import('@/components/pages/chat/RoomList')).RoomList },
+} satisfies Feature;

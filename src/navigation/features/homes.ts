@@ -1,0 +1,32 @@
+import type { Feature, Screen } from '../page.ts';
+
+/** The prayer home of the edition that runs. */
+const home = async (): Screen => (await import('@/components/pages/home/EditionHome')).EditionHome;
+
+/** The tabs with all that lies in them, and the homes, which stand in the tabs too, under the same names. */
+export const homes = {
+  /** `screen` names the tab to show. */
+  BottomStack: {
+    header: 'none',
+    screen: async (): Screen<{ screen?: string } | undefined> => (await import('../tabs/BottomStack')).BottomStack,
+  },
+  NovarenHome: { screen: home },
+  RasmolHome: {
+    header: 'none',
+    screen: async (): Screen => (await import('@/components/pages/communityHome/RasmolHome')).RasmolHome,
+  },
+  FenvikHome: { screen: async (): Screen => (await import('@/components/pages/insuranceHome/FenvikHome')).FenvikHome },
+  MorvinHome: { screen: home },
+  VodadAdaHome: { screen: home },
+  GlomerHome: { screen: home },
+  QeltHome: { screen: home },
+  EbrixHome: { screen: home },
+  SilvaneHome: { screen: home },
+  VuzuZudeHome: { screen: home },
+  ProdukDigital: {
+    place: 'tab',
+    title: 'Produk Digital',
+    titleStyle: { fontSize: 18, fontWeight: '500' },
+    screen: async (): Screen => (await import('@/components/pages/digitalProducts/ProdukDigital')).ProdukDigital,
+  },
+} satisfies Feature;

@@ -1,0 +1,53 @@
+import type { Feature, PageRow, Screen } from '../page.ts';
+
+type WebParams = {
+  url: string;
+  /** Never shown: it tells what kind of page this is. */
+  title?: string;
+  marketPlace?: boolean;
+  insurance?: boolean;
+  /** A link from a chat: what its page says is not listened to. */
+  fromChat?: boolean;
+  skip?: boolean;
+  statusbar?: boolean;
+};
+
+/** The gate before every payment, and the pad for the code that the wallet sends by e-mail. */
+type PinParams = {
+  /** The PIN was right. Not called for an e-mail code. */
+  validatePin: () => void;
+  /** The user closed the pad. */
+  cancelValidate: () => void;
+  /** These two openers ask for an e-mail code instead of the PIN. */
+  fromScreen?: 'walletHome' | 'firstBioDataPage' | (string & {});
+  /** Where the e-mail code went; the signed-in user's own address when empty. */
+  email?: string;
+  /** The e-mail code was right; only for `firstBioDataPage`. */
+  customerType?: () => void;
+};
+
+const web = {
+  header: 'none',
+  screen: async (): Screen<WebParams> => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen,
+} satisfies PageRow;
+
+/** Pages that open before the sign-in too. They stand apart, so that the way in doesn't bring all the others along. */
+export const shared = {
+  WebViewScreen: web,
+  WebViewPayment: web,
+  PdfViewerScreen: {
+    logo: 'pdf',
+    screen: async (): Screen<{ url: string; from?: string; downloadFile?: () => void } | undefined> =>
+      (await import('@/components/pages/web/PdfViewerScreen')).PdfViewerScreen,
+  },
+  /** `tooglePin` runs once the PIN is set. */
+  CreateOvraPin: {
+    title: { key: 'createPin' },
+    screen: async (): Screen<{ tooglePin: () => void }> =>
+      (await import('@/components/pages/pin/CreateOvraPin')).CreateOvraPin,
+  },
+  OTPScreen: {
+    header: 'none',
+    screen: async (): Screen<PinParams> => (await import('@/components/pages/pin/OTPScreen')).OTPScreen,
+  },
+} satisfies Feature;

@@ -1,0 +1,24 @@
+import type { Feature } from '../page.ts';
+
+export const social = {
+  CommentsDetails: { title: { key: 'commentsDetails' } },
+  Feed: {},
+  Media: { title: { key: 'sharePost' } },
+  LikesDetails: { title: 'Likes' },
+  Bookmark: {},
+  AccountPrivacy: { title: { key: 'accountPrivacy' } },
+  Search: { title: 'Search People' },
+  StreamProfilePage: { title: 'Profile' },
+  PeopleProfilePage: { title: { param: 'name' } },
+  AddPost: { title: 'Gallery' },
+  UserPostsScreen: { title: { key: 'post' } },
+  PhotoEditor: { header: 'none' },
+  ViewMultiSelect: {},
+  MultiplePhotosFilter: {},
+  GLFilters: {},
+  GLFiltersMultipleImages: {},
+  FollowersFollowing: {},
+  TagPeople: { title: { key: 'tagPeople' } },
+  NewPostScreen: { title: { key: 'newPost' } },
+  TagLocation: { title: { key: 'tagLocation' } },
+} satisfies Feature;
