@@ -37,4 +37,8 @@ const tools = {
   transformIgnorePatterns: ['/node_modules/(?!(hono|@hono)/)'],
 };
 
-module.exports = { projects: [app, tools] };
+module.exports = async () => {
+  const { makeIconFont } = await import('./scripts/iconFont.mjs');
+  await makeIconFont();
+  return { projects: [app, tools] };
+};

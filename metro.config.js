@@ -1,3 +1,5 @@
+const { watch } = require('node:fs');
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -16,4 +18,10 @@ config.transformer.getTransformOptions = async (...asked) => {
   return { ...options, transform: { ...options?.transform, inlineRequires: true } };
 };
 
-module.exports = config;
+// The icon font is made from the list of icons, and follows it while Metro runs. A list that is just being replaced can't
+// be read; its new form is reported too.
+module.exports = import('./scripts/iconFont.mjs').then(async ({ makeIconFont }) => {
+  await makeIconFont();
+  watch(join(__dirname, 'src/config'), { persistent: false }, () => makeIconFont().catch(() => undefined));
+  return config;
+});

@@ -5,7 +5,9 @@ import { env, install, root, say } from './setUp.mjs';
 install();
 const metroPort = process.env.METRO_PORT ?? '8081';
 say('Starting Metro and the sandbox; Ctrl+C ends both');
-const options = { cwd: root, env: { ...env, NODE_NO_WARNINGS: '1' }, stdio: 'inherit' };
+// The browser brings its own debugger; without this setting Expo downloads one.
+const own = { NODE_NO_WARNINGS: '1', EXPO_UNSTABLE_HEADLESS: '1' };
+const options = { cwd: root, env: { ...env, ...own }, stdio: 'inherit' };
 const started = [
   spawn('expo', ['start', '--port', metroPort], options),
   spawn('node', ['--watch-path=sandbox', 'sandbox/main.ts', '--metro', `http://localhost:${metroPort}`], options),
@@ -14,4 +16,4 @@ const end = () => {
   for (const each of started) each.kill();
 };
 for (const each of started) each.on('exit', end);
-process.on('SIGINT', end);
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, end);

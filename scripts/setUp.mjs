@@ -35,12 +35,15 @@ export function run(command, args, more = {}, { folder = '.', stdio = 'inherit' 
   return stdout?.toString() ?? '';
 }
 
+/** No part of the app, or made from what is. */
+const apart = /\.test\.tsx?$|\/fonts\/icons\.ttf$/;
+
 function hashOf(paths, settings) {
   const hash = createHash('sha256').update(settings);
   const add = path => {
     if (!existsSync(path)) return;
     if (statSync(path).isDirectory()) for (const name of readdirSync(path).sort()) add(join(path, name));
-    else if (!/\.test\.tsx?$/.test(path)) hash.update(path.slice(root.length)).update(readFileSync(path));
+    else if (!apart.test(path)) hash.update(path.slice(root.length)).update(readFileSync(path));
   };
   for (const path of paths) add(join(root, path));
   return hash.digest('hex');

@@ -7,7 +7,6 @@
  * app's own table. That gives it logos and app icons.
  */
 import { drawAppPictures } from './appPictures.ts';
-import { drawIconFont } from './iconFont.ts';
 import { drawIcons } from './icons.ts';
 import { drawAppIcons, drawLogos } from './logos.ts';
 import { drawPrayerSkies } from './prayerSkies.ts';
@@ -18,7 +17,6 @@ const groups = {
   logos: drawLogos,
   appIcons: drawAppIcons,
   icons: drawIcons,
-  iconFont: drawIconFont,
   pictures: drawAppPictures,
   prayerSkies: drawPrayerSkies,
   sandbox: drawSandboxPictures,
