@@ -4,18 +4,26 @@ import { useText } from '@/translations/useText';
 import { Button } from './Button';
 import { Text } from './Text';
 
-/** Stands in for a coloured page that couldn't load. */
-export function LoadFailure({ onRetry }: { onRetry: () => void }) {
+type Props = {
+  onRetry: () => void;
+  /** The ground that it stands on: the edition's colour, unless told otherwise. */
+  ground?: 'light';
+};
+
+/** Stands in for what couldn't load. */
+export function LoadFailure({ onRetry, ground }: Props) {
   const t = useText('novaren');
   return (
     <View style={styles.failure}>
-      <Text style={styles.text}>{t('error')}</Text>
-      <Button title={t('retry')} look="outlined" tint={color.white} onPress={onRetry} />
+      <Text aria-live="polite" style={[styles.text, ground && { color: color.text }]}>
+        {t('error')}
+      </Text>
+      <Button title={t('retry')} look="outlined" tint={ground ? undefined : color.white} onPress={onRetry} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l },
-  text: { ...type.heading, color: color.white },
+  failure: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.l },
+  text: { ...type.heading, color: color.white, textAlign: 'center' },
 });

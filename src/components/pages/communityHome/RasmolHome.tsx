@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useReply } from '@/components/organism/loading/useReply';
 import { askNews, readNews } from '@/components/organism/news';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
@@ -20,7 +20,7 @@ const loadNews = () =>
 export function RasmolHome() {
   const { themeColor } = useEdition();
   const { top } = useSafeAreaInsets();
-  const { data: news } = useQuery({ queryKey: ['communityNews'], queryFn: loadNews });
+  const { data: news } = useReply(loadNews);
   const [scroll] = useState(() => new Animated.Value(0));
   const onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: scroll } } }], {
     useNativeDriver: hasNativeDriver,

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { ActivityIndicator, Image, ImageBackground, ScrollView, StyleSheet, View } from 'react-native';
 import { call } from '@/api/call';
 import { at, isRecord, list, text } from '@/api/read';
@@ -7,6 +6,7 @@ import { CardStrip } from '@/components/organism/CardStrip';
 import { IconButton } from '@/components/organism/IconButton';
 import { IconGrid } from '@/components/organism/IconGrid';
 import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useReply } from '@/components/organism/loading/useReply';
 import { askNews, openNews, readNews } from '@/components/organism/news';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
@@ -43,7 +43,7 @@ export function FenvikHome() {
   const t = useText('FenvikHome');
   const { themeColor } = useEdition();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
-  const { data, isFetching, refetch } = useQuery({ queryKey: ['insuranceHome'], queryFn: loadPage });
+  const { data, isLoading, reload } = useReply(loadPage);
 
   const press = ({ name, url }: { name: string; url: string }) => {
     const action = pressOf({ name, url, isLoggedIn });
@@ -56,7 +56,7 @@ export function FenvikHome() {
     <View style={[styles.page, { backgroundColor: themeColor }]}>
       <SessionValidator />
       <BalanceStrip />
-      {isFetching ? (
+      {isLoading ? (
         <ActivityIndicator size="large" color={color.white} style={styles.page} />
       ) : data ? (
         <ImageBackground
@@ -77,7 +77,7 @@ export function FenvikHome() {
           </ScrollView>
         </ImageBackground>
       ) : (
-        <LoadFailure onRetry={() => void refetch()} />
+        <LoadFailure onRetry={reload} />
       )}
     </View>
   );

@@ -1,0 +1,63 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import type { ReactElement, Ref } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { usePull } from '@/components/Layout/usePull';
+import { Waiting } from '@/components/Layout/Waiting';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useEdition } from '@/config/edition';
+import { space } from '@/config/theme';
+import type { PagedItems } from './usePagedList';
+
+type Told = 'data' | 'renderItem' | 'keyExtractor' | 'onEndReached' | 'ListEmptyComponent' | 'ListFooterComponent';
+
+type Props<Item> = Omit<FlashListProps<Item>, Told> & {
+  list: PagedItems<Item>;
+  row: (item: Item, index: number) => ReactElement | null;
+  /** What stands there when the service has nothing. */
+  empty?: ReactElement;
+  ref?: Ref<FlashListRef<Item>>;
+};
+
+/** Draws a paged list: its rows, what it waits for, and what it couldn't load, with a way to try again. */
+export function PagedList<Item>({ list, row, empty, ...props }: Props<Item>) {
+  const { themeColor } = useEdition();
+  const isRefreshing = list.loading === 'refresh';
+  const { pull, showsLoading } = usePull(isRefreshing, list.refresh);
+  const hasItems = list.items.length > 0;
+  return (
+    <View style={styles.space}>
+      {isRefreshing && !showsLoading && <ActivityIndicator size="large" color={themeColor} style={styles.footer} />}
+      <FlashList
+        maintainVisibleContentPosition={{ disabled: true }}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        onEndReachedThreshold={0.5}
+        {...props}
+        {...pull}
+        data={list.items}
+        renderItem={({ item, index }) => row(item, index)}
+        keyExtractor={list.keyOf}
+        onEndReached={list.more}
+        ListEmptyComponent={
+          list.loading ? (
+            <Waiting />
+          ) : list.failed ? (
+            <LoadFailure ground="light" onRetry={list.retry} />
+          ) : (
+            (empty ?? null)
+          )
+        }
+        ListFooterComponent={
+          <View aria-busy={!!list.loading}>
+            {hasItems && list.loading && !isRefreshing && (
+              <ActivityIndicator size="large" color={themeColor} style={styles.footer} />
+            )}
+            {hasItems && list.failed && <LoadFailure ground="light" onRetry={list.retry} />}
+          </View>
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ space: { flex: 1 }, footer: { margin: space.l } });

@@ -1,0 +1,145 @@
+import { type PageSource, Pages } from './Pages';
+
+/** A service with numbered pages of two, whose line can be cut and whose answers can wait. */
+function service(...names: string[]) {
+  const asked: number[] = [];
+  const told = {
+    names,
+    asked,
+    isDown: false,
+    wait: undefined as Promise<void> | undefined,
+  };
+  const source: PageSource<string> = {
+    ask: async page => {
+      asked.push(page);
+      const answer = told.isDown ? undefined : told.names.slice(2 * page - 2, 2 * page);
+      await told.wait;
+      if (!answer) throw new Error('No line');
+      return answer;
+    },
+    read: reply => (Array.isArray(reply) ? reply : undefined),
+    key: name => name.toLowerCase(),
+    size: 2,
+  };
+  return { told, source };
+}
+
+const settled = () => new Promise(resolve => setTimeout(resolve, 0));
+
+async function opened(...names: string[]) {
+  const { told, source } = service(...names);
+  const pages = new Pages(source);
+  const end = pages.start();
+  await settled();
+  const more = async () => {
+    pages.more();
+    await settled();
+  };
+  return { told, source, pages, more, end, shown: () => pages.state().items.join('') };
+}
+
+test('pages come one by one until the service has no more', async () => {
+  const { told, pages, more, shown } = await opened('a', 'b', 'c');
+  expect(shown()).toBe('ab');
+  await more();
+  expect(shown()).toBe('abc');
+  await more();
+  await more();
+  expect(pages.state()).toMatchObject({ isEnd: true, loading: undefined });
+  expect(told.asked).toEqual([1, 2, 3]);
+});
+
+test('a page that failed is asked for again, and only when somebody wants it', async () => {
+  const { told, pages, more, shown } = await opened('a', 'b', 'c', 'd');
+  told.isDown = true;
+  await more();
+  expect([shown(), pages.state().failed]).toEqual(['ab', 'more']);
+  await more();
+  told.isDown = false;
+  pages.retry();
+  await settled();
+  expect(shown()).toBe('abcd');
+  expect(told.asked).toEqual([1, 2, 2]);
+});
+
+test('nothing is skipped when something was removed, and nothing comes twice when something was added', async () => {
+  const { told, pages, more, shown } = await opened('a', 'b', 'c', 'd', 'e');
+  told.names = ['b', 'c', 'd', 'e'];
+  pages.remove('a');
+  await more();
+  expect(shown()).toBe('bc');
+  await more();
+  expect(shown()).toBe('bcde');
+
+  told.names = ['x', 'b', 'c', 'd', 'e', 'f'];
+  pages.add('x');
+  await more();
+  expect(shown()).toBe('xbcdef');
+});
+
+test('what was changed while an answer was on its way outlives that answer', async () => {
+  const { told, pages, shown } = await opened('a', 'b');
+  let answer = () => {};
+  told.wait = new Promise(resolve => {
+    answer = resolve;
+  });
+  void pages.refresh();
+  pages.change('a', () => 'A');
+  pages.remove('b');
+  answer();
+  await settled();
+  expect(shown()).toBe('A');
+});
+
+test('a refresh ends the load that runs, and keeps the list when it fails', async () => {
+  const { told, pages, shown } = await opened('a', 'b', 'c');
+  let answer = () => {};
+  told.wait = new Promise(resolve => {
+    answer = resolve;
+  });
+  pages.more();
+  told.wait = undefined;
+  told.names = ['n', 'a', 'b', 'c'];
+  void pages.refresh();
+  await settled();
+  answer();
+  await settled();
+  expect(shown()).toBe('na');
+  told.isDown = true;
+  void pages.refresh();
+  await settled();
+  expect([shown(), pages.state().failed]).toEqual(['na', 'refresh']);
+});
+
+test('what a service sends only once stays below the new after a refresh', async () => {
+  const seen = new Set<string>();
+  const { told, source } = service('a', 'b');
+  const pages = new Pages({
+    ...source,
+    onlySendsNew: true,
+    ask: async () => {
+      const unseen = told.names.filter(name => !seen.has(name)).slice(0, 2);
+      for (const name of unseen) seen.add(name);
+      return unseen;
+    },
+  });
+  pages.start();
+  await settled();
+  told.names.unshift('n');
+  void pages.refresh();
+  await settled();
+  expect(pages.state().items.join('')).toBe('nab');
+});
+
+test('a stored page stands in until the first one has come', async () => {
+  const { told, source } = service('a', 'b');
+  told.isDown = true;
+  const pages = new Pages({ ...source, stored: async () => ['old'] });
+  pages.start();
+  await settled();
+  expect(pages.state()).toMatchObject({ items: ['old'], failed: 'first' });
+  told.isDown = false;
+  pages.retry();
+  await settled();
+  expect(pages.state().items).toEqual(['a', 'b']);
+});

@@ -1,0 +1,177 @@
+import { signal } from '@/platform/signal';
+
+/** Where a list gets its pages from, and how its items are told apart. */
+export type PageSource<Item> = {
+  /** Asks for a page, counted from 1. `held` is what the list has already. */
+  ask: (page: number, held: readonly Item[], signal: AbortSignal) => Promise<unknown>;
+  /** The items of a reply; nothing for one that isn't a page, such as a refusal. */
+  read: (reply: unknown) => Item[] | undefined;
+  key: (item: Item) => string;
+  /** How many items a full page has. */
+  size: number;
+  /** Whether a page is the last one. Unless told otherwise, an empty one is. */
+  isLast?: (items: readonly Item[]) => boolean;
+  /** The service sends only what `held` lacks, so after a refresh what was there stays below the new. */
+  onlySendsNew?: boolean;
+  /** What to show until the first page has come. */
+  stored?: () => Promise<Item[] | undefined>;
+};
+
+type Load = 'first' | 'refresh' | 'more';
+
+export type PagedState<Item> = {
+  items: readonly Item[];
+  /** What is being loaded. */
+  loading?: Load;
+  /** What couldn't be loaded; it isn't tried again by itself. */
+  failed?: Load;
+  isEnd: boolean;
+};
+
+/** This many pages in a row without anything new: the service repeats itself. */
+const ENOUGH = 5;
+
+/**
+ * A list that grows page by page. One load runs at a time, and none is lost: a failed page is asked for again, a page
+ * that moved up because something was removed too. An item stands in the list once, whatever the pages repeat.
+ */
+export class Pages<Item> {
+  #source: PageSource<Item>;
+  #state: PagedState<Item> = { items: [], loading: 'first', isEnd: false };
+  #changed = signal();
+  #running = new AbortController();
+  /** The last page that came. */
+  #page = 0;
+  /** Items that were removed since then: the service's pages have moved up by as many. */
+  #removed = 0;
+  /** What was changed while a load ran: its answer may be older than that. */
+  #meanwhile: ((items: readonly Item[]) => readonly Item[])[] = [];
+
+  constructor(source: PageSource<Item>) {
+    this.#source = source;
+  }
+
+  listen = (listener: () => void) => this.#changed.listen(listener);
+  state = () => this.#state;
+
+  /** Takes the newest form of the source, whose functions may know more by now. */
+  follow(source: PageSource<Item>) {
+    this.#source = source;
+  }
+
+  /** Loads the first page; the returned function ends whatever runs then. */
+  start = () => {
+    void this.#load('first');
+    void this.#showStored();
+    return () => this.#running.abort();
+  };
+
+  /** Loads from the beginning. What is there stays until the answer has come. */
+  refresh = () => this.#load(this.#page === 0 ? 'first' : 'refresh');
+
+  /** Loads the next page, if there may be one and nothing else runs. */
+  more = () => {
+    const { loading, failed, isEnd } = this.#state;
+    if (!loading && !failed && !isEnd) void this.#load('more');
+  };
+
+  /** Tries again what failed. */
+  retry = () => {
+    if (this.#state.failed) void this.#load(this.#state.failed);
+  };
+
+  /** Changes an item. The change must do no harm to an item that has it already. */
+  change = (key: string, change: (item: Item) => Item) =>
+    this.#edit(items => items.map(item => (this.#source.key(item) === key ? change(item) : item)));
+
+  /** Takes out what the service has removed. */
+  remove = (key: string) => {
+    if (!this.#state.items.some(item => this.#source.key(item) === key)) return;
+    this.#removed += 1;
+    this.#edit(items => items.filter(item => this.#source.key(item) !== key));
+  };
+
+  /** Puts an item at the top, which the service has there too. */
+  add = (item: Item) =>
+    this.#edit(items => [item, ...items.filter(other => this.#source.key(other) !== this.#source.key(item))]);
+
+  #set(change: Partial<PagedState<Item>>) {
+    this.#state = { ...this.#state, ...change };
+    this.#changed.send();
+  }
+
+  #edit(edit: (items: readonly Item[]) => readonly Item[]) {
+    if (this.#state.loading) this.#meanwhile.push(edit);
+    this.#set({ items: edit(this.#state.items) });
+  }
+
+  async #showStored() {
+    const running = this.#running;
+    const items = await this.#source.stored?.().catch(() => undefined);
+    if (items && this.#page === 0 && !running.signal.aborted) this.#set({ items: this.#onlyNew(items, []) });
+  }
+
+  async #load(load: Load) {
+    this.#running.abort();
+    const running = new AbortController();
+    this.#running = running;
+    const removed = this.#removed;
+    this.#removed = 0;
+    this.#meanwhile = [];
+    this.#set({ loading: load, failed: undefined });
+    try {
+      const { items, page, isEnd } = await (load === 'more'
+        ? this.#next(removed, running.signal)
+        : this.#first(running.signal));
+      if (running.signal.aborted) return;
+      this.#page = page;
+      const edited = this.#meanwhile.reduce<readonly Item[]>((all, edit) => edit(all), items);
+      this.#set({ items: edited, loading: undefined, isEnd });
+    } catch {
+      if (running.signal.aborted) return;
+      this.#removed += removed;
+      this.#set({ loading: undefined, failed: load });
+    }
+  }
+
+  async #ask(page: number, signal: AbortSignal): Promise<{ items: Item[]; isLast: boolean }> {
+    const { ask, read, isLast = found => found.length === 0 } = this.#source;
+    const held = this.#page === 0 ? [] : this.#state.items;
+    const items = read(await ask(page, held, signal));
+    if (!items) throw new Error('The reply is no page');
+    return { items, isLast: isLast(items) };
+  }
+
+  async #first(signal: AbortSignal) {
+    const { items, isLast } = await this.#ask(1, signal);
+    const isFirst = this.#page === 0;
+    const before = this.#source.onlySendsNew && !isFirst ? this.#state.items : [];
+    const fresh = this.#onlyNew(items, []);
+    const older = this.#onlyNew(before, fresh);
+    return { items: [...fresh, ...older], page: 1, isEnd: isLast && older.length === 0 };
+  }
+
+  async #next(removed: number, signal: AbortSignal) {
+    const back = Math.ceil(removed / this.#source.size);
+    let page = Math.max(1, this.#page + 1 - back);
+    for (let empty = 1; ; empty += 1) {
+      const { items, isLast } = await this.#ask(page, signal);
+      const held = this.#state.items;
+      const fresh = this.#onlyNew(items, held);
+      const isEnd = isLast || empty === ENOUGH;
+      if (fresh.length > 0 || isEnd) return { items: [...held, ...fresh], page, isEnd };
+      page += 1;
+    }
+  }
+
+  /** What `held` doesn't have, each once. */
+  #onlyNew(items: readonly Item[], held: readonly Item[]): Item[] {
+    const known = new Set(held.map(this.#source.key));
+    return items.filter(item => {
+      const key = this.#source.key(item);
+      if (known.has(key)) return false;
+      known.add(key);
+      return true;
+    });
+  }
+}

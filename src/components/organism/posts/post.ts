@@ -1,0 +1,140 @@
+import { at, isRecord, list, number, record, text } from '@/api/read';
+
+/** Somebody as posts name them. */
+export type PostPerson = { username: string; data: { name: string; profileImage: string } };
+
+/** A photo, or a video: that has no address of its own, only a name. */
+export type Media = { name: string; url: string; width: number; height: number; type: string };
+
+/** The latest comments are in `comments`, newest first. */
+export type Reactions = {
+  own_like: boolean;
+  likes_count: number;
+  bookmark: boolean;
+  comments: PostComment[];
+  comments_count: number;
+};
+
+export type PostComment = {
+  _id: string;
+  comment: string;
+  createdAt: string;
+  likes_count: number;
+  own_like: boolean;
+  from_user: PostPerson;
+};
+
+const customTexts = [
+  'ownerName',
+  'profileImage',
+  'repostId',
+  'username',
+  'source',
+  'sourceIcon',
+  'newsDetails',
+  'title',
+  'postId',
+  'category',
+] as const;
+
+/** Marks of reposts, shared news and posts on a topic. A repost hands them on, so only what is there stands here. */
+export type CustomFields = { repost?: true; newsPost?: true } & Partial<Record<(typeof customTexts)[number], string>>;
+
+/** A post in the form in which services and chat messages carry it. */
+export type FeedPost = {
+  postId: string;
+  username: string;
+  user: PostPerson;
+  post_data: Media[];
+  caption: string;
+  reactions: Reactions;
+  createdAt: string;
+  showComments: boolean;
+  taggedUser: (PostPerson & { isFollowing: boolean })[];
+  location: string;
+  customFields: CustomFields;
+};
+
+/** Pictures of people come under either name. */
+export function readPerson(value: unknown): PostPerson {
+  const data = record(at(value, 'data'));
+  return {
+    username: text(at(value, 'username')),
+    data: { name: text(data.name), profileImage: text(data.profileImage) || text(data.user_image) },
+  };
+}
+
+const readMedia = (value: Record<string, unknown>): Media => ({
+  name: text(value.name),
+  url: text(value.url),
+  // A size that is missing must not tear the page apart.
+  width: Math.max(1, number(value.width) ?? 1),
+  height: Math.max(1, number(value.height) ?? 1),
+  type: text(value.type),
+});
+
+const count = (value: unknown) => Math.max(0, number(value) ?? 0);
+
+export const readComment = (value: Record<string, unknown>): PostComment => ({
+  _id: text(value._id),
+  comment: text(value.comment),
+  createdAt: text(value.createdAt),
+  likes_count: count(value.likes_count),
+  own_like: value.own_like === true,
+  from_user: readPerson(value.from_user),
+});
+
+export const readComments = (value: unknown): PostComment[] => list(value).filter(isRecord).map(readComment);
+
+function readReactions(value: unknown): Reactions {
+  const reactions = record(value);
+  const comments = readComments(reactions.comments);
+  return {
+    own_like: reactions.own_like === true,
+    likes_count: count(reactions.likes_count),
+    bookmark: reactions.bookmark === true,
+    comments,
+    comments_count: Math.max(comments.length, count(reactions.comments_count)),
+  };
+}
+
+function readCustomFields(value: unknown): CustomFields {
+  const fields = record(value);
+  const found: CustomFields = {};
+  if (fields.repost === true) found.repost = true;
+  if (fields.newsPost === true) found.newsPost = true;
+  for (const name of customTexts) if (text(fields[name])) found[name] = text(fields[name]);
+  return found;
+}
+
+/** A post from outside, complete whatever is missing; nothing when it can't be told from others or has no author. */
+export function readPost(value: unknown): FeedPost | undefined {
+  if (!isRecord(value) || !text(value.postId) || !isRecord(value.user)) return undefined;
+  const username = text(value.username);
+  return {
+    postId: text(value.postId),
+    username,
+    user: { ...readPerson(value.user), username },
+    post_data: list(value.post_data).filter(isRecord).map(readMedia),
+    caption: text(value.caption),
+    reactions: readReactions(value.reactions),
+    createdAt: text(value.createdAt),
+    showComments: value.showComments === true,
+    taggedUser: list(value.taggedUser)
+      .filter(isRecord)
+      .map(person => ({ ...readPerson(person), isFollowing: person.isFollowing === true })),
+    location: text(value.location),
+    customFields: readCustomFields(value.customFields),
+  };
+}
+
+/** The posts of a page; half a record costs only itself. */
+export const readPosts = (value: unknown): FeedPost[] =>
+  list(value).flatMap(item => {
+    const post = readPost(item);
+    return post ? [post] : [];
+  });
+
+export const isVideo = ({ url }: Pick<Media, 'url'>) => !url;
+
+export const isPortrait = ({ width, height }: Pick<Media, 'width' | 'height'>) => height > width;
