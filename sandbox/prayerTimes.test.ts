@@ -42,6 +42,15 @@ test('the day is the one that the place writes', () => {
   expect(dayAt({ latitude: 51.5, longitude: -0.12 }, lateInLondon)).toEqual({ year: 2026, month: 12, day: 31 });
 });
 
+test.each([
+  ['Jayapura', -2.5574, 140.7031, '11:45'],
+  ['Entikong', 0.966, 110.36, '11:46'],
+  ['Vanimo, beyond the border', -2.68, 141.3, '12:42'],
+])('%s has noon by its own clocks', (_, latitude, longitude, noon) => {
+  const { timings } = prayerDay({ latitude, longitude }, newYear, calculation());
+  expect(Math.abs(minutes(timings.Dhuhr) - minutes(noon))).toBeLessThanOrEqual(2);
+});
+
 test('a month has all its days in order', () => {
   const month = prayerMonth(jakarta, { year: 2028, month: 2 }, calculation());
   expect(month.map(({ date }) => Number(date.gregorian.day))).toEqual(Array.from({ length: 29 }, (_, day) => day + 1));

@@ -70,9 +70,24 @@ function parametersOf(calculation: Calculation): CalculationParameters {
   return parameters;
 }
 
+/** How far the neighbours' zones reach over Indonesia's borders on land, where the look-up is coarse. */
+const beyondBorder: Record<string, Place> = {
+  'Asia/Kuching': { latitude: 0.15, longitude: 0 },
+  'Pacific/Port_Moresby': { latitude: 0, longitude: 0.4 },
+};
+const indonesian = new Set(['Asia/Jakarta', 'Asia/Pontianak', 'Asia/Makassar', 'Asia/Jayapura']);
+
+/** The time zone of a place; on Indonesia's side of a border it is one of Indonesia's own. */
+function zoneAt({ latitude, longitude }: Place): string {
+  const zone = findZone(latitude, longitude);
+  const reach = beyondBorder[zone];
+  const inland = reach && findZone(latitude - reach.latitude, longitude - reach.longitude);
+  return inland && indonesian.has(inland) ? inland : zone;
+}
+
 /** The date that people at a place write at a moment. */
-export function dayAt({ latitude, longitude }: Place, moment: Date): CalendarDay {
-  const timeZone = findZone(latitude, longitude);
+export function dayAt(place: Place, moment: Date): CalendarDay {
+  const timeZone = zoneAt(place);
   const parts = new Intl.DateTimeFormat('en', { timeZone, year: 'numeric', month: 'numeric', day: 'numeric' });
   const part = (type: string) => Number(parts.formatToParts(moment).find(found => found.type === type)?.value);
   return { year: part('year'), month: part('month'), day: part('day') };
@@ -108,7 +123,7 @@ function dateOf({ year, month, day }: CalendarDay) {
 
 /** One day's times and dates at a place, as its clocks show them. */
 export function prayerDay(place: Place, date: CalendarDay, calculation: Calculation) {
-  const timeZone = findZone(place.latitude, place.longitude);
+  const timeZone = zoneAt(place);
   const clock = new Intl.DateTimeFormat('en-GB', { timeZone, hour: '2-digit', minute: '2-digit' });
   const found = new PrayerTimes(
     new Coordinates(place.latitude, place.longitude),
