@@ -79,14 +79,16 @@ export const useEdition = () => useSyncExternalStore(subscribe, edition, edition
 const picture = (address?: string): Picture => (address ? { uri: address } : '');
 
 /** Turns the ebrix edition into one of its sub-apps, or back. Other editions have none and stay as they are. */
-export function changeAppVariant(details: VariantDetails) {
+export function changeAppVariant({ appName = '', name, logo, altLogo }: VariantDetails) {
   if (chosen !== 'ebrix') return;
-  current = {
-    ...current,
-    variant: details.appName ?? '',
-    selectedVariantImage: picture(details.logo),
-    selectedVariantAltImage: picture(details.altLogo),
-    appName: details.name || 'EBRIX',
+  const own = recordOf(chosen);
+  const subApp = {
+    variant: appName,
+    selectedVariantImage: picture(logo),
+    selectedVariantAltImage: picture(altLogo),
+    appName: name || own.appName,
   };
+  // Whoever is in no sub-app, a guest say, sees the edition's own marks.
+  current = appName === own.variant ? own : { ...own, ...subApp };
   for (const listener of listeners) listener();
 }
