@@ -1,17 +1,23 @@
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { isRecord } from '@/api/read';
+import { BackPressHandler } from '@/components/organism/BackPressHandler';
 import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { useText } from '@/translations/useText';
 import { type HomeIcon, readIcon } from './homeContent';
 
-/** Lines don't get lower than this: a longer list scrolls. */
-const LOWEST = 24;
+/** A finger still meets a line of this height; a list that doesn't fit with such lines scrolls. */
+const LOWEST = 36;
 
-/** The panel's height and that of its lines: entries decide the first, all lines share it. */
+/**
+ * The panel's height and that of its lines, the title among them. The entries decide how much room there is; what lies
+ * below them makes the panel grow. Of a list that scrolls the first hidden line is half in sight.
+ */
 export function menuGeometry(window: { width: number; height: number }, entries: number, lines: number) {
-  const height = Math.min(0.8 * window.height, (entries * window.width) / 7);
-  return { height, line: Math.max(LOWEST, height / (lines + 1)) };
+  const most = 0.8 * window.height;
+  const line = Math.max(LOWEST, Math.min(most, (entries * window.width) / 7) / lines);
+  const seen = lines * LOWEST <= most ? lines : Math.floor(most / LOWEST - 0.5) + 0.5;
+  return { height: seen * line, line };
 }
 
 const entriesOf = (icon: HomeIcon) => icon.details.filter(isRecord).map(readIcon);
@@ -22,44 +28,43 @@ type Props = { icon: HomeIcon; onClose: () => void; openWebView: (url: string) =
 export function SubMenuOverlay({ icon, onClose, openWebView }: Props) {
   const t = useText('app');
   const entries = entriesOf(icon);
-  const lines = entries.reduce((count, entry) => count + 1 + entry.details.length, 0);
-  const { height, line } = menuGeometry(useWindowDimensions(), entries.length, lines);
+  const lines = entries.flatMap(entry => [
+    { ...entry, isSub: false },
+    ...entriesOf(entry).map(sub => ({ ...sub, isSub: true })),
+  ]);
+  const { height, line } = menuGeometry(useWindowDimensions(), entries.length, lines.length + 1);
+  const close = () => {
+    onClose();
+    return true;
+  };
   return (
-    <View style={styles.shade}>
-      <View role="dialog" aria-label={icon.name} style={[styles.panel, { height }]}>
-        <View style={[styles.bar, { height: line }]}>
-          <Text role="heading" numberOfLines={1} style={styles.title}>
-            {icon.name}
-          </Text>
-          <Pressable role="button" aria-label={t('close')} onPress={onClose} hitSlop={8} style={styles.close}>
-            <Icon name="close" size={22} color="black" />
-          </Pressable>
+    <BackPressHandler onBack={close}>
+      <View style={styles.shade}>
+        <View role="dialog" aria-label={icon.name} style={[styles.panel, { height }]}>
+          <View style={[styles.bar, { height: line }]}>
+            <Text role="heading" numberOfLines={1} style={styles.title}>
+              {icon.name}
+            </Text>
+            <Pressable role="button" aria-label={t('close')} onPress={onClose} hitSlop={8} style={styles.close}>
+              <Icon name="close" size={22} color="black" />
+            </Pressable>
+          </View>
+          <ScrollView contentContainerStyle={styles.lines}>
+            {lines.map(({ name, url, isSub }, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: names can repeat, and the list never changes
+              <View key={index} style={[styles.line, { height: line }, isSub && styles.sub]}>
+                {isSub && <View style={styles.dash} />}
+                <Text role="link" numberOfLines={1} onPress={() => openWebView(url)} style={styles.name}>
+                  {name}
+                </Text>
+              </View>
+            ))}
+          </ScrollView>
         </View>
-        <ScrollView contentContainerStyle={styles.entries}>
-          {entries.map(entry => (
-            <View key={entry.name} style={styles.entry}>
-              <Line entry={entry} height={line} onPress={openWebView} />
-              {entriesOf(entry).map(sub => (
-                <Line key={sub.name} entry={sub} height={line} isSub onPress={openWebView} />
-              ))}
-            </View>
-          ))}
-        </ScrollView>
       </View>
-    </View>
+    </BackPressHandler>
   );
 }
-
-type LineProps = { entry: HomeIcon; height: number; isSub?: boolean; onPress: (url: string) => void };
-
-const Line = ({ entry, height, isSub = false, onPress }: LineProps) => (
-  <View style={[styles.line, { height }, isSub && styles.sub]}>
-    {isSub && <View style={styles.dash} />}
-    <Text role="link" numberOfLines={1} onPress={() => onPress(entry.url)} style={styles.name}>
-      {entry.name}
-    </Text>
-  </View>
-);
 
 const blue = '#348ec3';
 
@@ -75,10 +80,14 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: blue },
   title: { flex: 8, marginLeft: 15, fontSize: 16, color: 'white' },
   close: { flex: 2, alignItems: 'center' },
-  entries: { width: '90%', alignSelf: 'center' },
-  entry: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: 'black' },
-  line: { flexDirection: 'row', alignItems: 'center' },
-  sub: { paddingLeft: 41, borderTopWidth: StyleSheet.hairlineWidth, borderColor: 'black' },
+  lines: { width: '90%', alignSelf: 'center' },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: 'black',
+  },
+  sub: { paddingLeft: 41 },
   dash: { width: 4, height: 1, marginRight: 5, backgroundColor: blue },
   name: { flexShrink: 1, fontSize: 16, color: blue },
 });
