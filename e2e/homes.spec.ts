@@ -5,25 +5,25 @@ import { enterAsGuest, press, signIn } from './steps.ts';
 const answer = { success: true, prayerTimings: { data: { timings: prayerTimes, date: { readable: '01 Jan 2027' } } } };
 const timesCall = 'GET /mosque/prayerTimings';
 
-const rings = (page: Page) => page.evaluate(() => window.device?.alarms().map(({ tag, repeats }) => [tag, repeats]));
+/** The azans that are still to come today; each prayer has a daily one besides, from tomorrow on. */
+const today = (page: Page) =>
+  page.evaluate(() => window.device?.alarms().flatMap(({ tag, repeats }) => (repeats === 'none' ? tag : [])));
 
 test('the azan rings at its time, unless it is muted until later', async ({ page, address, control }) => {
   await page.clock.install({ time: new Date('2027-01-01T12:05:30+07:00') });
   await control('faults', { match: timesCall, do: { reply: answer } });
   await enterAsGuest(page, address());
   await expect(page.getByRole('timer')).toHaveText('00 Hours 05 Minutes');
-  await expect.poll(async () => (await rings(page))?.length).toBe(11);
+  await expect.poll(() => today(page)).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
 
   await press(page, 'Mute Prayer Until');
   await page.getByRole('list', { name: 'Hour' }).getByRole('option', { name: '15' }).click();
   await page.getByRole('list', { name: 'Minute' }).getByRole('option', { name: '30' }).click();
   await press(page, 'Set');
-  await expect
-    .poll(async () => new Set((await rings(page))?.map(([tag]) => tag)))
-    .toEqual(new Set(['Maghrib', 'Isha']));
+  await expect.poll(() => today(page)).toEqual(['Maghrib', 'Isha']);
   await press(page, 'Turn off mute');
   await page.getByRole('dialog').getByRole('button', { name: 'Turn off mute' }).click();
-  await expect.poll(async () => (await rings(page))?.length).toBe(11);
+  await expect.poll(() => today(page)).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
 
   await page.clock.runFor('06:00');
   await expect(page.getByRole('timer')).toHaveText('03 Hours 12 Minutes');

@@ -35,9 +35,15 @@ test.each<[string, Case, string[]]>([
   ['nothing enabled', { enabled: [] }, []],
   ['a name without a time, or that is no prayer', { enabled: ['Midnight', 'Sunset'] }, []],
   [
-    'a mute takes the later days of its prayers too',
-    { mute: '2027-01-01T15:30:00' },
-    ['Magrib daily 2 18:17', 'Magrib none 1 18:17', 'Isya daily 2 19:28', 'Isya none 1 19:28'],
+    'a mute silences the azans within it, and none of the next days',
+    { enabled: ['Fajr', 'Asr', 'Maghrib'], mute: '2027-01-01T15:30:00' },
+    ['Subuh daily 2 04:39', 'Asar daily 2 15:24', 'Magrib daily 2 18:17', 'Magrib none 1 18:17'],
+  ],
+  ['a mute that ends with the azan', { enabled: ['Asr'], mute: '2027-01-01T15:24:00' }, ['Asar daily 2 15:24']],
+  [
+    'a mute of this evening, with the times of tomorrow',
+    { enabled: ['Fajr'], mute: '2027-01-01T23:00:00', nextDay: true, now: '2027-01-01T20:00:00' },
+    ['Subuh daily 3 04:39', 'Subuh none 2 04:39'],
   ],
   [
     "tomorrow's times, loaded this evening",
@@ -55,5 +61,9 @@ test('one alarm each never rings before its first date', () => {
   // Tomorrow's Isya comes a minute later than today's, and that minute is still ahead.
   const planned = plan({ enabled: ['Fajr', 'Isha'], nextDay: true, now: '2027-01-01T19:27:10', oneEach: true });
   expect(planned[0]).toBe('Subuh daily 2 04:39');
-  expect(planned.slice(1)).toEqual([2, 3, 4, 5, 6, 7, 8].map(day => `Isya none ${day} 19:28`));
+  const fromTomorrow = (name: string, time: string) => [2, 3, 4, 5, 6, 7, 8].map(day => `${name} none ${day} ${time}`);
+  expect(planned.slice(1)).toEqual(fromTomorrow('Isya', '19:28'));
+  // Muted today, it would ring all the same: its hour is still to come.
+  const muted = plan({ enabled: ['Fajr', 'Asr'], mute: '2027-01-01T15:30:00', oneEach: true });
+  expect(muted).toEqual(['Subuh daily 2 04:39', ...fromTomorrow('Asar', '15:24')]);
 });

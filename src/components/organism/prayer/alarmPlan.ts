@@ -15,29 +15,30 @@ type Wishes = {
 /** For how many days a prayer is planned one by one where no repeat can be used. */
 const WEEK = 7;
 
-/** Two alarms: today's (or, with `nextDay`, tomorrow's) and a daily one from the day after. */
-function onceAndDaily(day: Day, time: string, now: Date) {
-  const at = momentOf(day, time);
-  const daily = { at: momentOf(dayAfter(day), time), repeats: 'daily' as const };
-  return at > now ? [daily, { at, repeats: 'none' as const }] : [daily];
+/** The first day whose time comes later than `silentUntil`. */
+function firstDay(day: Day, time: string, silentUntil: Date): Day {
+  const silentDay = dayOf(silentUntil);
+  const first = silentDay > day ? silentDay : day;
+  return momentOf(first, time) > silentUntil ? first : dayAfter(first);
+}
+
+type Times = { day: Day; time: string; first: Day; now: Date };
+type Rings = Pick<PlannedAlarm, 'at' | 'repeats'>[];
+
+/** Two alarms: one for the day of the times, unless that is over or muted, and a daily one for the days after. */
+function onceAndDaily({ day, time, first }: Times): Rings {
+  const daily = (from: Day) => ({ at: momentOf(from, time), repeats: 'daily' as const });
+  return first === day ? [daily(dayAfter(day)), { at: momentOf(day, time), repeats: 'none' }] : [daily(first)];
 }
 
 /** One alarm where a daily one rings from the next time that the clock shows its hour. */
-function daily(day: Day, time: string, now: Date) {
-  const at = momentOf(day, time);
-  if (at <= now) return [{ at: momentOf(dayAfter(day), time), repeats: 'daily' as const }];
-  const ringsTooEarly = momentOf(dayAfter(day, -1), time) > now;
-  if (!ringsTooEarly) return [{ at, repeats: 'daily' as const }];
-  return Array.from({ length: WEEK }, (_, days) => ({
-    at: momentOf(dayAfter(day, days), time),
-    repeats: 'none' as const,
-  }));
+function daily({ time, first, now }: Times): Rings {
+  const ringsTooEarly = momentOf(dayAfter(first, -1), time) > now;
+  if (!ringsTooEarly) return [{ at: momentOf(first, time), repeats: 'daily' }];
+  return Array.from({ length: WEEK }, (_, days) => ({ at: momentOf(dayAfter(first, days), time), repeats: 'none' }));
 }
 
-/**
- * The alarms of the loaded times. A prayer that the mute reaches gets none at all, also not for the days after: the
- * next load brings it back.
- */
+/** The alarms of the loaded times. Those within the mute stay silent, the days after it ring as ever. */
 export function alarmPlan(
   { timings, enabled, muteUntil, nextDay }: Wishes,
   now: Date,
@@ -45,12 +46,13 @@ export function alarmPlan(
 ): PlannedAlarm[] {
   const today = dayOf(now);
   const day = nextDay ? dayAfter(today) : today;
+  const silentUntil = new Date(Math.max(now.getTime(), Number(muteUntil)));
   const planned = repeatsFromLaterDay ? onceAndDaily : daily;
   return enabled.flatMap(name => {
     const prayer = prayers.find(({ api }) => api === name);
     const time = timings[name];
     if (!prayer || !isClockTime(time)) return [];
-    if (Number(muteUntil) >= momentOf(day, time).getTime()) return [];
-    return planned(day, time, now).map(alarm => ({ prayer, time, ...alarm }));
+    const rings = planned({ day, time, first: firstDay(day, time, silentUntil), now });
+    return rings.map(ring => ({ prayer, time, ...ring }));
   });
 }

@@ -157,7 +157,8 @@ test('muting reaches the alarms, and taking it back switches the coming prayer o
   const home = await open();
   home.muteUntil(new Date('2027-01-01T15:30:00'));
   await settle();
-  expect(new Set((await alarms.list()).map(({ tag }) => tag))).toEqual(new Set(['Maghrib', 'Isha']));
+  expect((await ringing()).filter(alarm => alarm.includes('none'))).toEqual(['Maghrib none 1', 'Isha none 1']);
+  expect((await ringing()).filter(alarm => alarm.includes('daily 2'))).toHaveLength(7);
   home.unmute();
   await settle();
   expect(await ringing()).toHaveLength(11);
