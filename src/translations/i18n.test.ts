@@ -1,6 +1,7 @@
 import { i18n } from './i18n';
 import { texts } from './texts.ts';
 import { textOf } from './useText';
+import { wordOf } from './words';
 
 afterEach(() => i18n.changeLanguage('en'));
 
@@ -30,4 +31,11 @@ test('numbers are put in as they are', () => {
 
 test('a key of another namespace is not found', () => {
   expect(i18n.t('bluetoothAccess', { ns: 'novaren' })).toBe('bluetoothAccess');
+});
+
+test('a feature’s own texts follow the language and take values', async () => {
+  const words = { paid: { en: 'Paid {{amount}} to {{name}}', id: '{{name}} menerima {{amount}}' } };
+  expect(wordOf(words, 'paid', { amount: 5, name: 'Budi' })).toBe('Paid 5 to Budi');
+  await i18n.changeLanguage('id');
+  expect(wordOf(words, 'paid', { amount: 5 })).toBe('{{name}} menerima 5');
 });

@@ -6,7 +6,7 @@ import type { texts } from './texts.ts';
 type Tables = typeof texts & { app: typeof own };
 export type Namespace = keyof Tables;
 export type TextKey<Name extends Namespace> = keyof Tables[Name] & string;
-type Values = Record<string, string | number>;
+export type Values = Record<string, string | number>;
 
 /** The texts of one namespace in the current language; the component redraws when it changes. */
 export function useText<Name extends Namespace>(namespace: Name) {
