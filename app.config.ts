@@ -21,7 +21,7 @@ const picture = (file: string) => `./assets/editions/${edition.variant}/${file}.
 const sandbox = pageSettings(edition, env('SERVICES', 'http://127.0.0.1:8080'));
 
 const hostsOf = (prefix: string): Hosts => {
-  const { chat, social, wallet, market, images, videos, sounds } = sandbox.hosts.production;
+  const { chat, social, wallet, market, images, videos, stills, sounds } = sandbox.hosts.production;
   return {
     chat: env(`${prefix}CHAT_HOST`, chat),
     social: env(`${prefix}SOCIAL_HOST`, social),
@@ -29,6 +29,7 @@ const hostsOf = (prefix: string): Hosts => {
     market: env(`${prefix}MARKET_HOST`, market),
     images: env(`${prefix}IMAGE_HOST`, images),
     videos: env(`${prefix}VIDEO_HOST`, videos),
+    stills: env(`${prefix}STILL_HOST`, stills),
     sounds: env(`${prefix}SOUND_HOST`, sounds),
   };
 };
@@ -43,6 +44,11 @@ const settings: Settings = {
   hosts: { production: hostsOf(''), staging: hostsOf('STAGING_') },
   googleHost: env('GOOGLE_HOST', sandbox.googleHost),
   storeLookupHost: env('STORE_LOOKUP_HOST', sandbox.storeLookupHost),
+  publicSite: env('PUBLIC_SITE', sandbox.publicSite),
+  youTube: {
+    domain: env('YOUTUBE_DOMAIN', sandbox.youTube.domain),
+    embedPage: env('YOUTUBE_EMBED_PAGE', sandbox.youTube.embedPage),
+  },
   storeLinks: {
     android: env('ANDROID_STORE_LINK', sandbox.storeLinks.android),
     ios: env('IOS_STORE_LINK', sandbox.storeLinks.ios),

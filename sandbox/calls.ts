@@ -42,6 +42,9 @@ export const reply = (status: number, content: Record<string, unknown>) => new R
 export type CallAnswer = Record<string, unknown> | Reply | Response;
 export type Handler = (call: Call) => CallAnswer | Promise<CallAnswer>;
 
+/** Thrown from anywhere in a handler, it becomes the service's no, in words for the user. */
+export class Refused extends Error {}
+
 /** How each service says no; `reason` is for whoever reads the log. */
 export function refusal(service: string, status: number, message: string, reason?: string): Reply {
   const envelope =

@@ -9,6 +9,7 @@ export const globalKeysToken = 'sandbox-global-keys';
 /** A few callers send another pair of versions, or no token, to an endpoint that others call as the table says. */
 const exceptions: Record<string, { versions?: readonly [string, string][]; openToo?: boolean }> = {
   '/social/getTvListBycountryCode/': { versions: [['3.0.0', '1.1.6']], openToo: true },
+  '/social/open/feeds': { openToo: true },
   '/social/myReport': { versions: [['4.0.0', '3.0.0']] },
   '/hideAndShowKeys': { versions: [['', '']] },
   '/wallet/sendMoneyInit': { versions: [['', '']] },

@@ -4,6 +4,10 @@ import type { Hosts, Settings } from '../src/config/settingsShape.ts';
 import { globalKeysToken } from './checks.ts';
 import { contactPassphrase } from './services/chat/contactList.ts';
 
+/** Films of this site are known by links of the usual length: the id of a film stands behind 32 characters. */
+const filmDomain = 'videos.test';
+export const filmLink = (id: string) => `https://www.${filmDomain}/watch?v=${id}`;
+
 /** What the app is told by the page that serves it: everything lies on the page's own address, so nothing is foreign. */
 export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
   const service = `${origin}/service`;
@@ -16,6 +20,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     market: `${service}/market`,
     images: files,
     videos: files,
+    stills: files,
     sounds: files,
   };
   return {
@@ -25,6 +30,8 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     hosts: { production: hosts, staging: hosts },
     googleHost: `${service}/google`,
     storeLookupHost: `${service}/store`,
+    publicSite: origin,
+    youTube: { domain: filmDomain, embedPage: `${pages}/embed/` },
     storeLinks: { android: `${pages}/store`, ios: `${pages}/store`, iosIds: {} },
     globalKeysToken,
     contactPassphrase,

@@ -2,15 +2,13 @@ import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import WebSocket from 'ws';
-import { at, list, record, text } from '../src/api/read.ts';
+import { at, list, record } from '../src/api/read.ts';
 import { editions } from '../src/config/editions.ts';
 import { type RunningSandbox, startSandbox } from './sandbox.ts';
+import { clientOf, headers } from './testClient.ts';
 
 const site = mkdtempSync(join(tmpdir(), 'kavela-site-'));
 writeFileSync(join(site, 'index.html'), '<html><head><title>app</title></head><body></body></html>');
-
-const usual = { Authorization: 'Bearer ', appName: 'novaren', androidAppVersion: '', iOSAppVersion: '' };
-const social = { ...usual, androidAppVersion: '2.3.18', iOSAppVersion: '1.1.6' };
 
 let sandbox: RunningSandbox;
 beforeAll(async () => {
@@ -18,34 +16,11 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 
-async function ask(method: string, path: string, body?: unknown, headers: Record<string, string> = usual) {
-  const answer = await fetch(`${sandbox.url}${path}`, {
-    method,
-    headers: { 'Content-Type': 'application/json', ...headers },
-    ...(body !== undefined && { body: JSON.stringify(body) }),
-  });
-  const reply: unknown = await answer.json();
-  return { status: answer.status, reply };
-}
-
-const control = (path: string, body: unknown = {}) => ask('POST', `/sandbox/${path}`, body);
+const { ask, control, signIn } = clientOf(() => sandbox);
+const { usual, social } = headers;
 const log = async () => list((await ask('GET', '/sandbox/log')).reply).map(record);
 
 beforeEach(() => control('reset'));
-
-/** Signs in by phone and hands back the headers for each service that wants a token. */
-async function signIn(phone: string, app = 'novaren') {
-  const person = { phone: `+62${phone}`, userName: `62${phone}`, loggedInApp: app, version: 'v2' };
-  await ask('POST', '/service/chat/api/v1/createOtp', person, social);
-  const { reply } = await ask('POST', '/service/chat/api/v1/verifyOtp', { ...person, otp: '123456' }, social);
-  const bearer = (token: string, others = usual) => ({ ...others, Authorization: `Bearer ${text(at(reply, token))}` });
-  return {
-    user: record(at(reply, 'user')),
-    wallet: bearer('walletAccessToken'),
-    social: bearer('kavelaAccessToken', social),
-    chat: bearer('accessToken', social),
-  };
-}
 
 const balance = async (phone: string) => {
   const { wallet } = await signIn(phone);

@@ -7,7 +7,7 @@ import { type Context, Hono } from 'hono';
 import { cors } from 'hono/cors';
 import type { EndpointName } from '../src/api/call.ts';
 import { type Endpoint, endpoints, type ServiceName } from '../src/api/endpoints.ts';
-import { type Call, type Handler, refusal, type ServiceHost, serviceHosts } from './calls.ts';
+import { type Call, type Handler, Refused, refusal, type ServiceHost, serviceHosts } from './calls.ts';
 import { check } from './checks.ts';
 import { addControls } from './controls.ts';
 import { Faults } from './faults.ts';
@@ -18,6 +18,7 @@ import { readCall, toResponse, withUser } from './reading.ts';
 import { type LogEntry, RequestLog } from './requestLog.ts';
 import { services } from './services.ts';
 import { builtSite, serveFiles, serveSite } from './site.ts';
+import { serveSmallPictures } from './smallPictures.ts';
 import { type Connected, Sockets } from './sockets.ts';
 
 export { reply } from './calls.ts';
@@ -110,6 +111,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     }),
   );
 
+  serveSmallPictures(app);
   for (const service of serviceHosts) {
     app.use(`/service/${service}/*`, async (c, next) => {
       // Pages fetch pictures by the dozen; only what is asked of the files by POST counts as a request.
@@ -142,8 +144,9 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   }
 
   app.onError((error, c) => {
-    console.error(`${c.req.method} ${c.req.path} failed:`, error);
     const service = c.req.path.split('/')[2] ?? '';
+    if (error instanceof Refused) return toResponse(refusal(service, 200, error.message));
+    console.error(`${c.req.method} ${c.req.path} failed:`, error);
     return toResponse(refusal(service, 500, `The sandbox failed: ${error.message}`));
   });
 

@@ -1,5 +1,4 @@
 import type { Sandbox } from './sandbox.ts';
-import { account } from './services/account.ts';
 import { chat } from './services/chat/chat.ts';
 import { drawings } from './services/drawings.ts';
 import { infoPages } from './services/infoPages.ts';
@@ -8,13 +7,14 @@ import { places } from './services/places.ts';
 import { prayers } from './services/prayers.ts';
 import { shop } from './services/shop.ts';
 import { signIn } from './services/signIn.ts';
+import { social } from './services/social/social.ts';
 import { wallet } from './services/wallet.ts';
 import { webPages } from './services/webPages.ts';
 
 /** Every service that the sandbox offers: one module a feature, each with its own data. */
 export const services: ((sandbox: Sandbox) => void)[] = [
   signIn,
-  account,
+  social,
   chat,
   wallet,
   shop,

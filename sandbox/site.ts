@@ -54,7 +54,12 @@ export function serveFiles(app: Hono<Env>) {
     if (!existsSync(join(project, folder))) continue;
     app.get(
       `${address}/*`,
-      serveStatic({ root: join(project, folder), rewriteRequestPath: path => path.slice(address.length) }),
+      serveStatic({
+        root: join(project, folder),
+        // Photos are known by addresses of this ending, whatever they are sent as.
+        rewriteRequestPath: path => path.slice(address.length).replace(/\.jpg$/, '.webp'),
+        onFound: (_path, c) => c.header('Cache-Control', 'max-age=3600'),
+      }),
     );
   }
 }

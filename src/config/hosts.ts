@@ -14,6 +14,7 @@ export function baseUrls({ IS_PRODUCTION_SERVER, hosts }: Pick<Settings, 'IS_PRO
     imageProduction: `${host.images}${marketFolder}`,
     videoProduction: `${host.videos}${marketFolder}`,
     kavelaFeedProductionVideo: host.videos,
+    feedStills: host.stills,
     azanProduciton: `${host.sounds}/prayers/`,
     /** The staging host of the social API, whatever the switch says: translations are made only there. */
     kavelaStaging: hosts.staging.social,

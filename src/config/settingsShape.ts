@@ -8,6 +8,8 @@ export type Hosts = {
   market: string;
   images: string;
   videos: string;
+  /** A still of each of the feed's videos. */
+  stills: string;
   /** The azan sounds; everything there lies under `/prayers/`. */
   sounds: string;
 };
@@ -21,6 +23,10 @@ export type Settings = {
   hosts: { production: Hosts; staging: Hosts };
   googleHost: string;
   storeLookupHost: string;
+  /** The web site where links to posts lead. */
+  publicSite: string;
+  /** The domain by which links to its films are known, and the page that plays the film whose id follows. */
+  youTube: { domain: string; embedPage: string };
   storeLinks: { android: string; ios: string; iosIds: Record<string, string> };
   /** Bearer of the request for the shared keys. */
   globalKeysToken: string;

@@ -1,5 +1,6 @@
 import { list, text } from '../../../src/api/read.ts';
 import { type Call, type CallAnswer, type Handler, reply } from '../../calls.ts';
+import { idFrom } from '../../ids.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { Connections } from './connections.ts';
@@ -7,9 +8,10 @@ import { pack, unpack } from './contactList.ts';
 import { initialsResponse, noFiles, portraitOf, readPicture, toResponse } from './files.ts';
 import { firstRooms } from './firstRooms.ts';
 import { directRoom, send } from './messages.ts';
+import { roles } from './permissions.ts';
 import { converse, signOut } from './realtime.ts';
 import { restCalls } from './rest.ts';
-import { clock, idFrom, type People, type Person, Refusal, type World } from './world.ts';
+import { clock, type People, type Person, Refusal, type World } from './world.ts';
 
 const personIds = new Map<string, string>();
 const personNames = new Map<string, string>();
@@ -26,8 +28,6 @@ const toPerson = ({ username, profile }: User): Person => ({
   username,
   name: profile.name || username,
 });
-
-const rolesOf = ({ profile }: User) => (profile.isAdmin ? ['user', 'admin'] : ['user']);
 
 const refuse = ({ full, errorType, status }: Refusal) =>
   reply(status, { success: false, status: 'error', error: full, errorType });
@@ -114,7 +114,7 @@ export function chat(sandbox: Sandbox) {
         emails,
         language: 'id',
         status: 'online',
-        roles: rolesOf(user),
+        roles,
         customFields: {},
       },
     });
@@ -172,10 +172,6 @@ export function chat(sandbox: Sandbox) {
     userOfToken(token: string) {
       const user = userOfToken(token);
       return user && toPerson(user);
-    },
-    rolesOf({ username }: Person) {
-      const user = users.byName(username);
-      return user ? rolesOf(user) : [];
     },
     setAvatar(me: Person, content: string) {
       const picture = readPicture(content);

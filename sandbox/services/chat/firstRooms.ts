@@ -1,8 +1,9 @@
+import { idFrom } from '../../ids.ts';
 import { type Conversation, conversations, type Line, pengajian, type Who } from './conversations.ts';
 import { attachmentOf, ownPicture } from './files.ts';
 import { historyLength, pastLine } from './longHistory.ts';
 import { mentionsIn, newMember, quoteOf } from './messages.ts';
-import { emptyRoom, firstAfter, idFrom, lazily, type Message, type Person, type Room, type World } from './world.ts';
+import { emptyRoom, firstAfter, lazily, type Message, type Person, type Room, type World } from './world.ts';
 
 const minute = 60_000;
 const hour = 60 * minute;

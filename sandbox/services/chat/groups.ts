@@ -1,3 +1,4 @@
+import { newId } from '../../ids.ts';
 import { addSystemLine, newMember, tellMember, tellRoomChanged } from './messages.ts';
 import { roomRecord, subscriptionRecord } from './records.ts';
 import {
@@ -5,7 +6,6 @@ import {
   isOwner,
   type Member,
   type Message,
-  newId,
   type Person,
   personOf,
   Refusal,

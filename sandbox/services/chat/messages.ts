@@ -1,13 +1,12 @@
+import { idFrom, newId } from '../../ids.ts';
 import { partnerOf, roomRecord, subscriptionRecord } from './records.ts';
 import {
   emptyRoom,
   firstAfter,
-  idFrom,
   isOwner,
   type Member,
   type Message,
   messageOf,
-  newId,
   type Person,
   Refusal,
   type Room,

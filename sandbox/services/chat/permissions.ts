@@ -16,5 +16,8 @@ const rolesOf: Record<string, string[]> = {
   'set-owner': ['admin', 'owner'],
 };
 
+/** Everybody's in the service as a whole: who may write posts has no more rights in the chat than others. */
+export const roles = ['user'];
+
 /** Which roles may do what. */
 export const permissions = Object.entries(rolesOf).map(([_id, roles]) => ({ _id, roles, _updatedAt: since }));

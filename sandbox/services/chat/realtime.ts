@@ -3,13 +3,13 @@ import { at, isRecord, list, record, text } from '../../../src/api/read.ts';
 import { fromExtendedJson, toExtendedJson } from '../../../src/chat/extendedJson.ts';
 import type { Connections, Session } from './connections.ts';
 import { type Method, methods } from './methods.ts';
+import { roles } from './permissions.ts';
 import { type Person, Refusal, type World } from './world.ts';
 
 export type Realtime = {
   world: () => World;
   connections: Connections;
   userOfToken: (token: string) => Person | undefined;
-  rolesOf: (person: Person) => string[];
   setAvatar: (me: Person, picture: string) => void;
 };
 
@@ -52,7 +52,7 @@ function signIn(realtime: Realtime, session: Session, token: string, send: (mess
   for (const person of world().people.all()) {
     if (!connections.isOnline(person._id) || !shareRoom(world(), user._id, person._id)) continue;
     const own = person._id === user._id;
-    const fields = { ...presenceOf(person), ...(own && { roles: realtime.rolesOf(person) }) };
+    const fields = { ...presenceOf(person), ...(own && { roles }) };
     send({ msg: 'added', collection: 'users', id: person._id, fields });
   }
   return { id: user._id, token, tokenExpires: new Date(Date.now() + 90 * 86_400_000), type: 'resume' };

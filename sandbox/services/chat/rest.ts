@@ -1,5 +1,6 @@
 import { isRecord, list, number, record, text } from '../../../src/api/read.ts';
 import type { Call } from '../../calls.ts';
+import { newId } from '../../ids.ts';
 import { attachmentOf, readPicture } from './files.ts';
 import { addOwner, createGroup, erase, familyOf, kick, leave, rename, setCustomFields, setPicture } from './groups.ts';
 import {
@@ -18,7 +19,7 @@ import {
 import { newGroupOf } from './methods.ts';
 import { permissions } from './permissions.ts';
 import { roomRecord, subscriptionRecord } from './records.ts';
-import { isOwner, newId, type Person, personOf, Refusal, type Room, roomOf, unreadOf, type World } from './world.ts';
+import { isOwner, type Person, personOf, Refusal, type Room, roomOf, unreadOf, type World } from './world.ts';
 
 export type Asked = { world: World; me: Person; call: Call };
 type Answer = Record<string, unknown> | Promise<Record<string, unknown>>;

@@ -1,4 +1,3 @@
-import { createHash, randomInt } from 'node:crypto';
 import type { Files } from './files.ts';
 
 export type Person = { _id: string; username: string; name: string };
@@ -113,18 +112,6 @@ export class Refusal extends Error {
     return `${this.message} [${this.errorType}]`;
   }
 }
-
-const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
-const idLength = 17;
-
-export const newId = (length = idLength) => Array.from({ length }, () => alphabet[randomInt(alphabet.length)]).join('');
-
-/** The same id for the same words, so that a reset leaves people and first messages as the apps know them. */
-export const idFrom = (...words: (string | number)[]) =>
-  Array.from(
-    createHash('sha256').update(words.join('/')).digest().subarray(0, idLength),
-    byte => alphabet[byte % alphabet.length],
-  ).join('');
 
 /** No two events share a moment, so a list cut at any time loses and doubles nothing. */
 export function clock(): () => Date {

@@ -10,6 +10,7 @@ const hosts: Hosts = {
   market: `${services}/market`,
   images: `${services}/files`,
   videos: `${services}/files`,
+  stills: `${services}/files`,
   sounds: `${services}/files`,
 };
 
@@ -21,6 +22,8 @@ export const defaults: Settings = {
   hosts: { production: hosts, staging: hosts },
   googleHost: `${services}/google`,
   storeLookupHost: `${services}/store`,
+  publicSite: 'http://127.0.0.1:8080',
+  youTube: { domain: 'videos.test', embedPage: 'http://127.0.0.1:8080/pages/embed/' },
   storeLinks: { android: `${services}/store/android`, ios: `${services}/store/ios`, iosIds: {} },
   globalKeysToken: '',
   contactPassphrase: '',

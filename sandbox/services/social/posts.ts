@@ -1,0 +1,77 @@
+import { type Call, Refused } from '../../calls.ts';
+import type { People, User } from '../../people.ts';
+import { type Accounts, maySee } from './accounts.ts';
+import { cardOf } from './cards.ts';
+import { type Responses, responsesRecord } from './responses.ts';
+
+/** A photo has an address; a video is found by its name. */
+export type Media = { name: string; url: string; width: number; height: number; type: 'image' | 'video' };
+
+export type Post = Responses & {
+  postId: string;
+  by: string;
+  media: Media[];
+  caption: string;
+  createdAt: Date;
+  /** User names. */
+  tagged: string[];
+  location: string;
+  postType: 'normal' | 'dua';
+  /** What makes it a repost, a news share or a topic post. */
+  customFields?: Record<string, unknown>;
+};
+
+export type Posts = {
+  /** Newest first. */
+  all: Post[];
+  /** The ids of those that are no more. */
+  deleted: Set<string>;
+};
+
+/** What the feed's modules share. */
+export type Social = { users: People; accountOf: Accounts; posts: () => Posts };
+
+/** Stands in what is kept for the sandbox's own address, which every reader knows by another name. */
+const here = 'http://here';
+
+export const kept = <Value>(value: Value, origin: string): Value =>
+  JSON.parse(JSON.stringify(value).replaceAll(origin, here));
+
+export const ownFile = (path: string) => `${here}/service/files/${path}`;
+
+export const isOwnFile = (address: string) => address.startsWith(ownFile(''));
+
+/** The record that apps read. */
+export function postRecord({ users, accountOf }: Social, { user, origin }: Pick<Call, 'user' | 'origin'>, post: Post) {
+  const card = (username: string) => cardOf(users, origin, username);
+  const addressed = { post_data: post.media, customFields: post.customFields };
+  return {
+    postId: post.postId,
+    username: post.by,
+    user: card(post.by),
+    caption: post.caption,
+    reactions: {
+      ...responsesRecord(users, { user, origin }, post),
+      bookmark: user !== undefined && accountOf(user.username).saved.has(post.postId),
+    },
+    createdAt: post.createdAt.toISOString(),
+    showComments: post.showComments,
+    taggedUser: post.tagged.map(username => ({
+      ...card(username),
+      isFollowing: user?.follows.includes(username) ?? false,
+    })),
+    location: post.location,
+    ...JSON.parse(JSON.stringify(addressed).replaceAll(here, origin)),
+  };
+}
+
+/** The posts that someone may see. */
+export const visibleTo = ({ accountOf, posts }: Social, viewer?: User) =>
+  posts().all.filter(({ by }) => maySee(accountOf, viewer, by));
+
+/** Somebody else's private post is answered like one that doesn't exist. */
+export function postOf({ accountOf, posts }: Social, id: string, viewer: User): Post {
+  const post = posts().all.find(({ postId }) => postId === id);
+  if (!post || !maySee(accountOf, viewer, post.by)) throw new Refused('This post no longer exists');
+  return post;
+}

@@ -1,0 +1,122 @@
+import type { EndpointName } from '../../../src/api/call.ts';
+import { text } from '../../../src/api/read.ts';
+import { type Call, Refused } from '../../calls.ts';
+import { newId } from '../../ids.ts';
+import type { People, User } from '../../people.ts';
+import type { Sandbox } from '../../sandbox.ts';
+import { cardOf } from './cards.ts';
+import { choice, pageOf, writing } from './fields.ts';
+
+export type Comment = {
+  _id: string;
+  by: string;
+  comment: string;
+  createdAt: Date;
+  likedBy: Set<string>;
+  reportedBy: Set<string>;
+};
+
+/** What people say to a post, or to anything else that can be liked and talked about. */
+export type Responses = {
+  /** Who likes it, and since when. */
+  likes: Map<string, Date>;
+  /** Oldest first. */
+  comments: Comment[];
+  showComments: boolean;
+};
+
+type Place = Pick<Call, 'user' | 'origin'>;
+
+const longestComment = 1000;
+/** So many comments stand below a post in a list. */
+const previewed = 2;
+
+export const newComment = (by: string, comment: string, createdAt: Date, _id = newId()): Comment => ({
+  _id,
+  by,
+  comment,
+  createdAt,
+  likedBy: new Set(),
+  reportedBy: new Set(),
+});
+
+const commentRecord = (users: People, { user, origin }: Place, { by, likedBy, ...comment }: Comment) => ({
+  _id: comment._id,
+  comment: comment.comment,
+  createdAt: comment.createdAt.toISOString(),
+  likes_count: likedBy.size,
+  own_like: user !== undefined && likedBy.has(user.username),
+  from_user: cardOf(users, origin, by),
+});
+
+/** What stands below a thing in a list: the counts, and the newest comments first. */
+export const responsesRecord = (users: People, place: Place, { likes, comments }: Responses) => ({
+  own_like: place.user !== undefined && likes.has(place.user.username),
+  likes_count: likes.size,
+  comments: comments
+    .slice(-previewed)
+    .reverse()
+    .map(comment => commentRecord(users, place, comment)),
+  comments_count: comments.length,
+});
+
+const reactions = { like: true, unlike: false };
+
+function commentOf({ comments }: Responses, id: unknown): Comment {
+  const comment = comments.find(({ _id }) => _id === id);
+  if (!comment) throw new Refused('This comment no longer exists');
+  return comment;
+}
+
+type Endpoints = Record<
+  'reaction' | 'comment' | 'commentReaction' | 'commentReport' | 'allComments' | 'allLikes',
+  EndpointName
+>;
+
+/** Answers all that is asked about likes and comments; `find` refuses what the caller may not see. */
+export function answerResponses(sandbox: Sandbox, endpoints: Endpoints, find: (id: string, me: User) => Responses) {
+  const { users } = sandbox;
+  const found = ({ me, body, query }: Call) => find(text(body.postId ?? query.postId), me);
+
+  sandbox.answer(endpoints.reaction, call => {
+    const { likes } = found(call);
+    const { username } = call.me;
+    if (!choice(call.body, 'reaction', reactions)) likes.delete(username);
+    else if (!likes.has(username)) likes.set(username, new Date());
+    return { success: true, likes_count: likes.size };
+  });
+
+  sandbox.answer(endpoints.comment, call => {
+    const responses = found(call);
+    const comment = writing(call.body, 'comment', longestComment);
+    if (!comment.trim()) throw new Refused('Please write something');
+    if (!responses.showComments) throw new Refused('Comments are turned off');
+    responses.comments.push(newComment(call.me.username, comment, new Date()));
+    return { success: true, comments: responses.comments.map(each => commentRecord(users, call, each)) };
+  });
+
+  sandbox.answer(endpoints.commentReaction, call => {
+    const { likedBy } = commentOf(found(call), call.body.commentId);
+    if (choice(call.body, 'reaction', reactions)) likedBy.add(call.me.username);
+    else likedBy.delete(call.me.username);
+    return { success: true, likes_count: likedBy.size };
+  });
+
+  sandbox.answer(endpoints.commentReport, call => {
+    commentOf(found(call), call.body.commentId).reportedBy.add(call.me.username);
+    return { success: true, message: 'Thank you. We will look at it.' };
+  });
+
+  sandbox.answer(endpoints.allComments, call => ({
+    success: true,
+    comments: pageOf(found(call).comments.toReversed(), call.query).map(each => commentRecord(users, call, each)),
+  }));
+
+  sandbox.answer(endpoints.allLikes, call => ({
+    success: true,
+    likes: pageOf([...found(call).likes].reverse(), call.query).map(([username, since]) => ({
+      from_user: cardOf(users, call.origin, username),
+      likedAt: since.toISOString(),
+    })),
+  }));
+}
