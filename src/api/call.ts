@@ -2,17 +2,30 @@ import { settings } from '@/config/settings';
 import { store } from '@/store/store';
 import { type Body, parse, send } from './client';
 import { type endpoints, type ServiceName, type TokenName, usualVersions } from './endpoints.ts';
-import { at, isRecord, text } from './read';
-import type { Answer } from './request';
+import { type Envelope, type Judge, type Outcome, outcomeOf } from './outcome.ts';
+import { text } from './read';
+import { type Answer, AskerLeft, type Watch } from './request';
 import { findEndpoint, getUrlApi, type Method, postUrlApi } from './urls';
 
-type Tables = typeof endpoints;
-/** An endpoint by service and key, like `wallet.requestKyc`. */
-export type EndpointName = {
-  [Service in ServiceName]: `${Service}.${Extract<keyof Tables[Service]['GET'] | keyof Tables[Service]['POST'], string>}`;
-}[ServiceName];
+export type { Outcome } from './outcome.ts';
+export { byCode, messageOf } from './outcome.ts';
 
-export type CallOptions = {
+type Tables = typeof endpoints;
+type Changing<Rows> = { [Key in keyof Rows]: Rows[Key] extends { done: Envelope } ? Key : never }[keyof Rows];
+type Reading<Rows> = Exclude<keyof Rows, Changing<Rows>>;
+type Named<Service extends string, Key> = `${Service}.${Key & string}`;
+
+/** An endpoint that changes nothing, by service and key, like `social.news`. */
+export type ReadName = {
+  [Service in ServiceName]: Named<Service, Reading<Tables[Service]['GET']> | Reading<Tables[Service]['POST']>>;
+}[ServiceName];
+/** An endpoint that changes something, like `wallet.createPin`. */
+export type ChangeName = {
+  [Service in ServiceName]: Named<Service, Changing<Tables[Service]['GET']> | Changing<Tables[Service]['POST']>>;
+}[ServiceName];
+export type EndpointName = ReadName | ChangeName;
+
+export type CallOptions = Watch & {
   query?: Record<string, string | number | boolean>;
   /** Text put behind the address as it is, for the few that are not encoded. */
   rawQuery?: string;
@@ -29,26 +42,38 @@ function tokenOf(name: TokenName): string {
   return text(store.getState().userData[name]);
 }
 
-function splitName(name: EndpointName): { service: ServiceName; method: Method; key: string } {
+/** One key can stand for a call that reads and for one that changes something. */
+function endpointOf(name: EndpointName, changes: boolean) {
   const dot = name.indexOf('.');
   const service = name.slice(0, dot) as ServiceName;
   const key = name.slice(dot + 1);
-  return { service, key, method: findEndpoint(service, 'POST', key) ? 'POST' : 'GET' };
+  for (const method of ['GET', 'POST'] satisfies Method[]) {
+    const endpoint = findEndpoint(service, method, key);
+    const url = method === 'GET' ? getUrlApi(service, key) : postUrlApi(service, key);
+    if (endpoint && url && Boolean(endpoint.done) === changes) return { endpoint, method, url, service };
+  }
+  throw new Error(`No endpoint ${name}`);
+}
+
+/** What one user asked for never reaches the next, nor whoever comes before them. */
+async function forAsker<Value>(work: Promise<Value>): Promise<Value> {
+  const asker = () => text(store.getState().userData.userToken);
+  const before = asker();
+  const [end] = await Promise.allSettled([work]);
+  if (asker() !== before) throw new AskerLeft();
+  if (end.status === 'rejected') throw end.reason;
+  return end.value;
 }
 
 function sendTo(
-  name: EndpointName,
-  { query, rawQuery = '', body = {}, token, versions }: CallOptions,
+  { endpoint, method, url, service }: ReturnType<typeof endpointOf>,
+  { query, rawQuery = '', body = {}, token, versions, signal, onProgress }: CallOptions,
 ): Promise<Answer> {
-  const { service, method, key } = splitName(name);
-  const endpoint = findEndpoint(service, method, key);
-  const url = method === 'GET' ? getUrlApi(service, key) : postUrlApi(service, key);
-  if (!endpoint || !url) throw new Error(`No endpoint ${name}`);
   const fields = Object.entries(query ?? {}).map(([field, value]) => `${field}=${encodeURIComponent(value)}`);
   const search = [...fields, ...(rawQuery ? [rawQuery] : [])].join('&');
   const [android, ios] = versions ?? endpoint.versions ?? usualVersions[service];
   const separator = !search || url.endsWith('=') ? '' : url.includes('?') ? '&' : '?';
-  return send(
+  const sent = send(
     `${url}${separator}${search}`,
     method,
     token ?? tokenOf(endpoint.token ?? 'none'),
@@ -56,43 +81,29 @@ function sendTo(
     android,
     ios,
     endpoint.body === 'form' ? 'formData' : '',
+    { signal, onProgress },
   );
+  return forAsker(sent);
 }
 
 /** Asks a service and hands back its reply, whatever it says. No answer, or one that isn't JSON, fails the call. */
-export const call = async (name: EndpointName, options: CallOptions = {}): Promise<unknown> =>
-  parse(await sendTo(name, options));
+export const call = async (name: ReadName, options: CallOptions = {}): Promise<unknown> =>
+  parse(await sendTo(endpointOf(name, false), options));
 
-/** How a call that changes something ended. */
-export type Outcome =
-  | { is: 'done'; reply: unknown }
-  /** The service said no: nothing happened. */
-  | { is: 'refused'; text: string; reply: unknown }
-  /** No answer came: it may have happened, so look before the action is offered again. */
-  | { is: 'unclear' };
-
-const wentWell = (reply: unknown) =>
-  at(reply, 'success') === true ||
-  at(reply, 'responseCode') === '0000' ||
-  at(reply, 'responseMessage', 'en') === 'SUCCESS';
-
-/** What a reply says to the user, in whichever envelope it came. */
-export function messageOf(reply: unknown, language: 'en' | 'id' = 'en'): string {
-  const said = [at(reply, 'message'), at(reply, 'responseMessage'), at(reply, 'error')];
-  for (const message of said) {
-    const found = text(isRecord(message) ? (message[language] ?? message.en) : message);
-    if (found) return found;
-  }
-  return '';
-}
-
-export async function order(name: EndpointName, options: CallOptions = {}): Promise<Outcome> {
+/**
+ * Has a service change something. It fails only when the user has left meanwhile: whatever would follow is no longer
+ * theirs to do or to read.
+ */
+export async function change(
+  name: ChangeName,
+  { judge, ...options }: CallOptions & { judge?: Judge } = {},
+): Promise<Outcome> {
+  const target = endpointOf(name, true);
   try {
-    const answer = await sendTo(name, options);
-    if (answer.status >= 500) return { is: 'unclear' };
-    const reply = parse(answer);
-    return wentWell(reply) ? { is: 'done', reply } : { is: 'refused', text: messageOf(reply), reply };
-  } catch {
+    const answer = await sendTo(target, options);
+    return outcomeOf({ status: answer.status, reply: parse(answer) }, { ...target.endpoint, judge });
+  } catch (error) {
+    if (error instanceof AskerLeft) throw error;
     return { is: 'unclear' };
   }
 }

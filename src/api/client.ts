@@ -1,5 +1,5 @@
 import { edition } from '@/config/edition';
-import { type Answer, request } from './request';
+import { type Answer, request, type Watch } from './request';
 
 /** What goes into a request: nothing, JSON, or the fields and files of a form. */
 export type Body = unknown;
@@ -32,6 +32,7 @@ export function send(
   androidAppVersion: string,
   iOSAppVersion: string,
   type: string,
+  watch: Watch = {},
 ): Promise<Answer> {
   const content = wireBody(method, body, type);
   return request({
@@ -46,6 +47,7 @@ export function send(
       appName: edition().variant,
     },
     ...(content !== undefined && { body: content }),
+    ...watch,
   });
 }
 

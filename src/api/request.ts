@@ -1,20 +1,28 @@
+import { patience } from '@/platform/patience';
+
 /** What a service answered, whatever it means. */
 export type Answer = { status: number; body: string };
 
-type Request = {
+/** For whoever follows a call while it runs, or wants to end it. */
+export type Watch = {
+  signal?: AbortSignal;
+  /** From 0 to 1, while an upload moves. */
+  onProgress?: (part: number) => void;
+};
+
+type Request = Watch & {
   url: string;
   method: string;
   headers: Record<string, string>;
   body?: string | FormData;
-  /** From 0 to 1, while an upload moves. */
-  onProgress?: (part: number) => void;
-  signal?: AbortSignal;
 };
 
-/** Nothing answered in this time: the call is over. */
+/** Nothing was heard for this long: the call is over, however much of the answer had come. */
 const SILENCE = 20_000;
-/** An upload that stands still for this long is over too. */
-const STALLED = 60_000;
+/** A service may take longer over much that it gets. */
+const SILENCE_AFTER_UPLOAD = 60_000;
+/** From this length on, a text counts as an upload: a photo can travel in one. */
+const LARGE = 50_000;
 
 /** No answer came; for a call that changes something, it may have taken effect all the same. */
 export class NoAnswer extends Error {
@@ -24,15 +32,23 @@ export class NoAnswer extends Error {
   }
 }
 
+/** Whoever asked has signed out meanwhile: the answer is no longer anybody's, and nobody is to be told. */
+export class AskerLeft extends NoAnswer {
+  constructor() {
+    super('aborted');
+    this.name = 'AskerLeft';
+  }
+}
+
 /** Sends one request; every request ends, with an answer or with `NoAnswer`. */
 export function request({ url, method, headers, body, onProgress, signal }: Request): Promise<Answer> {
   return new Promise((resolve, reject) => {
-    const upload = body instanceof FormData;
+    const isUpload = typeof body === 'string' ? body.length > LARGE : body !== undefined;
+    const longest = isUpload ? SILENCE_AFTER_UPLOAD : SILENCE;
     const call = new XMLHttpRequest();
-    let timer: ReturnType<typeof setTimeout>;
 
     const end = (finish: () => void) => {
-      clearTimeout(timer);
+      silence.end();
       signal?.removeEventListener('abort', abort);
       finish();
     };
@@ -40,25 +56,24 @@ export function request({ url, method, headers, body, onProgress, signal }: Requ
       end(() => reject(new NoAnswer(reason)));
       call.abort();
     };
-    const wait = (time: number) => {
-      clearTimeout(timer);
-      timer = setTimeout(() => giveUp('timeout'), time);
-    };
+    const silence = patience(() => giveUp('timeout'));
     const abort = () => giveUp('aborted');
+    const hear = () => silence.wait(longest);
 
     call.open(method, url);
     for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
     call.onload = () => end(() => resolve({ status: call.status, body: call.responseText }));
     call.onerror = () => end(() => reject(new NoAnswer('network')));
-    if (upload) {
+    call.onprogress = hear;
+    if (isUpload) {
       call.upload.onprogress = event => {
-        wait(STALLED);
+        hear();
         if (event.lengthComputable) onProgress?.(event.loaded / event.total);
       };
     }
     signal?.addEventListener('abort', abort);
     if (signal?.aborted) return abort();
-    wait(upload ? STALLED : SILENCE);
+    hear();
     call.send(body);
   });
 }

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { avatarAddress } from '@/api/avatar';
-import { call } from '@/api/call';
+import { call, change, messageOf } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { signOut } from '@/components/organism/session/signOut';
@@ -57,6 +57,7 @@ function useProfileImage(userName: string) {
 
 export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const t = useText('sideBar');
+  const app = useText('app');
   const dispatch = useAppDispatch();
   const edition = useEdition();
   const isFull = useTrait('fullDrawer');
@@ -91,20 +92,28 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const signedIn = (action: () => void) => () => (isLoggedIn ? action() : setShowAlertLogin(true));
 
   const upgradeProfile = async () => {
-    const reply = await call('wallet.requestKyc').catch(() => undefined);
-    const url = text(at(reply, 'urlUpgrade'));
-    if (url) open('WebViewScreen', { url, title: 'KYC' });
-    else if (at(reply, 'message', 'en') === 'Invalid Phone No') {
-      alert('Silakan gunakan nomor Indonesia untuk profil ugrade');
+    const outcome = await change('wallet.requestKyc');
+    if (outcome.is === 'unclear') {
+      toast(app('noLine'), 'long');
+      return;
     }
+    const url = text(at(outcome.reply, 'urlUpgrade'));
+    if (url) open('WebViewScreen', { url, title: 'KYC' });
+    else if (at(outcome.reply, 'message', 'en') === 'Invalid Phone No') {
+      alert('Silakan gunakan nomor Indonesia untuk profil ugrade');
+    } else toast(messageOf(outcome.reply) || 'Failed, please try again', 'short');
   };
 
   const updateToMall = async () => {
-    const reply = await call('market.updateToMall').catch(() => undefined);
-    const accepted = at(reply, 'success') === true;
+    const outcome = await change('market.updateToMall');
+    if (outcome.is === 'unclear') {
+      toast(app('noLine'), 'long');
+      return;
+    }
+    const { reply } = outcome;
     const token = text(at(reply, 'shop', 'token'));
-    if (!accepted || !token) {
-      toast((!accepted && text(at(reply, 'message'))) || 'Failed, please try again', 'short');
+    if (outcome.is === 'refused' || !token) {
+      toast((outcome.is === 'refused' && outcome.text) || 'Failed, please try again', 'short');
       return;
     }
     dispatch(setMerchantUser(record(reply)));

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { AskerLeft } from '@/api/request';
 
 /** Tells whether a task runs, and clears itself however the task ends. A second start meanwhile does nothing. */
 export function useBusy() {
@@ -11,6 +12,9 @@ export function useBusy() {
     setBusy(true);
     try {
       await task();
+    } catch (error) {
+      // What a user had begun ends without a word when they sign out.
+      if (!(error instanceof AskerLeft)) throw error;
     } finally {
       running.current = false;
       setBusy(false);

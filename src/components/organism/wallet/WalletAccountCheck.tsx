@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { call } from '@/api/call';
+import { byCode, call, change, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
@@ -16,7 +16,7 @@ export function WalletAccountCheck({ onSuccess }: Props) {
   const open = useEffectEvent(onSuccess);
   useEffect(() => {
     let gone = false;
-    // A failed request ends the check; the next home that opens tries again.
+    // Nobody asked for it: without an answer the check ends, and the next home that opens tries again.
     void checkAccount(open, () => gone).catch(() => undefined);
     return () => {
       gone = true;
@@ -38,17 +38,18 @@ async function checkAccount(onSuccess: () => void, isGone: () => boolean) {
 async function openAccount(onSuccess: () => void, isGone: () => boolean) {
   const { user, phoneNumber } = store.getState().userData;
   const email = text(user.emails?.[0]?.address);
-  const reply = await call('wallet.signUp', { body: { name: text(user.name), email, phone: phoneNumber } });
-  if (isGone()) return;
-  const after = afterSignUp(reply, { numberCheck: false, signUpcheck: false });
+  const body = { name: text(user.name), email, phone: phoneNumber };
+  const signUp = await change('wallet.signUp', { body, judge: byCode });
+  if (isGone() || signUp.is === 'unclear') return;
+  const after = afterSignUp(signUp.reply, { numberCheck: false, signUpcheck: false });
   if (after.is === 'notIndonesian') tellNotIndonesian();
   if (after.is !== 'open') return;
 
-  const code = await call('wallet.sendEmailOtp', { body: { email } });
-  if (isGone()) return;
-  if (at(code, 'success') !== true) toast('Failed', 'long');
+  const code = await change('wallet.sendEmailOtp', { body: { email } });
+  if (isGone() || code.is === 'unclear') return;
+  if (code.is === 'refused') toast('Failed', 'long');
   else {
     const buttons = [{ text: 'Cancel' }, { text: 'Okay', onPress: onSuccess }];
-    alert('', text(at(code, 'message')), buttons, { cancelable: false });
+    alert('', messageOf(code.reply), buttons, { cancelable: false });
   }
 }

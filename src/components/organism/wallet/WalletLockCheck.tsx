@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { call } from '@/api/call';
+import { call, change } from '@/api/call';
 import { at, text } from '@/api/read';
 import { type AlertButton, alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
@@ -61,11 +61,8 @@ const confirm = (way: Way) =>
   ask('Buka Akun', `${way.confirm} ${way.to()}`, [never, { text: 'Kirim', onPress: () => void send(way) }]);
 
 async function send({ type, sent, notSent }: Way) {
-  try {
-    const reply = await call('wallet.sendLinkUnlock', { body: { type } });
-    const [title, message] = at(reply, 'success') === true ? sent : notSent;
-    ask(title, message, [{ text: 'Ok' }]);
-  } catch {
-    failed();
-  }
+  const { is } = await change('wallet.sendLinkUnlock', { body: { type } });
+  if (is === 'unclear') return failed();
+  const [title, message] = is === 'done' ? sent : notSent;
+  ask(title, message, [{ text: 'Ok' }]);
 }

@@ -1,4 +1,4 @@
-import { call } from '@/api/call';
+import { call, change } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { askNews } from '@/components/organism/news';
 import { dayQuery } from '@/components/organism/prayer/prayerQuery';
@@ -43,8 +43,8 @@ export const named = ({ slots }: HomeSpec, answers: readonly unknown[]): Answers
 export async function shopLogin(): Promise<void> {
   const { merchantUser, user } = store.getState().userData;
   const email = text(at(merchantUser, 'shop', 'email')) || text(user.emails?.[0]?.address);
-  const reply = await call('market.shopLogin', { body: { email, username: user.username } });
-  if (at(reply, 'success') !== true) return;
-  store.dispatch(setMerchantUser(record(reply)));
-  store.dispatch(setShopToken(text(at(reply, 'token'))));
+  const login = await change('market.shopLogin', { body: { email, username: user.username } });
+  if (login.is !== 'done') return;
+  store.dispatch(setMerchantUser(record(login.reply)));
+  store.dispatch(setShopToken(text(at(login.reply, 'token'))));
 }

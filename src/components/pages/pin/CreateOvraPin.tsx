@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { call } from '@/api/call';
-import { at, text } from '@/api/read';
+import { call, change } from '@/api/call';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { IconButton } from '@/components/organism/IconButton';
@@ -9,12 +8,19 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
+import { readCustomer } from '@/components/organism/wallet/walletAnswers';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { pinProblem } from './pinProblem';
+
+const hasPin = () =>
+  call('wallet.customerInquiry').then(
+    reply => readCustomer(reply)?.statusPin === true,
+    () => false,
+  );
 
 /** Where the wallet gets its first PIN. */
 export function CreateOvraPin({ navigation, route }: ScreenProps<'CreateOvraPin'>) {
@@ -35,9 +41,11 @@ export function CreateOvraPin({ navigation, route }: ScreenProps<'CreateOvraPin'
   };
 
   const send = async () => {
-    const reply = await call('wallet.createPin', { body: { pin: confirmPin } }).catch(() => undefined);
-    if (at(reply, 'responseCode') === '0000') tell('Success', 'Pin was set successfully', route.params.tooglePin);
-    else tell('Error', text(at(reply, 'message')) || 'Something went wrong');
+    const outcome = await change('wallet.createPin', { body: { pin: confirmPin } });
+    // Only wallets without a PIN come here, so a PIN that is there now is this one.
+    const isSet = outcome.is === 'done' || (outcome.is === 'unclear' && (await hasPin()));
+    if (isSet) tell('Success', 'Pin was set successfully', route.params.tooglePin);
+    else tell('Error', (outcome.is === 'refused' && outcome.text) || 'Something went wrong');
   };
 
   const onSendClick = () => {

@@ -2,13 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { call } from '@/api/call';
+import { NoAnswer, request } from '@/api/request';
 import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
 import { incrPinAttempt, pinReset } from '@/store/wallet';
 import { PinPad } from './OTPScreen';
 
-jest.mock('@/api/call', () => ({ call: jest.fn() }));
+jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 jest.mock('@/platform/notices', () => ({ alert: jest.fn(), toast: jest.fn() }));
 
 const phone = { frame: { x: 0, y: 0, width: 412, height: 892 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
@@ -28,7 +28,9 @@ async function type(pin: string) {
   for (const digit of pin) await fireEvent.press(screen.getByRole('button', { name: digit }));
 }
 
-const answer = (reply: unknown) => jest.mocked(call).mockResolvedValue(reply);
+const answer = (reply: unknown) => jest.mocked(request).mockResolvedValue({ status: 200, body: JSON.stringify(reply) });
+const asked = () =>
+  jest.mocked(request).mock.calls.map(([{ url, body }]) => [url.slice(url.lastIndexOf('/')), JSON.parse(String(body))]);
 const pressOkay = () => act(async () => jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress?.());
 
 beforeEach(() => {
@@ -42,9 +44,9 @@ it('lets a payment through after the right PIN, and only then', async () => {
   answer({ responseCode: '0000' });
   await openPad();
   await type('123');
-  expect(call).not.toHaveBeenCalled();
+  expect(asked()).toEqual([]);
   await type('4');
-  expect(call).toHaveBeenCalledWith('wallet.validatePin', { body: { pin: '1234' } });
+  expect(asked()).toEqual([['/validatePin', { pin: '1234' }]]);
   expect(did).toEqual(['pay', 'close']);
 });
 
@@ -56,17 +58,17 @@ it('counts a wrong PIN, clears it and stays', async () => {
   expect(screen.getByText('2 attempt left')).toBeOnTheScreen();
 
   await type('9');
-  expect(call).toHaveBeenCalledTimes(1);
+  expect(asked()).toHaveLength(1);
   await pressOkay();
   await type('222');
-  expect(call).toHaveBeenCalledTimes(1);
+  expect(asked()).toHaveLength(1);
   await type('2');
-  expect(call).toHaveBeenLastCalledWith('wallet.validatePin', { body: { pin: '2222' } });
+  expect(asked().at(-1)).toEqual(['/validatePin', { pin: '2222' }]);
   expect(did).toEqual([]);
 });
 
 it('tells nothing to the payer when no answer came', async () => {
-  jest.mocked(call).mockRejectedValue(new Error('No line'));
+  jest.mocked(request).mockRejectedValue(new NoAnswer('network'));
   await openPad();
   await type('1234');
   expect(alert).toHaveBeenCalledWith('Error', 'Something went wrong', expect.anything(), { cancelable: false });
@@ -81,6 +83,6 @@ it.each([
   answer({ success: true });
   await openPad({ fromScreen, email: 'siti@kavela.id', customerType: note('go on') });
   await type('1234');
-  expect(call).toHaveBeenCalledWith('wallet.verifyToken', { body: { otp: '1234', email: 'siti@kavela.id' } });
+  expect(asked()).toEqual([['/verifyOtp', { otp: '1234', email: 'siti@kavela.id' }]]);
   expect(did).toEqual(done);
 });

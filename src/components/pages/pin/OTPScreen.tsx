@@ -2,7 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { call } from '@/api/call';
+import { byCode, change, type Outcome } from '@/api/call';
 import { at, text } from '@/api/read';
 import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -28,6 +28,10 @@ function updateAttempts(next: (attempts: PinAttempts) => PinAttempts) {
   if (after.pinReset !== before.pinReset) store.dispatch(pinReset(after.pinReset));
   if (after.pinAttempt !== before.pinAttempt) store.dispatch(incrPinAttempt(after.pinAttempt));
 }
+
+/** The wallet refuses a PIN in Indonesian, whatever the app speaks. */
+const refusalOf = (outcome: Outcome) =>
+  outcome.is === 'refused' ? text(at(outcome.reply, 'responseMessage', 'id')) : '';
 
 /** The gate before every payment from the wallet. It also takes the code that the wallet sends by e-mail. */
 export const OTPScreen = ({ navigation, route }: ScreenProps<'OTPScreen'>) => (
@@ -60,30 +64,30 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   };
 
   const checkPin = async (pin: string) => {
-    const reply = await call('wallet.validatePin', { body: { pin } }).catch(() => undefined);
-    const code = at(reply, 'responseCode');
-    const refusal = text(at(reply, 'responseMessage', 'id'));
-    if (code === '0000') {
+    const outcome = await change('wallet.validatePin', { body: { pin }, judge: byCode });
+    if (outcome.is === 'done') {
       updateAttempts(attemptsAfterRightPin);
       validatePin();
       close();
-    } else if (refusal) {
-      updateAttempts(attempts => attemptsAfterRefusal(attempts, code, new Date()));
-      tell('Error', refusal, true);
-    } else tell('Error', 'Something went wrong', true);
+      return;
+    }
+    const refusal = refusalOf(outcome);
+    if (outcome.is === 'refused' && refusal) {
+      updateAttempts(attempts => attemptsAfterRefusal(attempts, at(outcome.reply, 'responseCode'), new Date()));
+    }
+    tell('Error', refusal || 'Something went wrong', true);
   };
 
   const checkEmailCode = async (otp: string) => {
-    const reply = await call('wallet.verifyToken', { body: { otp, email: email || ownEmail } }).catch(() => undefined);
-    if (reply === undefined) {
+    const outcome = await change('wallet.verifyToken', { body: { otp, email: email || ownEmail } });
+    if (outcome.is === 'unclear') {
       tell('Error', 'Something went wrong');
       return;
     }
-    const accepted = at(reply, 'success') === true;
     setBusy(false);
-    toast(accepted ? 'Otp verified successfully' : text(at(reply, 'message')), 'long');
+    toast(outcome.is === 'done' ? 'Otp verified successfully' : outcome.text, 'long');
     close();
-    if (accepted && fromScreen === 'firstBioDataPage') customerType?.();
+    if (outcome.is === 'done' && fromScreen === 'firstBioDataPage') customerType?.();
   };
 
   const onDigit = (digit: string) => {
@@ -97,9 +101,9 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
 
   const forgotPin = async () => {
     setBusy(true);
-    const reply = await call('wallet.resetPin').catch(() => undefined);
-    if (at(reply, 'responseCode') === '0000') tell('Success', 'Reset Pin send to your registerd number');
-    else tell('Error', text(at(reply, 'responseMessage', 'id')) || 'Something went wrong');
+    const outcome = await change('wallet.resetPin');
+    if (outcome.is === 'done') tell('Success', 'Reset Pin send to your registerd number');
+    else tell('Error', refusalOf(outcome) || 'Something went wrong');
   };
 
   return (

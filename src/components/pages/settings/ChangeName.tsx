@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { avatarAddress } from '@/api/avatar';
-import { call } from '@/api/call';
+import { change, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { ColouredFormPage } from '@/components/Layout/ColouredFormPage';
@@ -49,12 +49,13 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
       version: 'v2',
       ...(edition().variant === 'orvane' && { dob: dayText(userDOB) }),
     };
-    const reply = await call('chat.setName', { body }).catch(() => undefined);
-    if (at(reply, 'success') !== true) {
-      toast(reply === undefined ? app('noLine') : text(at(reply, 'message')) || 'Failed, please try again', 'long');
+    const outcome = await change('chat.setName', { body });
+    if (outcome.is !== 'done') {
+      toast(outcome.is === 'unclear' ? app('noLine') : outcome.text || 'Failed, please try again', 'long');
       return;
     }
-    toast(text(at(reply, 'message')) || 'Name updated successfully', 'short');
+    const { reply } = outcome;
+    toast(messageOf(reply) || 'Name updated successfully', 'short');
     const saved = (field: 'name' | 'firstName' | 'lastName') => text(at(reply, 'user', field)) || body[field];
     const { user: before } = store.getState().userData;
     store.dispatch(

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { call } from '@/api/call';
-import { at, text } from '@/api/read';
+import { change } from '@/api/call';
+import { text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Text } from '@/components/organism/Text';
@@ -54,9 +54,9 @@ export function Feedback() {
       ovraId: text(ovraId),
       appName: variant,
     };
-    const reply = await call('social.feedback', { body }).catch(() => undefined);
-    if (at(reply, 'success') !== true) {
-      alert(t('failed'), reply === undefined ? app('noLine') : text(at(reply, 'message')));
+    const outcome = await change('social.feedback', { body });
+    if (outcome.is !== 'done') {
+      alert(t('failed'), outcome.is === 'unclear' ? app('noLine') : outcome.text);
       return;
     }
     setEntries(blank);

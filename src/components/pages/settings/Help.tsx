@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { call } from '@/api/call';
-import { at, text } from '@/api/read';
+import { change, messageOf } from '@/api/call';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -22,13 +21,13 @@ export function Help({ route }: ScreenProps<'Help'>) {
   const [description, setDescription] = useState('');
 
   const send = async () => {
-    const reply = await call('wallet.sendFeedBack', { body: { message: description } }).catch(() => undefined);
-    if (at(reply, 'success') !== true) {
+    const outcome = await change('wallet.sendFeedBack', { body: { message: description } });
+    if (outcome.is !== 'done') {
       alert('Failed', 'Please try again later');
       return;
     }
     setDescription('');
-    alert(t('success'), text(at(reply, 'message')));
+    alert(t('success'), messageOf(outcome.reply));
   };
   const onSubmitClick = () => {
     if (description) void busy(send);

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { call, order } from '@/api/call';
+import { call, change } from '@/api/call';
 import { at } from '@/api/read';
 import { reportEvent } from '@/platform/analytics';
 import { toast } from '@/platform/notices';
@@ -51,7 +51,7 @@ export function useSocialSettings() {
     flips.current += 1;
     const notification = { ...known.notification, [topic]: on };
     setSettings({ ...known, notification });
-    const outcome = await order('social.userNotification', { body: { notifications_for: notification } });
+    const outcome = await change('social.userNotification', { body: { notifications_for: notification } });
     if (outcome.is === 'done') return;
     toast('Failed, please try again', 'short');
     await load();

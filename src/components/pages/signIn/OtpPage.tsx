@@ -1,7 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { call } from '@/api/call';
-import { at, text } from '@/api/read';
+import { change } from '@/api/call';
 import { ColouredFormPage } from '@/components/Layout/ColouredFormPage';
 import { AlertModal } from '@/components/organism/AlertModal';
 import { EditionLogo } from '@/components/organism/EditionLogo';
@@ -30,15 +29,18 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
   const { left, restart } = useCountdown(180);
   const [resends, setResends] = useState(0);
   const [msg, setMsg] = useState('');
+  const check = useRef<AbortController>(undefined);
+  useEffect(() => () => check.current?.abort(), []);
 
   const goBack = () => navigation.goBack();
   const tellError = (message: string) => dropdown('Error', message, 'error');
 
   const onSubmit = async (code: string) => {
-    const result = await verifyCode(phone, code, subApps).catch(() => undefined);
+    check.current = new AbortController();
+    const result = await verifyCode(phone, code, subApps, check.current.signal);
     // Whoever went back meanwhile signs in anew.
     if (!navigation.isFocused()) return;
-    if (!result) {
+    if (result.is === 'unclear') {
       alert('Error', app('noLine'), [
         { text: app('cancel'), style: 'cancel' },
         { text: app('tryAgain'), onPress: () => void busy(() => onSubmit(code)) },
@@ -56,12 +58,12 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
       return;
     }
     setResends(resends + 1);
-    const reply = await call('chat.createOtp', {
+    const outcome = await change('chat.createOtp', {
       body: { phone: `+${phone}`, userName: phone, loggedInApp: edition().variant, version: 'v2' },
-    }).catch(() => undefined);
+    });
     restart(60);
-    if (at(reply, 'success') === true) setMsg('Verification code sent, please check your mobile number');
-    else tellError(text(at(reply, 'message')) || text(at(reply, 'error')) || app('noLine'));
+    if (outcome.is === 'done') setMsg('Verification code sent, please check your mobile number');
+    else tellError((outcome.is === 'refused' && outcome.text) || app('noLine'));
   };
 
   const canResend = left === 0 && !isBusy;

@@ -2,7 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { call } from '@/api/call';
+import { change } from '@/api/call';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
@@ -50,16 +50,11 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   const onRegister = async () => {
     const userName = country.dialingCode + handphone;
     dispatch(saveUserCountryCode(country.dialingCode));
-    try {
-      const reply = await call('chat.createOtp', {
-        body: { phone: `+${userName}`, userName, appName: 'ovra', version: 'v2' },
-      });
-      if (at(reply, 'success') !== true) {
-        alertPopup(text(at(reply, 'error')) || text(at(reply, 'message')) || failed);
-        return;
-      }
-    } catch {
-      alertPopup(failed);
+    const outcome = await change('chat.createOtp', {
+      body: { phone: `+${userName}`, userName, appName: 'ovra', version: 'v2' },
+    });
+    if (outcome.is !== 'done') {
+      alertPopup((outcome.is === 'refused' && (text(at(outcome.reply, 'error')) || outcome.text)) || failed);
       return;
     }
     reportEvent('login');

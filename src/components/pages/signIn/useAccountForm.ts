@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { avatarAddress } from '@/api/avatar';
-import { call } from '@/api/call';
-import { at, text } from '@/api/read';
+import { byCode, call, change, messageOf } from '@/api/call';
+import { at } from '@/api/read';
 import { choosePhoto, keepPhoto, photoAddress } from '@/components/organism/profilePhoto';
 import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
@@ -42,7 +42,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
 
   const ready = trimmed(data);
 
-  const change = (fields: Partial<BioData>) => {
+  const fill = (fields: Partial<BioData>) => {
     const next = { ...data, ...fields };
     setData(next);
     setFlags({
@@ -87,9 +87,9 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
   };
 
   async function sendEmailOtp() {
-    const reply = await call('wallet.sendEmailOtp', { body: { email: ready.email } }).catch(() => undefined);
-    if (reply === undefined) offerAgain(() => void busy(sendEmailOtp));
-    else if (at(reply, 'success') !== true) toast('Failed', 'long');
+    const outcome = await change('wallet.sendEmailOtp', { body: { email: ready.email } });
+    if (outcome.is === 'unclear') offerAgain(() => void busy(sendEmailOtp));
+    else if (outcome.is === 'refused') toast('Failed', 'long');
     else {
       const openPad = () =>
         navigate('OTPScreen', {
@@ -100,7 +100,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
           customerType: () => void busy(customerType),
         });
       const buttons = [{ text: 'Cancel' }, { text: 'Okay', onPress: openPad }];
-      alert('', text(at(reply, 'message')), buttons, { cancelable: false });
+      alert('', messageOf(outcome.reply), buttons, { cancelable: false });
     }
   }
 
@@ -121,12 +121,13 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
 
   async function walletSignUP() {
     const body = { name: fullName(ready), email: ready.email, phone: phoneNumber };
-    const reply = await call('wallet.signUp', { body }).catch(() => undefined);
-    if (reply === undefined) {
+    const outcome = await change('wallet.signUp', { body, judge: byCode });
+    // Asked again, the wallet knows an account that it has opened.
+    if (outcome.is === 'unclear') {
       toast('Failed', 'long');
       return;
     }
-    const after = afterSignUp(reply, told.current);
+    const after = afterSignUp(outcome.reply, told.current);
     if (after.is === 'open') navigate('CreateOvraPin', { tooglePin });
     else if (after.is === 'notIndonesian') {
       tellNoWallet(notIndonesian.title, notIndonesian.text, () => {
@@ -145,17 +146,17 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
 
   async function onSubmit() {
     const body = nameBody(ready, form, edition());
-    const reply = await call('chat.setName', { body }).catch(() => undefined);
-    if (reply === undefined) offerAgain(() => void busy(onSubmit));
-    else if (at(reply, 'success') === true) {
+    const outcome = await change('chat.setName', { body });
+    if (outcome.is === 'unclear') offerAgain(() => void busy(onSubmit));
+    else if (outcome.is === 'done') {
       const subApp = subApps.find(({ appName }) => appName === ready.appVariantSelected);
       if (edition().variant === 'ebrix' && subApp) becomeSubApp(subApp);
       completeSignIn({ image: imgProfile, ...(form.withDob && { dob: ready.dob?.toISOString() ?? '' }) });
-    } else if (at(reply, 'error') === 'Email exists') {
+    } else if (at(outcome.reply, 'error') === 'Email exists') {
       setFlags({ email: true });
       dropdown(form.emailExists, 'Please enter another email address', 'error');
-    } else toast(text(at(reply, 'message')) || 'Failed, please try again', 'long');
+    } else toast(outcome.text || 'Failed, please try again', 'long');
   }
 
-  return { data, change, flags, imgProfile, changePhoto, phoneNumber, isBusy, onValidation };
+  return { data, change: fill, flags, imgProfile, changePhoto, phoneNumber, isBusy, onValidation };
 }

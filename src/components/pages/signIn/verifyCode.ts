@@ -1,5 +1,5 @@
 import { avatarAddress } from '@/api/avatar';
-import { call } from '@/api/call';
+import { call, change } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
@@ -26,21 +26,28 @@ import { readSignInUser, type SignInUser } from './signInUser';
 export type Verified =
   | { is: 'accepted'; user: SignInUser; next: AfterCode }
   /** Without a text the service said nothing but no. */
-  | { is: 'refused'; text: string };
+  | { is: 'refused'; text: string }
+  /** No answer came, or the page has closed. */
+  | { is: 'unclear' };
 
 /**
  * Has the code checked and keeps what comes with it. A code works once: whatever fails after it was accepted counts as
  * missing, and the sign-in goes on.
  */
-export async function verifyCode(phone: string, otp: string, subApps: VariantDetails[]): Promise<Verified> {
+export async function verifyCode(
+  phone: string,
+  otp: string,
+  subApps: VariantDetails[],
+  signal?: AbortSignal,
+): Promise<Verified> {
   forgetUnfinishedSignIn();
   store.dispatch(savePhoneNumber(`+${phone}`));
-  const reply = await call('chat.verifyOtp', {
+  const outcome = await change('chat.verifyOtp', {
     body: { phone: `+${phone}`, userName: phone, otp, loggedInApp: edition().variant },
+    signal,
   });
-  if (at(reply, 'success') !== true) {
-    return { is: 'refused', text: text(at(reply, 'message')) || text(at(reply, 'error')) };
-  }
+  if (outcome.is !== 'done') return outcome;
+  const { reply } = outcome;
 
   const user = readSignInUser(at(reply, 'user'));
   if (user.ebrixRegistered) {
@@ -61,9 +68,10 @@ export async function verifyCode(phone: string, otp: string, subApps: VariantDet
   if (edition().build === 'ebrix') store.dispatch(setPrayerCache([]));
 
   const [shop, balance] = await Promise.all([
-    call('market.getShopDetail').catch(() => undefined),
-    call('wallet.walletBalance').catch(() => undefined),
+    call('market.getShopDetail', { signal }).catch(() => undefined),
+    call('wallet.walletBalance', { signal }).catch(() => undefined),
   ]);
+  if (signal?.aborted) return { is: 'unclear' };
   const shopToken = text(at(shop, 'user', 'shop', 'token'));
   if (at(shop, 'success') === true && shopToken) {
     store.dispatch(setMerchantUser(record(at(shop, 'user'))));
