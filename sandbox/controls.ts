@@ -1,8 +1,9 @@
-import { text } from '../src/api/read.ts';
+import { at, number, text } from '../src/api/read.ts';
 import { reply, serviceHosts } from './calls.ts';
 import type { Faults } from './faults.ts';
 import type { RequestLog } from './requestLog.ts';
 import type { Message, Sandbox } from './sandbox.ts';
+import { deposit } from './services/wallet/outside.ts';
 
 type Inside = {
   log: RequestLog;
@@ -16,7 +17,7 @@ type Inside = {
 
 /** The calls by which people and tests look into the sandbox and change what happens there. */
 export function addControls(sandbox: Sandbox, { log, faults, inbox, reset, disturb }: Inside) {
-  const { users, control } = sandbox;
+  const { users, money, control } = sandbox;
   const no = (message: string) => reply(400, { success: false, message });
 
   control('GET', '/sandbox/log', ({ query }) => Response.json(log.since(Number(query.since) || 0)));
@@ -35,7 +36,15 @@ export function addControls(sandbox: Sandbox, { log, faults, inbox, reset, distu
     return { success: true };
   });
 
-  control('POST', '/sandbox/users', ({ body }) =>
-    /(\d\D*){8}/.test(text(body.phone)) ? { success: true, user: users.add(body) } : no('"phone" is missing'),
-  );
+  control('POST', '/sandbox/users', ({ body }) => {
+    if (!/(\d\D*){8}/.test(text(body.phone))) return no('"phone" is missing');
+    const user = users.add(body);
+    if (user.wallet) {
+      const { ovraId } = user.wallet;
+      const wanted = number(at(body.wallet, 'balance')) ?? 0;
+      const missing = wanted - money().balance(ovraId);
+      if (missing) deposit(money(), ovraId, missing, { title: 'Isi saldo' });
+    }
+    return { success: true, user };
+  });
 }

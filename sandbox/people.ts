@@ -1,5 +1,5 @@
-import { createHmac, randomBytes } from 'node:crypto';
-import { isRecord, list, number, record, text } from '../src/api/read.ts';
+import { createHash, createHmac, randomBytes } from 'node:crypto';
+import { isRecord, list, record, text } from '../src/api/read.ts';
 
 /** What a sign-in tells the app about the user, and what the services know of them. */
 export type Profile = {
@@ -26,15 +26,26 @@ export type Profile = {
   [more: string]: unknown;
 };
 
+/** A user's wallet. What is in it stands in the ledger, under the same id. */
 export type Wallet = {
+  /** Ten digits, which banks take behind their own code. */
   ovraId: string;
-  balance: number;
   /** Empty until the user has chosen one. */
   pin: string;
   /** `N`: normal, `P`: premium. */
   type: 'N' | 'P';
   /** `A`: active, `L`: locked. */
   status: 'A' | 'L';
+  /** What the identity card says, once it was checked. */
+  identity?: Identity;
+};
+
+export type Identity = {
+  identityNo: string;
+  address: string;
+  placeOfBirth: string;
+  gender: 'M' | 'F';
+  job: string;
 };
 
 export type Shop = {
@@ -79,9 +90,14 @@ export function usernameOf(phone: string): string {
   return digits.startsWith('62') && digits.length > 10 ? digits : `62${digits}`;
 }
 
+/** Always the same one for the same user, and never the phone number, so that nobody takes one for the other. */
+function walletId(username: string): string {
+  const digest = createHash('sha256').update(`wallet of ${username}`).digest();
+  return String(1_000_000_000 + (digest.readUIntBE(0, 6) % 9_000_000_000));
+}
+
 export const walletOf = (username: string, given: Partial<Wallet> = {}): Wallet => ({
-  ovraId: `OV${username.slice(-10)}`,
-  balance: 0,
+  ovraId: walletId(username),
   pin: '1234',
   type: 'N',
   status: 'A',
@@ -185,21 +201,30 @@ function firstPeople(): User[] {
   return [
     known('8110000111', 'Siti', 'Aminah', {
       profile: { isAdmin: true },
-      wallet: walletOf(siti, { balance: 2_450_000, type: 'P' }),
+      wallet: walletOf(siti, {
+        type: 'P',
+        identity: {
+          identityNo: '3174054503910002',
+          address: 'Jl. Kemang Timur No. 12, Jakarta Selatan',
+          placeOfBirth: 'Bandung',
+          gender: 'F',
+          job: 'Wiraswasta',
+        },
+      }),
       shop: shopOf('Siti', { name: 'Warung Bu Siti', shop_account_type: 'premium' }),
       follows: [budi, dewi, agus, putri, ...others],
     }),
     known('8110000222', 'Budi', 'Santoso', {
-      wallet: walletOf(budi, { balance: 875_000 }),
+      wallet: walletOf(budi),
       follows: [siti, ...friends.slice(0, 5)],
     }),
     known('8110000333', 'Dewi', 'Kartika', {
-      wallet: walletOf(dewi, { balance: 120_000, status: 'L' }),
+      wallet: walletOf(dewi, { status: 'L' }),
       follows: [siti],
     }),
     ...neighbours.map(([phone, firstName, lastName]) =>
       known(phone, firstName, lastName, {
-        wallet: walletOf(usernameOf(phone), { balance: 500_000 }),
+        wallet: walletOf(usernameOf(phone)),
         follows: [siti, budi],
       }),
     ),
@@ -247,8 +272,10 @@ export class People {
     const user = newUser(text(phone));
     Object.assign(user.profile, profile, { username: user.username });
     if (!('name' in profile)) user.profile.name = `${user.profile.firstName} ${user.profile.lastName}`.trim();
-    if (wallet)
-      user.wallet = walletOf(user.username, { ...record(wallet), balance: number(record(wallet).balance) ?? 0 });
+    if (wallet) {
+      const { balance, ...given } = record(wallet);
+      user.wallet = walletOf(user.username, given);
+    }
     if (shop) user.shop = shopOf(user.profile.firstName || user.username, isRecord(shop) ? shop : {});
     user.follows = list(follows).map(text);
     this.#users.set(user.username, user);

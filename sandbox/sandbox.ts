@@ -12,10 +12,12 @@ import { check } from './checks.ts';
 import { addControls } from './controls.ts';
 import { Faults } from './faults.ts';
 import { isOwnAddress } from './hostNames.ts';
+import type { Ledger } from './ledger.ts';
 import { joinMetro } from './metro.ts';
 import { People } from './people.ts';
 import { readCall, toResponse, withUser } from './reading.ts';
 import { type LogEntry, RequestLog } from './requestLog.ts';
+import { firstMoney } from './services/wallet/firstMoney.ts';
 import { services } from './services.ts';
 import { builtSite, serveFiles, serveSite } from './site.ts';
 import { serveSmallPictures } from './smallPictures.ts';
@@ -37,6 +39,8 @@ export type Sandbox = {
   state<Data>(make: () => Data): () => Data;
   /** Everyone who can sign in. */
   users: People;
+  /** Everyone's money. */
+  money: () => Ledger;
   /** Sends a text message or an e-mail, which the page beside the phone shows. */
   deliver(message: Message): void;
 };
@@ -155,9 +159,18 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     inbox = [];
   });
 
+  function state<Data>(make: () => Data) {
+    let data = make();
+    resets.push(() => {
+      data = make();
+    });
+    return () => data;
+  }
+
   const taken = new Map<string, string>();
   const sandbox: Sandbox = {
     users,
+    money: state(() => firstMoney(users.all())),
     answer(name, handler) {
       const { service, method, endpoint } = findEndpoint(name);
       const path = endpoint.path.split('?')[0] ?? '';
@@ -186,13 +199,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
       });
     },
     socket: (address, connected) => sockets.listen(address, connected),
-    state<Data>(make: () => Data) {
-      let data = make();
-      resets.push(() => {
-        data = make();
-      });
-      return () => data;
-    },
+    state,
     deliver(message) {
       inbox = [{ ...message, at: new Date().toISOString() }, ...inbox].slice(0, 50);
     },

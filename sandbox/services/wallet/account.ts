@@ -1,33 +1,29 @@
-import { text } from '../../src/api/read.ts';
-import { type User, walletOf } from '../people.ts';
-import type { Sandbox } from '../sandbox.ts';
+import { text } from '../../../src/api/read.ts';
+import { type User, walletOf } from '../../people.ts';
+import type { Sandbox } from '../../sandbox.ts';
+import { deposit } from './outside.ts';
+import { done, invalidPhone, isIndonesian, locked, no, noWallet } from './replies.ts';
 
 /** What arrives by e-mail, always. */
 const CODE = '1234';
 const TRIES = 3;
 
-const done = { success: true, responseCode: '0000', responseMessage: { en: 'SUCCESS', id: 'SUKSES' } };
-
-const no = (responseCode: string, en: string, id = en) => ({
-  success: false,
-  responseCode,
-  responseMessage: { en, id },
-  message: en,
-});
-
-const invalidPhone = {
-  ...no('4001', 'Invalid Phone No', 'Nomor telepon tidak valid'),
-  message: { en: 'Invalid Phone No', id: 'Nomor telepon tidak valid' },
-};
-const noWallet = no('4040', 'You have no wallet yet', 'Kamu belum punya dompet');
-const locked = no('4002', 'Your account is locked', 'Akun kamu terkunci');
 const badPin = no('4005', 'A PIN has four digits', 'PIN terdiri dari empat angka');
+/** Given to everyone who opens a wallet. */
+const GIFT = 100_000;
 
-/** Only Indonesian numbers can have a wallet. */
-const isIndonesian = ({ username }: User) => username.startsWith('62');
+/** A day as identity cards write it. */
+const dayOf = (moment: string) =>
+  moment &&
+  new Date(moment).toLocaleDateString('id-ID', {
+    timeZone: 'Asia/Jakarta',
+    day: '2-digit',
+    month: '2-digit',
+    year: 'numeric',
+  });
 
 /** The wallet's account: opening it, its PIN, its lock and its upgrade. */
-export function wallet(sandbox: Sandbox) {
+export function account(sandbox: Sandbox) {
   const { users } = sandbox;
   const state = sandbox.state(() => ({
     /** Addresses that wait for their code to be typed, by user name. */
@@ -41,7 +37,8 @@ export function wallet(sandbox: Sandbox) {
   function open(user: User) {
     const { verified, signedUp } = state();
     if (!user.wallet && verified.has(user.username) && signedUp.has(user.username)) {
-      user.wallet = walletOf(user.username, { balance: 100_000, pin: '' });
+      user.wallet = walletOf(user.username, { pin: '' });
+      deposit(sandbox.money(), user.wallet.ovraId, GIFT, { title: 'Hadiah selamat datang' });
     }
   }
 
@@ -55,21 +52,41 @@ export function wallet(sandbox: Sandbox) {
       return undefined;
     }
     const left = (triesLeft.get(username) ?? TRIES) - 1;
-    triesLeft.set(username, left);
-    if (left === 0) wallet.status = 'L';
+    if (left > 0) triesLeft.set(username, left);
+    else {
+      wallet.status = 'L';
+      // Whoever unlocks it can try again.
+      triesLeft.delete(username);
+    }
     return no('4024', 'Wrong PIN', 'PIN yang kamu masukkan salah');
   }
 
   sandbox.answer('wallet.walletBalance', ({ me }) => {
     if (!isIndonesian(me)) return invalidPhone;
-    return me.wallet ? { ...done, ovraId: me.wallet.ovraId, lastBalance: me.wallet.balance } : noWallet;
+    return me.wallet
+      ? { ...done, ovraId: me.wallet.ovraId, lastBalance: sandbox.money().balance(me.wallet.ovraId) }
+      : noWallet;
   });
 
-  sandbox.answer('wallet.customerInquiry', ({ me: { wallet, profile, phone } }) => {
-    if (!wallet) return { ...done, responseMessage: { en: 'New customer', id: 'Pelanggan baru' } };
-    const { ovraId, pin, type, status } = wallet;
-    const email = profile.emails[0]?.address;
-    return { ...done, ovraId, customer: { statusPin: pin !== '', type, status, name: profile.name, email, phone } };
+  sandbox.answer('wallet.customerInquiry', ({ me }) => {
+    const { wallet, profile, phone } = me;
+    if (!wallet) {
+      const { message } = invalidPhone;
+      const newcomer = { ...done, responseMessage: { en: 'New customer', id: 'Pelanggan baru' } };
+      return isIndonesian(me) ? newcomer : { ...newcomer, message };
+    }
+    const { ovraId, pin, type, status, identity } = wallet;
+    const customer = {
+      statusPin: pin !== '',
+      type,
+      status,
+      name: profile.name,
+      email: profile.emails[0]?.address,
+      phone,
+      dateOfBirth: dayOf(profile.dob),
+      ...(identity ?? { identityNo: '', address: '', placeOfBirth: '', gender: '', job: '' }),
+    };
+    return { ...done, ovraId, customer };
   });
 
   sandbox.answer('wallet.sendEmailOtp', ({ me, body }) => {

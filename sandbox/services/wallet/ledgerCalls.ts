@@ -1,0 +1,44 @@
+import { text } from '../../../src/api/read.ts';
+import { reply } from '../../calls.ts';
+import type { Ledger } from '../../ledger.ts';
+import type { Sandbox } from '../../sandbox.ts';
+import { rupiahIn } from './replies.ts';
+import type { Ask } from './requests.ts';
+import { transfer } from './transfers.ts';
+
+/** The calls by which tests and curious people see the books, and by which other users pay and ask. */
+export function ledgerCalls(sandbox: Sandbox, ask: Ask) {
+  const { users, money, control } = sandbox;
+  const no = (message: string) => reply(400, { success: false, message });
+
+  const namesOf = () =>
+    new Map(
+      users
+        .all()
+        .flatMap(({ wallet, username, profile }) =>
+          wallet ? [[wallet.ovraId, { username, name: profile.name }]] : [],
+        ),
+    );
+
+  const booksOf = (ledger: Ledger) => {
+    const names = namesOf();
+    return {
+      accounts: ledger.accounts().map(id => ({ id, balance: ledger.balance(id), ...names.get(id) })),
+      movements: ledger.of(),
+    };
+  };
+
+  control('GET', '/sandbox/ledger', () => Response.json(booksOf(money())));
+
+  control('POST', '/sandbox/money', ({ body }) => {
+    const [from, to] = [users.byPhone(text(body.from)), users.byPhone(text(body.to))];
+    const note = text(body.note);
+    if (!from || !to?.wallet) return no('"from" and "to" are phone numbers of users with a wallet');
+    // Whatever was asked for is handed on, so that an app can be tried with amounts that no app would send.
+    if (body.ask) return { success: true, request: ask(from, to, { amount: body.amount, note }) };
+    const amount = rupiahIn(body.amount);
+    if (!amount) return no('"amount" is a whole number of rupiah above zero');
+    const result = transfer(sandbox, from, { to, amount, note });
+    return 'paid' in result ? { success: true, movement: result.paid } : no(result.refused.message);
+  });
+}

@@ -1,0 +1,29 @@
+import type { Movement, Story } from '../../ledger.ts';
+import type { User } from '../../people.ts';
+import type { Sandbox } from '../../sandbox.ts';
+import { locked, type No, noPin, noWallet, tooLittle } from './replies.ts';
+
+/** What keeps a user from paying so much, if anything. */
+export function whyNot({ money }: Sandbox, { wallet }: User, amount: number): No | undefined {
+  if (!wallet) return noWallet;
+  if (wallet.status === 'L') return locked;
+  if (!wallet.pin) return noPin;
+  return amount > money().balance(wallet.ovraId) ? tooLittle : undefined;
+}
+
+type Payment = Story & {
+  /** Accounts, and what each of them gets. */
+  to: Record<string, number>;
+  /** Known before, when the payment was prepared. */
+  id?: string;
+};
+
+/** Moves money out of a user's wallet, or says why it stays there. */
+export function pay(sandbox: Sandbox, payer: User, { to, ...story }: Payment): { paid: Movement } | { refused: No } {
+  const shares = Object.entries(to);
+  const total = shares.reduce((sum, [, amount]) => sum + amount, 0);
+  const refused = whyNot(sandbox, payer, total);
+  if (refused || !payer.wallet) return { refused: refused ?? noWallet };
+  const lines = shares.map(([account, amount]) => ({ account, amount }));
+  return { paid: sandbox.money().move([{ account: payer.wallet.ovraId, amount: -total }, ...lines], story) };
+}

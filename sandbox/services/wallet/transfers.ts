@@ -1,0 +1,69 @@
+import { text } from '../../../src/api/read.ts';
+import { rupiah } from '../../pages/layout.ts';
+import type { User } from '../../people.ts';
+import type { Sandbox } from '../../sandbox.ts';
+import { Orders } from './orders.ts';
+import { pay, whyNot } from './paying.ts';
+import { badAmount, done, type No, noReceiver, rupiahIn, toOneself, tooLate, unknownOrder } from './replies.ts';
+
+type Transfer = { to: User; amount: number; note: string };
+
+/** The owner of a wallet, by its id or by their e-mail address. */
+export function findReceiver({ users }: Sandbox, typed: string): User | undefined {
+  const wanted = typed.trim().toLowerCase();
+  return users
+    .all()
+    .find(
+      ({ wallet, profile }) =>
+        wallet?.ovraId === wanted || (wallet && profile.emails[0]?.address.toLowerCase() === wanted),
+    );
+}
+
+/** Hands money from one user to another, who hears of it by text message. */
+export function transfer(sandbox: Sandbox, from: User, { to, amount, note, id }: Transfer & { id?: string }) {
+  if (!to.wallet) return { refused: noReceiver };
+  const result = pay(sandbox, from, {
+    to: { [to.wallet.ovraId]: amount },
+    id,
+    title: `Transfer ke ${to.profile.name}`,
+    received: `Transfer dari ${from.profile.name}`,
+    note,
+  });
+  if ('paid' in result) {
+    const words = `${from.profile.name} sent you ${rupiah(amount)}.`;
+    sandbox.deliver({ to: to.phone, text: note ? `${words} “${note}”` : words });
+  }
+  return result;
+}
+
+/** Money from wallet to wallet, in two steps: the first prepares, the second pays. */
+export function transfers(sandbox: Sandbox) {
+  const orders = sandbox.state(() => new Orders<Transfer>());
+
+  sandbox.answer('wallet.paymentInit', ({ me, body }) => {
+    const amount = rupiahIn(body.amount);
+    if (!amount) return badAmount;
+    const to = findReceiver(sandbox, text(body.receiverAccountId));
+    const refused = !to ? noReceiver : to === me ? toOneself : whyNot(sandbox, me, amount);
+    if (refused || !to) return refused ?? noReceiver;
+    const order = { to, amount, note: text(body.remarks).trim() };
+    return { ...done, ...orders().prepare(me.username, sandbox.money().newId(), order) };
+  });
+
+  sandbox.answer('wallet.paymentSend', ({ me, body }) => {
+    const id = text(body.transactionId);
+    const answer = orders().settle(me.username, body, (order, isLate) => {
+      const result = isLate ? { refused: tooLate } : transfer(sandbox, me, { ...order, id });
+      if ('paid' in result) return { ...done, transactionId: id };
+      return fail(me, order, id, result.refused);
+    });
+    return answer ?? unknownOrder;
+  });
+
+  /** The history tells of a transfer that was refused, so that nobody has to wonder. */
+  function fail({ wallet }: User, { to, amount }: Transfer, id: string, refused: No): No {
+    const lines = wallet ? [{ account: wallet.ovraId, amount: 0 }] : [];
+    sandbox.money().move(lines, { id, tried: amount, title: `Transfer ke ${to.profile.name}` });
+    return refused;
+  }
+}

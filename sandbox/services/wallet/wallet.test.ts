@@ -1,0 +1,255 @@
+import { at, list, number, record, text } from '../../../src/api/read.ts';
+import { type RunningSandbox, startSandbox } from '../../sandbox.ts';
+import { clientOf, headers } from '../../testClient.ts';
+
+const siti = '8110000111';
+const budi = '8110000222';
+const dewi = '8110000333';
+const rina = '8125550101';
+
+let sandbox: RunningSandbox;
+beforeAll(async () => {
+  sandbox = await startSandbox();
+});
+afterAll(() => sandbox.close());
+
+const { ask, control, signIn } = clientOf(() => sandbox);
+beforeEach(() => control('reset'));
+afterEach(() => jest.restoreAllMocks());
+
+/** Somebody's wallet, as their phone asks for it. */
+async function walletOf(phone: string) {
+  const { wallet } = await signIn(phone);
+  const withVersions = { ...headers.social, Authorization: wallet.Authorization };
+  const send = async (method: string, path: string, body?: unknown, own = wallet) =>
+    record((await ask(method, `/service/wallet/wallet/${path}`, body, own)).reply);
+  const balanceReply = await send('POST', 'checkBalance', undefined, withVersions);
+  return {
+    phone,
+    username: `62${phone}`,
+    id: text(balanceReply.ovraId),
+    get: (path: string) => send('GET', path),
+    post: (path: string, body: unknown = {}) => send('POST', path, body),
+    balance: async () => number((await send('POST', 'checkBalance', undefined, withVersions)).lastBalance),
+    history: async () => list((await send('POST', 'checkActivities', {}, withVersions)).mutasi).map(record),
+  };
+}
+type Wallet = Awaited<ReturnType<typeof walletOf>>;
+
+const prepare = (from: Wallet, to: string, amount: unknown, remarks = '') =>
+  from.post('sendMoneyInit', { amount, receiverAccountId: to, remarks });
+const pairOf = ({ trackingId, transactionId }: Record<string, unknown>) => ({ trackingId, transactionId });
+
+type Books = {
+  accounts: { id: string; balance: number; name?: string }[];
+  movements: { id: string; lines: { account: string; amount: number }[]; tried?: number }[];
+};
+const books = async () => (await ask('GET', '/sandbox/ledger')).reply as Books;
+
+/** Whatever happens, nothing is made and nothing gets lost. */
+async function expectBooksToAddUp() {
+  const { accounts, movements } = await books();
+  for (const { lines } of movements) expect(lines.reduce((sum, { amount }) => sum + amount, 0)).toBe(0);
+  expect(accounts.reduce((sum, { balance }) => sum + balance, 0)).toBe(0);
+  for (const { balance, name } of accounts) if (name) expect(balance).toBeGreaterThanOrEqual(0);
+  return movements;
+}
+
+it('begins with months of true payments, and ends them with the balances that everyone knows', async () => {
+  const [a, b, c, d] = await Promise.all([siti, budi, dewi, rina].map(walletOf));
+  expect([await a?.balance(), await b?.balance(), await c?.balance(), await d?.balance()]).toEqual([
+    2_450_000, 875_000, 120_000, 500_000,
+  ]);
+  const held = new Map<string, number>();
+  for (const { lines } of await expectBooksToAddUp()) {
+    for (const { account, amount } of lines) {
+      held.set(account, (held.get(account) ?? 0) + amount);
+      // Nobody ever spent what they didn't have yet.
+      if (/^\d{10}$/.test(account)) expect(held.get(account)).toBeGreaterThanOrEqual(0);
+    }
+  }
+  const rows = (await a?.history()) ?? [];
+  expect(new Set(rows.map(({ type }) => type))).toEqual(new Set(['D', 'C', 'S', 'F']));
+  expect(rows.map(({ date }) => text(date))).toEqual(
+    rows
+      .map(({ date }) => text(date))
+      .sort()
+      .reverse(),
+  );
+  const bought = list((await a?.get('biller/checkActivities'))?.transactions);
+  expect(bought.map(row => at(row, 'title', 'id'))).toEqual(expect.arrayContaining(['pulsa', 'Token listrik PLN']));
+  const token = bought.find(row => at(row, 'title', 'id') === 'Token listrik PLN');
+  expect(at(token, 'billPaymentResponse', 'receipt', 'body', 12)).toMatch(/^TOKEN : (\d{4} ?){5}$/);
+});
+
+it('moves money to the other user, who hears of it', async () => {
+  const [a, b] = [await walletOf(siti), await walletOf(budi)];
+  const pair = pairOf(await prepare(a, b.id, '75000', 'Arisan Januari'));
+  expect(await a.balance()).toBe(2_450_000);
+
+  expect(await a.post('sendMoneyPay', pair)).toMatchObject({ responseCode: '0000' });
+
+  expect([await a.balance(), await b.balance()]).toEqual([2_375_000, 950_000]);
+  const id = pair.transactionId;
+  expect((await a.history())[0]).toMatchObject({ type: 'D', amount: 75_000, transactionId: id });
+  expect((await b.history())[0]).toMatchObject({
+    type: 'C',
+    amount: 75_000,
+    title: { id: 'Transfer dari Siti Aminah' },
+    transactionId: id,
+  });
+  const [message] = list((await ask('GET', '/sandbox/inbox')).reply);
+  expect(message).toMatchObject({ to: `+62${budi}`, text: expect.stringContaining('“Arisan Januari”') });
+});
+
+it.each<[string, string, string, unknown, string]>([
+  ['more than there is', siti, budi, '2450001', 'Saldo kamu tidak cukup. Isi saldo, lalu mulai lagi.'],
+  ['half a rupiah', siti, budi, '12.5', 'Nominal tidak valid'],
+  ['less than nothing', siti, budi, -5, 'Nominal tidak valid'],
+  ['nothing', siti, budi, '0', 'Nominal tidak valid'],
+  ['to oneself', siti, siti, 1, 'Kamu tidak bisa membayar ke akun sendiri'],
+  ['to nobody', siti, '', 1, 'Penerima tidak ditemukan'],
+  ['from a locked wallet', dewi, budi, 1, 'Akun kamu terkunci'],
+])('refuses to send %s', async (_what, from, to, amount, reason) => {
+  const [payer, receiver] = [await walletOf(from), to ? (await walletOf(to)).id : to];
+  const answer = await prepare(payer, receiver, amount);
+  expect(answer).toMatchObject({ success: false, responseMessage: { id: reason } });
+  expect(answer).not.toHaveProperty('transactionId');
+});
+
+it('pays once, whatever becomes of the pairs', async () => {
+  const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
+  console.log(`Run it again with SEED=${seed}`);
+  let state = seed;
+  const below = (limit: number) => {
+    state = (state * 48_271 + 11) % 2_147_483_647;
+    return state % limit;
+  };
+  const pick = <Item>(items: readonly Item[]) => items[below(items.length)] as Item;
+
+  const now = Date.now;
+  let later = 0;
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + later);
+  const wallets = await Promise.all([siti, budi, rina, '8125550102', dewi].map(walletOf));
+  const before = new Set((await books()).movements.map(({ id }) => id));
+  const balances = new Map(await Promise.all(wallets.map(async each => [each.id, await each.balance()] as const)));
+
+  type Order = { from: Wallet; to: Wallet; amount: number; pair: object; id: string; made: number; codes: Set<string> };
+  const orders: Order[] = [];
+  for (let step = 0; step < 500; step += 1) {
+    later += below(12) ? 0 : below(4) * 8 * 60_000;
+    const [from, to, amount] = [pick(wallets), pick(wallets), (1 + below(40)) * 5_000];
+    const prepared = await prepare(from, to.id, pick([amount, String(amount)]));
+    if (prepared.responseCode === '0000') {
+      const pair = pairOf(prepared);
+      const id = text(pair.transactionId);
+      orders.push({ from, to, amount, pair, id, made: Date.now(), codes: new Set() });
+    }
+    const { pair, codes, ...order } = pick(orders.slice(-12)) ?? {};
+    if (!pair || !codes) continue;
+    // Several copies at once, as a poor line and a second phone send them; a stranger's changes nothing.
+    const copies = await Promise.all([
+      ...Array.from({ length: 1 + below(3) }, () => order.from.post('sendMoneyPay', pair)),
+    ]);
+    for (const { responseCode } of copies) codes.add(text(responseCode));
+    const stranger = wallets.find(each => each !== order.from);
+    expect(await stranger?.post('sendMoneyPay', pair)).toMatchObject({ responseCode: '4105' });
+  }
+
+  const movements = new Map(
+    (await expectBooksToAddUp()).filter(({ id }) => !before.has(id)).map(each => [each.id, each]),
+  );
+  expect(orders.length).toBeGreaterThan(200);
+  for (const { from, to, amount, id, codes } of orders) {
+    expect(codes.size).toBeLessThanOrEqual(1);
+    const movement = movements.get(id);
+    if (!codes.has('0000')) {
+      expect(movement?.tried).toBe(codes.size ? amount : undefined);
+      continue;
+    }
+    expect(movement?.lines).toEqual([
+      { account: from.id, amount: -amount },
+      { account: to.id, amount },
+    ]);
+    balances.set(from.id, (balances.get(from.id) ?? 0) - amount);
+    balances.set(to.id, (balances.get(to.id) ?? 0) + amount);
+  }
+  const used = new Set(orders.flatMap(({ codes }) => [...codes]));
+  expect(used).toEqual(new Set(['0000', '4101', '4106']));
+  expect(movements.size).toBe(orders.filter(({ codes }) => codes.size).length);
+  for (const each of wallets) expect(await each.balance()).toBe(balances.get(each.id));
+});
+
+describe('a request for money', () => {
+  const askFor = (from: Wallet, to: Wallet, more: object = {}) =>
+    from.post('createRequest', {
+      amount: '35000',
+      requestBy: { ovraId: from.id, username: from.username },
+      requestTo: { ovraId: to.id, username: to.username },
+      note: 'Bensin',
+      ...more,
+    });
+  const received = async (by: Wallet, from = '') => list((await by.get(`getRequests?username=${from}`)).requests);
+
+  it('waits for the one who was asked, until it is answered', async () => {
+    const [a, b] = [await walletOf(siti), await walletOf(budi)];
+    await askFor(b, a);
+    const [request] = await received(a);
+    expect(request).toMatchObject({
+      amount: '35000',
+      note: 'Bensin',
+      isRead: false,
+      requestBy: { name: 'Budi Santoso', username: b.username, ovraId: b.id },
+    });
+    expect(await a.get(`getRequests?username=${b.username}`)).toMatchObject({
+      ovraId: b.id,
+      name: 'Budi Santoso',
+      requests: [{ isRead: false }],
+    });
+    expect(await received(a)).toMatchObject([{ isRead: true }]);
+
+    const answer = (who: Wallet, status: string) =>
+      who.post('updateRequest', { requestId: at(request, '_id'), status });
+    expect(await answer(b, 'accept')).toMatchObject({ success: false });
+    expect(await answer(a, 'accept')).toMatchObject({ success: true });
+    expect(await answer(a, 'accept')).toMatchObject({ success: true });
+    expect(await answer(b, 'cancel')).toMatchObject({ success: false });
+    expect([await received(a), (await b.get('requestsSent')).requests]).toEqual([[], []]);
+  });
+
+  it('can’t be made in the name or for the wallet of somebody else', async () => {
+    const [a, b, c] = [await walletOf(siti), await walletOf(budi), await walletOf(rina)];
+    const refusals = await Promise.all([
+      askFor(b, a, { requestBy: { username: c.username, ovraId: b.id } }),
+      askFor(b, a, { requestBy: { username: b.username, ovraId: c.id } }),
+      askFor(b, a, { requestTo: { username: a.username, ovraId: c.id } }),
+      askFor(b, b),
+      askFor(b, a, { amount: '12.5' }),
+    ]);
+    expect(refusals.map(({ success }) => success)).toEqual(refusals.map(() => false));
+    expect(await received(a)).toEqual([]);
+  });
+
+  it('finds nobody who has no wallet', async () => {
+    const a = await walletOf(siti);
+    const message = 'No ovra Id associated with this username';
+    expect(await a.get('getRequests?username=628999999999')).toMatchObject({ message });
+    expect(await a.get('ovraId?username=628999999999&walletTransferCheck=false')).toMatchObject({ message });
+    expect(await a.get('ovraId?username=628999999999&walletTransferCheck=true')).toMatchObject({
+      success: true,
+      user: { responseCode: '5000' },
+    });
+    expect(await a.get(`ovraId?username=62${budi}&walletTransferCheck=true`)).toMatchObject({
+      user: { responseCode: '0000', customer: { name: 'Budi Santoso' } },
+    });
+  });
+});
+
+it('lets another user pay and ask by the control call', async () => {
+  await control('money', { from: budi, to: siti, amount: 50_000, note: 'Kue' });
+  await control('money', { from: budi, to: siti, amount: '-5', ask: true });
+  const a = await walletOf(siti);
+  expect(await a.balance()).toBe(2_500_000);
+  expect((await a.get('getRequests?username=')).requests).toMatchObject([{ amount: '-5' }]);
+  expect(await control('money', { from: budi, to: siti, amount: 10_000_000 })).toMatchObject({ status: 400 });
+});
