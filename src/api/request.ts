@@ -44,7 +44,6 @@ export class AskerLeft extends NoAnswer {
 export function request({ url, method, headers, body, onProgress, signal }: Request): Promise<Answer> {
   return new Promise((resolve, reject) => {
     const isUpload = typeof body === 'string' ? body.length > LARGE : body !== undefined;
-    const longest = isUpload ? SILENCE_AFTER_UPLOAD : SILENCE;
     const call = new XMLHttpRequest();
 
     const end = (finish: () => void) => {
@@ -56,24 +55,22 @@ export function request({ url, method, headers, body, onProgress, signal }: Requ
       end(() => reject(new NoAnswer(reason)));
       call.abort();
     };
-    const silence = patience(() => giveUp('timeout'));
+    const silence = patience(isUpload ? SILENCE_AFTER_UPLOAD : SILENCE, () => giveUp('timeout'));
     const abort = () => giveUp('aborted');
-    const hear = () => silence.wait(longest);
 
     call.open(method, url);
     for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
     call.onload = () => end(() => resolve({ status: call.status, body: call.responseText }));
     call.onerror = () => end(() => reject(new NoAnswer('network')));
-    call.onprogress = hear;
+    call.onprogress = silence.hear;
     if (isUpload) {
       call.upload.onprogress = event => {
-        hear();
+        silence.hear();
         if (event.lengthComputable) onProgress?.(event.loaded / event.total);
       };
     }
     signal?.addEventListener('abort', abort);
     if (signal?.aborted) return abort();
-    hear();
     call.send(body);
   });
 }

@@ -1,8 +1,8 @@
-/** Gives up when nothing was heard for a while; whoever hears something says so. */
-export function patience(giveUp: () => void) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
+/** Gives up once nothing was heard for a while. */
+export function patience(time: number, giveUp: () => void) {
+  let timer = setTimeout(giveUp, time);
   return {
-    wait(time: number) {
+    hear() {
       clearTimeout(timer);
       timer = setTimeout(giveUp, time);
     },

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import ReactNativeBlobUtil from 'react-native-blob-util';
 import { isIOS } from '@/platform/os';
+import { patience } from '@/platform/patience';
 import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
 
 export { type Download, type FormFile, mimeOf, safeName } from './file';
@@ -24,12 +25,14 @@ export async function remove(path: string): Promise<void> {
 export async function download({ url, method = 'GET', headers, to, onProgress }: Download): Promise<void> {
   const part = `${fs.dirs.CacheDir}/${Date.now()}-${Math.random().toString(36).slice(2)}.part`;
   const copy = `${to}.part`;
+  const task = ReactNativeBlobUtil.config({ path: part }).fetch(method, url, headers);
+  // Android itself would wait for ever.
+  const silence = patience(STALLED, () => task.cancel());
   try {
-    const reply = await ReactNativeBlobUtil.config({ path: part, timeout: STALLED })
-      .fetch(method, url, headers)
-      .progress((received, total) => {
-        if (total > 0) onProgress?.(received / total);
-      });
+    const reply = await task.progress((received, total) => {
+      silence.hear();
+      if (total > 0) onProgress?.(received / total);
+    });
     const { status } = reply.info();
     if (status < 200 || status > 299) throw new Error(`The file was refused: ${status}`);
     const folder = to.slice(0, to.lastIndexOf('/'));
@@ -39,6 +42,7 @@ export async function download({ url, method = 'GET', headers, to, onProgress }:
     await remove(to);
     await fs.mv(copy, to);
   } finally {
+    silence.end();
     await remove(part);
     await remove(copy);
   }

@@ -1,5 +1,6 @@
 import { disk } from '@/platform/device/disk';
 import { isIOS } from '@/platform/os';
+import { patience } from '@/platform/patience';
 import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
 
 export { type Download, type FormFile, mimeOf, safeName } from './file';
@@ -14,25 +15,24 @@ export const remove = (path: string): Promise<void> => disk.remove(path);
 
 /** Fails when the service refuses or falls silent; an older file then stays as it was. */
 export async function download({ url, method = 'GET', headers, to, onProgress }: Download): Promise<void> {
-  const silence = new AbortController();
-  let timer = setTimeout(() => silence.abort(), STALLED);
+  const ending = new AbortController();
+  const silence = patience(STALLED, () => ending.abort());
   try {
-    const reply = await fetch(url, { method, headers, signal: silence.signal });
+    const reply = await fetch(url, { method, headers, signal: ending.signal });
     if (!reply.ok) throw new Error(`The file was refused: ${reply.status}`);
     const total = Number(reply.headers.get('content-length'));
     const parts: Uint8Array<ArrayBuffer>[] = [];
     let received = 0;
     const reader = reply.body?.getReader();
     for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
-      clearTimeout(timer);
-      timer = setTimeout(() => silence.abort(), STALLED);
+      silence.hear();
       parts.push(piece.value);
       received += piece.value.length;
       if (total > 0) onProgress?.(received / total);
     }
     await disk.set(to, new Blob(parts, { type: mimeOf(to) }));
   } finally {
-    clearTimeout(timer);
+    silence.end();
   }
 }
 
