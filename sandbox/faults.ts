@@ -1,12 +1,17 @@
 import { isRecord, number, text } from '../src/api/read.ts';
 
-/** What goes wrong with a request; with a `reply`, that is the whole answer and nothing takes effect. */
-type Trouble = 'drop' | 'lose' | { status?: number; reply?: unknown; delay: number };
+/**
+ * What goes wrong with a request. With a `reply`, that is the whole answer and nothing takes effect; a `late` one takes
+ * effect only so many milliseconds after its line was cut.
+ */
+type Trouble = 'drop' | 'lose' | { late: number } | { status?: number; reply?: unknown; delay: number };
 type Fault = { match: string; left: number; trouble: Trouble };
 
 function readTrouble(wanted: unknown): Trouble | undefined {
   if (wanted === 'drop' || wanted === 'lose') return wanted;
   if (!isRecord(wanted)) return undefined;
+  const late = number(wanted.late);
+  if (late !== undefined) return { late };
   return { status: number(wanted.status), reply: wanted.reply, delay: number(wanted.delay) ?? 0 };
 }
 
@@ -14,17 +19,20 @@ function readTrouble(wanted: unknown): Trouble | undefined {
 export class Faults {
   #faults: Fault[] = [];
   #down = new Set<string>();
+  /** Requests that are still on their way, though nobody waits for their answers any more. */
+  #late = new Set<NodeJS.Timeout>();
 
   /** Takes one in; answers what was wrong with it, if anything. */
   add(wanted: Record<string, unknown>, services: readonly string[]): string | undefined {
     const match = text(wanted.match).trim();
-    if (wanted.do === 'down') {
+    if (wanted.do === 'down' || wanted.do === 'up') {
       if (!services.includes(match)) return `"match" names no service: it is one of ${services.join(', ')}`;
-      this.#down.add(match);
+      if (wanted.do === 'down') this.#down.add(match);
+      else this.#down.delete(match);
       return undefined;
     }
     const trouble = readTrouble(wanted.do);
-    if (!trouble) return '"do" is "drop", "lose", "down" or { status, reply, delay }';
+    if (!trouble) return '"do" is "drop", "lose", "down", "up", { late } or { status, reply, delay }';
     if (!/^([A-Z]+ )?\//.test(match)) return '"match" is a method and a path, like "POST /wallet/sendMoneyPay"';
     this.#faults.push({ match, left: number(wanted.times) ?? Number.POSITIVE_INFINITY, trouble });
     return undefined;
@@ -37,6 +45,15 @@ export class Faults {
     return fault?.trouble;
   }
 
+  /** Lets a request take effect when the time has come, unless everything starts anew before. */
+  later(delay: number, arrive: () => unknown) {
+    const timer = setTimeout(() => {
+      this.#late.delete(timer);
+      arrive();
+    }, delay);
+    this.#late.add(timer);
+  }
+
   isDown = (service: string) => this.#down.has(service);
 
   /** Whether any trouble is still to come. */
@@ -47,5 +64,7 @@ export class Faults {
   reset() {
     this.#faults = [];
     this.#down.clear();
+    for (const timer of this.#late) clearTimeout(timer);
+    this.#late.clear();
   }
 }

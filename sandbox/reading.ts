@@ -40,3 +40,12 @@ export async function readCall(c: Context<Env>, prefix: string): Promise<Omit<Ca
     return { ...call, unreadable: true };
   }
 }
+
+/** A message that came over a socket; one that can't be read is empty. */
+export function readMessage(data: unknown): Record<string, unknown> {
+  try {
+    return record(JSON.parse(String(data)));
+  } catch {
+    return {};
+  }
+}

@@ -110,6 +110,20 @@ describe('faults', () => {
     expect((await log()).map(({ status }) => status)).toEqual([null, 200, 200]);
   });
 
+  it('lets a request arrive when nobody waits for its answer any more', async () => {
+    await fault({ late: 150 });
+    await expect(create()).rejects.toThrow();
+    expect(await tookEffect()).toBe(false);
+    await new Promise(resolve => setTimeout(resolve, 200));
+    expect(await tookEffect()).toBe(true);
+
+    await fault({ late: 50 });
+    await expect(create()).rejects.toThrow();
+    await control('reset');
+    await new Promise(resolve => setTimeout(resolve, 100));
+    expect(await tookEffect()).toBe(false);
+  });
+
   it('answers something else instead', async () => {
     await fault({ status: 503, reply: { success: true } });
     expect(await create()).toEqual({ status: 503, reply: { success: true } });
@@ -124,7 +138,7 @@ describe('faults', () => {
     expect(await tookEffect()).toBe(true);
   });
 
-  it('stops a whole service with its sockets until the reset', async () => {
+  it('stops a whole service with its sockets until it comes up again', async () => {
     const address = `${sandbox.url.replace('http', 'ws')}/service/chat/websocket`;
     const socket = new WebSocket(address);
     await new Promise(resolve => socket.once('open', resolve));
@@ -135,7 +149,7 @@ describe('faults', () => {
     await expect(
       new Promise((resolve, reject) => new WebSocket(address).once('open', resolve).once('error', reject)),
     ).rejects.toThrow();
-    await control('reset');
+    await control('faults', { match: 'chat', do: 'up' });
     expect(await create()).toMatchObject({ status: 200 });
   });
 

@@ -15,6 +15,7 @@ import { isOwnAddress } from './hostNames.ts';
 import type { Ledger } from './ledger.ts';
 import { joinMetro } from './metro.ts';
 import { People } from './people.ts';
+import { Phones } from './phones.ts';
 import { readCall, toResponse, withUser } from './reading.ts';
 import { type LogEntry, RequestLog } from './requestLog.ts';
 import { firstMoney } from './services/wallet/firstMoney.ts';
@@ -41,6 +42,8 @@ export type Sandbox = {
   users: People;
   /** Everyone's money. */
   money: () => Ledger;
+  /** Reaches people by push while, and although, their app is open. */
+  phones: Phones;
   /** Sends a text message or an e-mail, which the page beside the phone shows. */
   deliver(message: Message): void;
 };
@@ -79,6 +82,7 @@ function findEndpoint(name: EndpointName): { service: ServiceName; method: 'GET'
 export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtSite, metro }: Options = {}) {
   const app = new Hono<Env>();
   const users = new People();
+  const phones = new Phones(users);
   const log = new RequestLog();
   const faults = new Faults();
   const resets: (() => void)[] = [() => users.reset(), () => log.reset(), () => faults.reset()];
@@ -125,6 +129,11 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
       if (faults.isDown(service)) return cut(c, entry);
       const trouble = faults.take(call.method, call.path);
       if (trouble === 'drop') return cut(c, entry);
+      if (typeof trouble === 'object' && 'late' in trouble) {
+        c.set('call', call);
+        if (!unreadable) faults.later(trouble.late, next);
+        return cut(c, entry);
+      }
       const { reply, status, delay = 0 } = typeof trouble === 'object' ? trouble : {};
 
       if (reply !== undefined) {
@@ -170,6 +179,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   const taken = new Map<string, string>();
   const sandbox: Sandbox = {
     users,
+    phones,
     money: state(() => firstMoney(users.all())),
     answer(name, handler) {
       const { service, method, endpoint } = findEndpoint(name);
@@ -205,6 +215,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     },
   };
 
+  sockets.listen('/sandbox/phone', socket => phones.join(socket));
   for (const service of services) service(sandbox);
   serveFiles(app);
 
@@ -219,7 +230,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     faults,
     inbox: () => inbox,
     reset() {
-      sockets.cut();
+      // The phones stay in reach: they belong to people, not to a service.
+      for (const service of serviceHosts) sockets.cut(service);
       for (const reset of resets) reset();
     },
     disturb(service) {

@@ -120,6 +120,17 @@ export function chat(sandbox: Sandbox) {
     });
   });
 
+  route('POST', '/api/v1/push.token', call => {
+    const { username } = signedIn(call);
+    const { type, value, appName } = call.body;
+    const user = users.byName(username);
+    if (!user || !text(value) || !text(appName) || !['apn', 'gcm'].includes(text(type))) {
+      throw new Refusal('error-push-token', 'A push token needs value, type and appName');
+    }
+    sandbox.phones.register(text(value), user);
+    return succeeded({ result: { token: { [text(type)]: value }, appName } });
+  });
+
   route('POST', '/api/v1/logout', call => {
     signedIn(call);
     const token = text(call.headers['x-auth-token']);

@@ -1,6 +1,7 @@
 import type { WebSocket } from 'ws';
-import { at, isRecord, list, record, text } from '../../../src/api/read.ts';
+import { at, list, text } from '../../../src/api/read.ts';
 import { fromExtendedJson, toExtendedJson } from '../../../src/chat/extendedJson.ts';
+import { readMessage } from '../../reading.ts';
 import type { Connections, Session } from './connections.ts';
 import { type Method, methods } from './methods.ts';
 import { roles } from './permissions.ts';
@@ -131,7 +132,7 @@ export function converse(realtime: Realtime, socket: WebSocket) {
   };
 
   socket.on('message', data => {
-    const message = record(parse(String(data)));
+    const message = readMessage(data);
     const kind = text(message.msg);
     if (kind === 'connect' && !greeted) connect(message);
     else if (greeted && Object.hasOwn(answers, kind)) answers[kind]?.(message);
@@ -143,13 +144,4 @@ export function converse(realtime: Realtime, socket: WebSocket) {
     signOut(realtime, session);
     connections.close(session);
   });
-}
-
-function parse(content: string): unknown {
-  try {
-    const message: unknown = JSON.parse(content);
-    return isRecord(message) ? message : {};
-  } catch {
-    return {};
-  }
 }

@@ -167,11 +167,6 @@ export const restCalls: Record<'GET' | 'POST', Record<string, RestCall>> = {
       read(world, me, text(call.body.rid));
       return {};
     },
-    'push.token'({ call: { body } }) {
-      const known = text(body.value) && text(body.appName) && ['apn', 'gcm'].includes(text(body.type));
-      if (!known) throw new Refusal('error-push-token', 'A push token needs value, type and appName');
-      return { result: { token: { [text(body.type)]: body.value }, appName: body.appName } };
-    },
     'chat.sendMessage'({ world, me, call }) {
       const { _id, rid, msg, tmid, attachments } = record(call.body.message);
       const message = send(world, me, {

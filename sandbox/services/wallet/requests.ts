@@ -93,6 +93,11 @@ export function requests(sandbox: Sandbox) {
       createdAt: new Date().toISOString(),
     };
     requests().unshift(request);
+    sandbox.phones.push(to, {
+      type: 'requestMoney',
+      title: 'Permintaan uang',
+      message: `${by.profile.name} meminta Rp ${amount}`,
+    });
     return toReply(request);
   }
 

@@ -7,6 +7,7 @@ import { codes } from './codes';
 import { nextDatabase } from './nextDatabase';
 import { arrive, open, show, shown } from './notificationTray';
 import { type Answers, type Beacon, type Place, phone } from './phone';
+import { onPush } from './pushLine';
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
 
@@ -74,5 +75,8 @@ declare global {
 
 /** Only pages of the sandbox let others hold the phone. */
 export function publishDevice() {
-  if (buildSettings().sandbox) window.device = device;
+  if (!buildSettings().sandbox) return;
+  window.device = device;
+  // The first drawing doesn't wait for it.
+  setTimeout(() => onPush(push => device.push(push)));
 }

@@ -1,7 +1,7 @@
 import { alarmClock } from '@/platform/device/alarmClock';
-import { kept } from '@/platform/device/kept';
 import { onTaken, show as showOnPhone } from '@/platform/device/notificationTray';
 import { phone } from '@/platform/device/phone';
+import { dropPushAddress, pushAddress } from '@/platform/device/pushLine';
 import { isAndroid, isIOS } from '@/platform/os';
 import { ask } from '@/platform/permissions';
 import type { Alarm, AppNotification, Channel, Ongoing, PushToken, Shown } from './notification';
@@ -38,14 +38,12 @@ export const alarms = {
 
 export const onNotification = (handler: (notification: AppNotification) => void): (() => void) => onTaken(handler);
 
-const token = kept('pushToken', '');
+export const pushToken = async (): Promise<PushToken | undefined> => ({
+  type: isIOS ? 'apn' : 'gcm',
+  value: pushAddress(),
+});
 
-export async function pushToken(): Promise<PushToken | undefined> {
-  if (!token.get()) token.set(`simulated-${Math.random().toString(36).slice(2)}`);
-  return { type: isIOS ? 'apn' : 'gcm', value: token.get() };
-}
-
-export const deletePushToken = async (): Promise<void> => token.set('');
+export const deletePushToken = async (): Promise<void> => dropPushAddress();
 
 /** Stands quietly in the tray until it is replaced; an iPhone has nothing like it. */
 export async function showOngoing({ title, lines, template, color }: Ongoing) {
