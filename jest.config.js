@@ -30,7 +30,7 @@ const tools = {
       {
         configFile: false,
         presets: ['@babel/preset-typescript'],
-        plugins: ['@babel/plugin-transform-modules-commonjs', './sandbox/importMeta.cjs'],
+        plugins: ['@babel/plugin-transform-modules-commonjs', './sandbox/forJest.cjs'],
       },
     ],
   },

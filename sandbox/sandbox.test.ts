@@ -230,9 +230,7 @@ it('has every picture that it sends the homes to', async () => {
     ask('GET', '/service/social/hideAndShowKeys', undefined, versions('3.0.0', '1.1.6')),
   ]);
   const pictures = new Set(JSON.stringify(replies).match(/http[^"]+\.(svg|webp|png)/g));
-  // The drawing tools themselves don't run in a test.
-  const drawn = [...pictures].filter(picture => !picture.includes('/tile/'));
-  const answers = await Promise.all(drawn.map(async picture => [picture, (await fetch(picture)).status]));
+  const answers = await Promise.all([...pictures].map(async picture => [picture, (await fetch(picture)).status]));
   expect(answers.filter(([, status]) => status !== 200)).toEqual([]);
   expect(answers.length).toBeGreaterThan(20);
 });

@@ -2,9 +2,7 @@ import { list, text } from '../../../src/api/read.ts';
 import type { Call } from '../../calls.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { choice, pageOf } from './fields.ts';
-import { postOf, postRecord, type Social, visibleTo } from './posts.ts';
-
-const postTypes = { normal: 'normal', dua: 'dua' } as const;
+import { postOf, postRecord, postTypes, type Social, visibleTo } from './posts.ts';
 
 /** The lists of posts, and a single one. */
 export function feeds(sandbox: Sandbox, social: Social) {

@@ -17,7 +17,7 @@ export function writing(fields: Fields, name: string, longest: number): string {
   return written;
 }
 
-function whole(fields: Fields, name: string, most: number): number {
+export function whole(fields: Fields, name: string, most: number): number {
   const given = number(fields[name]) ?? 0;
   if (Number.isInteger(given) && given >= 1 && given <= most) return given;
   throw new Refused(`"${name}" must be a whole number from 1 to ${most}`);

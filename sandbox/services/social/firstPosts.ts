@@ -1,4 +1,4 @@
-import { idFrom } from '../../ids.ts';
+import { idFrom, newId } from '../../ids.ts';
 import type { People } from '../../people.ts';
 import { type FirstPost, firstPostRows, type Who } from './firstPostRows.ts';
 import { type Media, ownFile, type Post } from './posts.ts';
@@ -60,4 +60,15 @@ export function firstPosts(users: People): Post[] {
   }
 
   return firstPostRows.map(make).sort((one, other) => Number(other.createdAt) - Number(one.createdAt));
+}
+
+/** So many more posts below the last one, of the same mixture; those of before lend their content. */
+export function olderPosts(before: Post[], count: number): Post[] {
+  const last = Number(before.at(-1)?.createdAt);
+  const lent = Array.from({ length: Math.ceil(count / before.length) }, () => before).flat();
+  return lent.slice(0, count).map((post, n) => ({
+    ...structuredClone(post),
+    postId: newId(),
+    createdAt: new Date(last - (n + 1) * HOUR),
+  }));
 }

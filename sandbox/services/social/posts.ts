@@ -16,7 +16,7 @@ export type Post = Responses & {
   /** User names. */
   tagged: string[];
   location: string;
-  postType: 'normal' | 'dua';
+  postType: keyof typeof postTypes;
   /** What makes it a repost, a news share or a topic post. */
   customFields?: Record<string, unknown>;
 };
@@ -29,7 +29,15 @@ export type Posts = {
 };
 
 /** What the feed's modules share. */
-export type Social = { users: People; accountOf: Accounts; posts: () => Posts };
+export type Social = {
+  users: People;
+  accountOf: Accounts;
+  posts: () => Posts;
+  /** Uploaded videos by name. */
+  videos: () => Map<string, Uint8Array>;
+};
+
+export const postTypes = { normal: 'normal', dua: 'dua' } as const;
 
 /** Stands in what is kept for the sandbox's own address, which every reader knows by another name. */
 const here = 'http://here';

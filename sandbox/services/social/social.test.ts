@@ -1,3 +1,4 @@
+import sharp from 'sharp';
 import { at, list, record, text } from '../../../src/api/read.ts';
 import { type RunningSandbox, startSandbox } from '../../sandbox.ts';
 import { clientOf, headers } from '../../testClient.ts';
@@ -14,12 +15,24 @@ beforeAll(async () => {
 beforeEach(() => control('reset'));
 afterAll(() => sandbox.close());
 
+type Fields = Record<string, string | Blob | (string | Blob)[]>;
+
+function formOf(fields: Fields): FormData {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) for (const each of [value].flat()) form.append(name, each);
+  return form;
+}
+
 /** Somebody's calls to the social service: what it said, without the envelope's status. */
 async function as(phone: string) {
   const { social } = await signIn(phone);
   const call = (method: string) => async (path: string, body?: unknown) =>
     record((await ask(method, `/service/social/social/${path}`, body, social)).reply);
-  return { get: call('GET'), post: call('POST') };
+  return {
+    get: call('GET'),
+    post: call('POST'),
+    send: (path: string, fields: Fields) => call('POST')(path, formOf(fields)),
+  };
 }
 type Client = Awaited<ReturnType<typeof as>>;
 
@@ -126,4 +139,96 @@ it('shows a private account’s posts to its followers alone', async () => {
   await a.post('follow', { source: `62${siti}`, target: hendra });
   expect(await profile(a)).toMatchObject({ isPrivate: false });
   expect(idsOf(await feed(a))).toContain(hidden);
+});
+
+it('fills the feed with so many older posts', async () => {
+  const client = await as(siti);
+  const before = idsOf(await feed(client));
+  await control('posts', { count: 1000 });
+  const reply = await client.post('feeds', { ...feedBody, page: 20 });
+  expect(postsOf(reply)).toHaveLength(50);
+  expect(idsOf(await feed(client)).slice(0, before.length)).toEqual(before);
+});
+
+describe('a new post', () => {
+  const common = { caption: '', taggedUser: '[]', showComments: 'true', countryCode: 'id', appName: 'novaren' };
+  const entry = (more: object) => ({ name: `62${siti}_17`, height: 60, width: 90, type: 'image', url: '', ...more });
+  const photo = (red: number) =>
+    sharp({ create: { width: 90, height: 60, channels: 3, background: { r: red, g: 90, b: 40 } } })
+      .jpeg()
+      .toBuffer()
+      .then(bytes => new File([new Uint8Array(bytes)], `${red}.jpg`, { type: 'image/jpg' }));
+
+  it('shows its filtered photos, people and place to others, and comes once however often it is sent', async () => {
+    const [a, b] = [await as(siti), await as(budi)];
+    const { filters } = await a.send('multipleImage/cloud/upload', {
+      attachments: [await photo(200), await photo(10)],
+    });
+    expect(filters).toMatchObject([{ filename: '200.jpg' }, { filename: '10.jpg' }]);
+    const urls = list(filters).map(each => text(at(each, 'filter', 2, 'image')));
+    const { users } = await a.get('users?name=budi');
+    const post = {
+      ...common,
+      postData: urls.map((url, n) => JSON.stringify(entry({ name: `62${siti}_17_${n}`, url }))),
+      taggedUser: JSON.stringify([at(users, 0, '_id')]),
+      location: 'Ubud, Kabupaten Gianyar, Bali, Indonesia',
+    };
+    const [one, two] = [await a.send('sharePost', post), await a.send('sharePost', post)];
+    expect(one).toMatchObject({ success: true });
+    expect(two).toEqual(one);
+
+    const [newest, next] = await feed(b);
+    expect(newest).toMatchObject({
+      postId: one.postId,
+      location: post.location,
+      taggedUser: [{ username: `62${budi}` }],
+    });
+    expect(at(next, 'postId')).not.toBe(one.postId);
+    const url = text(at(newest, 'post_data', 1, 'url'));
+    expect(url).toMatch(/\.jpg$/);
+    const sizes = [url, `${url.slice(0, 54)},w_80${url.slice(54)}`].map(async address => {
+      const answer = await fetch(address);
+      return (await sharp(await answer.arrayBuffer()).metadata()).width;
+    });
+    expect(await Promise.all(sizes)).toEqual([90, 80]);
+  });
+
+  it('plays its video in the parts that a player asks for', async () => {
+    const client = await as(siti);
+    const name = `62${siti}17`;
+    const postData = JSON.stringify([entry({ name, type: 'video' })]);
+    const attachments = new File(['....ftypisom0123456789'], name, { type: 'video/mp4' });
+    expect(await client.send('sharePost', { ...common, attachments, postData })).toMatchObject({ success: true });
+    const ranges: [string, number, string][] = [
+      ['bytes=0-7', 206, '....ftyp'],
+      ['bytes=18-', 206, '6789'],
+      ['bytes=-2', 206, '89'],
+      ['bytes=90-', 416, ''],
+    ];
+    for (const [Range, status, content] of ranges) {
+      const answer = await fetch(`${sandbox.url}/service/files/${name}.mp4`, { headers: { Range } });
+      expect([answer.status, await answer.text()]).toEqual([status, content]);
+    }
+    const still = await fetch(`${sandbox.url}/service/files/${name}.jpeg`);
+    expect((await sharp(await still.arrayBuffer()).metadata()).width).toBe(90);
+  });
+
+  it.each<[string, Fields]>([
+    ['a photo from elsewhere', { postData: JSON.stringify([entry({ url: 'file:///photo.jpg' })]) }],
+    ['a video without its file', { postData: JSON.stringify([entry({ type: 'video' })]) }],
+    ['no media', {}],
+    ['media that is no JSON', { postData: '{' }],
+  ])('is refused with %s', async (_what, fields) => {
+    const client = await as(siti);
+    const before = await feed(client);
+    const reply = await client.send('sharePost', { ...common, ...fields });
+    expect(reply).toMatchObject({ success: false, message: expect.any(String) });
+    expect(await feed(client)).toEqual(before);
+  });
+
+  it('is refused when its photo is none', async () => {
+    const client = await as(siti);
+    const reply = await client.send('image/cloud/upload', { attachment: new File(['heic'], 'a.jpg') });
+    expect(reply).toMatchObject({ success: false, message: expect.stringContaining('JPEG') });
+  });
 });

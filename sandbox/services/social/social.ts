@@ -1,10 +1,14 @@
 import type { Sandbox } from '../../sandbox.ts';
 import { account, accountsOf } from './accounts.ts';
+import { clips } from './clips.ts';
 import { feeds } from './feeds.ts';
-import { firstPosts } from './firstPosts.ts';
+import { whole } from './fields.ts';
+import { firstPosts, olderPosts } from './firstPosts.ts';
 import { people } from './people.ts';
+import { photos } from './photos.ts';
 import { postActions } from './postActions.ts';
-import type { Posts, Social } from './posts.ts';
+import { type Posts, type Social, visibleTo } from './posts.ts';
+import { sharing } from './sharing.ts';
 
 /** People, and the posts by which they see each other. */
 export function social(sandbox: Sandbox) {
@@ -12,9 +16,20 @@ export function social(sandbox: Sandbox) {
     users: sandbox.users,
     accountOf: accountsOf(sandbox),
     posts: sandbox.state((): Posts => ({ all: firstPosts(sandbox.users), deleted: new Set() })),
+    videos: sandbox.state(() => new Map()),
   };
   account(sandbox, shared.accountOf);
   people(sandbox, shared);
   feeds(sandbox, shared);
   postActions(sandbox, shared);
+  photos(sandbox);
+  clips(sandbox, shared);
+  sharing(sandbox, shared);
+
+  sandbox.control('POST', '/sandbox/posts', ({ body }) => {
+    const posts = shared.posts();
+    const inEveryFeed = visibleTo(shared).filter(({ postType }) => postType === 'normal');
+    posts.all = [...posts.all, ...olderPosts(inEveryFeed, whole(body, 'count', 10_000))];
+    return { success: true, posts: posts.all.length };
+  });
 }
