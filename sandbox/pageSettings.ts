@@ -55,6 +55,8 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
       mobileDonation: `${pages}/info/mobile-donasi`,
       healthMinistry: `${pages}/info/infeksi-emerging`,
       comingSoon: `${pages}/info/segera-hadir`,
+      walletPromotions: `${pages}/promo`,
+      duveverovShop: `${pages}/duveverov/id-id/`,
       qibla: `${pages}/info/arah-kiblat`,
     },
   };

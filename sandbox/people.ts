@@ -44,7 +44,7 @@ export type Identity = {
   identityNo: string;
   address: string;
   placeOfBirth: string;
-  gender: 'M' | 'F';
+  gender: 'M' | 'F' | '';
   job: string;
 };
 

@@ -19,6 +19,7 @@ import { Phones } from './phones.ts';
 import { readCall, toResponse, withUser } from './reading.ts';
 import { type LogEntry, RequestLog } from './requestLog.ts';
 import { firstMoney } from './services/wallet/firstMoney.ts';
+import { firstPoints } from './services/wallet/points.ts';
 import { services } from './services.ts';
 import { builtSite, serveFiles, serveSite } from './site.ts';
 import { serveSmallPictures } from './smallPictures.ts';
@@ -40,8 +41,10 @@ export type Sandbox = {
   state<Data>(make: () => Data): () => Data;
   /** Everyone who can sign in. */
   users: People;
-  /** Everyone's money. */
+  /** Everyone's money, in rupiah, by the ids of their wallets. */
   money: () => Ledger;
+  /** Everyone's Lumi points, in hundredths, by user name. */
+  points: () => Ledger;
   /** Reaches people by push while, and although, their app is open. */
   phones: Phones;
   /** Sends a text message or an e-mail, which the page beside the phone shows. */
@@ -181,6 +184,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     users,
     phones,
     money: state(() => firstMoney(users.all())),
+    points: state(() => firstPoints(users.all())),
     answer(name, handler) {
       const { service, method, endpoint } = findEndpoint(name);
       const path = endpoint.path.split('?')[0] ?? '';

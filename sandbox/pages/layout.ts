@@ -61,6 +61,20 @@ export function webPage(call: Pick<Call, 'origin' | 'headers'>, { title, body, s
 <script>
   /** Tells the app how things ended. */
   const tell = text => (window.ReactNativeWebView ?? { postMessage: said => parent.postMessage(said, '*') }).postMessage(text);
+  /** Hands a form's fields to this same address, and says under the form what was wrong with them. */
+  const onSend = (form, done, more = () => ({})) => {
+    const wrong = form.appendChild(Object.assign(document.createElement('p'), { role: 'alert' }));
+    form.onsubmit = async event => {
+      event.preventDefault();
+      const button = form.querySelector('button');
+      button.disabled = true;
+      const body = JSON.stringify({ ...Object.fromEntries(new FormData(form)), ...more() });
+      const answer = await fetch(location.href, { method: 'POST', body }).catch(() => undefined);
+      wrong.textContent = answer?.ok ? '' : (await answer?.json().catch(() => undefined))?.message ?? (document.documentElement.lang === 'id' ? 'Ada yang salah. Coba lagi.' : 'Something went wrong. Try again.');
+      button.disabled = false;
+      if (answer?.ok) done();
+    };
+  };
 </script>
 </head>
 <body>

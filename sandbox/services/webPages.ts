@@ -1,6 +1,6 @@
 import { editions } from '../../src/config/editions.ts';
 import type { Call } from '../calls.ts';
-import { escaped, rupiah, speaker, webPage } from '../pages/layout.ts';
+import { rupiah, speaker, webPage } from '../pages/layout.ts';
 import { paymentPage } from '../pages/payment.ts';
 import { privacy, questions, type Section, terms } from '../pages/texts.ts';
 import { pdf } from '../pdf.ts';
@@ -22,8 +22,6 @@ const gifts = [10_000, 25_000, 50_000, 100_000];
 
 /** The web pages and documents that lie outside the app and open inside it. */
 export function webPages(sandbox: Sandbox) {
-  const { users } = sandbox;
-
   sandbox.control('GET', '/pages/payment', call =>
     paymentPage(call, {
       amount: Number(call.query.amount) || 150_000,
@@ -82,56 +80,6 @@ export function webPages(sandbox: Sandbox) {
     const [title, content] = found;
     const lines = content.flatMap(([heading, text]) => [heading[1], text[1], '']);
     return new Response(pdf(title, lines), { headers: { 'Content-Type': 'application/pdf' } });
-  });
-
-  const tooOld = (call: Call) => {
-    const title = speaker(call)('This link no longer works', 'Tautan ini tidak berlaku lagi');
-    return webPage(call, { title, body: `<h1>${title}</h1>` }, 410);
-  };
-
-  /** The link that a locked wallet's owner gets opens it at once. */
-  sandbox.control('GET', '/pages/unlock', call => {
-    const ticket = call.query.ticket ?? '';
-    const owner = users.byToken('ticket', ticket);
-    if (!owner?.wallet) return tooOld(call);
-    users.revoke(ticket);
-    owner.wallet.status = 'A';
-    const t = speaker(call);
-    const title = t('Your wallet is open again', 'Dompetmu sudah terbuka');
-    return webPage(call, {
-      title,
-      body: `<h1>${title}</h1><p>${t('Go back to the app.', 'Kembali ke aplikasi.')}</p>`,
-    });
-  });
-
-  sandbox.control('GET', '/pages/kyc', call => {
-    const owner = users.byToken('ticket', call.query.ticket ?? '');
-    if (!owner) return tooOld(call);
-    const t = speaker(call);
-    return webPage(call, {
-      title: 'KYC',
-      body: `<h1>${t('Upgrade your account', 'Tingkatkan akunmu')}</h1>
-<p>${t('Two details and you can keep up to 20 million rupiah.', 'Dua data saja, lalu saldomu bisa sampai 20 juta rupiah.')}</p>
-<form><label>${t('Name on your identity card', 'Nama sesuai KTP')}<input name="name" required value="${escaped(owner.profile.name)}"></label>
-<label>${t('Identity number (16 digits)', 'NIK (16 angka)')}<input name="nik" required inputmode="numeric" pattern="\\d{16}" maxlength="16"></label>
-<button>${t('Upgrade', 'Tingkatkan')}</button></form>`,
-      script: `document.querySelector('form').onsubmit = async event => {
-  event.preventDefault();
-  const button = document.querySelector('button');
-  button.disabled = true;
-  const answer = await fetch(location.href, { method: 'POST' }).catch(() => undefined);
-  if (answer?.ok) tell(${JSON.stringify(t('Your account has been upgraded.', 'Akunmu sudah ditingkatkan.'))});
-  else button.disabled = false;
-};`,
-    });
-  });
-  sandbox.control('POST', '/pages/kyc', call => {
-    const ticket = call.query.ticket ?? '';
-    const owner = users.byToken('ticket', ticket);
-    if (!owner?.wallet) return tooOld(call);
-    users.revoke(ticket);
-    owner.wallet.type = 'P';
-    return { success: true };
   });
 
   sandbox.answer('market.getiOSStoreDetails', ({ query, origin }) => {

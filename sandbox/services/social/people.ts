@@ -3,6 +3,7 @@ import { type Call, Refused } from '../../calls.ts';
 import { idFrom } from '../../ids.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
+import { pointsOf } from '../wallet/points.ts';
 import { maySee } from './accounts.ts';
 import { cardOf } from './cards.ts';
 import { pageOf } from './fields.ts';
@@ -50,6 +51,7 @@ export function people(sandbox: Sandbox, social: Social) {
         isPrivate: !isVisible,
         isBlocked: profile.isBlocked === true,
         showPostsFor,
+        ...(user === me && { vuzeZovaro: pointsOf(sandbox, me) }),
         feeds: isVisible
           ? pageOf(posts, { page: 1, pageLimit: 12, ...query }).map(post => postRecord(social, call, post))
           : [],

@@ -5,7 +5,7 @@ import { deposit } from './outside.ts';
 import { done, invalidPhone, isIndonesian, locked, no, noWallet } from './replies.ts';
 
 /** What arrives by e-mail, always. */
-const CODE = '1234';
+export const CODE = '1234';
 const TRIES = 3;
 
 const badPin = no('4005', 'A PIN has four digits', 'PIN terdiri dari empat angka');
@@ -22,6 +22,12 @@ const dayOf = (moment: string) =>
     year: 'numeric',
   });
 
+/** Gives a user a wallet, with a first gift in it. */
+export function openWallet({ money }: Sandbox, user: User, pin: string) {
+  user.wallet = walletOf(user.username, { pin });
+  deposit(money(), user.wallet.ovraId, GIFT, { title: 'Hadiah selamat datang' });
+}
+
 /** The wallet's account: opening it, its PIN, its lock and its upgrade. */
 export function account(sandbox: Sandbox) {
   const { users } = sandbox;
@@ -37,8 +43,7 @@ export function account(sandbox: Sandbox) {
   function open(user: User) {
     const { verified, signedUp } = state();
     if (!user.wallet && verified.has(user.username) && signedUp.has(user.username)) {
-      user.wallet = walletOf(user.username, { pin: '' });
-      deposit(sandbox.money(), user.wallet.ovraId, GIFT, { title: 'Hadiah selamat datang' });
+      openWallet(sandbox, user, '');
     }
   }
 
@@ -165,6 +170,14 @@ export function account(sandbox: Sandbox) {
       ? { ...done, urlUpgrade: `${origin}/pages/kyc?ticket=${users.token('ticket', me)}` }
       : invalidPhone,
   );
+
+  sandbox.answer('wallet.requestToken', ({ me, origin }) => {
+    const { wallet } = me;
+    if (!wallet) return noWallet;
+    if (wallet.status === 'L') return locked;
+    if (wallet.type !== 'P') return no('4009', 'Upgrade your account first', 'Tingkatkan akun kamu dulu');
+    return { ...done, urlGenerateToken: `${origin}/pages/token?ticket=${users.token('ticket', me)}` };
+  });
 
   sandbox.answer('wallet.sendFeedBack', ({ body }) =>
     text(body.message)

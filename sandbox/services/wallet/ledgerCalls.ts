@@ -8,27 +8,18 @@ import { transfer } from './transfers.ts';
 
 /** The calls by which tests and curious people see the books, and by which other users pay and ask. */
 export function ledgerCalls(sandbox: Sandbox, ask: Ask) {
-  const { users, money, control } = sandbox;
+  const { users, money, points, control } = sandbox;
   const no = (message: string) => reply(400, { success: false, message });
 
-  const namesOf = () =>
-    new Map(
-      users
-        .all()
-        .flatMap(({ wallet, username, profile }) =>
-          wallet ? [[wallet.ovraId, { username, name: profile.name }]] : [],
-        ),
-    );
+  const booksOf = (ledger: Ledger) => ({
+    accounts: ledger.accounts().map(id => {
+      const owner = users.all().find(({ wallet, username }) => wallet?.ovraId === id || username === id);
+      return { id, balance: ledger.balance(id), ...(owner && { name: owner.profile.name, username: owner.username }) };
+    }),
+    movements: ledger.of(),
+  });
 
-  const booksOf = (ledger: Ledger) => {
-    const names = namesOf();
-    return {
-      accounts: ledger.accounts().map(id => ({ id, balance: ledger.balance(id), ...names.get(id) })),
-      movements: ledger.of(),
-    };
-  };
-
-  control('GET', '/sandbox/ledger', () => Response.json(booksOf(money())));
+  control('GET', '/sandbox/ledger', () => ({ ...booksOf(money()), points: booksOf(points()) }));
 
   control('POST', '/sandbox/money', ({ body }) => {
     const [from, to] = [users.byPhone(text(body.from)), users.byPhone(text(body.to))];

@@ -245,6 +245,31 @@ describe('a request for money', () => {
   });
 });
 
+it('moves points in hundredths, and closes the request that they answer', async () => {
+  const people = await Promise.all([siti, budi].map(phone => signIn(phone)));
+  const social = async (who: number, method: string, path: string, body?: unknown) =>
+    record((await ask(method, `/service/social/social/${path}`, body, people[who]?.social)).reply);
+  const pointsOf = async (who: number, phone: string) =>
+    at(await social(who, 'GET', `user?username=62${phone}`), 'user', 'vuzeZovaro');
+  expect([await pointsOf(0, siti), await pointsOf(1, budi), await pointsOf(1, siti)]).toEqual([215, 132.5, undefined]);
+
+  const request = { requestToUsername: `62${siti}`, requestByUsername: `62${budi}`, vuzeZovaro: 12.5 };
+  expect(await social(1, 'POST', 'createRequest', request)).toMatchObject({ success: true });
+  expect(await social(0, 'POST', 'createRequest', request)).toMatchObject({ success: false });
+  const asked = async () => list((await social(0, 'GET', 'getRequests')).requests);
+  expect(await asked()).toMatchObject([{ requestByUsername: `62${budi}`, vuzeZovaro: 12.5 }]);
+
+  const give = (vuzeZovaro: unknown) => social(0, 'POST', 'sendVuzezovaro', { username: `62${budi}`, vuzeZovaro });
+  for (const wrong of ['0', '.', '1.2.3', '0.001', '-1', '9999'])
+    expect(await give(wrong)).toMatchObject({ success: false });
+  expect(await asked()).toHaveLength(1);
+  expect(await give('12.5')).toMatchObject({ success: true });
+  expect(await asked()).toEqual([]);
+  expect([await pointsOf(0, siti), await pointsOf(1, budi)]).toEqual([202.5, 145]);
+  const [row] = list((await social(1, 'GET', 'vuzeZovaro/transactionHistory')).transactions);
+  expect(row).toMatchObject({ type: 'received', senderUsername: `62${siti}`, vuzeZovaro: 12.5 });
+});
+
 it('lets another user pay and ask by the control call', async () => {
   await control('money', { from: budi, to: siti, amount: 50_000, note: 'Kue' });
   await control('money', { from: budi, to: siti, amount: '-5', ask: true });

@@ -1,14 +1,20 @@
 import type { Sandbox } from '../../sandbox.ts';
 import { account } from './account.ts';
+import { accountPages } from './accountPages.ts';
 import { histories } from './history.ts';
 import { ledgerCalls } from './ledgerCalls.ts';
+import { points } from './points.ts';
+import { promotionsAndShop } from './promotions.ts';
 import { requests } from './requests.ts';
 import { transfers } from './transfers.ts';
 
 /** The wallet: everyone's account, and what moves between them and the world. */
 export function wallet(sandbox: Sandbox) {
   account(sandbox);
+  accountPages(sandbox);
+  promotionsAndShop(sandbox);
   transfers(sandbox);
   histories(sandbox);
+  points(sandbox);
   ledgerCalls(sandbox, requests(sandbox));
 }

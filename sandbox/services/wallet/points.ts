@@ -1,0 +1,116 @@
+import { randomUUID } from 'node:crypto';
+import { text } from '../../../src/api/read.ts';
+import { Refused } from '../../calls.ts';
+import { Ledger, type Movement } from '../../ledger.ts';
+import type { User } from '../../people.ts';
+import type { Sandbox } from '../../sandbox.ts';
+
+/** The ledger counts hundredths, so that halves add up. */
+const HUNDREDTHS = 100;
+/** Where points come from: whoever is active in the app earns some. */
+const earned = 'earned';
+
+export const pointsOf = ({ points }: Sandbox, { username }: User) => points().balance(username) / HUNDREDTHS;
+
+/** At most two places behind the point; ".5" is as good as "0.5". */
+function hundredthsIn(value: unknown): number {
+  const typed = text(value);
+  const hundredths = /^\d{0,9}(\.\d{0,2}0*)?$/.test(typed) ? Math.round(Number(typed) * HUNDREDTHS) : 0;
+  if (!hundredths) throw new Refused('Jumlah poin tidak valid');
+  return hundredths;
+}
+
+const exchange = (from: string, to: string, amount: number) => [
+  { account: from, amount: -amount },
+  { account: to, amount },
+];
+
+/** Days ago, who gave, who got, and how many points. */
+const past = [
+  [40, earned, '628110000111', 150],
+  [38, earned, '628110000222', 80],
+  [31, '628110000222', '628110000111', 7.5],
+  [19, '628110000111', '628125550101', 25],
+  [12, earned, '628110000111', 42.5],
+  [4, '628110000111', '628110000222', 10],
+] as const;
+
+export function firstPoints(users: readonly User[]): Ledger {
+  const points = new Ledger();
+  const day = 86_400_000;
+  for (const { username, wallet } of users) {
+    if (wallet) points.move(exchange(earned, username, 50 * HUNDREDTHS), { at: new Date(Date.now() - 60 * day) });
+  }
+  for (const [daysAgo, from, to, amount] of past) {
+    points.move(exchange(from, to, amount * HUNDREDTHS), { at: new Date(Date.now() - daysAgo * day) });
+  }
+  return points;
+}
+
+const clock = new Intl.DateTimeFormat('id-ID', { dateStyle: 'medium', timeStyle: 'short', timeZone: 'Asia/Jakarta' });
+
+function rowFor(username: string) {
+  return ({ at, lines }: Movement) => {
+    const [from, to] = lines;
+    return {
+      type: to?.account === username ? 'received' : 'sent',
+      senderUsername: from?.account,
+      receiverUsername: to?.account,
+      createdAt: clock.format(at),
+      vuzeZovaro: (to?.amount ?? 0) / HUNDREDTHS,
+    };
+  };
+}
+
+type Request = { _id: string; by: string; to: string; amount: number };
+
+/** Lumi points, which people give each other and ask each other for. */
+export function points(sandbox: Sandbox) {
+  const { users } = sandbox;
+  /** Those that nobody has answered yet. */
+  const open = sandbox.state((): Request[] => []);
+
+  const close = (answered: Request | undefined) => answered && open().splice(open().indexOf(answered), 1);
+
+  function somebodyElse(me: User, username: unknown): User {
+    const found = users.byName(text(username));
+    if (!found) throw new Refused('Pengguna tidak ditemukan');
+    if (found === me) throw new Refused('Kamu tidak bisa memilih dirimu sendiri');
+    return found;
+  }
+
+  sandbox.answer('social.sendVuzeZovaro', ({ me, body }) => {
+    const to = somebodyElse(me, body.username).username;
+    const amount = hundredthsIn(body.vuzeZovaro);
+    if (amount > sandbox.points().balance(me.username)) throw new Refused('Poin kamu tidak cukup');
+    sandbox.points().move(exchange(me.username, to, amount));
+    close(open().find(request => request.to === me.username && request.by === to && request.amount === amount));
+    return { success: true, message: 'Poin terkirim' };
+  });
+
+  sandbox.answer('social.checkRequest', ({ me }) => ({
+    success: true,
+    requests: open()
+      .filter(({ to }) => to === me.username)
+      .map(({ _id, by, amount }) => ({ _id, requestByUsername: by, vuzeZovaro: amount / HUNDREDTHS })),
+  }));
+
+  sandbox.answer('social.createRequest', ({ me, body }) => {
+    if (text(body.requestByUsername) !== me.username) throw new Refused('Permintaan hanya bisa atas nama sendiri');
+    const to = somebodyElse(me, body.requestToUsername).username;
+    open().push({ _id: randomUUID(), by: me.username, to, amount: hundredthsIn(body.vuzeZovaro) });
+    return { success: true, message: 'Permintaan terkirim' };
+  });
+
+  sandbox.answer('social.updateRequest', ({ me, body }) => {
+    const request = open().find(({ _id, to }) => _id === text(body.requestId) && to === me.username);
+    if (!request || body.status !== 'sent') throw new Refused('Permintaan ini sudah tidak berlaku');
+    close(request);
+    return { success: true, message: 'Saved' };
+  });
+
+  sandbox.answer('social.lumiTransactionHIstory', ({ me }) => ({
+    success: true,
+    transactions: sandbox.points().of(me.username).map(rowFor(me.username)).reverse(),
+  }));
+}
