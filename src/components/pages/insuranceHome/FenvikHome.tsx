@@ -20,10 +20,10 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { pressOf } from './entryRules';
 
-async function loadPage() {
+async function loadPage(signal: AbortSignal) {
   const [answer, page] = await Promise.all([
     askNews('mosque_news'),
-    call('social.getPageDetails', { query: { appName: edition().variant } }),
+    call('social.getPageDetails', { signal, query: { appName: edition().variant } }),
   ]);
   const news = readNews(answer);
   if (!news) throw new Error('The news answer has no news');

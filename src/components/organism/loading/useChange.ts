@@ -1,0 +1,26 @@
+import { type ChangeName, change, type Outcome } from '@/api/call';
+import { useBusy } from '@/components/organism/useBusy';
+import { toast } from '@/platform/notices';
+import { textOf } from '@/translations/useText';
+
+/** Says why something didn't happen, in the service's words where it has some. */
+export function tellFailure(outcome: Outcome) {
+  if (outcome.is === 'done') return;
+  const said = outcome.is === 'refused' ? outcome.text || textOf('novaren', 'error') : textOf('app', 'noLine');
+  toast(said, 'long');
+}
+
+/**
+ * For changes that may be asked for twice without harm, such as a like: one at a time, and the user is told when it
+ * didn't happen. `send` hands back the reply, or nothing.
+ */
+export function useChange() {
+  const { isBusy, busy } = useBusy();
+  const send = (name: ChangeName, options?: Parameters<typeof change>[1]) =>
+    busy(async () => {
+      const outcome = await change(name, options);
+      tellFailure(outcome);
+      return outcome.is === 'done' ? outcome.reply : undefined;
+    });
+  return { isBusy, send };
+}
