@@ -1,7 +1,8 @@
 import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
+import { AskerLeft } from './asker';
 import { call, change } from './call';
-import { type Answer, AskerLeft, request } from './request';
+import { type Answer, request } from './request';
 
 jest.mock('./request', () => ({ ...jest.requireActual('./request'), request: jest.fn() }));
 

@@ -1,28 +1,27 @@
 import { settings } from '@/config/settings';
 import { store } from '@/store/store';
+import { AskerLeft, forAsker } from './asker';
 import { type Body, parse, send } from './client';
 import { type endpoints, type ServiceName, type TokenName, usualVersions } from './endpoints.ts';
-import { type Envelope, type Judge, type Outcome, outcomeOf } from './outcome.ts';
+import { type Envelope, type Judge, type Outcome, outcomeOf, type Said } from './outcome.ts';
 import { text } from './read';
-import { type Answer, AskerLeft, type Watch } from './request';
+import type { Answer, Watch } from './request';
 import { findEndpoint, getUrlApi, type Method, postUrlApi } from './urls';
 
-export type { Outcome } from './outcome.ts';
+export type { Outcome, Said } from './outcome.ts';
 export { byCode, messageOf } from './outcome.ts';
 
 type Tables = typeof endpoints;
-type Changing<Rows> = { [Key in keyof Rows]: Rows[Key] extends { done: Envelope } ? Key : never }[keyof Rows];
-type Reading<Rows> = Exclude<keyof Rows, Changing<Rows>>;
-type Named<Service extends string, Key> = `${Service}.${Key & string}`;
+type Changes<Row> = Row extends { done: Envelope } ? true : false;
+type Keys<Rows, Kind> = keyof { [Key in keyof Rows as Changes<Rows[Key]> extends Kind ? Key : never]: Key } & string;
+type Names<Kind extends boolean> = {
+  [Service in ServiceName]: `${Service}.${Keys<Tables[Service]['GET'], Kind> | Keys<Tables[Service]['POST'], Kind>}`;
+}[ServiceName];
 
 /** An endpoint that changes nothing, by service and key, like `social.news`. */
-export type ReadName = {
-  [Service in ServiceName]: Named<Service, Reading<Tables[Service]['GET']> | Reading<Tables[Service]['POST']>>;
-}[ServiceName];
+export type ReadName = Names<false>;
 /** An endpoint that changes something, like `wallet.createPin`. */
-export type ChangeName = {
-  [Service in ServiceName]: Named<Service, Changing<Tables[Service]['GET']> | Changing<Tables[Service]['POST']>>;
-}[ServiceName];
+export type ChangeName = Names<true>;
 export type EndpointName = ReadName | ChangeName;
 
 export type CallOptions = Watch & {
@@ -55,16 +54,6 @@ function endpointOf(name: EndpointName, changes: boolean) {
   throw new Error(`No endpoint ${name}`);
 }
 
-/** What one user asked for never reaches the next, nor whoever comes before them. */
-async function forAsker<Value>(work: Promise<Value>): Promise<Value> {
-  const asker = () => text(store.getState().userData.userToken);
-  const before = asker();
-  const [end] = await Promise.allSettled([work]);
-  if (asker() !== before) throw new AskerLeft();
-  if (end.status === 'rejected') throw end.reason;
-  return end.value;
-}
-
 function sendTo(
   { endpoint, method, url, service }: ReturnType<typeof endpointOf>,
   { query, rawQuery = '', body = {}, token, versions, signal, onProgress }: CallOptions,
@@ -86,9 +75,14 @@ function sendTo(
   return forAsker(sent);
 }
 
+/** Asks a service and hands back its reply with the status, for those who must know whether it is a true answer. */
+export async function ask(name: ReadName, options: CallOptions = {}): Promise<Said> {
+  const answer = await sendTo(endpointOf(name, false), options);
+  return { status: answer.status, reply: parse(answer) };
+}
+
 /** Asks a service and hands back its reply, whatever it says. No answer, or one that isn't JSON, fails the call. */
-export const call = async (name: ReadName, options: CallOptions = {}): Promise<unknown> =>
-  parse(await sendTo(endpointOf(name, false), options));
+export const call = async (name: ReadName, options?: CallOptions): Promise<unknown> => (await ask(name, options)).reply;
 
 /**
  * Has a service change something. It fails only when the user has left meanwhile: whatever would follow is no longer

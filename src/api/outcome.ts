@@ -54,7 +54,8 @@ export function messageOf(reply: unknown, language: Language = i18n.language ===
   return inOrder.map(text).find(Boolean) ?? '';
 }
 
-type Said = { status: number; reply: unknown };
+/** What a service said, and how. */
+export type Said = { status: number; reply: unknown };
 type Rules = { done?: Envelope; pays?: true; judge?: Judge };
 
 /** Without a reply, or with one that contradicts itself, nobody knows. */

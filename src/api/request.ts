@@ -32,14 +32,6 @@ export class NoAnswer extends Error {
   }
 }
 
-/** Whoever asked has signed out meanwhile: the answer is no longer anybody's, and nobody is to be told. */
-export class AskerLeft extends NoAnswer {
-  constructor() {
-    super('aborted');
-    this.name = 'AskerLeft';
-  }
-}
-
 /** Sends one request; every request ends, with an answer or with `NoAnswer`. */
 export function request({ url, method, headers, body, onProgress, signal }: Request): Promise<Answer> {
   return new Promise((resolve, reject) => {

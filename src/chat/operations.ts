@@ -1,3 +1,4 @@
+import { forAsker } from '@/api/asker';
 import { nullAsRecord } from '@/api/client';
 import { at, text } from '@/api/read';
 import { request } from '@/api/request';
@@ -20,12 +21,13 @@ const ownCredentials = () => {
 
 /** A request whose reply the caller judges, whatever its status. No answer, or one that isn't JSON, fails it. */
 async function ask(method: 'GET' | 'POST', path: string, body?: Body, credentials: object = ownCredentials()) {
-  const answer = await request({
+  const sent = request({
     url: `${hosts.chatProduction}/api/v1/${path}`,
     method,
     headers: { 'Content-Type': 'application/json', ...credentials },
     ...(body && { body: JSON.stringify(body, nullAsRecord) }),
   });
+  const answer = await forAsker(sent);
   const reply = parseReply(answer.body);
   if (!reply) throw new Error(`The chat server answered ${path} with status ${answer.status} and no JSON`);
   return reply;

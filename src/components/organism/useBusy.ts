@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { AskerLeft } from '@/api/request';
+import { AskerLeft } from '@/api/asker';
 
 /** Tells whether a task runs, and clears itself however the task ends. A second start meanwhile does nothing and hands back nothing. */
 export function useBusy() {

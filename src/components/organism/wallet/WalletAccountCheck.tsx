@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
-import { byCode, call, change, messageOf } from '@/api/call';
+import { ask, byCode, change, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { keepBalance } from './keepBalance';
-import { afterSignUp, hasForeignNumber, notIndonesian } from './walletAnswers';
+import { afterSignUp, hasForeignNumber, isWalletAnswer, notIndonesian } from './walletAnswers';
 
 type Props = {
   /** The user wants to type the code that the wallet sent by e-mail. */
@@ -28,8 +28,9 @@ export function WalletAccountCheck({ onSuccess }: Props) {
 const tellNotIndonesian = () => alert(notIndonesian.title, notIndonesian.text, [{ text: 'OK' }]);
 
 async function checkAccount(onSuccess: () => void, isGone: () => boolean) {
-  const balance = await call('wallet.walletBalance');
-  if (isGone()) return;
+  const answer = await ask('wallet.walletBalance');
+  if (isGone() || !isWalletAnswer(answer)) return;
+  const balance = answer.reply;
   if (!text(at(balance, 'ovraId'))) await openAccount(onSuccess, isGone);
   else if (hasForeignNumber(balance)) tellNotIndonesian();
   else if (at(balance, 'responseMessage', 'en') === 'SUCCESS') keepBalance(balance);

@@ -4,10 +4,8 @@ import { at, number } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
 import { hasForeignNumber, notIndonesian } from '@/components/organism/wallet/walletAnswers';
 import { alert } from '@/platform/notices';
-import { store, useAppSelector } from '@/store/store';
+import { useAppSelector } from '@/store/store';
 import { keepBalance } from './keepBalance';
-
-const walletToken = () => store.getState().userData.walletAccessToken;
 
 /** Only Indonesian numbers have a wallet. Others learn it once, and wait no longer when they have read it. */
 const tellNoWallet = () =>
@@ -22,10 +20,7 @@ export function useBalance() {
   const isTold = useRef(false);
 
   const ask = async () => {
-    const owner = walletToken();
     const reply = await call('wallet.walletBalance').catch(() => undefined);
-    // The answer may be about somebody who has signed out meanwhile.
-    if (walletToken() !== owner) return;
     if (hasForeignNumber(reply) && !isTold.current) {
       await tellNoWallet();
       isTold.current = true;

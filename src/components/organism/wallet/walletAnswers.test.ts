@@ -1,4 +1,4 @@
-import { afterInquiry, afterSignUp } from './walletAnswers';
+import { afterInquiry, afterSignUp, isWalletAnswer } from './walletAnswers';
 
 const success = { responseCode: '0000', responseMessage: { en: 'SUCCESS' } };
 
@@ -47,4 +47,12 @@ it.each<[string, unknown, Partial<typeof unknown>, object]>([
   ['nothing readable', null, {}, { is: 'refused', text: '' }],
 ])('a sign-up that meets %s', (_what, reply, told, next) => {
   expect(afterSignUp(reply, { ...unknown, ...told })).toEqual(next);
+});
+
+it.each([
+  [200, { responseCode: '4040', responseMessage: { en: 'No such account found' } }, true],
+  [503, { responseCode: '503', responseMessage: { en: 'Busy' } }, false],
+  [200, { message: 'Try later' }, false],
+])('with status %j, %j is the wallet speaking: %j', (status, reply, isWallet) => {
+  expect(isWalletAnswer({ status, reply })).toBe(isWallet);
 });

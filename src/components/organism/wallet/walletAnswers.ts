@@ -1,4 +1,5 @@
-import { at, record, text } from '@/api/read';
+import type { Said } from '@/api/call';
+import { at, isRecord, record, text } from '@/api/read';
 
 /** What the wallet service answers while an account is opened, and the one step that each answer leads to. */
 
@@ -49,6 +50,9 @@ export function afterSignUp(reply: unknown, { numberCheck, signUpcheck }: Told):
   if (code === '2118' || code === '0000') return { is: 'open' };
   return { is: 'refused', text: english(reply) };
 }
+
+/** Only the wallet itself can say that somebody has no account; a gateway's or a failing service's answer can't. */
+export const isWalletAnswer = ({ status, reply }: Said) => status < 400 && isRecord(at(reply, 'responseMessage'));
 
 /** The balance of someone whose number can't have a wallet. */
 export const hasForeignNumber = (balance: unknown) => at(balance, 'message', 'en') === 'Invalid Phone No';

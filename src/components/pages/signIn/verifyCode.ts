@@ -1,10 +1,10 @@
 import { avatarAddress } from '@/api/avatar';
-import { call, change } from '@/api/call';
+import { ask, call, change } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
 import { keepBalance } from '@/components/organism/wallet/keepBalance';
-import { hasForeignNumber } from '@/components/organism/wallet/walletAnswers';
+import { hasForeignNumber, isWalletAnswer } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
 import { setAnalyticsUser } from '@/platform/analytics';
 import { store } from '@/store/store';
@@ -67,9 +67,9 @@ export async function verifyCode(
   );
   if (edition().build === 'ebrix') store.dispatch(setPrayerCache([]));
 
-  const [shop, balance] = await Promise.all([
+  const [shop, wallet] = await Promise.all([
     call('market.getShopDetail', { signal }).catch(() => undefined),
-    call('wallet.walletBalance', { signal }).catch(() => undefined),
+    ask('wallet.walletBalance', { signal }).catch(() => undefined),
   ]);
   if (signal?.aborted) return { is: 'unclear' };
   const shopToken = text(at(shop, 'user', 'shop', 'token'));
@@ -77,10 +77,12 @@ export async function verifyCode(
     store.dispatch(setMerchantUser(record(at(shop, 'user'))));
     store.dispatch(setShopToken(shopToken));
   }
+  const balance = wallet?.reply;
   keepBalance(balance);
 
-  // Whoever can't have a wallet would be asked for one at every sign-in.
-  const lacksWallet = !text(at(balance, 'ovraId')) && !hasForeignNumber(balance);
+  // Whoever can't have a wallet would be asked for one at every sign-in, and whose wallet is silent may well have one.
+  const lacksWallet =
+    wallet !== undefined && isWalletAnswer(wallet) && !text(at(balance, 'ovraId')) && !hasForeignNumber(balance);
   return { is: 'accepted', user, next: afterCode({ user, edition: edition(), lacksWallet }) };
 }
 

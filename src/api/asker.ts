@@ -1,0 +1,22 @@
+import { store } from '@/store/store';
+import { text } from './read';
+import { NoAnswer } from './request';
+
+/** Whoever asked has signed out meanwhile: the answer is no longer anybody's, and nobody is to be told. */
+export class AskerLeft extends NoAnswer {
+  constructor() {
+    super('aborted');
+    this.name = 'AskerLeft';
+  }
+}
+
+const asker = () => text(store.getState().userData.userToken);
+
+/** What one user asked for never reaches the next, nor whoever comes before them. */
+export async function forAsker<Value>(work: Promise<Value>): Promise<Value> {
+  const before = asker();
+  const [end] = await Promise.allSettled([work]);
+  if (asker() !== before) throw new AskerLeft();
+  if (end.status === 'rejected') throw end.reason;
+  return end.value;
+}
