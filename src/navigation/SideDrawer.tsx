@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { avatarAddress } from '@/api/avatar';
 import { call, change, messageOf } from '@/api/call';
 import { at, record, text } from '@/api/read';
+import { tellFailure } from '@/components/organism/loading/useChange';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { signOut } from '@/components/organism/session/signOut';
 import { Text } from '@/components/organism/Text';
@@ -57,7 +58,6 @@ function useProfileImage(userName: string) {
 
 export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const t = useText('sideBar');
-  const app = useText('app');
   const dispatch = useAppDispatch();
   const edition = useEdition();
   const isFull = useTrait('fullDrawer');
@@ -93,10 +93,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
 
   const upgradeProfile = async () => {
     const outcome = await change('wallet.requestKyc');
-    if (outcome.is === 'unclear') {
-      toast(app('noLine'), 'long');
-      return;
-    }
+    if (outcome.is === 'unclear') return tellFailure(outcome);
     const url = text(at(outcome.reply, 'urlUpgrade'));
     if (url) open('WebViewScreen', { url, title: 'KYC' });
     else if (at(outcome.reply, 'message', 'en') === 'Invalid Phone No') {
@@ -106,10 +103,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
 
   const updateToMall = async () => {
     const outcome = await change('market.updateToMall');
-    if (outcome.is === 'unclear') {
-      toast(app('noLine'), 'long');
-      return;
-    }
+    if (outcome.is === 'unclear') return tellFailure(outcome);
     const { reply } = outcome;
     const token = text(at(reply, 'shop', 'token'));
     if (outcome.is === 'refused' || !token) {
