@@ -3,10 +3,12 @@ import { signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
 
-const RUNS = 5;
+const RUNS = 7;
 
-/** Milliseconds until the page shows `text`, and the scripts loaded by then. */
-async function firstText(page: Page, address: string, text: string, slowness: number) {
+/** Milliseconds until the page shows its text, and the scripts loaded by then. */
+type Run = { shown: number; megabytes: number };
+
+async function firstText(page: Page, address: string, text: string, slowness: number): Promise<Run> {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowness });
   await page.addInitScript(wanted => {
@@ -25,7 +27,7 @@ async function firstText(page: Page, address: string, text: string, slowness: nu
       .flatMap(entry => (entry instanceof PerformanceResourceTiming && /\.js$/.test(entry.name) ? [entry] : []))
       .filter(({ startTime }) => startTime < shown)
       .map(({ decodedBodySize }) => decodedBodySize);
-    return { shown, size: sizes.reduce((sum, size) => sum + size, 0) };
+    return { shown, megabytes: sizes.reduce((sum, size) => sum + size, 0) / 1e6 };
   });
 }
 
@@ -48,18 +50,15 @@ export async function startUp(): Promise<Figure[]> {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
 
   const measure = async ({ address, text, before }: Start, slowness: number) => {
-    const runs: { shown: number; size: number }[] = [];
-    for (let run = 0; run < RUNS; run++) {
-      const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-      if (before) {
-        const page = await context.newPage();
-        await before(page);
-        await page.close();
-      }
-      runs.push(await firstText(await context.newPage(), address, text, slowness));
-      await context.close();
+    const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+    if (before) {
+      const page = await context.newPage();
+      await before(page);
+      await page.close();
     }
-    return { time: median(runs.map(({ shown }) => shown)), size: median(runs.map(({ size }) => size)) };
+    const run = await firstText(await context.newPage(), address, text, slowness);
+    await context.close();
+    return run;
   };
 
   const address = `http://novaren.localhost:${app.port}/`;
@@ -72,21 +71,21 @@ export async function startUp(): Promise<Figure[]> {
   const figures: Figure[] = [];
   for (const slowness of [1, 4]) {
     const slow = slowness === 1 ? '' : `, processor ${slowness} times slower`;
-    const bare = await measure(floor, slowness);
-    const first = await measure(firstStart, slowness);
-    figures.push({ name: `first screen${slow}`, value: first.time, floor: bare.time, unit: 'ms', aim: 1.5 });
-    if (slowness === 1) {
-      figures.push({ name: 'scripts before it', value: first.size / 1e6, floor: bare.size / 1e6, unit: 'MB' });
-    }
-    const known = await measure(openedBefore, slowness);
-    const stored = await measure(home, slowness);
-    figures.push({
-      name: `home with stored times${slow}`,
-      value: stored.time,
-      floor: known.time,
-      unit: 'ms',
-      aim: 1.5,
-    });
+    const compare = async (name: string, ours: Start, bare: Start) => {
+      const runs: { ours: Run; bare: Run }[] = [];
+      // In turns, so that whatever else the machine does slows both.
+      for (let run = 0; run < RUNS; run++) {
+        runs.push({ bare: await measure(bare, slowness), ours: await measure(ours, slowness) });
+      }
+      const figure = (of: keyof Run) => ({
+        value: median(runs.map(({ ours }) => ours[of])),
+        floor: median(runs.map(({ bare }) => bare[of])),
+      });
+      figures.push({ name: `${name}${slow}`, ...figure('shown'), unit: 'ms', aim: 1.5 });
+      if (slowness === 1) figures.push({ name: 'scripts before it', ...figure('megabytes'), unit: 'MB' });
+    };
+    await compare('first screen', firstStart, floor);
+    await compare('home with stored times', home, openedBefore);
   }
   await browser.close();
   await app.close();

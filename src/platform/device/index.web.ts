@@ -1,3 +1,4 @@
+import { openPage } from '@/navigation/go';
 import { buildSettings } from '@/platform/build';
 import type { Contact } from '@/platform/contacts/contact';
 import { pressBack } from '@/platform/hardwareBack/index.web';
@@ -34,6 +35,8 @@ export const device = {
     } else arrive(record);
   },
   open: openLink,
+  /** Opens a page by name, also one that nothing in the app leads to. */
+  visit: openPage,
   back: () => void pressBack(),
   scan: (code: string) => codes.send(code),
 
