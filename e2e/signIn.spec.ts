@@ -203,13 +203,21 @@ test('an account that moved to another phone is signed out here', async ({ page,
   await atSignIn(page);
 });
 
-test('a switch that is flipped at once keeps the other choices', async ({ page, address, log, control }) => {
+test('a switch that is flipped at once keeps the other choices', async ({ page, address, log }) => {
   await page.goto(address());
   await signIn(page);
-  const slow = { delay: 2000 };
-  await control('faults', { match: 'GET /social/settings/notification', times: 1, do: slow });
+  // The choices come only after the switch was flipped.
+  let answer = () => {};
+  const flipped = new Promise<void>(resolve => {
+    answer = resolve;
+  });
+  await page.route('**/social/settings/notification*', async route => {
+    await flipped;
+    await route.continue();
+  });
   await openFromDrawer(page, 'Settings');
-  await page.getByRole('switch', { name: 'Like Notification' }).click({ force: true });
+  await page.getByRole('switch', { name: 'Like Notification' }).click();
+  answer();
   const sent = async () => (await log()).find(({ method, path }) => method === 'POST' && path === '/social/user')?.body;
   await expect.poll(sent).toEqual({ notifications_for: { like: true, comment: true, follow: true } });
 });

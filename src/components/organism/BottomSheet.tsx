@@ -1,40 +1,70 @@
-import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, radius, space } from '@/config/theme';
+import { Dialog } from '@/platform/dialog';
+import { Sheet, SheetScroll } from '@/platform/sheet';
+
+export { SheetScroll };
 
 type Props = {
   isVisible: boolean;
-  /** Called by the back key and by a tap beside the sheet. */
-  onDismiss: () => void;
+  /** Called by the back key, a tap beside the sheet and a pull down. Without it only its own buttons close the sheet. */
+  onDismiss?: () => void;
   label: string;
+  /**
+   * Takes most of the screen, whatever it holds: for a camera, or for lists that scroll by themselves. Such a list takes
+   * `SheetScroll` as its scroll view, so that the finger pulls the sheet where there is nothing to scroll.
+   */
+  isTall?: boolean;
+  /** It has gone. Only now an iPhone can open another dialog, a camera or a picker. */
+  onClosed?: () => void;
   children: ReactNode;
 };
 
-/** A panel that rises from the lower edge. */
-export function BottomSheet({ isVisible, onDismiss, label, children }: Props) {
-  const { bottom } = useSafeAreaInsets();
+/** A panel that rises from the lower edge. It goes up to the screen's sides; its content brings its own margins. */
+export function BottomSheet({ isVisible, onDismiss, label, isTall = false, onClosed, children }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const [isUp, setUp] = useState(isVisible);
+  // What it showed last stays in it while it sinks.
+  const [content, setContent] = useState(children);
+  if (isVisible && !isUp) setUp(true);
+  if (isVisible && content !== children) setContent(children);
+
   return (
-    <Modal visible={isVisible} transparent animationType="slide" onRequestClose={onDismiss} statusBarTranslucent>
-      <View style={styles.shade}>
-        <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} accessible={false} />
-        <View role="dialog" aria-modal aria-label={label} style={[styles.panel, { paddingBottom: space.l + bottom }]}>
-          {children}
-        </View>
-      </View>
-    </Modal>
+    <Dialog isVisible={isUp} label={label} onDismiss={onDismiss} onClosed={onClosed}>
+      <Sheet
+        isOpen={isVisible}
+        onDismiss={onDismiss}
+        onSunk={() => setUp(false)}
+        style={[styles.panel, { marginTop: top + space.xxl, paddingBottom: bottom }, isTall && styles.tall]}
+      >
+        {onDismiss && <View style={styles.handle} />}
+        {isTall ? content : <SheetScroll style={styles.scroll}>{content}</SheetScroll>}
+      </Sheet>
+    </Dialog>
   );
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, justifyContent: 'flex-end', backgroundColor: color.shade },
   panel: {
+    flexShrink: 1,
     width: '100%',
     maxWidth: 560,
     alignSelf: 'center',
-    padding: space.l,
+    overflow: 'hidden',
     backgroundColor: color.surface,
     borderTopLeftRadius: radius.l,
     borderTopRightRadius: radius.l,
   },
+  tall: { flexGrow: 1 },
+  handle: {
+    width: 36,
+    height: 4,
+    borderRadius: 2,
+    marginVertical: space.s,
+    alignSelf: 'center',
+    backgroundColor: color.line,
+  },
+  scroll: { flexGrow: 0 },
 });

@@ -1,11 +1,13 @@
-import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEdition } from '@/config/edition';
-import { color, noOutline, radius, space, type } from '@/config/theme';
+import { color, radius, space, type } from '@/config/theme';
+import { Dialog, OverDialogs } from '@/platform/dialog';
 import { type AlertButton, dismiss, type Notice, useNotices } from '@/platform/notices';
 import { OnTop } from '@/platform/notices/OnTop';
 import { hasNativeDriver } from '@/platform/os';
+import { BottomSheet } from './BottomSheet';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
@@ -14,16 +16,20 @@ type Of<Kind extends Notice['kind']> = Extract<Notice, { kind: Kind }>;
 /** Draws what the app and the phone have to say, over whatever is open: dialogs one at a time, the rest beside them. */
 export function NoticeHost() {
   const notices = useNotices();
-  const dialog = notices.findLast(({ kind }) => kind === 'alert' || kind === 'sheet');
+  const dialogs = notices.filter(({ kind }) => kind === 'alert' || kind === 'sheet');
   const passing = notices.filter(({ kind }) => kind !== 'alert' && kind !== 'sheet');
   return (
     <>
-      {dialog?.kind === 'alert' && <AlertDialog key={dialog.id} {...dialog} />}
-      {dialog?.kind === 'sheet' && <Sheet key={dialog.id} {...dialog} />}
+      <OverDialogs>
+        {dialogs.map(notice => {
+          if (notice.kind === 'alert') return <AlertDialog key={notice.id} {...notice} />;
+          return notice.kind === 'sheet' && <OptionSheet key={notice.id} {...notice} />;
+        })}
+      </OverDialogs>
       {passing.length > 0 && (
         <OnTop>
           {passing.map(notice => {
-            if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} low={dialog !== undefined} />;
+            if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} low={dialogs.length > 0} />;
             if (notice.kind === 'dropdown') return <Dropdown key={notice.id} {...notice} />;
             return notice.kind === 'banner' && <Banner key={notice.id} {...notice} />;
           })}
@@ -48,18 +54,10 @@ function Arrive({ from, style, children }: { from: number; style?: StyleProp<Vie
   return <Animated.View style={[style, motion]}>{children}</Animated.View>;
 }
 
-/** Moves the keyboard and the screen reader into a dialog that opens. */
-function useFocus() {
-  const box = useRef<ComponentRef<typeof View>>(null);
-  useEffect(() => box.current?.focus(), []);
-  return box;
-}
-
 /** More or longer buttons than this stand one below the other. */
 const ROW = { buttons: 2, letters: 24 };
 
 function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
-  const box = useFocus();
   const { themeColor } = useEdition();
   const close = cancelable ? () => dismiss(id) : undefined;
   const press = ({ onPress }: AlertButton) => {
@@ -72,18 +70,11 @@ function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
     style === 'destructive' ? color.danger : style === 'cancel' ? color.muted : themeColor;
 
   return (
-    <Modal transparent animationType="none" onRequestClose={close} statusBarTranslucent>
+    <Dialog isVisible label={title || message} onDismiss={close}>
       <View style={styles.shade}>
         <Pressable style={StyleSheet.absoluteFill} onPress={close} tabIndex={-1} aria-hidden />
         <Arrive from={12} style={styles.alertFrame}>
-          <View
-            ref={box}
-            tabIndex={-1}
-            role="alertdialog"
-            aria-modal
-            aria-label={title || message}
-            style={styles.alert}
-          >
+          <View role="alertdialog" aria-label={title || message} style={styles.alert}>
             {title !== '' && (
               <Text role="heading" style={styles.alertTitle}>
                 {title}
@@ -106,47 +97,38 @@ function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
           </View>
         </Arrive>
       </View>
-    </Modal>
+    </Dialog>
   );
 }
 
-function Sheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
-  const box = useFocus();
-  const { bottom } = useSafeAreaInsets();
-  const take = (index?: number) => {
+/** Answers once it has gone, so that its choice can open the next dialog. */
+function OptionSheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
+  const [isOpen, setOpen] = useState(true);
+  const [chosen, setChosen] = useState<number>();
+  const close = (index?: number) => {
+    setChosen(index);
+    setOpen(false);
+  };
+  const closed = () => {
     dismiss(id);
-    choose(index);
+    choose(chosen);
   };
   const row = (text: string, index?: number) => (
     <Pressable
       key={index ?? 'cancel'}
       role="button"
-      onPress={() => take(index)}
+      onPress={() => close(index)}
       style={({ pressed }) => [styles.option, index === undefined && styles.cancel, pressed && styles.pressed]}
     >
       <Text style={[styles.optionText, index === undefined && styles.cancelText]}>{text}</Text>
     </Pressable>
   );
   return (
-    <Modal transparent animationType="none" onRequestClose={() => take()} statusBarTranslucent>
-      <View style={styles.sheetShade}>
-        <Pressable style={StyleSheet.absoluteFill} onPress={() => take()} tabIndex={-1} aria-hidden />
-        <Arrive from={80}>
-          <View
-            ref={box}
-            tabIndex={-1}
-            role="menu"
-            aria-label={title}
-            style={[styles.sheet, { paddingBottom: space.s + bottom }]}
-          >
-            <View style={styles.handle} />
-            {!!title && <Text style={styles.sheetTitle}>{title}</Text>}
-            {options.map((option, index) => row(option, index))}
-            {row(cancel)}
-          </View>
-        </Arrive>
-      </View>
-    </Modal>
+    <BottomSheet isVisible={isOpen} label={title ?? ''} onDismiss={() => close()} onClosed={closed}>
+      {!!title && <Text style={styles.sheetTitle}>{title}</Text>}
+      {options.map((option, index) => row(option, index))}
+      {row(cancel)}
+    </BottomSheet>
   );
 }
 
@@ -234,7 +216,6 @@ const styles = StyleSheet.create({
     gap: space.s,
     borderRadius: radius.l,
     backgroundColor: color.surface,
-    ...noOutline,
     ...shadow,
   },
   alertTitle: { ...type.heading, color: color.text },
@@ -250,15 +231,6 @@ const styles = StyleSheet.create({
   },
   alertButtonText: { ...type.body, fontWeight: '600', textAlign: 'center' },
   pressed: { backgroundColor: color.ground },
-  sheetShade: { flex: 1, justifyContent: 'flex-end', backgroundColor: color.shade },
-  sheet: {
-    paddingTop: space.s,
-    borderTopLeftRadius: radius.l,
-    borderTopRightRadius: radius.l,
-    backgroundColor: color.surface,
-    ...noOutline,
-  },
-  handle: { width: 36, height: 4, borderRadius: 2, alignSelf: 'center', backgroundColor: color.line },
   sheetTitle: { ...type.label, color: color.muted, textAlign: 'center', padding: space.m },
   option: { minHeight: 52, paddingHorizontal: space.xl, justifyContent: 'center' },
   optionText: { ...type.body, color: color.text },

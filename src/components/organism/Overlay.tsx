@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { color, radius } from '@/config/theme';
+import { Dialog } from '@/platform/dialog';
 
 type Props = {
   isVisible: boolean;
@@ -13,16 +14,13 @@ type Props = {
 
 /** A white box over the whole screen; it comes and goes at once. */
 export function Overlay({ isVisible, onDismiss, label, style, children }: Props) {
-  if (!isVisible) return null;
   return (
-    <Modal transparent animationType="none" onRequestClose={onDismiss} statusBarTranslucent>
+    <Dialog isVisible={isVisible} label={label} onDismiss={onDismiss}>
       <View style={styles.shade}>
-        {onDismiss && <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} accessible={false} />}
-        <View role="dialog" aria-modal aria-label={label} style={[styles.box, style]}>
-          {children}
-        </View>
+        {onDismiss && <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} tabIndex={-1} aria-hidden />}
+        <View style={[styles.box, style]}>{children}</View>
       </View>
-    </Modal>
+    </Dialog>
   );
 }
 

@@ -1,12 +1,22 @@
-import { ActionSheetIOS, Alert } from 'react-native';
+import { ActionSheetIOS, Alert, ToastAndroid } from 'react-native';
+import { isDialogOpen } from '@/platform/dialog';
 import { isIOS } from '@/platform/os';
-import { type AlertButton, type AlertOptions, drawnSheet, type SheetOptions } from './noticeBoard';
+import {
+  type AlertButton,
+  type AlertOptions,
+  drawnAlert,
+  drawnSheet,
+  drawnToast,
+  type SheetOptions,
+} from './noticeBoard';
 
-export { type AlertButton, dismiss, dropdown, type Notice, toast, useNotices } from './noticeBoard';
+export { type AlertButton, dismiss, dropdown, type Notice, useNotices } from './noticeBoard';
 
-/** The system's own dialog. Only a cancelable one closes by a tap beside it. */
-export const alert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) =>
+const systemAlert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) =>
   Alert.alert(title, message, buttons, options);
+
+/** Android's own takes the place of the one that is open, whose question then stays without an answer. */
+export const alert = isIOS ? systemAlert : drawnAlert;
 
 const systemSheet = ({ title, options, cancel }: SheetOptions) =>
   new Promise<number | undefined>(choose => {
@@ -17,4 +27,10 @@ const systemSheet = ({ title, options, cancel }: SheetOptions) =>
   });
 
 /** Answers the number of the chosen option, or nothing. Android has no sheet of its own. */
-export const actionSheet = (sheet: SheetOptions) => (isIOS ? systemSheet(sheet) : drawnSheet(sheet));
+export const actionSheet = isIOS ? systemSheet : drawnSheet;
+
+/** On Android nothing of ours can be drawn over a dialog, and the system's own toast has room for two lines only. */
+export function toast(text: string, length: 'short' | 'long' = 'short') {
+  if (isIOS || !isDialogOpen()) drawnToast(text, length);
+  else ToastAndroid.show(text, length === 'short' ? ToastAndroid.SHORT : ToastAndroid.LONG);
+}

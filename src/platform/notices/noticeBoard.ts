@@ -42,7 +42,17 @@ const standing = () => notices;
 /** What `NoticeHost` has to draw, the oldest first. */
 export const useNotices = () => useSyncExternalStore(changed.listen, standing, standing);
 
-export const toast = (text: string, length: 'short' | 'long' = 'short') =>
+/** Only a cancelable one closes by a tap beside it. */
+export const drawnAlert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) =>
+  void post({
+    kind: 'alert',
+    title,
+    message,
+    buttons: buttons?.length ? buttons : [{ text: 'OK' }],
+    cancelable: options?.cancelable ?? false,
+  });
+
+export const drawnToast = (text: string, length: 'short' | 'long' = 'short') =>
   void post({ kind: 'toast', text }, length === 'short' ? 2000 : 3500);
 
 /** Slides in at the top, over everything else. */

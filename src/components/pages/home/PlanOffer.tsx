@@ -28,21 +28,24 @@ export function PlanOffer() {
   const title = 'KELMAR Data Plan Special Offer';
   return (
     <BottomSheet isVisible={isOpen} onDismiss={dismiss} label={title}>
-      <View style={styles.heading}>
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
-        <IconButton icon="close" label={app('close')} onPress={dismiss} />
+      <View style={styles.offer}>
+        <View style={styles.heading}>
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          <IconButton icon="close" label={app('close')} onPress={dismiss} />
+        </View>
+        <Image source={require('@/resource/banner/kelmar_mobile.webp')} style={styles.picture} resizeMode="cover" />
+        <Text style={styles.text}>{t('notificationKelmar')}</Text>
+        <Button title={t('activateNow')} onPress={activate} />
+        <Button title={t('activateLater')} look="text" onPress={dismiss} />
       </View>
-      <Image source={require('@/resource/banner/kelmar_mobile.webp')} style={styles.picture} resizeMode="cover" />
-      <Text style={styles.text}>{t('notificationKelmar')}</Text>
-      <Button title={t('activateNow')} onPress={activate} />
-      <Button title={t('activateLater')} look="text" onPress={dismiss} />
     </BottomSheet>
   );
 }
 
 const styles = StyleSheet.create({
+  offer: { paddingHorizontal: space.l, paddingBottom: space.l },
   heading: { flexDirection: 'row', alignItems: 'center' },
   title: { ...type.heading, flex: 1, color: color.text },
   picture: { width: '100%', height: 170, borderRadius: radius.m },

@@ -1,0 +1,34 @@
+import { expect, type Page, test } from './journey.ts';
+import { signIn } from './steps.ts';
+
+/** A finger goes down by so much, in small steps, and stays on the screen until it is lifted. */
+async function pullDown(page: Page, from: { x: number; y: number }, distance: number) {
+  const screen = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: from.x, y }] });
+  await touch('touchStart', from.y);
+  for (let moved = 10; moved <= distance; moved += 10) await touch('touchMove', from.y + moved);
+  return () => touch('touchEnd');
+}
+
+test('a sheet follows the finger, and closes when it is pulled down', async ({ page, address }) => {
+  await page.goto(address('kelmar'));
+  await signIn(page);
+  const sheet = page.getByRole('dialog', { name: 'KELMAR Data Plan Special Offer' });
+  const button = sheet.getByRole('button', { name: 'Close' });
+  const top = async () => (await button.boundingBox())?.y ?? 0;
+  // It has to stand still first.
+  await button.click({ trial: true });
+  const start = await top();
+
+  const lift = await pullDown(page, { x: 200, y: start + 20 }, 100);
+  await expect.poll(async () => Math.abs((await top()) - start - 100)).toBeLessThan(10);
+  // A finger that rests before it lifts has changed its mind.
+  await page.waitForTimeout(150);
+  await lift();
+  await expect.poll(top).toBe(start);
+
+  const liftAgain = await pullDown(page, { x: 200, y: start + 20 }, 400);
+  await liftAgain();
+  await expect(sheet).toHaveCount(0);
+});
