@@ -8,12 +8,14 @@ import { prayers } from './services/prayers.ts';
 import { shop } from './services/shop.ts';
 import { signIn } from './services/signIn.ts';
 import { social } from './services/social/social.ts';
+import { student } from './services/student.ts';
 import { wallet } from './services/wallet/wallet.ts';
 import { webPages } from './services/webPages.ts';
 
 /** Every service that the sandbox offers: one module a feature, each with its own data. */
 export const services: ((sandbox: Sandbox) => void)[] = [
   signIn,
+  student,
   social,
   chat,
   wallet,

@@ -1,10 +1,16 @@
 import type { Call } from '../calls.ts';
 import { escaped, rupiah, speaker, webPage } from './layout.ts';
 
-type Payment = { amount: number; order: string; method: string };
+type Payment = {
+  amount: number;
+  order: string;
+  method: string;
+  /** Paying changes something: the page's own address takes it as a POST. */
+  isReal?: true;
+};
 
 /** A bank's or card company's page; its three buttons end it in the three ways that the app knows. */
-export function paymentPage(call: Pick<Call, 'origin' | 'headers'>, { amount, order, method }: Payment) {
+export function paymentPage(call: Pick<Call, 'origin' | 'headers'>, { amount, order, method, isReal }: Payment) {
   const t = speaker(call);
   const row = (name: string, value: string) => `<div class="row"><span>${name}</span><b>${escaped(value)}</b></div>`;
   return webPage(call, {
@@ -16,9 +22,11 @@ export function paymentPage(call: Pick<Call, 'origin' | 'headers'>, { amount, or
 <p style="margin: 28px 0 0">${t('Or see what the app does when:', 'Atau lihat yang terjadi bila:')}</p>
 <button type="button" class="quiet" data-outcome="Transaksi gagal">${t('the payment fails', 'pembayaran gagal')}</button>
 <button type="button" class="quiet" data-outcome="Items out of stock">${t('the items are sold out', 'barang habis')}</button>`,
-    script: `for (const button of document.querySelectorAll('button')) button.onclick = () => {
+    script: `for (const button of document.querySelectorAll('button')) button.onclick = async () => {
   for (const each of document.querySelectorAll('button')) each.disabled = true;
-  tell(button.dataset.outcome);
+  const pays = ${isReal ?? false} && button.dataset.outcome === 'Transaksi Berhasil';
+  const answer = pays && await fetch(location.href, { method: 'POST' }).catch(() => undefined);
+  tell(pays && !answer?.ok ? 'Transaksi gagal' : button.dataset.outcome);
 };`,
   });
 }

@@ -64,7 +64,6 @@ async function azan({ path }: Pick<Call, 'path'>): Promise<Response> {
 /** Prayer times, and what else the homes show. */
 export function prayers(sandbox: Sandbox) {
   /** Who has taken the offer of a data plan. */
-  const plans = sandbox.state(() => new Set<string>());
 
   sandbox.answer('social.getNovarenPryerTimings', prayerTimings);
 
@@ -82,11 +81,6 @@ export function prayers(sandbox: Sandbox) {
       ...bannersOf(origin, query.appName ?? ''),
       prayerPageIcons: iconsOf(origin, query.appName ?? ''),
     },
-  }));
-
-  sandbox.answer('social.planSubscription', ({ me }) => ({
-    success: true,
-    user: { dataPackActivated: plans().has(me.username) },
   }));
 
   sandbox.route('files', 'POST', '/documents/:file', ({ params }) => {

@@ -77,6 +77,11 @@ export function signIn(sandbox: Sandbox) {
       profile.loggedInApp = text(body.ebrixAppName) || edition;
       profile.ebrixRegistered = Boolean(body.ebrixAppName);
       if (edition === 'orvane') profile.orvaneRegistered = true;
+      // The car club's form is the only one that asks for the car.
+      if (body.license_plate_number) {
+        const { color, chapter, vantrel_type, license_plate_number } = body;
+        Object.assign(profile, { lintroRegistered: true, car: { color, chapter, vantrel_type, license_plate_number } });
+      }
     }
     const { name, firstName, lastName } = profile;
     return { success: true, message: 'Saved', user: { name, firstName, lastName } };

@@ -3,7 +3,7 @@ import type { Call, CallAnswer } from '../../calls.ts';
 import { escaped, speaker, webPage } from '../../pages/layout.ts';
 import type { User, Wallet } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
-import { digitsFrom } from './receipts.ts';
+import { digitsFrom } from './digits.ts';
 
 type Shown = { call: Call; ticket: string; owner: User; wallet: Wallet };
 

@@ -1,7 +1,9 @@
 import { Ledger, type Story } from '../../ledger.ts';
 import type { User } from '../../people.ts';
+import { creditReceipt, paidBill, tokenReceipt } from './bills/receipts.ts';
+import { digitsFrom } from './digits.ts';
+import { customers } from './holders.ts';
 import { outside } from './outside.ts';
-import { creditReceipt, digitsFrom, paidBill, tokenReceipt } from './receipts.ts';
 
 /** What people know to be in their wallets; everyone else of the first people has half a million. */
 const known: Record<string, number> = { Siti: 2_450_000, Budi: 875_000, Dewi: 120_000 };
@@ -61,21 +63,18 @@ function momentOf(daysAgo: number, time: string): Date {
 /** Phone credit and electricity come with the receipt that their biller wrote. */
 function billFor(what: string, { profile, phone }: User, operator: string, price: number, id: string): Story {
   const reference = digitsFrom(`reference ${id}`, 16);
-  const bill = { bought: true, refId: reference };
-  if (what === 'pulsa') {
-    // The fee lies on top of a round sum.
-    const nominal = price - (price % 5000);
-    const credit = { operator, phone: `0${phone.slice(3)}`, nominal, price, reference };
-    return { ...bill, bill: paidBill(reference, creditReceipt(credit)) };
-  }
-  const meter = {
-    customer: digitsFrom(`customer ${phone}`, 12),
-    name: profile.name.toUpperCase(),
-    meter: digitsFrom(`meter ${phone}`, 11),
-    tariff: 'R1/1300 VA',
+  const isCredit = what === 'pulsa';
+  // The fee lies on top of a round sum.
+  const credit = { operator, phone: `0${phone.slice(3)}`, nominal: price - (price % 5000), price, reference };
+  const customer = profile.firstName === 'Siti' ? customers.Siti : customers.Budi;
+  const lines = isCredit
+    ? creditReceipt(credit)
+    : tokenReceipt({ customer, name: profile.name, reference, price, fee: 2500 });
+  return {
+    refId: reference,
+    bill: paidBill(reference, lines),
+    ...(!isCredit && { title: 'Token listrik PLN' }),
   };
-  const lines = tokenReceipt({ ...meter, reference, price, fee: 2500 });
-  return { ...bill, title: 'Token listrik PLN', bill: paidBill(reference, lines) };
 }
 
 /** Some months of payments among the first people, from which follows what they have today. */

@@ -4,7 +4,19 @@ import { text } from '../../../src/api/read.ts';
 const LIFE = 15 * 60_000;
 
 type Answer = Record<string, unknown>;
-type Waiting<Order> = { owner: string; trackingId: string; until: number; order: Order; answer?: Answer };
+type Waiting<Order> = {
+  owner: string;
+  trackingId: string;
+  until: number;
+  order: Order;
+  /** By the part of the order that was asked to be paid. */
+  answers: Map<string, Answer>;
+};
+type Settling<Order> = {
+  pay: (order: Order, isLate: boolean) => Answer;
+  /** For orders that offer a choice. */
+  part?: string;
+};
 
 /** Payments that were prepared and wait for their owner's word. */
 export class Orders<Order> {
@@ -13,7 +25,7 @@ export class Orders<Order> {
   /** The pair of ids that the payment is known by from now on. */
   prepare(owner: string, transactionId: string, order: Order) {
     const trackingId = randomUUID();
-    this.#waiting.set(transactionId, { owner, trackingId, until: Date.now() + LIFE, order });
+    this.#waiting.set(transactionId, { owner, trackingId, until: Date.now() + LIFE, order, answers: new Map() });
     return { trackingId, transactionId };
   }
 
@@ -26,11 +38,13 @@ export class Orders<Order> {
    * Carries the order out, once. Paid or refused, every further copy of the request gets the first answer again, so a
    * copy that was long on its way moves nothing.
    */
-  settle(owner: string, ids: Record<string, unknown>, pay: (order: Order, isLate: boolean) => Answer) {
+  settle(owner: string, ids: Record<string, unknown>, { pay, part = '' }: Settling<Order>): Answer | undefined {
     const waiting = this.#find(owner, ids);
     if (!waiting) return undefined;
-    waiting.answer ??= pay(waiting.order, Date.now() > waiting.until);
-    return waiting.answer;
+    const { answers, order, until } = waiting;
+    const answer = answers.get(part) ?? pay(order, Date.now() > until);
+    answers.set(part, answer);
+    return answer;
   }
 
   #find(owner: string, { trackingId, transactionId }: Record<string, unknown>) {

@@ -3,6 +3,9 @@ import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { locked, type No, noPin, noWallet, tooLittle } from './replies.ts';
 
+/** The account that every fee goes to. */
+export const fees = 'fees';
+
 /** What keeps a user from paying so much, if anything. */
 export function whyNot({ money }: Sandbox, { wallet }: User, amount: number): No | undefined {
   if (!wallet) return noWallet;
@@ -26,4 +29,9 @@ export function pay(sandbox: Sandbox, payer: User, { to, ...story }: Payment): {
   if (refused || !payer.wallet) return { refused: refused ?? noWallet };
   const lines = shares.map(([account, amount]) => ({ account, amount }));
   return { paid: sandbox.money().move([{ account: payer.wallet.ovraId, amount: -total }, ...lines], story) };
+}
+
+/** The history tells of a payment that was refused, so that nobody has to wonder. */
+export function noteRefusal({ money }: Sandbox, { wallet }: User, story: { id: string; title: string; tried: number }) {
+  if (wallet) money().move([{ account: wallet.ovraId, amount: 0 }], story);
 }

@@ -3,10 +3,12 @@ import { rupiah } from '../../pages/layout.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { Orders } from './orders.ts';
-import { pay, whyNot } from './paying.ts';
-import { badAmount, done, type No, noReceiver, rupiahIn, toOneself, tooLate, unknownOrder } from './replies.ts';
+import { noteRefusal, pay, whyNot } from './paying.ts';
+import { badAmount, done, noReceiver, rupiahIn, toOneself, tooLate, unknownOrder } from './replies.ts';
 
 type Transfer = { to: User; amount: number; note: string };
+
+const titleFor = ({ profile }: User) => `Transfer ke ${profile.name}`;
 
 /** The owner of a wallet, by its id or by their e-mail address. */
 export function findReceiver({ users }: Sandbox, typed: string): User | undefined {
@@ -25,7 +27,7 @@ export function transfer(sandbox: Sandbox, from: User, { to, amount, note, id }:
   const result = pay(sandbox, from, {
     to: { [to.wallet.ovraId]: amount },
     id,
-    title: `Transfer ke ${to.profile.name}`,
+    title: titleFor(to),
     received: `Transfer dari ${from.profile.name}`,
     note,
   });
@@ -52,18 +54,14 @@ export function transfers(sandbox: Sandbox) {
 
   sandbox.answer('wallet.paymentSend', ({ me, body }) => {
     const id = text(body.transactionId);
-    const answer = orders().settle(me.username, body, (order, isLate) => {
-      const result = isLate ? { refused: tooLate } : transfer(sandbox, me, { ...order, id });
-      if ('paid' in result) return { ...done, transactionId: id };
-      return fail(me, order, id, result.refused);
+    const answer = orders().settle(me.username, body, {
+      pay(order, isLate) {
+        const result = isLate ? { refused: tooLate } : transfer(sandbox, me, { ...order, id });
+        if ('paid' in result) return { ...done, transactionId: id };
+        noteRefusal(sandbox, me, { id, title: titleFor(order.to), tried: order.amount });
+        return result.refused;
+      },
     });
     return answer ?? unknownOrder;
   });
-
-  /** The history tells of a transfer that was refused, so that nobody has to wonder. */
-  function fail({ wallet }: User, { to, amount }: Transfer, id: string, refused: No): No {
-    const lines = wallet ? [{ account: wallet.ovraId, amount: 0 }] : [];
-    sandbox.money().move(lines, { id, tried: amount, title: `Transfer ke ${to.profile.name}` });
-    return refused;
-  }
 }

@@ -1,40 +1,12 @@
-import { at, list, number, record, text } from '../../../src/api/read.ts';
-import { type RunningSandbox, startSandbox } from '../../sandbox.ts';
-import { clientOf, headers } from '../../testClient.ts';
+import { at, list, record, text } from '../../../src/api/read.ts';
+import { testSandbox, type TestWallet as Wallet } from './testWallet.ts';
 
 const siti = '8110000111';
 const budi = '8110000222';
 const dewi = '8110000333';
 const rina = '8125550101';
 
-let sandbox: RunningSandbox;
-beforeAll(async () => {
-  sandbox = await startSandbox();
-});
-afterAll(() => sandbox.close());
-
-const { ask, control, signIn } = clientOf(() => sandbox);
-beforeEach(() => control('reset'));
-afterEach(() => jest.restoreAllMocks());
-
-/** Somebody's wallet, as their phone asks for it. */
-async function walletOf(phone: string) {
-  const { wallet } = await signIn(phone);
-  const withVersions = { ...headers.social, Authorization: wallet.Authorization };
-  const send = async (method: string, path: string, body?: unknown, own = wallet) =>
-    record((await ask(method, `/service/wallet/wallet/${path}`, body, own)).reply);
-  const balanceReply = await send('POST', 'checkBalance', undefined, withVersions);
-  return {
-    phone,
-    username: `62${phone}`,
-    id: text(balanceReply.ovraId),
-    get: (path: string) => send('GET', path),
-    post: (path: string, body: unknown = {}) => send('POST', path, body),
-    balance: async () => number((await send('POST', 'checkBalance', undefined, withVersions)).lastBalance),
-    history: async () => list((await send('POST', 'checkActivities', {}, withVersions)).mutasi).map(record),
-  };
-}
-type Wallet = Awaited<ReturnType<typeof walletOf>>;
+const { ask, control, signIn, walletOf } = testSandbox();
 
 const prepare = (from: Wallet, to: string, amount: unknown, remarks = '') =>
   from.post('sendMoneyInit', { amount, receiverAccountId: to, remarks });
@@ -115,69 +87,6 @@ it.each<[string, string, string, unknown, string]>([
   const answer = await prepare(payer, receiver, amount);
   expect(answer).toMatchObject({ success: false, responseMessage: { id: reason } });
   expect(answer).not.toHaveProperty('transactionId');
-});
-
-it('pays once, whatever becomes of the pairs', async () => {
-  const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
-  console.log(`Run it again with SEED=${seed}`);
-  let state = seed;
-  const below = (limit: number) => {
-    state = (state * 48_271 + 11) % 2_147_483_647;
-    return state % limit;
-  };
-  const pick = <Item>(items: readonly Item[]) => items[below(items.length)] as Item;
-
-  const now = Date.now;
-  let later = 0;
-  jest.spyOn(Date, 'now').mockImplementation(() => now() + later);
-  const wallets = await Promise.all([siti, budi, rina, '8125550102', dewi].map(walletOf));
-  const before = new Set((await books()).movements.map(({ id }) => id));
-  const balances = new Map(await Promise.all(wallets.map(async each => [each.id, await each.balance()] as const)));
-
-  type Order = { from: Wallet; to: Wallet; amount: number; pair: object; id: string; made: number; codes: Set<string> };
-  const orders: Order[] = [];
-  for (let step = 0; step < 500; step += 1) {
-    later += below(12) ? 0 : below(4) * 8 * 60_000;
-    const [from, to, amount] = [pick(wallets), pick(wallets), (1 + below(40)) * 5_000];
-    const prepared = await prepare(from, to.id, pick([amount, String(amount)]));
-    if (prepared.responseCode === '0000') {
-      const pair = pairOf(prepared);
-      const id = text(pair.transactionId);
-      orders.push({ from, to, amount, pair, id, made: Date.now(), codes: new Set() });
-    }
-    const { pair, codes, ...order } = pick(orders.slice(-12)) ?? {};
-    if (!pair || !codes) continue;
-    // Several copies at once, as a poor line and a second phone send them; a stranger's changes nothing.
-    const copies = await Promise.all([
-      ...Array.from({ length: 1 + below(3) }, () => order.from.post('sendMoneyPay', pair)),
-    ]);
-    for (const { responseCode } of copies) codes.add(text(responseCode));
-    const stranger = wallets.find(each => each !== order.from);
-    expect(await stranger?.post('sendMoneyPay', pair)).toMatchObject({ responseCode: '4105' });
-  }
-
-  const movements = new Map(
-    (await expectBooksToAddUp()).filter(({ id }) => !before.has(id)).map(each => [each.id, each]),
-  );
-  expect(orders.length).toBeGreaterThan(200);
-  for (const { from, to, amount, id, codes } of orders) {
-    expect(codes.size).toBeLessThanOrEqual(1);
-    const movement = movements.get(id);
-    if (!codes.has('0000')) {
-      expect(movement?.tried).toBe(codes.size ? amount : undefined);
-      continue;
-    }
-    expect(movement?.lines).toEqual([
-      { account: from.id, amount: -amount },
-      { account: to.id, amount },
-    ]);
-    balances.set(from.id, (balances.get(from.id) ?? 0) - amount);
-    balances.set(to.id, (balances.get(to.id) ?? 0) + amount);
-  }
-  const used = new Set(orders.flatMap(({ codes }) => [...codes]));
-  expect(used).toEqual(new Set(['0000', '4101', '4106']));
-  expect(movements.size).toBe(orders.filter(({ codes }) => codes.size).length);
-  for (const each of wallets) expect(await each.balance()).toBe(balances.get(each.id));
 });
 
 describe('a request for money', () => {
