@@ -12,9 +12,13 @@ export const withUser = (call: Omit<Call, 'me'>): Call => ({
   },
 });
 
+/** Replies are about people: no browser may keep them. */
+const headers = { 'Cache-Control': 'no-store' };
+
 export function toResponse(answer: CallAnswer): Response {
   if (answer instanceof Response) return answer;
-  return answer instanceof Reply ? Response.json(answer.content, { status: answer.status }) : Response.json(answer);
+  const { content, status } = answer instanceof Reply ? answer : { content: answer, status: 200 };
+  return Response.json(content, { status, headers });
 }
 
 /** Reads a request once for all who look at it; a body that can't be read is told apart from an empty one. */

@@ -63,10 +63,11 @@ export const AppDatabase = {
     if (isRetry) AppDatabase.active.refresh();
   },
 
-  /** Removes everything stored. A file that can't be opened or emptied is thrown away and begun anew. */
+  /** Removes everything stored, to the last trace. A file that can't be emptied is thrown away and begun anew. */
   async reset(): Promise<void> {
     try {
       await AppDatabase.active.action(write => write.reset());
+      await (await connect()).compact();
     } catch {
       const database = await opening?.catch(() => undefined);
       await database?.close();

@@ -10,6 +10,8 @@ export type SqlDatabase = {
   exec(sql: string): Promise<void>;
   /** All of the work or nothing of it; transactions wait for each other. */
   transaction<Result>(work: () => Promise<Result>): Promise<Result>;
+  /** Takes what was deleted out of the files too, where it would still stand in free pages and in the log. */
+  compact(): Promise<void>;
   close(): Promise<void>;
 };
 
@@ -18,8 +20,29 @@ export class DatabaseBusy extends Error {
   override name = 'DatabaseBusy';
 }
 
-export function withTransactions(connection: Omit<SqlDatabase, 'transaction'>): SqlDatabase {
+/** It needs the database for itself, and a list may just be read: then it is tried again, so many times. */
+const ATTEMPTS = 40;
+const PAUSE = 25;
+
+async function compact({ exec }: Pick<SqlDatabase, 'exec'>) {
+  for (let left = ATTEMPTS; ; left -= 1) {
+    try {
+      return await exec('VACUUM; PRAGMA wal_checkpoint(TRUNCATE)');
+    } catch (error) {
+      if (left === 0) throw error;
+      await new Promise(resolve => setTimeout(resolve, PAUSE));
+    }
+  }
+}
+
+export function withTransactions(connection: Omit<SqlDatabase, 'transaction' | 'compact'>): SqlDatabase {
   let last: Promise<unknown> = Promise.resolve();
+
+  function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+    const mine = last.then(work);
+    last = mine.catch(() => {});
+    return mine;
+  }
 
   async function transact<Result>(work: () => Promise<Result>) {
     await connection.exec('BEGIN IMMEDIATE');
@@ -36,10 +59,7 @@ export function withTransactions(connection: Omit<SqlDatabase, 'transaction'>): 
 
   return {
     ...connection,
-    transaction(work) {
-      const mine = last.then(() => transact(work));
-      last = mine.catch(() => {});
-      return mine;
-    },
+    transaction: work => inTurn(() => transact(work)),
+    compact: () => inTurn(() => compact(connection)),
   };
 }
