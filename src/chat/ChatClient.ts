@@ -1,5 +1,5 @@
 import { at, isRecord, record, text } from '@/api/read';
-import { NoAnswer, request } from '@/api/request';
+import { type Answer, NoAnswer, request } from '@/api/request';
 import { RealtimeLine } from './RealtimeLine';
 import { whenIdle } from './whenIdle';
 
@@ -16,11 +16,31 @@ export class Refused extends Error {
   }
 }
 
+const TOO_MANY = 429;
+
+/**
+ * A plain no, which stays a no when asked again. Only the chat server's own words count: gateways and guest networks
+ * answer in its place, with pages of theirs.
+ */
+export const isNo = (error: unknown): error is Refused =>
+  error instanceof Refused &&
+  error.status < 500 &&
+  error.status !== TOO_MANY &&
+  (at(error.data, 'success') === false || at(error.data, 'status') === 'error');
+
 export type Credentials = { username: string } | { resume: string };
 
 export type Login = { userId: string; authToken: string; me: Record<string, unknown> };
 
+/** How the server answers a request without a good login. */
+export const LOGGED_OUT = 401;
+
+export const loginHeaders = (userId = '', authToken = '') => ({ 'X-Auth-Token': authToken, 'X-User-Id': userId });
+
 const inQuery = (value: unknown) => encodeURIComponent(typeof value === 'string' ? value : JSON.stringify(value));
+
+/** A session that was opened just now hasn't run out: the server means something else. */
+const FRESH = 10_000;
 
 /** One user's conversation with the chat server: requests, and the realtime line. Closed, it answers nobody any more. */
 export class ChatClient {
@@ -28,37 +48,56 @@ export class ChatClient {
   readonly line: RealtimeLine;
   login?: Login;
   isClosed = false;
-  /** Lets those requests go that wait for the login. */
-  waitNoLonger = () => {};
-  readonly #loginTried = new Promise<void>(resolve => {
-    this.waitNoLonger = resolve;
-  });
+  readonly #enter: (client: ChatClient) => Promise<boolean>;
+  readonly #end = new AbortController();
+  #entering?: Promise<boolean>;
+  #enteredAt = 0;
+  #isCutOff = false;
 
-  constructor(host: string) {
+  /** `enter` signs in by whatever way there is, with `logIn`; false when the server accepts none. */
+  constructor(host: string, enter: (client: ChatClient) => Promise<boolean>) {
     this.host = host;
     this.line = new RealtimeLine(`${host.replace(/^http/, 'ws')}/websocket`);
+    this.#enter = enter;
+  }
+
+  async #send(method: 'GET' | 'POST', path: string, body?: Record<string, unknown>): Promise<Answer> {
+    const { login } = this;
+    // A login that comes too late has to be known all the same: it is ended again.
+    const signal = path === 'login' || path === 'logout' ? undefined : this.#end.signal;
+    try {
+      const answer = await request({
+        url: `${this.host}/api/v1/${path}`,
+        method,
+        headers: {
+          'Content-Type': 'application/json',
+          ...(login && path !== 'login' && loginHeaders(login.userId, login.authToken)),
+        },
+        ...(body && { body: JSON.stringify(body) }),
+        signal,
+      });
+      // Where requests get through again, a line may too.
+      if (this.#isCutOff) this.line.wake();
+      this.#isCutOff = false;
+      return answer;
+    } catch (error) {
+      this.#isCutOff = true;
+      throw error;
+    }
   }
 
   async #ask(method: 'GET' | 'POST', path: string, body?: Record<string, unknown>): Promise<unknown> {
-    if (!this.login && path !== 'login') {
-      await this.#loginTried;
-      this.assertOpen();
-    }
-    const answer = await request({
-      url: `${this.host}/api/v1/${path}`,
-      method,
-      headers: {
-        'Content-Type': 'application/json',
-        ...(this.login && { 'X-Auth-Token': this.login.authToken, 'X-User-Id': this.login.userId }),
-      },
-      ...(body && { body: JSON.stringify(body) }),
-    });
+    this.assertOpen();
+    // Whoever comes before or during a sign-in waits for it.
+    const isIn = this.login && !this.#entering ? true : await this.signIn();
+    if (!isIn) throw new Refused(LOGGED_OUT, undefined);
+    const { login } = this;
+    let answer = await this.#send(method, path, body);
+    const isRenewed = answer.status === LOGGED_OUT && (await this.renew(login?.authToken));
+    if (isRenewed) answer = await this.#send(method, path, body);
     // What comes after the sign-out must not reach the next user's rooms.
-    if (path !== 'logout') this.assertOpen();
-    const reply = parseReply(answer.body);
-    if (answer.status >= 400) throw new Refused(answer.status, reply);
-    if (reply === undefined) throw new NoAnswer('network');
-    return reply;
+    this.assertOpen();
+    return replyOf(answer);
   }
 
   get(path: string, query: Record<string, unknown> = {}): Promise<unknown> {
@@ -70,22 +109,44 @@ export class ChatClient {
     return this.#ask('POST', path, body);
   }
 
+  /** Signs in, once however many ask for it; false when the server doesn't let the user in. */
+  signIn(): Promise<boolean> {
+    this.#entering ??= this.#enter(this).finally(() => {
+      this.#entering = undefined;
+    });
+    return this.#entering;
+  }
+
+  /** The server no longer takes this token: signs in anew, unless that has happened. True when there is a new login. */
+  async renew(refusedToken = ''): Promise<boolean> {
+    if (this.isClosed) return false;
+    if (this.login && !this.#entering) {
+      if (this.login.authToken !== refusedToken) return true;
+      if (Date.now() - this.#enteredAt < FRESH) return false;
+    }
+    return this.signIn().catch(() => false);
+  }
+
   /** Signs in by request; the line then signs in with the token of this login. */
   async logIn(credentials: Credentials): Promise<Login> {
-    this.login = undefined;
-    const reply = await this.post('login', credentials);
+    this.assertOpen();
+    const reply = replyOf(await this.#send('POST', 'login', credentials));
     const login = {
       userId: text(at(reply, 'userId')),
       authToken: text(at(reply, 'authToken')),
       me: record(at(reply, 'me')),
     };
+    if (!login.userId || !login.authToken) throw new NoAnswer('network');
     this.login = login;
-    this.waitNoLonger();
+    this.#enteredAt = Date.now();
+    this.assertOpen();
     return login;
   }
 
+  /** Ends the login at the server, also one that is only just coming about. */
   async logOut(): Promise<void> {
-    if (this.login) await this.post('logout');
+    await this.#entering?.catch(() => {});
+    if (this.login) await this.#send('POST', 'logout');
   }
 
   /**
@@ -103,9 +164,16 @@ export class ChatClient {
 
   close() {
     this.isClosed = true;
-    this.waitNoLonger();
+    this.#end.abort();
     this.line.close();
   }
+}
+
+function replyOf({ status, body }: Answer): Record<string, unknown> {
+  const reply = parseReply(body);
+  if (status >= 400) throw new Refused(status, reply);
+  if (reply === undefined) throw new NoAnswer('network');
+  return reply;
 }
 
 /** Undefined for what isn't a record: no reply of the server. */

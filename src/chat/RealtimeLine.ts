@@ -12,7 +12,11 @@ const PATIENCE = 20_000;
 /** The server speaks at least this often; after that the line has to prove that it lives. */
 const SILENCE = 30_000;
 const PROOF = 10_000;
-const REOPENING = [1000, 2000, 5000, 10_000];
+/** Some networks never let a line through: there it is tried less and less often. */
+const REOPENING = [1000, 2000, 5000, 10_000, 30_000, 60_000, 300_000];
+
+/** What the server tells this user alone; it lasts as long as the login. */
+const OWN_STREAM = 'stream-notify-user';
 
 /** There is no line to the server, or it broke before the answer came. */
 export class NoLine extends Error {
@@ -40,8 +44,9 @@ function read(data: unknown): Message {
 }
 
 /**
- * The realtime line to the chat server. A line that breaks opens again by itself; then it signs in and listens to its
- * streams as before, and only after that says "connected". So whoever catches up on "connected" misses nothing.
+ * The realtime line to the chat server. Until it is closed it opens again and again by itself; then it signs in and
+ * listens to its streams as before, and only after that says "connected". So whoever catches up on "connected" misses
+ * nothing. A login that is no longer good is told as "refused".
  */
 export class RealtimeLine {
   readonly #address: string;
@@ -84,12 +89,15 @@ export class RealtimeLine {
   }
 
   async #dial(): Promise<void> {
+    const opened = this.#connect();
+    // By the time that something fails there may be another socket already, which it doesn't concern.
+    const cut = this.#cut;
     try {
-      await this.#connect();
+      await opened;
       await this.#restore();
     } catch (error) {
-      this.#cut();
-      this.#opening = undefined;
+      cut();
+      if (error instanceof CallRefused) this.#news.send({ msg: 'refused' });
       throw error;
     }
     this.#live = true;
@@ -101,15 +109,15 @@ export class RealtimeLine {
     return new Promise((resolve, reject) => {
       const socket = new WebSocket(this.#address);
       let over = false;
-      this.#socket = socket;
-      this.#cut = () => {
+      const cut = () => {
         if (over) return;
         over = true;
         socket.close();
         reject(new NoLine('The line could not be opened'));
         this.#lost();
       };
-      const cut = this.#cut;
+      this.#socket = socket;
+      this.#cut = cut;
       this.#expectSign(PATIENCE, cut);
       socket.onopen = () => this.#send({ msg: 'connect', version: '1', support: ['1'] });
       socket.onclose = cut;
@@ -138,15 +146,7 @@ export class RealtimeLine {
   /** Everything needs a login, so a line without one only stands open. */
   async #restore() {
     if (!this.#token) return;
-    try {
-      this.#login = await this.#ask('login', [{ resume: this.#token }]);
-    } catch (error) {
-      if (!(error instanceof CallRefused)) throw error;
-      // The line stays open, but nothing comes on it any more: whoever owns the session has to open a new one.
-      this.#login = error;
-      this.#news.send({ msg: 'refused' });
-      return;
-    }
+    this.#login = await this.#ask('login', [{ resume: this.#token }]);
     this.#token = text(at(this.#login, 'token')) || this.#token;
     this.#signedIn = true;
     await Promise.all([...this.#streams.values()].map(stream => this.#listen(stream)));
@@ -161,16 +161,11 @@ export class RealtimeLine {
     for (const { reject } of this.#waiting.values()) reject(new NoLine('The line broke'));
     this.#waiting.clear();
     if (this.#scope.ended) return;
-    if (wasLive) this.#news.send({ msg: 'close' });
-    // The very first opening is tried again by whoever asked for it.
-    if (wasLive || this.#failures) this.#reopenLater();
-  }
-
-  #reopenLater() {
     const pause = REOPENING[Math.min(this.#failures, REOPENING.length - 1)] ?? 0;
     this.#failures += 1;
     this.#cancelReopening();
     this.#cancelReopening = this.#scope.after(pause, () => this.open().catch(() => {}));
+    if (wasLive) this.#news.send({ msg: 'close' });
   }
 
   /** The app is in use again: a line that waits for its next attempt opens now, a silent one is checked. */
@@ -198,8 +193,11 @@ export class RealtimeLine {
     const answered = msg === 'ready' ? list(message.subs) : msg === 'result' || msg === 'nosub' ? [id] : undefined;
     if (!answered) return this.#news.send(message);
     for (const call of answered) {
+      const isAnswer = this.#waiting.has(text(call));
       this.#waiting.get(text(call))?.resolve(message);
       this.#waiting.delete(text(call));
+      // Nobody asked for this end: the server has signed the line out. A new one tells whether the login is still good.
+      if (msg === 'nosub' && !isAnswer && this.#streams.get(text(call))?.name === OWN_STREAM) return this.#cut();
     }
   }
 
@@ -228,11 +226,11 @@ export class RealtimeLine {
     return this.#live;
   }
 
-  /** Opens the line and signs it in, now and after each break. */
+  /** Opens the line and signs it in, now and after each break. One that stands under another login is opened anew. */
   async logIn(token: string): Promise<unknown> {
+    if (token !== this.#token) this.#cut();
     this.#token = token;
     await this.open();
-    if (this.#login instanceof CallRefused) throw this.#login;
     return this.#login;
   }
 

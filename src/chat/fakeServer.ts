@@ -74,6 +74,7 @@ export function fakeServer() {
     onerror?: () => void;
 
     constructor() {
+      server.dialled += 1;
       setTimeout(() => {
         if (down || !server.letsLinesIn) return this.onerror?.();
         lines.add(this);
@@ -123,6 +124,8 @@ export function fakeServer() {
     breakLines() {
       for (const line of [...lines]) line.onclose?.();
     },
+    /** How often somebody tried to open a line. */
+    dialled: 0,
     /** With false only requests get through. */
     letsLinesIn: true,
     /** With true no login is good on a line. */

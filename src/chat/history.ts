@@ -4,6 +4,7 @@ import { type ChatMessage, MessageStatus } from '@/database/messageShape';
 import type { ChatClient } from './ChatClient';
 import { chatClient } from './currentClient';
 import { moment, storeRoomMessages } from './messages';
+import { sharedRuns } from './sharedRuns';
 
 /** How many messages a page of the history holds. */
 export const PAGE = 50;
@@ -85,7 +86,7 @@ async function missedSince(rid: string, opened: Date): Promise<Date> {
  * Fetches and stores what changed in a room while nobody listened, deletions too. It goes on where the last catching up
  * ended: reading a room moves its "last opened", but what a broken line kept back still has to come.
  */
-export async function loadMissedMessages(rid: string, start?: Date): Promise<void> {
+export const loadMissedMessages = sharedRuns(async (rid: string, start?: Date): Promise<void> => {
   const client = chatClient();
   const room = await AppDatabase.active.get('subscriptions', rid);
   const opened = start ?? room?.lastOpen;
@@ -105,4 +106,4 @@ export async function loadMissedMessages(rid: string, start?: Date): Promise<voi
     remove,
     room: { caughtUpTo, ...(!room?.historyFrom && { historyFrom: since }) },
   });
-}
+});

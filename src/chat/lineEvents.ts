@@ -1,68 +1,70 @@
 import { at, isRecord, list, record, text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
+import { appState, onAppState } from '@/platform/appState';
 import { roomMessageReceived, setActiveUser, setUser, someoneTyping } from '@/store/chat';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import type { ChatClient } from './ChatClient';
-import { prepareServerMessage, storeRoomMessages } from './messages';
+import { storeRoomMessages } from './messages';
+import { paced } from './paced';
 import { playSound } from './playSound';
 import { readMessages } from './readMessages';
 import type { Scope } from './Scope';
 
-const WINDOW = 1000;
+/** Messages that follow each other this closely are stored together. */
+const TOGETHER = 100;
+const READ_AGAIN = 1000;
 const TYPING_ENDS = 5000;
 const PRESENCE_FLUSH = 2000;
 
 type Message = Record<string, unknown>;
 
-/** Stores a message of the room on the screen, marks the room read and lets it be heard. */
-async function handleMessageReceived(raw: unknown, client: ChatClient): Promise<void> {
-  const message = prepareServerMessage(raw);
-  if (!message || (await entries.get('RoomId')) !== message.rid) return;
-  store.dispatch(roomMessageReceived());
-  // A reaction or an edit brings a known message again, silently.
-  const known = await AppDatabase.active.get('messages', message._id);
-  await client.whenIdle();
-  void readMessages(message.rid, new Date());
-  await storeRoomMessages({ rid: message.rid, update: [raw] });
-  const { user, chatSound } = store.getState().userData;
-  if (!known && chatSound && message.u?._id !== user.id) playSound('msgreceived.mp3');
-}
+/** What a message is like now; one without content was deleted. */
+type News = { id: string; rid: string; content?: unknown };
 
-/**
- * Messages of the open room. The first one opens a window; when it closes, that one is handled and the others of the
- * same second are stored with it, each in its latest form.
- */
+/** Stores what is told of rooms that are listened to, marks the one on the screen read and lets it be heard. */
 function roomMessages(scope: Scope, client: ChatClient) {
-  const waiting = new Map<string, unknown>();
-  let isOpen = false;
+  let waiting = new Map<string, News>();
 
-  const close = () => {
-    isOpen = false;
-    const [first, ...others] = waiting.values();
-    waiting.clear();
-    const byRoom = new Map<string, unknown[]>();
-    for (const message of others) {
-      const rid = text(at(message, 'rid'));
-      byRoom.set(rid, [...(byRoom.get(rid) ?? []), message]);
+  const markRead = paced(scope, READ_AGAIN, async () => {
+    const rid = await entries.get('RoomId');
+    if (rid && appState() === 'active') await readMessages(rid, new Date());
+  });
+  scope.own(onAppState(markRead));
+
+  async function storeNews(rid: string, news: News[]) {
+    // A reaction or an edit brings a known message again, silently.
+    const known = await AppDatabase.active.fetch('messages', { where: { id: { in: news.map(({ id }) => id) } } });
+    client.assertOpen();
+    const messages = await storeRoomMessages({
+      rid,
+      update: news.flatMap(({ content }) => content ?? []),
+      remove: news.filter(({ content }) => !content).map(({ id }) => ({ _id: id })),
+    });
+    if (messages.length === 0 || (await entries.get('RoomId')) !== rid) return;
+    store.dispatch(roomMessageReceived());
+    const { user, chatSound } = store.getState().userData;
+    const others = messages.filter(({ u }) => u?._id !== user.id);
+    if (others.length > 0) markRead();
+    const isNew = others.some(({ _id }) => known.every(({ id }) => id !== _id));
+    if (isNew && chatSound) playSound('msgreceived.mp3');
+  }
+
+  const storeWaiting = paced(scope, TOGETHER, async () => {
+    const all = [...waiting.values()];
+    waiting = new Map();
+    for (const room of new Set(all.map(({ rid }) => rid))) {
+      await storeNews(
+        room,
+        all.filter(({ rid }) => rid === room),
+      );
     }
-    const work = [
-      handleMessageReceived(first, client),
-      ...[...byRoom].map(([rid, update]) => storeRoomMessages({ rid, update })),
-    ];
-    // What can't be stored now comes again with the next catching up.
-    Promise.all(work).catch(error => console.warn('Messages could not be stored', error));
-  };
+  });
 
-  return {
-    take(message: unknown) {
-      const id = text(at(message, '_id'));
-      if (!id) return;
-      waiting.set(id, message);
-      if (!isOpen) scope.after(WINDOW, close);
-      isOpen = true;
-    },
-    forget: (id: string) => waiting.delete(id),
+  return (news: News) => {
+    if (!news.id) return;
+    waiting.set(news.id, news);
+    storeWaiting();
   };
 }
 
@@ -92,18 +94,20 @@ function presence(scope: Scope) {
 
 /** Takes in what the server says on the line, as long as the scope lasts. */
 export function listenToLine(client: ChatClient, scope: Scope) {
-  const window = roomMessages(scope, client);
+  const take = roomMessages(scope, client);
   const args = (message: Message) => list(at(message, 'fields', 'args'));
   scope.own(client.line.on('users', presence(scope)));
-  scope.own(client.line.on('stream-room-messages', message => window.take(args(message)[0])));
+  scope.own(
+    client.line.on('stream-room-messages', message => {
+      const [content] = args(message);
+      take({ id: text(at(content, '_id')), rid: text(at(content, 'rid')), content });
+    }),
+  );
   scope.own(
     client.line.on('stream-notify-room', message => {
       const [rid = '', kind] = text(record(message.fields).eventName).split('/');
       if (kind === 'typing') typingNotice(scope, rid, args(message));
-      const gone = text(at(args(message)[0], '_id'));
-      if (kind !== 'deleteMessage' || !gone) return;
-      window.forget(gone);
-      AppDatabase.active.action(write => write.remove('messages', { id: gone })).catch(() => {});
+      if (kind === 'deleteMessage') take({ id: text(at(args(message)[0], '_id')), rid });
     }),
   );
 }

@@ -22,7 +22,7 @@ export const isNewer = (message: ChatMessage, known: ChatMessage | null): boolea
   message._id !== known?._id && Number(moment(message.ts)) > Number(moment(known?.ts) ?? 0);
 
 /** Tells the user of somebody else's messages in rooms that aren't on the screen. */
-export async function announce(messages: ChatMessage[]): Promise<void> {
+async function tell(messages: ChatMessage[]): Promise<void> {
   const own = store.getState().userData.user.id;
   const others = messages.filter(({ u }) => u?._id !== own);
   if (others.length === 0) return;
@@ -49,4 +49,11 @@ export async function announce(messages: ChatMessage[]): Promise<void> {
       sound: 'default',
     });
   }
+}
+
+let last: Promise<void> = Promise.resolve();
+
+/** As `tell`, one batch after the other: quick messages stand in the tray in their order. */
+export function announce(messages: ChatMessage[]) {
+  last = last.then(() => tell(messages)).catch(error => console.warn('New messages could not be announced', error));
 }

@@ -1,7 +1,10 @@
 import { AppDatabase } from '@/database/AppDatabase';
+import { appState } from '@/platform/appState';
 import { type ChatClient, Refused } from './ChatClient';
 import { chatClient, followClient } from './currentClient';
 import { loadMissedMessages } from './history';
+import { keepUp } from './keepUp';
+import { readMessages } from './readMessages';
 import { Scope } from './Scope';
 
 /** How often an open room asks for news while there is no realtime line. */
@@ -11,31 +14,20 @@ const POLL = 5000;
 function follow(client: ChatClient, { rid, lastOpen }: { rid: string; lastOpen?: Date }): Scope {
   const { line } = client;
   const scope = new Scope();
-
-  let stopPolling = () => {};
-  const catchUp = async () => {
-    stopPolling();
-    const isDone =
-      client.login &&
-      (await loadMissedMessages(rid, lastOpen).then(
-        () => true,
-        () => false,
-      ));
-    // Without a line, news have to be asked for; with one, only an answer that got lost.
-    if (!isDone || !line.isOpen) poll();
-  };
-  const poll = () => {
-    stopPolling();
-    stopPolling = scope.after(POLL, catchUp);
-  };
-  scope.own(line.on('close', poll));
+  const { now, later } = keepUp(client, scope, POLL, async () => {
+    await loadMissedMessages(rid, lastOpen);
+    const room = await AppDatabase.active.get('subscriptions', rid);
+    if (room?.unread && appState() === 'active') await readMessages(rid, new Date());
+    return true;
+  });
+  scope.own(line.on('close', later));
   // Some networks let only requests through.
-  if (!line.isOpen) poll();
+  if (!line.isOpen) void now();
 
   scope.own(line.subscribe('stream-notify-room', `${rid}/typing`));
   scope.own(line.subscribe('stream-notify-room', `${rid}/deleteMessage`));
   // The last one to be accepted: whatever came before then has to be fetched.
-  scope.own(line.subscribe('stream-room-messages', rid, catchUp));
+  scope.own(line.subscribe('stream-room-messages', rid, now));
   return scope;
 }
 

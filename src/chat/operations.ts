@@ -6,6 +6,7 @@ import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
+import { asUser } from './asUser';
 import { parseReply } from './ChatClient';
 import { chatClient } from './currentClient';
 import { roomTypeToApiType } from './history';
@@ -14,20 +15,16 @@ type Body = Record<string, unknown>;
 
 const userData = () => store.getState().userData;
 
-const ownCredentials = () => {
-  const { id = '', token = '' } = userData().user;
-  return { 'X-Auth-Token': token, 'X-User-Id': id };
-};
-
 /** A request whose reply the caller judges, whatever its status. No answer, or one that isn't JSON, fails it. */
-async function ask(method: 'GET' | 'POST', path: string, body?: Body, credentials: object = ownCredentials()) {
-  const sent = request({
-    url: `${hosts.chatProduction}/api/v1/${path}`,
-    method,
-    headers: { 'Content-Type': 'application/json', ...credentials },
-    ...(body && { body: JSON.stringify(body, nullAsRecord) }),
-  });
-  const answer = await forAsker(sent);
+async function ask(method: 'GET' | 'POST', path: string, body?: Body, credentials?: object) {
+  const send = (headers: object) =>
+    request({
+      url: `${hosts.chatProduction}/api/v1/${path}`,
+      method,
+      headers: { 'Content-Type': 'application/json', ...headers },
+      ...(body && { body: JSON.stringify(body, nullAsRecord) }),
+    });
+  const answer = await forAsker(credentials ? send(credentials) : asUser(send));
   const reply = parseReply(answer.body);
   if (!reply) throw new Error(`The chat server answered ${path} with status ${answer.status} and no JSON`);
   return reply;
@@ -114,9 +111,13 @@ export const realtimeCalls = {
     call('addUsersToRoom', { rid, users: store.getState().selectedUsers.users.map(({ name }) => name) }),
   toggleBlockUser: (rid: string, blocked: string, block: boolean) =>
     call(block ? 'blockUser' : 'unblockUser', { rid, blocked }),
-  /** Makes the photo that was chosen at sign-in, or in the profile, the user's picture. */
+  /** Makes the photo that was chosen at sign-in, or in the profile, the user's picture: once, as others may follow. */
   async setAvatarFromService(): Promise<void> {
-    const photo = parseReply((await entries.get('profilePic')) ?? '');
-    if (photo) await call('setAvatarFromService', `data:image/jpeg;base64,${text(photo.data)}`, '', 'upload');
+    const kept = (await entries.get('profilePic')) ?? '';
+    const photo = parseReply(kept);
+    if (!photo) return;
+    await call('setAvatarFromService', `data:image/jpeg;base64,${text(photo.data)}`, '', 'upload');
+    // Meanwhile the user can have chosen the next one.
+    if ((await entries.get('profilePic')) === kept) await entries.remove('profilePic');
   },
 };

@@ -49,8 +49,7 @@ export function userEvents(client: ChatClient) {
       const changes = waiting;
       waiting = [];
       try {
-        const news = await changeRooms(async write => (client.isClosed ? [] : storeChanges(write, changes)));
-        announce(news).catch(failed);
+        announce(await changeRooms(async write => (client.isClosed ? [] : storeChanges(write, changes))));
       } catch (error) {
         failed(error);
       }

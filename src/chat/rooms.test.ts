@@ -157,13 +157,31 @@ describe('a new last message', () => {
     expect(told()[2]?.[0]).toBe('Keluarga: pantai.jpg');
   });
 
-  test('is announced, however many come at once, while the rooms are written but a few times', async () => {
+  test('is announced, in order, however many come at once, while the rooms are written but a few times', async () => {
     const writes = jest.spyOn(AppDatabase.active, 'action');
-    for (let minute = 2; minute <= 51; minute += 1) void change(message(`m${minute}`, 'r', minute));
+    const minutes = Array.from({ length: 50 }, (_, place) => place + 2);
+    for (const minute of minutes) {
+      void change(message(`m${minute}`, 'r', minute));
+      // The next ones come while these are announced.
+      if (minute % 10 === 0) await new Promise(resolve => setImmediate(resolve));
+    }
     await pass(10);
-    expect(told()).toHaveLength(50);
+    expect(told().map(([text]) => text)).toEqual(minutes.map(minute => `Keluarga: m${minute}`));
     expect(await stored('r')).toMatchObject({ lastMessage: { _id: 'm51' } });
-    expect(writes.mock.calls.length).toBeLessThan(5);
+    expect(writes.mock.calls.length).toBeLessThan(15);
+  });
+
+  test('that the line did not bring is announced when the list is read again', async () => {
+    const list = (unread: number, minute: number) =>
+      sync(
+        [subscription('r', { fname: 'Keluarga', unread }), subscription('new', { unread })],
+        ['r', 'new'].map(_id => ({ _id, lastMessage: message(`${_id}${minute}`, _id, minute) })),
+      );
+    await list(0, 2);
+    expect(told()).toEqual([]);
+    await list(1, 3);
+    await list(1, 3);
+    expect(told().map(([text]) => text)).toEqual(['Keluarga: r3', 'new: new3']);
   });
 
   test('that is gone takes the stored ones with it, but not those that were never sent', async () => {

@@ -5,9 +5,10 @@ import type { Fields } from '@/database/rows';
 import type { Writer } from '@/database/Writer';
 import { roomsFailure, roomsSuccess } from '@/store/chat';
 import { store } from '@/store/store';
-import { Refused } from './ChatClient';
-import { chatClient, currentClient } from './currentClient';
+import { isNo } from './ChatClient';
+import { chatClient } from './currentClient';
 import { moment, named, normalizeMessageFields } from './messages';
+import { announce, isNewer } from './newMessages';
 
 /** A row of the room list, keyed by the room's id. A property that isn't there keeps its stored value. */
 export type RoomSubscription = Fields<'subscriptions'> & { id: string; lastMessage?: ChatMessage | null };
@@ -81,30 +82,42 @@ export function changeRooms<Result>(change: Change<Result>): Promise<Result> {
   return AppDatabase.active.action(change);
 }
 
+/** Last messages that the user hasn't read and this phone doesn't have. */
+async function unreadNews(rooms: RoomSubscription[]): Promise<ChatMessage[]> {
+  const unread = rooms.filter(room => room.unread);
+  const where = { id: { in: unread.map(({ id }) => id) } };
+  const stored = new Map((await AppDatabase.active.fetch('subscriptions', { where })).map(room => [room.id, room]));
+  return unread.flatMap(({ id, lastMessage }) =>
+    lastMessage && isNewer(lastMessage, stored.get(id)?.lastMessage ?? null) ? { ...lastMessage, rid: id } : [],
+  );
+}
+
 /**
  * Makes the room list like the server's: new rooms, changed ones, and without those that the user has left. Then makes
- * the newer changes once more.
+ * the newer changes once more. Returns the messages that are news.
  */
-export async function storeRooms(rooms: RoomSubscription[], changes: Change<unknown>[] = []): Promise<void> {
+export async function storeRooms(rooms: RoomSubscription[], changes: Change<unknown>[] = []): Promise<ChatMessage[]> {
   const lastMessages = rooms.flatMap(({ id, lastMessage }) =>
     lastMessage ? { ...lastMessage, id: lastMessage._id, rid: id, status: MessageStatus.SENT } : [],
   );
-  await AppDatabase.active.action(async write => {
+  return AppDatabase.active.action(async write => {
+    const news = await unreadNews(rooms);
     await write.put('subscriptions', rooms);
     await write.remove('subscriptions', { id: { notIn: rooms.map(({ id }) => id) } });
     await write.put('messages', lastMessages);
     for (const change of changes) await change(write);
+    return news;
   });
 }
-
-/** The line stands, but the answer got lost: nothing else would bring the list. */
-const ASK_AGAIN = 5000;
 
 let asked = 0;
 let stored = 0;
 
-/** Brings the room list up to date. It never fails: what happened stands in the store. */
-export async function handleRoomsRequest(): Promise<void> {
+/**
+ * Brings the room list up to date, and tells of new messages when asked to. It never fails: what happened stands in the
+ * store. False when the server didn't answer.
+ */
+export async function handleRoomsRequest({ tellsNews = false } = {}): Promise<boolean> {
   asked += 1;
   const mine = asked;
   const changes: Change<unknown>[] = [];
@@ -112,19 +125,23 @@ export async function handleRoomsRequest(): Promise<void> {
   try {
     const [subscriptions, rooms] = await getRooms();
     // Of two requests under way, the older answer must not undo the newer one.
-    if (mine < stored) return;
+    if (mine < stored) return true;
     stored = mine;
     const merged = pairSubscriptionsWithRooms(list(at(subscriptions, 'update')), list(at(rooms, 'update')));
-    if (merged.length === 0) return;
-    await storeRooms(merged, changes).catch(error => console.warn('The room list could not be stored', error));
+    if (merged.length === 0) return true;
+    const news = await storeRooms(merged, changes).catch(error => {
+      console.warn('The room list could not be stored', error);
+      return [];
+    });
+    if (tellsNews) announce(news);
     store.dispatch(roomsSuccess());
+    return true;
   } catch (error) {
     // Only the server's own no says something about the session; a lost answer doesn't.
-    if (error instanceof Refused) {
-      if (store.getState().auth.isLoggedIn) store.dispatch(roomsFailure({ status: error.status, data: error.data }));
-    } else if (currentClient()?.line.isOpen) {
-      setTimeout(() => mine === asked && handleRoomsRequest(), ASK_AGAIN);
-    }
+    if (!isNo(error)) return false;
+    const { status, data } = error;
+    if (store.getState().auth.isLoggedIn) store.dispatch(roomsFailure({ status, data }));
+    return true;
   } finally {
     newer.delete(changes);
   }

@@ -92,6 +92,19 @@ test('messages stand and arrive in the order in which they were written, below t
   expect(arrived).toEqual(['one', 'two', 'three']);
 });
 
+test('messages that fail together catch up together', async () => {
+  server.answers['chat.sendMessage'] = { status: 500, reply: {} };
+  server.answers['chat.syncMessages'] = async () => {
+    await new Promise(resolve => setTimeout(resolve, 50));
+    return { result: { updated: [], deleted: [] } };
+  };
+  await AppDatabase.active.action(write => write.put('subscriptions', [{ id: 'r', caughtUpTo: 1 }]));
+  for (let place = 0; place < 100; place += 1) void ChatService.sendMessage('r', `m${place}`, '62811');
+  await pass(1000);
+  expect(await AppDatabase.active.fetch('messages', { where: { status: MessageStatus.ERROR } })).toHaveLength(100);
+  expect(server.to('chat.syncMessages').length).toBeLessThan(10);
+});
+
 describe('a file', () => {
   const file = {
     path: 'data:text/plain,halo',

@@ -6,7 +6,7 @@ import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
 import { ChatService } from './ChatService';
-import { fakeServer, leaveServer, pass, until } from './fakeServer';
+import { type Asked, fakeServer, leaveServer, pass, until } from './fakeServer';
 
 const loginToken = { username: 'token' };
 const refused = { status: 401, reply: { status: 'error', message: 'Unauthorized' } };
@@ -106,42 +106,138 @@ test('when the stored login has run out, the token of the sign-in opens a new on
   expect(await entries.get('quorinToken')).toBe('session');
 });
 
-test('a session that the server ends while the line is broken is followed by a new one', async () => {
-  await connected();
-  server.refusesLogins = true;
-  server.breakLines();
-  await pass(2000);
-  server.refusesLogins = false;
-  await pass(10_000);
+test('a page of a gateway is no refusal: the sign-in is tried again', async () => {
+  const { login: usual = {} } = server.answers;
+  server.answers.login = { status: 404, reply: '<html>Not found</html>' };
+  void ChatService.connect({ loginToken });
+  await pass(9000);
+  server.answers.login = usual;
+  await pass(1000);
   await until(isConnected);
-  expect(server.to('login')).toHaveLength(2);
 });
 
-test('where only requests get through, the open room asks for its messages', async () => {
+describe('a session that the server ends', () => {
+  const isGood = ({ headers }: Asked) => headers.get('X-Auth-Token') === 'second';
+
+  beforeEach(async () => {
+    await connected();
+    await pass(10_000);
+    server.answers.login = ({ body }) =>
+      'resume' in body ? refused : { userId: 'me', authToken: 'second', me: { username: '62811' } };
+    server.answers['chat.sendMessage'] = asked => (isGood(asked) ? { success: true } : refused);
+    store.dispatch(saveUserToken('token'));
+  });
+
+  test('while the app is open is followed by a new one, and what was written goes out under it', async () => {
+    void ChatService.sendMessage('r', 'halo', '62811');
+    void ChatService.sendMessage('r', 'apa kabar', '62811');
+    await until(() => server.to('chat.sendMessage').filter(isGood).length === 2);
+    await pass(10);
+    const messages = await AppDatabase.active.fetch('messages');
+    expect(messages.map(({ status }) => status)).toEqual([MessageStatus.SENT, MessageStatus.SENT]);
+    expect(server.to('login').filter(({ body }) => 'username' in body)).toHaveLength(2);
+    expect(server.heard.findLast(({ method }) => method === 'login')).toMatchObject({ params: [{ resume: 'second' }] });
+    expect(store.getState().userData.user.token).toBe('second');
+  });
+
+  test('is told by the line too', async () => {
+    const own = server.heard.find(({ name }) => name === 'stream-notify-user');
+    server.refusesLogins = true;
+    server.tell({ msg: 'nosub', id: own?.id });
+    await pass(2000);
+    server.refusesLogins = false;
+    await pass(5000);
+    expect(server.lines.size).toBe(1);
+    expect(store.getState().userData.user.token).toBe('second');
+  });
+
+  test('for good is told, and nothing asks again and again', async () => {
+    server.answers.login = refused;
+    void ChatService.sendMessage('r', 'halo', '62811');
+    await until(() => store.getState().server.failure);
+    await pass(10);
+    expect(await AppDatabase.active.fetch('messages')).toMatchObject([{ status: MessageStatus.ERROR }]);
+    const before = server.to('login').length;
+    await pass(60_000);
+    expect(server.to('login')).toHaveLength(before);
+  });
+});
+
+test('where only requests get through, they go on, and only the line is tried, less and less often', async () => {
   server.letsLinesIn = false;
   void ChatService.connect({ loginToken });
-  await until(() => server.to('rooms.get').length > 0);
+  await until(isConnected);
   await AppDatabase.active.action(write => write.put('subscriptions', [{ id: 'r', caughtUpTo: 1 }]));
   const { stop } = ChatService.subscribeRoom('r');
-  await pass(5100);
-  expect(server.to('chat.syncMessages')).toHaveLength(1);
+  await pass(60_000);
+  expect(server.to('chat.syncMessages').length).toBeGreaterThan(10);
+  expect(server.to('rooms.get').length).toBeGreaterThan(5);
+  expect(server.to('login')).toHaveLength(1);
+  expect(server.to('push.token')).toHaveLength(1);
+  const early = server.dialled;
+  await pass(120_000);
+  expect(server.dialled - early).toBeLessThan(early / 2);
   stop();
+
+  server.letsLinesIn = true;
+  server.goDown();
+  await pass(10_000);
+  server.goDown(false);
+  // Requests get through again, so the line is tried at once.
+  await pass(10_000);
+  expect(server.lines.size).toBe(1);
 });
 
-test('messages of one second are all stored, each in its latest form, and deleted ones are not', async () => {
+test('a photo of this phone is published once', async () => {
+  await entries.set('profilePic', JSON.stringify({ data: 'abc' }));
+  server.letsLinesIn = false;
+  void ChatService.connect({ loginToken });
+  await until(isConnected);
+  server.letsLinesIn = true;
+  await pass(10_000);
+  const published = () => server.heard.filter(({ method }) => method === 'setAvatarFromService');
+  expect(published().map(({ params }) => params)).toEqual([['data:image/jpeg;base64,abc', '', 'upload']]);
+  server.breakLines();
+  await pass(5000);
+  expect(published()).toHaveLength(1);
+  expect(await entries.get('profilePic')).toBeNull();
+});
+
+test('whoever signs out while the login is on its way is signed out at the server too', async () => {
+  const { login: usual } = server.answers;
+  server.answers.login = async () => {
+    await new Promise(resolve => setTimeout(resolve, 5000));
+    return typeof usual === 'object' ? usual : 'cut';
+  };
+  void ChatService.connect({ loginToken });
+  await until(() => server.to('login').length > 0);
+  const leaving = ChatService.logoutChat();
+  await pass(3000);
+  await leaving;
+  expect(server.to('logout')).toHaveLength(0);
+  await pass(2000);
+  expect(server.to('logout').map(({ headers }) => headers.get('X-Auth-Token'))).toEqual(['session']);
+  expect(store.getState().userData.user).toEqual({});
+  expect(await entries.get('quorinToken')).toBeNull();
+});
+
+test('a message is there at once; those close behind it are stored together, in their latest form', async () => {
   await connected();
   await entries.set('RoomId', 'r');
   server.event('stream-room-messages', 'r', message('first', 'r', 1));
-  await pass(300);
-  server.event('stream-room-messages', 'r', message('second', 'r', 2));
-  server.event('stream-room-messages', 'r', message('gone', 'r', 3));
+  await pass(1);
+  expect(await rows('r')).toEqual(['first']);
+  const writes = jest.spyOn(AppDatabase.active, 'action');
+  for (let place = 2; place < 30; place += 1) server.event('stream-room-messages', 'r', message('m', 'r', place));
+  server.event('stream-room-messages', 'r', message('gone', 'r', 30));
   server.event('stream-room-messages', 'r', message('first', 'r', 1, { msg: 'edited' }));
   server.event('stream-notify-room', 'r/deleteMessage', { _id: 'gone' });
-  await pass(600);
-  expect(await rows('r')).toEqual([]);
-  await pass(200);
-  expect(await rows('r')).toEqual(['edited', 'second']);
+  await pass(100);
+  expect(await rows('r')).toEqual(['edited', 'm']);
+  expect(writes.mock.calls.length).toBeLessThan(3);
   expect(server.to('subscriptions.read')).toHaveLength(1);
+  await pass(1000);
+  expect(server.to('subscriptions.read')).toHaveLength(2);
 });
 
 test('who types is shown until they stop, or for five seconds', async () => {
@@ -175,9 +271,9 @@ test('a message that is being taken in during the sign-out is not stored', async
   await entries.set('RoomId', 'r');
   jest.spyOn(console, 'warn').mockImplementation();
   let leaving: Promise<void> | undefined;
-  jest.spyOn(AppDatabase.active, 'get').mockImplementationOnce(async () => {
+  jest.spyOn(AppDatabase.active, 'fetch').mockImplementationOnce(async () => {
     leaving = ChatService.logoutChat();
-    return undefined;
+    return [];
   });
   server.event('stream-room-messages', 'r', message('secret', 'r', 1));
   await pass(5000);

@@ -1,4 +1,4 @@
-import { at, text } from '@/api/read';
+import { text } from '@/api/read';
 import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import { onAppState } from '@/platform/appState';
@@ -12,8 +12,9 @@ import { connectChatSDK, connectFailureChatSDK, connectSuccess, logoutChatSDK } 
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { type ChatUser, saveUser } from '@/store/user';
-import { ChatClient, type Credentials, type Login, Refused } from './ChatClient';
+import { ChatClient, type Credentials, isNo, type Login } from './ChatClient';
 import { chatClient, currentClient, setClient } from './currentClient';
+import { keepUp } from './keepUp';
 import { listenToLine } from './lineEvents';
 import { realtimeCalls } from './operations';
 import { getPermissions } from './permissions';
@@ -23,6 +24,10 @@ import { handleRoomsRequest } from './rooms';
 import { Scope } from './Scope';
 
 const RETRY = 10_000;
+/** How often the room list is asked for while there is no realtime line. */
+const POLL = 10_000;
+/** How long the first room list waits for the line: read before it, the list has to be read again. */
+const HEAD_START = 2000;
 /** How long a sign-out waits for the server. */
 const GOODBYE = 3000;
 
@@ -41,55 +46,42 @@ const userStreams = [
 /** What lives as long as one connection: its client, listeners and timers. */
 let connection = new Scope();
 
-export const getChatInstance = () => new ChatClient(hosts.chatProduction);
-
 const chatUserOf = (login: Login): ChatUser => {
   const { username, name, firstName, lastName, language, status, customFields, emails, roles } = login.me;
   const user = { username, name, firstName, lastName, language, status, customFields, emails, roles };
   return { ...(user as ChatUser), id: login.userId, token: login.authToken };
 };
 
-/** Signs in to the chat server and brings the rooms up to date. Fails when the server doesn't let the user in. */
-export async function loginChat(credentials: Credentials): Promise<ChatUser> {
-  const client = chatClient();
-  store.dispatch(connectChatSDK());
-  const login = await client.logIn(credentials).catch(error => {
-    if (error instanceof Refused && error.status === 401) store.dispatch(connectFailureChatSDK());
-    throw error;
-  });
-  // The rooms can also be read without a line.
-  const onLine = await client.line.logIn(login.authToken).catch(() => undefined);
-  client.assertOpen();
+/** Signs in to the chat server and keeps what that brings: the user's record, and the token to come back with. */
+export async function loginChat(credentials: Credentials, client = chatClient()): Promise<ChatUser> {
+  const login = await client.logIn(credentials);
   const user = chatUserOf(login);
-  const resumeToken = text(at(onLine, 'token'));
-  if (resumeToken) void entries.set('quorinToken', resumeToken);
+  void entries.set('quorinToken', login.authToken);
   void entries.set('userdata', JSON.stringify(user));
   store.dispatch(saveUser(user));
   store.dispatch(loginSuccess(user));
-  // Before the list is read, so that no change falls between the two.
-  subscribeRooms();
-  await handleRoomsRequest();
-  client.assertOpen();
-  void getPermissions();
-  store.dispatch(connectSuccess());
+  // Not waited for: requests work without a line, and some networks never let one through.
+  void client.line.logIn(login.authToken).catch(() => {});
   return user;
 }
 
-/** Listens to the user's own stream, and reads the room list again whenever the line opens or breaks. */
-export function subscribeRooms(): { stop: () => void } {
+/** Listens to the user's own stream and keeps the room list up to date; `now` reads it at once. */
+export function subscribeRooms(): { now: () => Promise<void>; stop: () => void } {
   const client = chatClient();
   const { line, login } = client;
-  const stops = [
-    line.on('connected', handleRoomsRequest),
-    line.on('close', handleRoomsRequest),
-    line.on('stream-notify-user', userEvents(client)),
-  ];
+  const scope = new Scope();
+  let wasRead = false;
+  const { now } = keepUp(client, scope, POLL, async () => {
+    // What came while the app was closed stands in the list; what comes from now on is told.
+    const isAnswered = await handleRoomsRequest({ tellsNews: wasRead });
+    wasRead ||= isAnswered;
+    return isAnswered;
+  });
+  scope.own(line.on('connected', now));
+  scope.own(line.on('close', now));
+  scope.own(line.on('stream-notify-user', userEvents(client)));
   for (const event of userStreams) line.subscribe('stream-notify-user', `${login?.userId}/${event}`);
-  return {
-    stop() {
-      for (const stop of stops) stop();
-    },
-  };
+  return { now, stop: () => scope.end() };
 }
 
 /** How the user can sign in, the best way first. */
@@ -98,6 +90,43 @@ async function waysIn(loginToken?: { username: string }): Promise<Credentials[]>
   const { auth, userData } = store.getState();
   const username = loginToken?.username ?? (auth.isLoggedIn ? text(userData.userToken) : '');
   return [...(resume ? [{ resume }] : []), ...(username ? [{ username }] : [])];
+}
+
+/** False when the server lets the user in by none of the ways. */
+async function logInBy(ways: Credentials[], client: ChatClient): Promise<boolean> {
+  for (const way of ways) {
+    try {
+      await loginChat(way, client);
+    } catch (error) {
+      if (isNo(error)) continue;
+      throw error;
+    }
+    if ('username' in way) void registerPushToken();
+    return true;
+  }
+  return false;
+}
+
+/** Brings rooms and rights up to date after the first login of a connection. */
+async function synchronise(client: ChatClient, scope: Scope) {
+  const headStart = new Promise<void>(resolve => scope.after(HEAD_START, resolve));
+  await Promise.race([client.line.open().catch(() => {}), headStart]);
+  client.assertOpen();
+  // Before the list is read, so that no change falls between the two.
+  const rooms = subscribeRooms();
+  scope.own(rooms.stop);
+  await rooms.now();
+  client.assertOpen();
+  void getPermissions();
+}
+
+/** The server doesn't let this user in any more: nothing asks it again before the user comes back to the app. */
+function standDown() {
+  connection.end();
+  setClient(null);
+  connection = new Scope();
+  connection.own(onAppState(state => state === 'active' && void connect()));
+  store.dispatch(connectFailureChatSDK());
 }
 
 type Options = {
@@ -115,60 +144,45 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   setClient(null);
   const scope = new Scope();
   connection = scope;
-  const retry = () => scope.after(RETRY, () => void connect({ loginToken }));
   try {
     await AppDatabase.setActiveDB();
   } catch (error) {
     store.dispatch(connectFailureChatSDK());
     // Another tab of this address gives the database back when it is closed.
-    if (error instanceof DatabaseBusy) retry();
+    if (error instanceof DatabaseBusy) scope.after(RETRY, () => void connect({ loginToken }));
     return;
   }
   if (scope.ended) return;
 
-  const client = getChatInstance();
+  let synchronised: Promise<void> | undefined;
+  const client = new ChatClient(hosts.chatProduction, async () => {
+    await forgetOpenRoom();
+    const isIn = await logInBy(await waysIn(loginToken), client);
+    if (isIn) synchronised ??= synchronise(client, scope);
+    else if (!scope.ended) standDown();
+    return isIn;
+  });
   scope.own(() => client.close());
   setClient(client);
-  scope.own(client.line.on('connected', () => store.dispatch(lineOpened())));
-  scope.own(client.line.on('close', () => store.dispatch(disconnect())));
-  scope.own(client.line.on('refused', retry));
-  scope.own(onAppState(state => state === 'active' && client.line.wake()));
+  const { line } = client;
+  scope.own(line.on('connected', () => store.dispatch(lineOpened())));
+  scope.own(line.on('connected', () => void realtimeCalls.setAvatarFromService().catch(() => {})));
+  scope.own(line.on('close', () => store.dispatch(disconnect())));
+  scope.own(line.on('refused', () => void client.renew(client.login?.authToken)));
+  scope.own(onAppState(state => state === 'active' && line.wake()));
   listenToLine(client, scope);
 
-  try {
-    await forgetOpenRoom();
-    const ways = await waysIn(loginToken);
-    if (scope.ended || !(await logInBy(ways))) return;
-    await client.line.open();
-    store.dispatch(connectSuccess());
-  } catch (error) {
-    if (!scope.ended && !isRefusal(error)) retry();
-  } finally {
-    client.waitNoLonger();
-  }
-}
-
-const TOO_MANY = 429;
-
-/** A plain no, which stays a no when asked again. */
-const isRefusal = (error: unknown) => error instanceof Refused && error.status < 500 && error.status !== TOO_MANY;
-
-/** False when the server lets the user in by none of the ways. */
-async function logInBy(ways: Credentials[]): Promise<boolean> {
-  for (const way of ways) {
+  const signIn = async () => {
+    store.dispatch(connectChatSDK());
     try {
-      await loginChat(way);
-    } catch (error) {
-      if (error instanceof Refused && error.status === 401) continue;
-      throw error;
+      if (!(await client.signIn())) return;
+      await synchronised;
+      store.dispatch(connectSuccess());
+    } catch {
+      scope.after(RETRY, signIn);
     }
-    if ('username' in way) {
-      void registerPushToken();
-      void realtimeCalls.setAvatarFromService().catch(() => {});
-    }
-    return true;
-  }
-  return ways.length === 0;
+  };
+  await signIn();
 }
 
 /** Ends the chat login. Whatever the server answers, nothing of this user's chat stays on the phone. */

@@ -3,6 +3,8 @@ import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { Fields } from '@/database/rows';
 import { appendFile } from '@/platform/files';
+import type { ChatUser } from '@/store/user';
+import { asUser } from './asUser';
 import { parseReply, Refused } from './ChatClient';
 
 /** A file to send: picked just now, or the stored row of an upload that failed. */
@@ -41,11 +43,7 @@ async function formOf({ path, name, type, description }: FileToSend): Promise<Fo
  * Sends a file into a room; its row shows how far that is. Resolves with the server's reply, or with nothing when it
  * was cancelled. After a failure the row stays, so that the user can try again.
  */
-export async function sendFileMessage(
-  rid: string,
-  file: FileToSend,
-  { id, token }: { id?: string; token?: string },
-): Promise<unknown> {
+export async function sendFileMessage(rid: string, file: FileToSend, user: ChatUser): Promise<unknown> {
   const { path } = file;
   if (!path) throw new Error('The file has no path');
   const { name, description, size, type, store } = file;
@@ -57,19 +55,22 @@ export async function sendFileMessage(
   try {
     const row = { id: path, path, rid, name, description, size, type, store, progress: 0, error: false };
     await AppDatabase.active.action(write => write.put('uploads', [row])).catch(() => {});
-    const { status, body } = await request({
-      url: `${hosts.chatProduction}/api/v1/rooms.upload/${encodeURIComponent(rid)}`,
-      method: 'POST',
-      headers: { 'X-Auth-Token': token ?? '', 'X-User-Id': id ?? '' },
-      body: await formOf(file),
-      signal: cancel.signal,
-      onProgress(part) {
-        const percent = Math.floor(part * 100);
-        if (percent === shown || !hasRow()) return;
-        shown = percent;
-        note(path, { progress: percent });
-      },
-    });
+    const form = await formOf(file);
+    const send = (headers: Record<string, string>) =>
+      request({
+        url: `${hosts.chatProduction}/api/v1/rooms.upload/${encodeURIComponent(rid)}`,
+        method: 'POST',
+        headers,
+        body: form,
+        signal: cancel.signal,
+        onProgress(part) {
+          const percent = Math.floor(part * 100);
+          if (percent === shown || !hasRow()) return;
+          shown = percent;
+          note(path, { progress: percent });
+        },
+      });
+    const { status, body } = await asUser(send, user);
     const reply = parseReply(body);
     if (status < 200 || status > 399) throw new Refused(status, reply);
     if (hasRow()) await forget(path);

@@ -32,8 +32,9 @@ export class Connections implements Feed {
     session.token = token;
   }
 
-  /** From now on nothing reaches this line but answers. */
+  /** From now on nothing reaches this line but answers, and it is told so. */
   signOut(session: Session) {
+    for (const id of session.streams.keys()) session.socket.send(JSON.stringify({ msg: 'nosub', id }));
     session.user = undefined;
     session.token = undefined;
     session.streams.clear();

@@ -5,8 +5,9 @@ import { checkSession } from './sessionCheck';
 /** Asks whether the account is still signed in on this phone. The main screens hold one each; it draws nothing. */
 export function SessionValidator() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
-  const roomsFailed = useAppSelector(state => state.rooms.failure);
-  const failedBefore = useRef(roomsFailed);
+  // The chat server said no to the room list, or to the chat's login.
+  const refusals = useAppSelector(({ rooms, server }) => Number(rooms.failure) + Number(server.failure));
+  const before = useRef(refusals);
 
   const checkOnOpening = useEffectEvent(() => {
     if (isLoggedIn) void checkSession();
@@ -14,9 +15,9 @@ export function SessionValidator() {
   useEffect(() => checkOnOpening(), []);
 
   useEffect(() => {
-    if (roomsFailed && !failedBefore.current) void checkSession();
-    failedBefore.current = roomsFailed;
-  }, [roomsFailed]);
+    if (refusals > before.current) void checkSession();
+    before.current = refusals;
+  }, [refusals]);
 
   return null;
 }
