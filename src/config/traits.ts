@@ -7,8 +7,22 @@ type Trait = { reads: 'build' | 'variant' } & ({ only: readonly string[] } | { e
  * sub-apps, so a trait says which of the two it goes by.
  */
 const traits = {
+  /** The sub-app in whose place it runs has still to be chosen. */
+  noSubAppYet: { reads: 'variant', only: ['ebrix'] },
   /** Wallet, shop, key import and QR code in the side drawer. */
   fullDrawer: { reads: 'build', except: ['duveverov'] },
+  keyImport: { reads: 'variant', except: ['vuzuzude'] },
+  faq: { reads: 'variant', except: ['vuzuzude'] },
+  /** A club: members apply and pay for the year. */
+  membership: { reads: 'variant', only: ['lintro'] },
+  /** The date of birth belongs to the account. */
+  dateOfBirth: { reads: 'variant', only: ['orvane'] },
+  /** An account is complete only with a wallet. */
+  walletAtSignIn: { reads: 'variant', except: ['duveverov'] },
+  /** A notification leads guests into the app, not to the sign-in. */
+  opensForGuests: { reads: 'variant', only: ['vendaro'] },
+  /** Feed, shop and chats are its tabs, whatever the service has switched on. */
+  shopTabs: { reads: 'build', only: ['vendaro'] },
   /** Editions without prayer times, whose first tab is the social one. */
   socialIsHome: { reads: 'variant', only: ['duveverov', 'pelka', 'lintro', 'fenvik', 'rasmol', 'vendaro'] },
   /** The user chooses which app it becomes. */
@@ -27,8 +41,15 @@ const traits = {
   makerCard: { reads: 'variant', except: ['vuzuzude'] },
   /** The headers of the tabs open the code scanner. */
   scanInHeader: { reads: 'variant', except: ['morv', 'duveverov'] },
+  largeScanIcon: { reads: 'variant', only: ['larvento'] },
   /** Television shows the edition's own channels. */
   ownChannels: { reads: 'variant', only: ['orvane'] },
+  /** The last tab shows donations in place of news and dashboard. */
+  donationTab: { reads: 'variant', only: ['orvane'] },
+  newsBesideDashboard: { reads: 'variant', except: ['larvento'] },
+  /** Over web pages some titles take the logo's place. */
+  mosqueTitle: { reads: 'variant', only: ['qelt'] },
+  donationTitle: { reads: 'variant', only: ['morv'] },
 } as const satisfies Record<string, Trait>;
 
 export type TraitName = keyof typeof traits;

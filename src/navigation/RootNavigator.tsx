@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
-import { changeAppVariant, edition } from '@/config/edition';
+import { changeAppVariant } from '@/config/edition';
+import { has } from '@/config/traits';
 import { onNotification } from '@/platform/notifications';
 import { useAppSelector } from '@/store/store';
 import { followNotification } from './carryOut';
@@ -17,7 +18,7 @@ export function RootNavigator() {
 
   useEffect(() => {
     // A user without a sub-app has an empty record here; taking it over would lose the edition's name.
-    if (isLoggedIn && details.appName && edition().variant === 'ebrix') changeAppVariant(details);
+    if (isLoggedIn && details.appName && has('noSubAppYet')) changeAppVariant(details);
   }, [isLoggedIn, details]);
   useEffect(() => onNotification(followNotification), []);
   useEffect(() => {

@@ -77,8 +77,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const ovraId = text(userData.ovraId);
   const state = {
     isLoggedIn,
-    variant: edition.variant,
-    isFull,
+    edition,
     pinSet,
     shopToken: text(userData.shopToken),
     merchantUser: userData.merchantUser,

@@ -1,5 +1,5 @@
-import { edition } from '@/config/edition';
 import { hosts } from '@/config/hosts';
+import { has } from '@/config/traits';
 import type { AppNotification } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
 import { store } from '@/store/store';
@@ -12,7 +12,7 @@ export function followNotification(notification: AppNotification) {
   const target = routePush(notification, {
     isLoggedIn: store.getState().auth.isLoggedIn,
     isIOS,
-    variant: edition().variant,
+    opensForGuests: has('opensForGuests'),
     chatUrl: hosts.chatProduction,
   });
   if (!target) return;

@@ -2,8 +2,7 @@ import { type DrawerState, drawerEntries } from './drawerEntries';
 
 const guest: DrawerState = {
   isLoggedIn: false,
-  variant: 'novaren',
-  isFull: true,
+  edition: { build: 'novaren', variant: 'novaren' },
   pinSet: false,
   shopToken: '',
   merchantUser: {},
@@ -19,7 +18,11 @@ const rest = ['qrCode', 'faq', 'about', 'help', 'feedback', 'logout'];
 
 test.each([
   ['a guest', guest, ['profile', 'settings', 'importKey', 'login']],
-  ['a guest of lintro', { ...guest, variant: 'lintro' }, ['profile', 'membership', 'settings', 'importKey', 'login']],
+  [
+    'a guest of lintro',
+    { ...guest, edition: { build: 'lintro', variant: 'lintro' } },
+    ['profile', 'membership', 'settings', 'importKey', 'login'],
+  ],
   [
     'a user without a shop',
     { ...user, pinSet: true },
@@ -31,7 +34,7 @@ test.each([
   ['a seller whose shop is unknown', { ...user, shopToken: 't' }, ['profile', 'settings', ...rest]],
   [
     'a user of duveverov',
-    { ...user, variant: 'duveverov', isFull: false, pinSet: true },
+    { ...user, edition: { build: 'duveverov', variant: 'duveverov' }, pinSet: true },
     ['settings', 'faq', 'about', 'help', 'feedback', 'logout'],
   ],
 ])('%s sees just their entries', (_who, state, actions) => {

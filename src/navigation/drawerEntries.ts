@@ -1,13 +1,13 @@
 import type { ImageSourcePropType } from 'react-native';
 import { at, isRecord, text } from '@/api/read';
+import type { Edition } from '@/config/edition';
+import { has } from '@/config/traits';
 import type { TextKey } from '@/translations/useText';
 
 /** What decides which entries the drawer has. */
 export type DrawerState = {
   isLoggedIn: boolean;
-  variant: string;
-  /** Wallet, shop, key import and QR code belong to this edition. */
-  isFull: boolean;
+  edition: Pick<Edition, 'build' | 'variant'>;
   pinSet: boolean;
   shopToken: string;
   merchantUser: unknown;
@@ -44,15 +44,16 @@ type Entry = {
 
 const shop = (state: DrawerState, field: string) => text(at(state.merchantUser, 'shop', field));
 const hasShop = (state: DrawerState) => isRecord(at(state.merchantUser, 'shop'));
-const hasWallet = (state: DrawerState) => state.isLoggedIn && state.isFull;
+const isFull = ({ edition }: DrawerState) => has('fullDrawer', edition);
+const hasWallet = (state: DrawerState) => state.isLoggedIn && isFull(state);
 
 const entries: Entry[] = [
-  { action: 'profile', label: { key: 'Profile' }, icon: require('@/resource/icons/profile.png'), when: s => s.isFull },
+  { action: 'profile', label: { key: 'Profile' }, icon: require('@/resource/icons/profile.png'), when: isFull },
   {
     action: 'membership',
     label: { text: 'Lintro Membership' },
     icon: require('@/resource/icons/menu_language.png'),
-    when: s => s.variant === 'lintro',
+    when: s => has('membership', s.edition),
   },
   {
     action: 'settings',
@@ -65,7 +66,7 @@ const entries: Entry[] = [
     label: { key: 'importPrivatekey' },
     icon: require('@/resource/icons/add.png'),
     tinted: true,
-    when: s => s.myReportKey && s.isFull && s.variant !== 'vuzuzude',
+    when: s => s.myReportKey && isFull(s) && has('keyImport', s.edition),
   },
   { action: 'login', label: { key: 'login' }, icon: require('@/resource/icons/login.png'), when: s => !s.isLoggedIn },
   {
@@ -103,7 +104,7 @@ const entries: Entry[] = [
     action: 'faq',
     label: { key: 'faq' },
     icon: require('@/resource/icons/question.png'),
-    when: s => s.isLoggedIn && s.variant !== 'vuzuzude',
+    when: s => s.isLoggedIn && has('faq', s.edition),
   },
   {
     action: 'about',

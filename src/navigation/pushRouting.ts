@@ -10,7 +10,7 @@ export type Target =
   | { page: 'UserPostsScreen' | 'ChatPage' | 'PlayPrayer'; params: Record<string, unknown> }
   | { tab: 'Wallet' | 'MarketPlace' };
 
-type Situation = { isLoggedIn: boolean; isIOS: boolean; variant: string; chatUrl: string };
+type Situation = { isLoggedIn: boolean; isIOS: boolean; opensForGuests: boolean; chatUrl: string };
 
 /** A room's picture: that of the other person in a direct room, else the room's own. */
 export const chatImage = (chatUrl: string, direct: boolean, userName: string, rid: string) =>
@@ -37,12 +37,12 @@ function chatTarget(data: Record<string, unknown>, chatUrl: string): Target {
 
 /** Where a notification leads; nothing when it only arrived and waits to be opened, or lacks what its page needs. */
 export function routePush(notification: PushNotification, situation: Situation): Target | undefined {
-  const { isLoggedIn, isIOS, variant, chatUrl } = situation;
+  const { isLoggedIn, isIOS, opensForGuests, chatUrl } = situation;
   const data = record(notification.data);
   const prayer: Target = { page: 'PlayPrayer', params: { data: notification } };
   if (!isLoggedIn) {
     if (isIOS && data.type === 'prayer') return prayer;
-    return { root: variant === 'vendaro' ? 'Main' : 'Auth' };
+    return { root: opensForGuests ? 'Main' : 'Auth' };
   }
   if (!data.type && !data.roomType) {
     return text(data.rid) ? { page: 'ChatPage', params: data } : { root: 'Main' };

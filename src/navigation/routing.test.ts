@@ -1,7 +1,7 @@
 import { getQueryParam, routeLink } from './links';
 import { routePush } from './pushRouting';
 
-const signedIn = { isLoggedIn: true, isIOS: false, variant: 'novaren', chatUrl: 'http://chat' };
+const signedIn = { isLoggedIn: true, isIOS: false, opensForGuests: false, chatUrl: 'http://chat' };
 const guest = { ...signedIn, isLoggedIn: false };
 
 const room = { rid: 'r1', ProfileName: 'Budi', userName: 'budi' };
@@ -26,7 +26,7 @@ describe('a notification leads to', () => {
     ['the app, when it says nothing', signedIn, false, undefined, { root: 'Main' }],
     ['the app, when its room is missing', signedIn, true, { type: 'd', userName: 'budi' }, { root: 'Main' }],
     ['the sign-in for a guest', guest, true, { type: 'like', postId: 'p' }, { root: 'Auth' }],
-    ['the app for a guest of vendaro', { ...guest, variant: 'vendaro' }, true, {}, { root: 'Main' }],
+    ['the app for a guest of vendaro', { ...guest, opensForGuests: true }, true, {}, { root: 'Main' }],
   ])('%s', (_what, situation, userInteraction, data, target) => {
     expect(routePush({ userInteraction, data }, situation)).toEqual(target);
   });

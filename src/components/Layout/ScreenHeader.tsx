@@ -3,8 +3,9 @@ import { StyleSheet, type TextStyle, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
+import type { LogoPlace } from '@/config/logoBoxes';
 import { color, type } from '@/config/theme';
-import { EditionLogo, type LogoPlace } from '../organism/EditionLogo';
+import { EditionLogo } from '../organism/EditionLogo';
 import type { IconName } from '../organism/Icon';
 import { IconButton } from '../organism/IconButton';
 

@@ -1,5 +1,4 @@
 import { Image, Pressable, StyleSheet } from 'react-native';
-import { useEdition } from '@/config/edition';
 import { useTrait } from '@/config/traits';
 import { navigate } from '@/navigation/go';
 import { useText } from '@/translations/useText';
@@ -7,7 +6,7 @@ import { useText } from '@/translations/useText';
 /** Opens the code scanner from a header; two editions have none there. */
 export function ScanHeaderButton() {
   const t = useText('app');
-  const isLarge = useEdition().variant === 'larvento';
+  const isLarge = useTrait('largeScanIcon');
   if (!useTrait('scanInHeader')) return null;
   return (
     <Pressable

@@ -4,6 +4,7 @@ import { useFeatureSwitches } from '@/components/organism/featureSwitches';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import type { ScreenProps } from '../go';
@@ -14,8 +15,7 @@ import { shopTabs, tabPage } from './tabPages';
 
 /** The frame in which the app is used: the edition's tabs, as far as the service has switched them on. */
 export function BottomStack(props: ScreenProps<'BottomStack'>) {
-  const { build } = useEdition();
-  return build === 'vendaro' ? <BottomTabs tabs={shopTabs} first="VendaroHome" /> : <EditionTabs {...props} />;
+  return useTrait('shopTabs') ? <BottomTabs tabs={shopTabs} first="VendaroHome" /> : <EditionTabs {...props} />;
 }
 
 function EditionTabs({ navigation, route }: ScreenProps<'BottomStack'>) {

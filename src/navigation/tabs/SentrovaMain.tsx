@@ -1,5 +1,5 @@
-import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
+import { useTrait } from '@/config/traits';
 import { WebPage } from '@/platform/webPage';
 import { useText } from '@/translations/useText';
 import { pictures, TopTabs } from './TopTabs';
@@ -17,10 +17,11 @@ const dashboardIcon = pictures(
 /** News beside the tracing dashboard; one edition has only the dashboard, another its donations instead. */
 export function SentrovaMain() {
   const t = useText('app');
-  const { variant } = useEdition();
+  const hasDonations = useTrait('donationTab');
+  const hasNews = useTrait('newsBesideDashboard');
   const Dashboard = tabScreen('SentrovaDashboard');
-  if (variant === 'orvane') return <WebPage url={settings.links.mobileDonation ?? ''} />;
-  if (variant === 'larvento') return <Dashboard />;
+  if (hasDonations) return <WebPage url={settings.links.mobileDonation ?? ''} />;
+  if (!hasNews) return <Dashboard />;
   return (
     <TopTabs
       height={40}

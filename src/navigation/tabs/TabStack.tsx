@@ -3,8 +3,8 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { ScreenHeader } from '@/components/Layout/ScreenHeader';
 import { DrawerToggle } from '@/components/organism/DrawerToggle';
-import type { LogoPlace } from '@/components/organism/EditionLogo';
 import { ScanHeaderButton } from '@/components/organism/ScanHeaderButton';
+import type { LogoPlace } from '@/config/logoBoxes';
 
 /** The bar over a tab: menu, logo, scanner. */
 export function TabStackHeader({ logo }: { logo: LogoPlace }) {

@@ -13,6 +13,9 @@ const otherHomes: Record<string, string | undefined> = {
   duveverov: undefined,
 };
 
+/** The tab to start on, where it isn't wallet or feed for want of a home. */
+const standIns: Record<string, string | undefined> = { duveverov: 'MarketPlace' };
+
 /** The tab that an edition always has. */
 export const homeTab = (build: string) => (build in otherHomes ? otherHomes[build] : homeOf(build).route);
 
@@ -30,8 +33,7 @@ export function tabsOf(build: string, switches: Switches): string[] {
 
 /** Where the user starts: on the edition's home, or what stands for it; when that isn't there, on the first tab. */
 export function firstTab(build: string, tabs: readonly string[], isLoggedIn: boolean): string | undefined {
-  const standIn = build === 'duveverov' ? 'MarketPlace' : isLoggedIn ? 'Wallet' : 'Social';
-  const wanted = homeTab(build) ?? standIn;
+  const wanted = homeTab(build) ?? standIns[build] ?? (isLoggedIn ? 'Wallet' : 'Social');
   return tabs.includes(wanted) ? wanted : tabs[0];
 }
 

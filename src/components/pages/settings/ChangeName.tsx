@@ -12,8 +12,8 @@ import { ProfilePicture } from '@/components/organism/ProfilePicture';
 import { choosePhoto, keepPhoto, type Photo, photoAddress } from '@/components/organism/profilePhoto';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
-import { edition } from '@/config/edition';
 import { color, radius, space } from '@/config/theme';
+import { has } from '@/config/traits';
 import type { ScreenProps } from '@/navigation/go';
 import { dropdown, toast } from '@/platform/notices';
 import { setProfileImage } from '@/store/preferences';
@@ -47,7 +47,7 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
       name: `${names.firstName} ${names.lastName}`,
       ...names,
       version: 'v2',
-      ...(edition().variant === 'orvane' && { dob: dayText(userDOB) }),
+      ...(has('dateOfBirth') && { dob: dayText(userDOB) }),
     };
     const outcome = await change('chat.setName', { body });
     if (outcome.is !== 'done') {

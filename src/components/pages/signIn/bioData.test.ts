@@ -26,7 +26,7 @@ it.each<Case>([
   ['FirstBioDataPageOV', { dob: new Date(2017, 0, 15, 11) }, 'orvane', undefined],
   ['FirstBioDataPageOV', { dob: new Date(2017, 0, 16) }, 'orvane', 'You should be 10+ to use app.'],
 ])('%s with %j in %s: %p', (form, entered, variant, told) => {
-  const check = failingCheck(forms[form].checks, trimmed({ ...filled, ...entered }), now, variant);
+  const check = failingCheck(forms[form].checks, trimmed({ ...filled, ...entered }), now, { build: variant, variant });
   expect(check && (check.message || check.title)).toBe(told);
 });
 
@@ -38,13 +38,18 @@ it.each([
   ['siti@kavela.store', false],
   ['siti aminah@kavela.id', false],
 ])('takes %p as an address: %s', (email, taken) => {
-  expect(!failingCheck(forms.FirstBioDataPage.checks, trimmed({ ...filled, email }), now, 'novaren')).toBe(taken);
+  expect(
+    !failingCheck(forms.FirstBioDataPage.checks, trimmed({ ...filled, email }), now, {
+      build: 'novaren',
+      variant: 'novaren',
+    }),
+  ).toBe(taken);
 });
 
 it('sends the fields that each edition saves', () => {
   const names = { firstName: 'Siti', lastName: 'Aminah', name: 'Siti Aminah', email: 'siti@kavela.id', version: 'v2' };
   const sent = (form: keyof typeof forms, variant: string) =>
-    nameBody({ ...filled, appVariantSelected: 'shop' }, forms[form], { variant });
+    nameBody({ ...filled, appVariantSelected: 'shop' }, forms[form], { build: variant, variant });
 
   expect(sent('FirstBioDataPage', 'novaren')).toEqual(names);
   expect(sent('FirstBioDataPage', 'ebrix')).toEqual({ ...names, ebrixAppName: 'shop' });

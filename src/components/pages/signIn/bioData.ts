@@ -1,4 +1,7 @@
 import type { Edition } from '@/config/edition';
+import { has } from '@/config/traits';
+
+type Of = Pick<Edition, 'build' | 'variant'>;
 
 /** What the user fills in to complete an account. */
 export type BioData = {
@@ -17,7 +20,7 @@ export const noApp = 'not-selected';
 export type Flag = 'name' | 'email' | 'dob' | 'terms';
 
 type Check = {
-  fails: (data: BioData, now: Date, variant: string) => boolean;
+  fails: (data: BioData, now: Date, edition: Of) => boolean;
   /** The field that is marked. */
   flag?: Flag;
   title: string;
@@ -70,7 +73,7 @@ export const usualChecks: Check[] = [
   emailMissing,
   {
     // A sub-app that was taken before stays: only the edition itself still has to become one.
-    fails: (data, _now, variant) => variant === 'ebrix' && data.appVariantSelected === noApp,
+    fails: (data, _now, edition) => has('noSubAppYet', edition) && data.appVariantSelected === noApp,
     title: 'App not selected',
     message: 'Please select app !',
   },
@@ -93,8 +96,8 @@ export const checksWithDob: Check[] = [
   termsOpen,
 ];
 
-export const failingCheck = (checks: Check[], data: BioData, now: Date, variant: string) =>
-  checks.find(check => check.fails(data, now, variant));
+export const failingCheck = (checks: Check[], data: BioData, now: Date, edition: Of) =>
+  checks.find(check => check.fails(data, now, edition));
 
 /** How the form of an edition differs from the others. */
 export type BioDataForm = {
@@ -116,7 +119,7 @@ export const fullName = ({ firstName, lastName }: Pick<BioData, 'firstName' | 'l
   `${firstName} ${lastName}`;
 
 /** What the chat server is told of the user. */
-export function nameBody(data: BioData, { withDob }: BioDataForm, { variant }: Pick<Edition, 'variant'>) {
+export function nameBody(data: BioData, { withDob }: BioDataForm, edition: Of) {
   const { firstName, lastName, email, dob, gender, appVariantSelected } = data;
   return {
     firstName,
@@ -124,7 +127,7 @@ export function nameBody(data: BioData, { withDob }: BioDataForm, { variant }: P
     ...(withDob && { dob: dob?.toISOString() ?? '', gender }),
     lastName,
     name: fullName(data),
-    ...(!withDob && variant === 'ebrix' && { ebrixAppName: appVariantSelected }),
+    ...(!withDob && has('noSubAppYet', edition) && { ebrixAppName: appVariantSelected }),
     version: 'v2',
   };
 }

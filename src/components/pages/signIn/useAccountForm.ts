@@ -8,6 +8,7 @@ import { completeSignIn } from '@/components/organism/session/completeSignIn';
 import { useBusy } from '@/components/organism/useBusy';
 import { afterInquiry, afterSignUp, notIndonesian, readCustomer } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
+import { has } from '@/config/traits';
 import { navigate } from '@/navigation/go';
 import { alert, dropdown, toast } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
@@ -80,7 +81,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
     );
 
   const onValidation = () => {
-    const check = failingCheck(form.checks, ready, new Date(), edition().variant);
+    const check = failingCheck(form.checks, ready, new Date(), edition());
     setFlags(check?.flag ? { [check.flag]: true } : {});
     if (check) dropdown(check.title, check.message, 'error');
     else void busy(form.wallet ? sendEmailOtp : onSubmit);
@@ -150,7 +151,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
     if (outcome.is === 'unclear') offerAgain(() => void busy(onSubmit));
     else if (outcome.is === 'done') {
       const subApp = subApps.find(({ appName }) => appName === ready.appVariantSelected);
-      if (edition().variant === 'ebrix' && subApp) becomeSubApp(subApp);
+      if (has('noSubAppYet') && subApp) becomeSubApp(subApp);
       completeSignIn({ image: imgProfile, ...(form.withDob && { dob: ready.dob?.toISOString() ?? '' }) });
     } else if (at(outcome.reply, 'error') === 'Email exists') {
       setFlags({ email: true });

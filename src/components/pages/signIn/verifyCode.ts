@@ -6,6 +6,7 @@ import { completeSignIn } from '@/components/organism/session/completeSignIn';
 import { keepBalance } from '@/components/organism/wallet/keepBalance';
 import { hasForeignNumber, isWalletAnswer } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
+import { has } from '@/config/traits';
 import { setAnalyticsUser } from '@/platform/analytics';
 import { store } from '@/store/store';
 import {
@@ -65,7 +66,7 @@ export async function verifyCode(
       marketplaceAccessToken: text(at(reply, 'marketplaceAccessToken')),
     }),
   );
-  if (edition().build === 'ebrix') store.dispatch(setPrayerCache([]));
+  if (has('subApps')) store.dispatch(setPrayerCache([]));
 
   const [shop, wallet] = await Promise.all([
     call('market.getShopDetail', { signal }).catch(() => undefined),

@@ -8,6 +8,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
 import { replaceRoot, type ScreenProps } from '@/navigation/go';
 import { onHardwareBack } from '@/platform/hardwareBack';
 import { alert, toast } from '@/platform/notices';
@@ -103,13 +104,14 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
 }
 
 function BarTitle({ title, url }: { title?: string; url: string }) {
-  const { variant } = useEdition();
-  if (variant === 'qelt' && title === 'QELT_Prayer_Page_Icons') {
+  const hasMosque = useTrait('mosqueTitle');
+  const hasDonation = useTrait('donationTitle');
+  if (hasMosque && title === 'QELT_Prayer_Page_Icons') {
     return (
       <Image source={require('@/resource/icons/masjid_qelt.png')} style={styles.mosque} resizeMode="contain" alt="" />
     );
   }
-  if (variant === 'morv' && url !== '' && url === settings.links.labourDonation) {
+  if (hasDonation && url !== '' && url === settings.links.labourDonation) {
     return <Text style={styles.text}>Donasi</Text>;
   }
   return <EditionLogo place="web" />;
