@@ -50,6 +50,8 @@ const traits = {
   /** Over web pages some titles take the logo's place. */
   mosqueTitle: { reads: 'variant', only: ['qelt'] },
   donationTitle: { reads: 'variant', only: ['morv'] },
+  /** The feed of signed-in users comes in numbered pages; elsewhere the service sends what one doesn't have yet. */
+  pagedFeed: { reads: 'variant', only: ['novaren', 'glomer', 'orvane', 'silvane', 'morv', 'pelka'] },
 } as const satisfies Record<string, Trait>;
 
 export type TraitName = keyof typeof traits;

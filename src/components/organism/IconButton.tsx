@@ -9,15 +9,19 @@ type Props = {
   size?: number;
   color?: string;
   disabled?: boolean;
+  /** For one that switches something on and off. */
+  isOn?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-export function IconButton({ icon, label, onPress, size = 24, color, disabled, style }: Props) {
+export function IconButton({ icon, label, onPress, size = 24, color, disabled, isOn, style }: Props) {
   return (
     <Pressable
       role="button"
       aria-label={label}
       aria-disabled={disabled}
+      aria-pressed={isOn}
+      accessibilityState={{ selected: isOn }}
       disabled={disabled}
       onPress={onPress}
       hitSlop={6}

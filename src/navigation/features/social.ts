@@ -1,8 +1,11 @@
-import type { Feature } from '../page.ts';
+import type { Feature, Screen } from '../page.ts';
 
 export const social = {
   CommentsDetails: { title: { key: 'commentsDetails' } },
-  Feed: {},
+  /** `from`: "dua" shows prayer requests. */
+  Feed: {
+    screen: async (): Screen<{ from?: string } | undefined> => (await import('@/components/pages/feed/Feed')).Feed,
+  },
   Media: { title: { key: 'sharePost' } },
   LikesDetails: { title: 'Likes' },
   Bookmark: {},

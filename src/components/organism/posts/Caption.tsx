@@ -1,0 +1,61 @@
+import { useRecyclingState } from '@shopify/flash-list';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import { Icon } from '../Icon';
+import { Text } from '../Text';
+import { type CardLook, shortened } from './cardLook';
+import type { FeedPost } from './post';
+import type { CardActions } from './usePostActions';
+
+type Props = { post: FeedPost; look: CardLook; actions: CardActions };
+
+/** What the author wrote; a long text shows its beginning first. */
+export function Caption({ post, look, actions }: Props) {
+  const t = useText('kavelaFeed');
+  const { themeColor } = useEdition();
+  // Lists draw their next posts with the cards of earlier ones.
+  const [isWhole, setWhole] = useRecyclingState(false, [post.postId]);
+  const { caption, user, username } = post;
+  if (!caption) return null;
+  const beginning = shortened(caption);
+  const link = { color: themeColor };
+  return (
+    <View style={styles.space}>
+      <Text style={styles.text}>
+        {look.signature !== '' && (
+          <Text role="link" style={styles.name} onPress={() => actions.visit({ username, data: user.data })}>
+            {look.signature}{' '}
+          </Text>
+        )}
+        {isWhole ? caption : (beginning ?? caption)}
+        {beginning && !isWhole && (
+          <Text role="button" style={link} onPress={() => setWhole(true)}>
+            {t('seeMore')}
+          </Text>
+        )}
+      </Text>
+      {beginning && isWhole && (
+        <>
+          {look.article !== undefined && (
+            <Pressable role="link" onPress={() => actions.openArticle(post)} style={styles.article}>
+              <Text style={styles.name}>Read More at {look.article}</Text>
+              <Icon name="chevron-right" size={18} />
+            </Pressable>
+          )}
+          <Text role="button" style={[styles.text, link]} onPress={() => setWhole(false)}>
+            {t('seeLess')}
+          </Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  space: { paddingHorizontal: space.m },
+  text: { ...type.body, color: color.text },
+  name: { ...type.body, fontWeight: '600', color: color.text },
+  article: { flexDirection: 'row', alignItems: 'center', minHeight: 32 },
+});

@@ -1,0 +1,63 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { color, space, type } from '@/config/theme';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { Avatar } from '../chat/Avatar';
+import { Text } from '../Text';
+import { previewed } from './cardLook';
+import type { FeedPost } from './post';
+import type { CardActions } from './usePostActions';
+
+/** With their places among the quick emojis of the comment bar. */
+const shortcuts = [
+  ['🔥', 1],
+  ['👍', 6],
+] as const;
+
+type Props = { post: FeedPost; actions: CardActions };
+
+/** The latest comments, and where one writes the next. */
+export function Comments({ post, actions }: Props) {
+  const t = useText('kavelaFeed');
+  const ownPicture = useAppSelector(state => state.stream.profileImage);
+  const { comments, comments_count } = post.reactions;
+  return (
+    <View style={styles.space}>
+      {comments.length > 0 && (
+        <Text role="link" style={styles.all} onPress={() => actions.openComments(post)}>
+          {t('viewAll')} {comments_count} {t('comments')}
+        </Text>
+      )}
+      {previewed(comments).map(({ _id, comment, from_user }) => (
+        <Text key={_id} numberOfLines={2} style={styles.text}>
+          <Text role="link" style={styles.name} onPress={() => actions.visit(from_user)}>
+            {from_user.data.name}
+          </Text>{' '}
+          {comment}
+        </Text>
+      ))}
+      <View style={styles.own}>
+        <Pressable role="button" onPress={() => actions.write(post)} style={styles.write}>
+          <Avatar uri={ownPicture} size={26} />
+          <Text style={styles.hint}>{t('addComment')}</Text>
+        </Pressable>
+        {shortcuts.map(([emoji, place]) => (
+          <Pressable key={emoji} role="button" hitSlop={6} onPress={() => actions.write(post, place)}>
+            <Text style={styles.emoji}>{emoji}</Text>
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  space: { paddingHorizontal: space.m },
+  all: { ...type.label, color: color.muted, alignSelf: 'flex-start', paddingVertical: 2 },
+  text: { ...type.body, color: color.text },
+  name: { fontWeight: '600' },
+  own: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingTop: space.xs },
+  write: { flex: 1, minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  hint: { ...type.label, color: color.muted },
+  emoji: { fontSize: 18, lineHeight: 28 },
+});

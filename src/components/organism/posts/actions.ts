@@ -1,0 +1,102 @@
+import type { ChangeName } from '@/api/call';
+import { textOf } from '@/translations/useText';
+import { followed, liked, openToComments, saved } from './changes';
+import type { FeedPost } from './post';
+
+/** What a service is asked for, and what the post becomes once that is done. */
+type Request = {
+  name: ChangeName;
+  body: Record<string, unknown>;
+  becomes: 'gone' | ((post: FeedPost) => FeedPost);
+};
+
+export type PostAction = {
+  /** `person` is somebody who is tagged; `me` is the user. */
+  asks: (post: FeedPost, person: string, me: string) => Request;
+  /** What the user is asked first. */
+  question?: () => { title: string; text: string; no: string };
+  /** Of quick taps only the last counts, whichever post it was on. */
+  isQuick?: true;
+  /** What the analytics are told when it is asked for, and when the answer has come. */
+  events?: { asked?: string; answered?: string };
+  /** Tells the service that the user cares for the post's topic. */
+  showsInterest?: true;
+  /** What the service means by a no. */
+  refusal?: () => { title: string; text: string; close: string };
+  /** There is nothing more to do once the service has answered, whatever it said. */
+  endsAnyway?: true;
+};
+
+const same = (post: FeedPost) => post;
+
+/** Everything that hides posts takes this one away; others like it stay until the next load. */
+const hiding = (what: (post: FeedPost) => Record<string, unknown>): PostAction => ({
+  asks: post => ({ name: 'social.hidePost', body: what(post), becomes: 'gone' }),
+  endsAnyway: true,
+});
+
+/** What a user can have done to a post. Each asks for what the card doesn't show yet, so asking twice does no harm. */
+export const postActions = {
+  like: {
+    asks: ({ postId, reactions }) => {
+      const isLiked = !reactions.own_like;
+      return {
+        name: 'social.postReaction',
+        body: { postId, reaction: isLiked ? 'like' : 'unlike' },
+        becomes: post => liked(post, isLiked),
+      };
+    },
+    isQuick: true,
+    events: { answered: 'like_kavela_post' },
+    showsInterest: true,
+  },
+  save: {
+    asks: ({ postId, reactions }) => {
+      const isSaved = !reactions.bookmark;
+      return {
+        name: 'social.bookmarkPost',
+        body: { postId, reaction: isSaved ? 'addBookmark' : 'removeBookmark' },
+        becomes: post => saved(post, isSaved),
+      };
+    },
+    isQuick: true,
+    events: { asked: 'bookmart_kavela_post' },
+  },
+  follow: {
+    asks: ({ taggedUser }, person, me) => {
+      const isFollowing = !taggedUser.find(({ username }) => username === person)?.isFollowing;
+      return {
+        name: isFollowing ? 'social.follow' : 'social.unfollow',
+        body: { target: person, source: me },
+        becomes: post => followed(post, person, isFollowing),
+      };
+    },
+  },
+  delete: {
+    asks: ({ postId }) => ({ name: 'social.deletePost', body: { postId }, becomes: 'gone' }),
+    question: () => ({
+      title: textOf('newsFeed', 'deletePost'),
+      text: textOf('newsFeed', 'deleteAlert'),
+      no: 'Cancel',
+    }),
+    events: { answered: 'delete_kavela_post' },
+    refusal: () => ({ title: 'Alert', text: textOf('kavelaFeed', 'alreadyDeletedMsg'), close: 'Okay' }),
+  },
+  switchComments: {
+    asks: ({ postId, showComments }) => ({
+      name: 'social.toggleComments',
+      body: { postId, showComments: !showComments },
+      becomes: post => openToComments(post, !showComments),
+    }),
+  },
+  report: {
+    asks: ({ postId }) => ({ name: 'social.reportPost', body: { postId }, becomes: same }),
+    question: () => ({ title: 'Alert', text: textOf('kavelaFeed', 'reportALert'), no: 'No' }),
+    endsAnyway: true,
+  },
+  hide: hiding(({ postId }) => ({ type: 'post', postId })),
+  hideTopic: hiding(({ customFields }) => ({ type: 'category', hidePostsFor: customFields.category })),
+  hideSource: hiding(({ customFields }) => ({ type: 'category', hidePostsFor: customFields.source })),
+} satisfies Record<string, PostAction>;
+
+export type PostActionName = keyof typeof postActions;

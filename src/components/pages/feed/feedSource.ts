@@ -1,0 +1,54 @@
+import { call, type ReadName } from '@/api/call';
+import { at, list } from '@/api/read';
+import type { PageSource } from '@/components/organism/loading/Pages';
+import { type FeedPost, readPosts } from '@/components/organism/posts/post';
+import { edition } from '@/config/edition';
+import { has } from '@/config/traits';
+import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+
+export type PostType = 'normal' | 'dua';
+
+const SIZE = 6;
+/** Keeps the first page as the service sent it. */
+const ENTRY = 'feeds';
+
+/** Whoever is signed in has a feed of their own; in most editions it answers only posts that one doesn't have yet. */
+const endpoint = (): ReadName => {
+  if (!store.getState().auth.isLoggedIn) return 'social.openFeeds';
+  return has('pagedFeed') ? 'social.feeds' : 'social.optimizeFeed';
+};
+
+const readFeed = (reply: unknown): FeedPost[] | undefined =>
+  at(reply, 'success') === true && Array.isArray(at(reply, 'feeds')) ? readPosts(at(reply, 'feeds')) : undefined;
+
+export function feedSource(postType: PostType, onReply: (reply: unknown) => void): PageSource<FeedPost> {
+  return {
+    size: SIZE,
+    key: ({ postId }) => postId,
+    onlySendsNew: endpoint() === 'social.optimizeFeed',
+    read: readFeed,
+    async ask(page, held, signal) {
+      const name = endpoint();
+      const body = {
+        page,
+        pageLimit: SIZE,
+        countryCode: store.getState().prefrences.language.country_code,
+        appName: edition().variant,
+        postType,
+        ...(name === 'social.optimizeFeed' && { feedIds: held.map(({ postId }) => postId) }),
+      };
+      const reply = await call(name, { body, signal });
+      if (readFeed(reply)) {
+        onReply(reply);
+        const posts = list(at(reply, 'feeds'));
+        if (page === 1 && posts.length > 0) void entries.set(ENTRY, JSON.stringify(posts));
+      }
+      return reply;
+    },
+    async stored() {
+      const kept = await entries.get(ENTRY);
+      return kept ? readPosts(JSON.parse(kept)) : undefined;
+    },
+  };
+}
