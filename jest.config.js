@@ -34,7 +34,7 @@ const tools = {
       },
     ],
   },
-  transformIgnorePatterns: ['/node_modules/(?!(hono|@hono)/)'],
+  transformIgnorePatterns: ['/node_modules/(?!(hono|@hono|@noble|qr)/)'],
 };
 
 module.exports = async () => {

@@ -1,5 +1,6 @@
 import type { Sandbox } from './sandbox.ts';
 import { chat } from './services/chat/chat.ts';
+import { codes } from './services/codes.ts';
 import { drawings } from './services/drawings.ts';
 import { infoPages } from './services/infoPages.ts';
 import { news } from './services/news.ts';
@@ -9,6 +10,7 @@ import { shop } from './services/shop.ts';
 import { signIn } from './services/signIn.ts';
 import { social } from './services/social/social.ts';
 import { student } from './services/student.ts';
+import { visits } from './services/tracing/visits.ts';
 import { wallet } from './services/wallet/wallet.ts';
 import { webPages } from './services/webPages.ts';
 
@@ -16,11 +18,13 @@ import { webPages } from './services/webPages.ts';
 export const services: ((sandbox: Sandbox) => void)[] = [
   signIn,
   student,
+  visits,
   social,
   chat,
   wallet,
   shop,
   drawings,
+  codes,
   infoPages,
   news,
   places,
