@@ -1,6 +1,11 @@
 /** What a movement gives to an account or, below zero, takes from it. */
 export type Line = { account: string; amount: number };
 
+export const exchange = (from: string, to: string, amount: number): Line[] => [
+  { account: from, amount: -amount },
+  { account: to, amount },
+];
+
 /** How the histories tell a movement. */
 export type Story = {
   /** For who paid, and for who was paid. */
@@ -17,7 +22,7 @@ export type Story = {
 };
 
 export type Movement = Story & { id: string; at: Date; lines: readonly Line[] };
-type Moment = { id?: string; at?: Date };
+export type Moment = { id?: string; at?: Date };
 
 /** Everything that ever moved, in whole units. What an account holds is the sum of its lines and stands nowhere else. */
 export class Ledger {

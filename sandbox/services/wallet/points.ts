@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { text } from '../../../src/api/read.ts';
 import { Refused } from '../../calls.ts';
-import { Ledger, type Movement } from '../../ledger.ts';
+import { exchange, Ledger, type Movement } from '../../ledger.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 
@@ -19,11 +19,6 @@ function hundredthsIn(value: unknown): number {
   if (!hundredths) throw new Refused('Jumlah poin tidak valid');
   return hundredths;
 }
-
-const exchange = (from: string, to: string, amount: number) => [
-  { account: from, amount: -amount },
-  { account: to, amount },
-];
 
 /** Days ago, who gave, who got, and how many points. */
 const past = [

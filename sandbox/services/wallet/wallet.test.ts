@@ -74,6 +74,12 @@ it('moves money to the other user, who hears of it', async () => {
   expect(message).toMatchObject({ to: `+62${budi}`, text: expect.stringContaining('“Arisan Januari”') });
 });
 
+it('finds the receiver by e-mail address, with blanks around it too', async () => {
+  const [a, b] = [await walletOf(siti), await walletOf(budi)];
+  await a.post('sendMoneyPay', pairOf(await prepare(a, ' Budi@kavela.test ', 1000)));
+  expect(await b.balance()).toBe(876_000);
+});
+
 it.each<[string, string, string, unknown, string]>([
   ['more than there is', siti, budi, '2450001', 'Saldo kamu tidak cukup. Isi saldo, lalu mulai lagi.'],
   ['half a rupiah', siti, budi, '12.5', 'Nominal tidak valid'],
