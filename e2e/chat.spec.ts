@@ -1,6 +1,8 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { WebSocketRoute } from '@playwright/test';
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
+import { atSignIn, openFromDrawer, press, signIn } from './steps.ts';
 
 async function openChat(page: Page, address: string, phone: string, name: string) {
   await page.goto(address);
@@ -110,4 +112,81 @@ test('a tapped notification opens its room, and the back key leaves it', async (
   await expect(page.getByRole('heading', { name: 'Budi' })).toBeVisible();
   await page.evaluate(() => window.device?.back());
   await expect(page.getByRole('heading', { name: 'Budi' })).toHaveCount(0);
+});
+
+test('where no line opens, messages come by asking, and the login happens once', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await page.routeWebSocket(/service\/chat/, line => line.close());
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  await write(page, 'Sudah sampai?');
+  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+  await control('chat', { from: '628110000222', to: '628110000111', msg: 'Sudah, Bu' });
+  await expect(message(page, 'Sudah, Bu')).toBeVisible();
+  await press(page, 'Back');
+  await control('chat', { from: '628110000222', to: '628110000111', msg: 'Nanti saya telepon' });
+  await expect(page.getByRole('button', { name: /Budi Santoso Nanti saya telepon 1$/ })).toBeVisible({
+    timeout: 15_000,
+  });
+  const told = await page.evaluate(() => window.device?.notifications().map(({ message }) => message));
+  expect(told?.at(-1)).toBe('Budi Santoso: Nanti saya telepon');
+  expect((await log()).filter(({ path }) => path === '/api/v1/login')).toHaveLength(1);
+});
+
+test('when the server ends the session, the chat goes on under a new one', async ({
+  page,
+  sandbox,
+  address,
+  control,
+  log,
+}) => {
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  await expect(message(page, 'Alhamdulillah. Salam untuk Ibu')).toBeVisible();
+  const endSession = async () => {
+    const { headers = {} } = (await log()).findLast(({ headers }) => headers['x-auth-token']) ?? {};
+    const answer = await fetch(`${sandbox.url}/service/chat/api/v1/logout`, {
+      method: 'POST',
+      headers: { 'X-Auth-Token': headers['x-auth-token'] ?? '', 'X-User-Id': headers['x-user-id'] ?? '' },
+    });
+    expect(answer.ok).toBe(true);
+  };
+  await endSession();
+  await control('chat', { from: '628110000222', to: '628110000111', msg: 'Sudah sampai?' });
+  await expect(message(page, 'Sudah sampai?')).toBeVisible();
+  await endSession();
+  await write(page, 'Sudah');
+  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+});
+
+test('after the sign-out nothing of the chats is left in the browser', async ({ playwright, address }, info) => {
+  const { use } = info.project;
+  const profile = info.outputPath('profile');
+  const context = await playwright.chromium.launchPersistentContext(profile, { ...use, ...use.launchOptions });
+  const [page = await context.newPage()] = context.pages();
+  const secret = 'Rahasia Siti 4711';
+  /** The files in which the browser keeps a text, in either of its encodings. */
+  const keeps = (text: string) =>
+    readdirSync(profile, { recursive: true, withFileTypes: true })
+      .filter(entry => entry.isFile())
+      .map(({ parentPath, name }) => join(parentPath, name))
+      .filter(file => {
+        const content = readFileSync(file);
+        return content.includes(text) || content.includes(text, 0, 'utf16le');
+      });
+
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  await write(page, secret);
+  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+  expect(keeps(secret)).not.toEqual([]);
+
+  await press(page, 'Back');
+  await page.getByRole('tab').first().click();
+  await openFromDrawer(page, 'Logout');
+  await atSignIn(page);
+  expect(keeps(secret)).toEqual([]);
+  await context.close();
+  expect(keeps(secret)).toEqual([]);
 });

@@ -39,9 +39,6 @@ export const loginHeaders = (userId = '', authToken = '') => ({ 'X-Auth-Token': 
 
 const inQuery = (value: unknown) => encodeURIComponent(typeof value === 'string' ? value : JSON.stringify(value));
 
-/** A session that was opened just now hasn't run out: the server means something else. */
-const FRESH = 10_000;
-
 /** One user's conversation with the chat server: requests, and the realtime line. Closed, it answers nobody any more. */
 export class ChatClient {
   readonly host: string;
@@ -51,7 +48,6 @@ export class ChatClient {
   readonly #enter: (client: ChatClient) => Promise<boolean>;
   readonly #end = new AbortController();
   #entering?: Promise<boolean>;
-  #enteredAt = 0;
   #isCutOff = false;
 
   /** `enter` signs in by whatever way there is, with `logIn`; false when the server accepts none. */
@@ -117,14 +113,14 @@ export class ChatClient {
     return this.#entering;
   }
 
-  /** The server no longer takes this token: signs in anew, unless that has happened. True when there is a new login. */
+  /**
+   * The server no longer takes this token: signs in anew, unless that has happened. True when there is another login;
+   * where the old one is still good, the server meant something else.
+   */
   async renew(refusedToken = ''): Promise<boolean> {
-    if (this.isClosed) return false;
-    if (this.login && !this.#entering) {
-      if (this.login.authToken !== refusedToken) return true;
-      if (Date.now() - this.#enteredAt < FRESH) return false;
-    }
-    return this.signIn().catch(() => false);
+    const isOther = () => this.login !== undefined && this.login.authToken !== refusedToken;
+    if (isOther() && !this.#entering) return true;
+    return !this.isClosed && (await this.signIn().catch(() => false)) && isOther();
   }
 
   /** Signs in by request; the line then signs in with the token of this login. */
@@ -138,7 +134,6 @@ export class ChatClient {
     };
     if (!login.userId || !login.authToken) throw new NoAnswer('network');
     this.login = login;
-    this.#enteredAt = Date.now();
     this.assertOpen();
     return login;
   }

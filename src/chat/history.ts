@@ -84,23 +84,21 @@ async function missedSince(rid: string, opened: Date): Promise<Date> {
 
 /**
  * Fetches and stores what changed in a room while nobody listened, deletions too. It goes on where the last catching up
- * ended: reading a room moves its "last opened", but what a broken line kept back still has to come.
+ * ended: reading a room moves its "last opened", but what a broken line kept back still has to come. Resolves with the
+ * messages that came.
  */
-export const loadMissedMessages = sharedRuns(async (rid: string, start?: Date): Promise<void> => {
+export const loadMissedMessages = sharedRuns(async (rid: string, start?: Date): Promise<ChatMessage[]> => {
   const client = chatClient();
   const room = await AppDatabase.active.get('subscriptions', rid);
   const opened = start ?? room?.lastOpen;
   const since = room?.caughtUpTo ?? (opened && (await missedSince(rid, opened)));
-  if (!since) {
-    if (room) await loadPage({ rid, t: room.t });
-    return;
-  }
+  if (!since) return room ? loadPage({ rid, t: room.t }) : [];
   const reply = await client.get('chat.syncMessages', { roomId: rid, lastUpdate: since.toISOString() });
   const update = list(at(reply, 'result', 'updated'));
   const remove = list(at(reply, 'result', 'deleted'));
   const caughtUpTo = latest([since, ...changeTimes([...update, ...remove])]);
   await client.whenIdle();
-  await storeRoomMessages({
+  return storeRoomMessages({
     rid,
     update,
     remove,

@@ -15,9 +15,9 @@ function follow(client: ChatClient, { rid, lastOpen }: { rid: string; lastOpen?:
   const { line } = client;
   const scope = new Scope();
   const { now, later } = keepUp(client, scope, POLL, async () => {
-    await loadMissedMessages(rid, lastOpen);
-    const room = await AppDatabase.active.get('subscriptions', rid);
-    if (room?.unread && appState() === 'active') await readMessages(rid, new Date());
+    const news = await loadMissedMessages(rid, lastOpen);
+    const isRead = news.every(({ u }) => u?._id === client.login?.userId);
+    if (!isRead && appState() === 'active') await readMessages(rid, new Date());
     return true;
   });
   scope.own(line.on('close', later));
