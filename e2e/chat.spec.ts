@@ -136,29 +136,55 @@ test('where no line opens, messages come by asking, and the login happens once',
   expect((await log()).filter(({ path }) => path === '/api/v1/login')).toHaveLength(1);
 });
 
+/** Asks the chat server something in the name of the phone that asked it last. */
+async function order(sandbox: { url: string }, path: string, body: object = {}) {
+  const log: { headers: Record<string, string> }[] = await (await fetch(`${sandbox.url}/sandbox/log`)).json();
+  const own = log.findLast(({ headers }) => headers['x-auth-token'])?.headers ?? {};
+  const answer = await fetch(`${sandbox.url}/service/chat/api/v1/${path}`, {
+    method: 'POST',
+    headers: {
+      'Content-Type': 'application/json',
+      'X-Auth-Token': own['x-auth-token'] ?? '',
+      'X-User-Id': own['x-user-id'] ?? '',
+    },
+    body: JSON.stringify(body),
+  });
+  expect(await answer.json()).toMatchObject({ success: true });
+}
+
 test('when the server ends the session, the chat goes on under a new one', async ({
   page,
   sandbox,
   address,
   control,
-  log,
 }) => {
   await openChat(page, address(), '8110000111', 'Budi Santoso');
   await expect(message(page, 'Alhamdulillah. Salam untuk Ibu')).toBeVisible();
-  const endSession = async () => {
-    const { headers = {} } = (await log()).findLast(({ headers }) => headers['x-auth-token']) ?? {};
-    const answer = await fetch(`${sandbox.url}/service/chat/api/v1/logout`, {
-      method: 'POST',
-      headers: { 'X-Auth-Token': headers['x-auth-token'] ?? '', 'X-User-Id': headers['x-user-id'] ?? '' },
-    });
-    expect(answer.ok).toBe(true);
-  };
-  await endSession();
+  await order(sandbox, 'logout');
   await control('chat', { from: '628110000222', to: '628110000111', msg: 'Sudah sampai?' });
   await expect(message(page, 'Sudah sampai?')).toBeVisible();
-  await endSession();
+  await order(sandbox, 'logout');
   await write(page, 'Sudah');
   await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+});
+
+test('when the server takes no login any more, the user is told', async ({ page, sandbox, address, control }) => {
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  await expect(message(page, 'Alhamdulillah. Salam untuk Ibu')).toBeVisible();
+  const no = { status: 401, reply: { success: false, status: 'error' } };
+  for (const path of ['login', 'verifyAuthTokens']) await control('faults', { match: `POST /api/v1/${path}`, do: no });
+  await order(sandbox, 'logout');
+  await expect(page.getByText('You have logged into another device. Re-login for this device.')).toBeVisible();
+});
+
+test('who is taken out of an open group is told so', async ({ page, sandbox, address, log }) => {
+  await openChat(page, address(), '8110000111', 'Sunday Riders');
+  const read = async () => (await log()).findLast(({ path }) => path === '/api/v1/subscriptions.read')?.body;
+  await expect.poll(read).toBeTruthy();
+  await order(sandbox, 'groups.leave', { roomId: Object(await read()).rid });
+  await expect(page.getByText('You are no longer in this group.')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Sunday Riders' })).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
 });
 
 test('after the sign-out nothing of the chats is left in the browser', async ({ playwright, address }, info) => {

@@ -4,15 +4,17 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import { useLiveQuery } from '@/database/useLiveQuery';
 import type { Params, ScreenProps } from '@/navigation/go';
 import { isIOS } from '@/platform/os';
 import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { Composer } from './Composer';
 import { MessageList } from './MessageList';
 import { RoomHeader } from './RoomHeader';
 import { useMessages } from './useMessages';
 import { useOpenRoom } from './useOpenRoom';
+import { useRoom } from './useRoom';
+import { words } from './words';
 
 /** A notification can put another room into the page that is open: that one begins anew. */
 export const ChatPage = ({ navigation, route: { params } }: ScreenProps<'ChatPage'>) => (
@@ -23,7 +25,8 @@ function Room({ params, onBack }: { params: Params<'ChatPage'>; onBack: () => vo
   const { rid } = params;
   const chat = useText('chatPage');
   const { bottom } = useSafeAreaInsets();
-  const [room] = useLiveQuery('subscriptions', { where: { id: rid } }) ?? [];
+  const word = useWords(words);
+  const { room, isOut } = useRoom(rid);
   const t = room?.t || params.roomType || 'd';
   const { messages, hasOlder, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
   useOpenRoom(rid);
@@ -32,18 +35,26 @@ function Room({ params, onBack }: { params: Params<'ChatPage'>; onBack: () => vo
     <KeyboardAvoidingView style={styles.page} behavior={isIOS ? 'padding' : 'height'}>
       <RoomHeader params={params} room={room} t={t} onBack={onBack} />
       <DatabaseGate>
-        {messages ? (
-          <MessageList messages={messages} hasOlder={hasOlder} isGroup={t !== 'd'} onNearTop={setNearTop} />
+        {isOut ? (
+          <Text role="status" style={styles.closed}>
+            {word('noMember')}
+          </Text>
         ) : (
-          <Waiting />
+          <>
+            {messages ? (
+              <MessageList messages={messages} hasOlder={hasOlder} isGroup={t !== 'd'} onNearTop={setNearTop} />
+            ) : (
+              <Waiting />
+            )}
+            <View style={{ paddingBottom: bottom }}>
+              {room?.blocked || room?.blocker ? (
+                <Text style={styles.closed}>{chat('roomBlock')}</Text>
+              ) : (
+                <Composer rid={rid} />
+              )}
+            </View>
+          </>
         )}
-        <View style={{ paddingBottom: bottom }}>
-          {room?.blocked || room?.blocker ? (
-            <Text style={styles.blocked}>{chat('roomBlock')}</Text>
-          ) : (
-            <Composer rid={rid} />
-          )}
-        </View>
       </DatabaseGate>
     </KeyboardAvoidingView>
   );
@@ -51,5 +62,5 @@ function Room({ params, onBack }: { params: Params<'ChatPage'>; onBack: () => vo
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.ground },
-  blocked: { ...type.body, padding: space.l, color: color.muted, textAlign: 'center' },
+  closed: { ...type.body, padding: space.l, color: color.muted, textAlign: 'center' },
 });
