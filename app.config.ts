@@ -1,13 +1,10 @@
 import { existsSync, readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
-import { pageSettings } from './sandbox/pageSettings.ts';
+import { isPlain, phoneSettings } from './scripts/phone/settings.ts';
 import { editionNames, editions, findEdition } from './src/config/editions.ts';
-import type { Hosts, Settings } from './src/config/settingsShape.ts';
 
-const env = (name: string, fallback = '') => process.env[name] ?? fallback;
-
-const FLAVOR = env('FLAVOR', 'novaren');
-const API_URL = env('API_URL');
+const { env } = process;
+const { FLAVOR = 'novaren', API_URL } = env;
 const name = findEdition({ FLAVOR, API_URL });
 if (!name) {
   const known = editionNames.map(each => editions[each].FLAVOR).join(', ');
@@ -17,60 +14,13 @@ const edition = editions[name];
 const id = `com.kavela.${edition.variant}`;
 const picture = (file: string) => `./assets/editions/${edition.variant}/${file}.png`;
 
-/** What a build isn't told leads to a sandbox: the one at SERVICES, or on this machine. */
-const sandbox = pageSettings(edition, env('SERVICES', 'http://127.0.0.1:8080'));
+const settings = phoneSettings(edition, env);
 
-const hostsOf = (prefix: string): Hosts => {
-  const { chat, social, wallet, market, images, videos, stills, sounds } = sandbox.hosts.production;
-  return {
-    chat: env(`${prefix}CHAT_HOST`, chat),
-    social: env(`${prefix}SOCIAL_HOST`, social),
-    wallet: env(`${prefix}WALLET_HOST`, wallet),
-    market: env(`${prefix}MARKET_HOST`, market),
-    images: env(`${prefix}IMAGE_HOST`, images),
-    videos: env(`${prefix}VIDEO_HOST`, videos),
-    stills: env(`${prefix}STILL_HOST`, stills),
-    sounds: env(`${prefix}SOUND_HOST`, sounds),
-  };
-};
-
-const firebase = { android: env('GOOGLE_SERVICES_JSON'), ios: env('GOOGLE_SERVICES_PLIST') };
-const hasFirebase = existsSync(firebase.android) && existsSync(firebase.ios);
-
-const settings: Settings = {
-  FLAVOR,
-  API_URL,
-  IS_PRODUCTION_SERVER: env('IS_PRODUCTION_SERVER', 'false'),
-  hosts: { production: hostsOf(''), staging: hostsOf('STAGING_') },
-  googleHost: env('GOOGLE_HOST', sandbox.googleHost),
-  storeLookupHost: env('STORE_LOOKUP_HOST', sandbox.storeLookupHost),
-  publicSite: env('PUBLIC_SITE', sandbox.publicSite),
-  youTube: {
-    domain: env('YOUTUBE_DOMAIN', sandbox.youTube.domain),
-    embedPage: env('YOUTUBE_EMBED_PAGE', sandbox.youTube.embedPage),
-  },
-  storeLinks: {
-    android: env('ANDROID_STORE_LINK', sandbox.storeLinks.android),
-    ios: env('IOS_STORE_LINK', sandbox.storeLinks.ios),
-    iosIds: JSON.parse(env('IOS_STORE_IDS', '{}')),
-  },
-  globalKeysToken: env('GLOBAL_KEYS_TOKEN', sandbox.globalKeysToken),
-  contactPassphrase: env('CONTACT_PASSPHRASE', sandbox.contactPassphrase),
-  adUnits: { android: env('AD_UNIT_ANDROID'), ios: env('AD_UNIT_IOS') },
-  analytics: hasFirebase,
-  customerCare: {
-    phone: env('CUSTOMER_CARE_PHONE', sandbox.customerCare.phone),
-    email: env('CUSTOMER_CARE_EMAIL', sandbox.customerCare.email),
-  },
-  notices: { ...sandbox.notices, ...JSON.parse(env('NOTICES', '{}')) },
-  links: { ...sandbox.links, ...JSON.parse(env('LINKS', '{}')) },
-};
-
-/** A sandbox has no certificate. A build for real services keeps the phone's ban on plain connections. */
-const { production, staging } = settings.hosts;
-const isPlain = Object.values(settings.IS_PRODUCTION_SERVER === 'true' ? production : staging).some(host =>
-  host.startsWith('http:'),
-);
+/** Google's keys for pushes and analytics; each phone system has its own, and works without the other's. */
+const { GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST } = env;
+for (const file of [GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST]) {
+  if (file && !existsSync(file)) throw new Error(`There is no file "${file}"`);
+}
 
 /** Google's public sample id: without any id the ads package stops the app at its start. */
 const sampleAdsApp = 'ca-app-pub-3940256099942544~3347511713';
@@ -80,6 +30,7 @@ const reasons = {
   camera: `${edition.appName} uses the camera to scan codes and to take photos that you share.`,
   microphone: `${edition.appName} uses the microphone when you record a video.`,
   photos: `${edition.appName} opens the photos that you choose to share.`,
+  savedPhotos: `${edition.appName} saves photos and videos that you want to keep.`,
   location: `${edition.appName} uses your position for the prayer times of the place where you are.`,
   contacts: `${edition.appName} looks for friends among your contacts who use the app too.`,
 };
@@ -93,43 +44,107 @@ const location = {
   motionUsagePermission: false,
 };
 
-const updateUrl = env('UPDATE_URL');
+/** Shared links open the app where the site vouches for it; a sandbox can't. */
+const site = URL.canParse(settings.publicSite) ? new URL(settings.publicSite) : undefined;
+const linkedHost = site?.protocol === 'https:' ? site.host : undefined;
+const sharedPages = ['post', 'marketplace'].map(page => `/${page}/${edition.variant}`);
+
+/** What an Android phone guards, beside what the plugins below ask for. */
+const permissions = [
+  'ACCESS_NETWORK_STATE',
+  // Without this one the package that hides pages from screenshots stops the app.
+  'DETECT_SCREEN_CAPTURE',
+  'POST_NOTIFICATIONS',
+  'RECEIVE_BOOT_COMPLETED',
+  'SCHEDULE_EXACT_ALARM',
+  'WAKE_LOCK',
+];
+
+/** Packages ask for these, for things that the app doesn't do. */
+const blockedPermissions = [
+  'ACCESS_WIFI_STATE',
+  'DOWNLOAD_WITHOUT_NOTIFICATION',
+  'READ_MEDIA_AUDIO',
+  'SYSTEM_ALERT_WINDOW',
+  'WRITE_CONTACTS',
+  ...(settings.adUnits.android || settings.analytics.android ? [] : ['com.google.android.gms.permission.AD_ID']),
+];
+
+/** Release builds drop and rename classes that only a package's native code names. */
+const namedByNativeCode = ['com.arthenica', 'com.reactnative.skia', 'io.legere.pdfiumandroid'];
+
+const { APP_VERSION = '1.0.0', BUILD_NUMBER = '1', UPDATE_URL } = env;
 
 const config: ExpoConfig = {
   name: edition.appName,
   slug: 'kavela',
-  version: '1.0.0',
+  version: APP_VERSION,
   scheme: ['kavela', `kavela-${edition.variant}`],
   orientation: 'portrait',
   userInterfaceStyle: 'light',
   icon: picture('icon'),
   runtimeVersion: { policy: 'appVersion' },
-  updates: updateUrl ? { url: updateUrl, checkAutomatically: 'ON_LOAD' } : { enabled: false },
+  updates: UPDATE_URL ? { url: UPDATE_URL, checkAutomatically: 'ON_LOAD' } : { enabled: false },
   ios: {
     bundleIdentifier: id,
+    buildNumber: BUILD_NUMBER,
     supportsTablet: false,
-    ...(hasFirebase && { googleServicesFile: firebase.ios }),
+    googleServicesFile: GOOGLE_SERVICES_PLIST,
+    associatedDomains: linkedHost ? [`applinks:${linkedHost}`] : [],
     infoPlist: {
       UIBackgroundModes: ['remote-notification'],
-      ...(isPlain && { NSAppTransportSecurity: { NSAllowsLocalNetworking: true } }),
+      ...(isPlain(settings) && { NSAppTransportSecurity: { NSAllowsLocalNetworking: true } }),
     },
   },
   android: {
     package: id,
+    versionCode: Number(BUILD_NUMBER),
     adaptiveIcon: { foregroundImage: picture('adaptive'), backgroundColor: edition.themeColor },
-    ...(hasFirebase && { googleServicesFile: firebase.android }),
-    permissions: ['android.permission.SCHEDULE_EXACT_ALARM', 'android.permission.RECEIVE_BOOT_COMPLETED'],
-    blockedPermissions: ['android.permission.WRITE_CONTACTS'],
+    googleServicesFile: GOOGLE_SERVICES_JSON,
+    // A copy on another phone would lack the keys that only this phone's store of secrets has.
+    allowBackup: false,
+    permissions,
+    blockedPermissions,
+    intentFilters: linkedHost
+      ? [
+          {
+            action: 'VIEW',
+            category: ['BROWSABLE', 'DEFAULT'],
+            autoVerify: true,
+            data: sharedPages.map(path => ({ scheme: 'https', host: linkedHost, path })),
+          },
+        ]
+      : [],
   },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
+    // The first one has the last word.
+    ['./scripts/phone/nativeProject', { analytics: settings.analytics.ios }],
     ['expo-splash-screen', { image: picture('splash'), imageWidth: 200, backgroundColor: edition.themeColor }],
     ['expo-notifications', { icon: picture('notification'), color: edition.themeColor, sounds: ringingTones() }],
     ['expo-camera', { cameraPermission: reasons.camera, microphonePermission: reasons.microphone }],
     ['expo-image-picker', { photosPermission: reasons.photos, cameraPermission: reasons.camera }],
+    [
+      'expo-media-library',
+      {
+        photosPermission: reasons.photos,
+        savePhotosPermission: reasons.savedPhotos,
+        granularPermissions: ['photo', 'video'],
+      },
+    ],
     ['expo-location', location],
     ['expo-contacts', { contactsPermission: reasons.contacts }],
-    ['expo-build-properties', { android: { usesCleartextTraffic: isPlain } }],
+    [
+      'expo-build-properties',
+      {
+        android: {
+          usesCleartextTraffic: isPlain(settings),
+          extraProguardRules: namedByNativeCode.map(name => `-keep class ${name}.** { *; }`).join('\n'),
+        },
+        // Google's analytics can't be linked in any other way.
+        ios: settings.analytics.ios ? { useFrameworks: 'dynamic' } : {},
+      },
+    ],
     ['expo-audio', { microphonePermission: reasons.microphone, enableBackgroundPlayback: false }],
     ['expo-secure-store', { faceIDPermission: false }],
     'expo-font',
@@ -137,9 +152,8 @@ const config: ExpoConfig = {
     'expo-sqlite',
     [
       'react-native-google-mobile-ads',
-      { androidAppId: env('ADS_APP_ANDROID', sampleAdsApp), iosAppId: env('ADS_APP_IOS', sampleAdsApp) },
+      { androidAppId: env.ADS_APP_ANDROID || sampleAdsApp, iosAppId: env.ADS_APP_IOS || sampleAdsApp },
     ],
-    ...(hasFirebase ? ['@react-native-firebase/app'] : []),
   ],
   // Code that only later pages share stays out of the start.
   experiments: { reactCompiler: true, tsconfigPaths: true, chunking: { mode: 'granular' } },

@@ -36,7 +36,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     globalKeysToken,
     contactPassphrase,
     adUnits: { android: '', ios: '' },
-    analytics: false,
+    analytics: { android: false, ios: false },
     customerCare: { phone: '1500 555', email: 'care@ovra.example' },
     notices: usualNotices,
     links: {

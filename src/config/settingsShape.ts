@@ -34,8 +34,8 @@ export type Settings = {
   contactPassphrase: string;
   /** The edition's ad units; empty: no ads. */
   adUnits: { android: string; ios: string };
-  /** Whether Google's analytics files came with the build. */
-  analytics: boolean;
+  /** Whether the build has Google's keys for its analytics. */
+  analytics: { android: boolean; ios: boolean };
   customerCare: { phone: string; email: string };
   notices: Notices;
   /** The page serves the simulated phone too, as `window.device`. */

@@ -1,14 +1,15 @@
 import { buildSettings } from '@/platform/build';
+import { os } from '@/platform/os';
 import { noAnalytics } from './noAnalytics';
 
 type Service = typeof import('@react-native-firebase/analytics');
 type Analytics = ReturnType<Service['getAnalytics']>;
 
-const { analytics } = buildSettings();
+const hasKeys = buildSettings().analytics[os];
 
 /** The service stops an app without its keys as soon as it loads, so only builds with keys load it. */
 async function withService(work: (service: Service, analytics: Analytics) => unknown) {
-  if (!analytics) return noAnalytics();
+  if (!hasKeys) return noAnalytics();
   try {
     const service = await import('@react-native-firebase/analytics');
     await work(service, service.getAnalytics());

@@ -28,7 +28,7 @@ export const defaults: Settings = {
   globalKeysToken: '',
   contactPassphrase: '',
   adUnits: { android: '', ios: '' },
-  analytics: false,
+  analytics: { android: false, ios: false },
   customerCare: { phone: '', email: '' },
   notices: usualNotices,
   links: {},

@@ -1,7 +1,7 @@
 // Builds the edition that FLAVOR names for a phone or its simulator, and starts it there.
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { install, root, run, whenChanged } from './setUp.mjs';
+import { install, root, run, whenChanged } from '../setUp.mjs';
 
 const [platform, ...more] = process.argv.slice(2);
 install();

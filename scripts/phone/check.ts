@@ -1,0 +1,65 @@
+// Looks in the written native projects for what would stop a phone's build, or surprise its user.
+import { execFileSync } from 'node:child_process';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+type Linked = { dependencies: Record<string, { platforms: { android?: { sourceDir: string } } }> };
+type Lock = { packages: Record<string, { hasInstallScript?: boolean }> };
+type Modules = { modules: { packageName: string; projects?: { sourceDir: string }[] }[] };
+
+const ask = (...args: string[]) =>
+  JSON.parse(execFileSync('expo-modules-autolinking', [...args, '--json'], { encoding: 'utf8' }));
+const linkedOn = (platform: string): Linked => ask('react-native-config', '--platform', platform);
+const modules: Modules = ask('resolve', '--platform', 'android');
+
+const read = (...path: string[]) => (existsSync(join(...path)) ? readFileSync(join(...path), 'utf8') : '');
+const permissionsIn = (manifest: string) =>
+  Array.from(manifest.matchAll(/<uses-permission[^>]*android:name="([^"]+)"/g), ([, name = '']) => name);
+
+const problems: string[] = [];
+
+/** Each package that is built into the Android app, with its folder. */
+const android = linkedOn('android').dependencies;
+const packages = [
+  ...Object.entries(android).map(([name, { platforms }]) => ({ name, folder: platforms.android?.sourceDir ?? '' })),
+  ...modules.modules.flatMap(({ packageName: name, projects = [] }) =>
+    projects.map(({ sourceDir: folder }) => ({ name, folder })),
+  ),
+];
+const decided = permissionsIn(read('android/app/src/main/AndroidManifest.xml'));
+for (const { name, folder } of packages) {
+  for (const permission of permissionsIn(read(folder, 'src/main/AndroidManifest.xml'))) {
+    if (!decided.includes(permission)) {
+      problems.push(`${name} asks for ${permission}: list it in app.config.ts, as wanted or as unused`);
+    }
+  }
+  if (/jcenter\(\)/.test(read(folder, 'build.gradle'))) problems.push(`${name} builds with jcenter(), which is gone`);
+}
+
+const app = readdirSync('ios').find(folder => existsSync(join('ios', folder, 'Info.plist'))) ?? '';
+for (const [reason = ''] of read('ios', app, 'Info.plist').matchAll(/Allow \$\(PRODUCT_NAME\)[^<]*/g)) {
+  problems.push(`An iPhone would ask "${reason}": give the package that asks a reason in app.config.ts`);
+}
+
+// Google's analytics: all of it or nothing, and linked in the one way that they allow.
+const analytics = [
+  '@react-native-firebase/app' in linkedOn('ios').dependencies,
+  existsSync(join('ios', app, 'GoogleService-Info.plist')),
+  read('ios', app, 'AppDelegate.swift').includes('FirebaseApp.configure()'),
+  read('ios/Podfile.properties.json').includes('"ios.useFrameworks": "dynamic"'),
+];
+if (new Set(analytics).size > 1) problems.push(`The iPhone's analytics are built in by halves: ${analytics}`);
+if ('@react-native-firebase/app' in android !== existsSync('android/app/google-services.json')) {
+  problems.push("Android's analytics are built in by halves");
+}
+
+// Whatever a build needs comes as a package: npm runs no package's own script.
+const { allowScripts }: { allowScripts: Record<string, boolean> } = JSON.parse(read('package.json'));
+const lock: Lock = JSON.parse(read('package-lock.json'));
+for (const [path, { hasInstallScript }] of Object.entries(lock.packages)) {
+  const name = path.split('node_modules/').at(-1) ?? '';
+  if (hasInstallScript && !(name in allowScripts)) problems.push(`${name} wants to run a script when it is installed`);
+}
+
+for (const problem of problems) console.error(`\u2717 ${problem}`);
+process.exitCode = problems.length ? 1 : 0;
