@@ -91,7 +91,10 @@ export function people(sandbox: Sandbox, social: Social) {
       if (target === me) throw new Refused('You cannot follow yourself');
       const others = me.follows.filter(username => username !== target.username);
       if (!wanted) me.follows = others;
-      else if (!me.follows.includes(target.username)) me.follows = [...others, target.username];
+      else if (!me.follows.includes(target.username)) {
+        me.follows = [...others, target.username];
+        social.tell(target.username, 'follow', me);
+      }
       return { success: true };
     };
   sandbox.answer('social.follow', follow(true));

@@ -26,6 +26,7 @@ export function postActions(sandbox: Sandbox, social: Social) {
       allLikes: 'social.allLikes',
     },
     (id, me) => postOf(social, id, me),
+    (what, { by, postId }, me) => social.tell(by, what, me, postId),
   );
 
   sandbox.answer('social.bookmarkPost', call => {

@@ -2,6 +2,7 @@ import { type Call, Refused } from '../../calls.ts';
 import type { People, User } from '../../people.ts';
 import { type Accounts, maySee } from './accounts.ts';
 import { cardOf } from './cards.ts';
+import type { Tell } from './notices.ts';
 import { type Responses, responsesRecord } from './responses.ts';
 
 /** A photo has an address; a video is found by its name. */
@@ -33,6 +34,7 @@ export type Social = {
   users: People;
   accountOf: Accounts;
   posts: () => Posts;
+  tell: Tell;
   /** Uploaded videos by name. */
   videos: () => Map<string, Uint8Array>;
 };

@@ -13,7 +13,6 @@ export type Comment = {
   comment: string;
   createdAt: Date;
   likedBy: Set<string>;
-  reportedBy: Set<string>;
 };
 
 /** What people say to a post, or to anything else that can be liked and talked about. */
@@ -37,7 +36,6 @@ export const newComment = (by: string, comment: string, createdAt: Date, _id = n
   comment,
   createdAt,
   likedBy: new Set(),
-  reportedBy: new Set(),
 });
 
 const commentRecord = (users: People, { user, origin }: Place, { by, likedBy, ...comment }: Comment) => ({
@@ -73,26 +71,39 @@ type Endpoints = Record<
   EndpointName
 >;
 
-/** Answers all that is asked about likes and comments; `find` refuses what the caller may not see. */
-export function answerResponses(sandbox: Sandbox, endpoints: Endpoints, find: (id: string, me: User) => Responses) {
+/**
+ * Answers all that is asked about likes and comments; `find` refuses what the caller may not see, and `tell` hears of
+ * each new one.
+ */
+export function answerResponses<Thing extends Responses>(
+  sandbox: Sandbox,
+  endpoints: Endpoints,
+  find: (id: string, me: User) => Thing,
+  tell?: (what: 'like' | 'comment', thing: Thing, me: User) => void,
+) {
   const { users } = sandbox;
   const found = ({ me, body, query }: Call) => find(text(body.postId ?? query.postId), me);
 
   sandbox.answer(endpoints.reaction, call => {
-    const { likes } = found(call);
+    const thing = found(call);
+    const { likes } = thing;
     const { username } = call.me;
     if (!choice(call.body, 'reaction', reactions)) likes.delete(username);
-    else if (!likes.has(username)) likes.set(username, new Date());
+    else if (!likes.has(username)) {
+      likes.set(username, new Date());
+      tell?.('like', thing, call.me);
+    }
     return { success: true, likes_count: likes.size };
   });
 
   sandbox.answer(endpoints.comment, call => {
-    const responses = found(call);
+    const thing = found(call);
     const comment = writing(call.body, 'comment', longestComment);
     if (!comment.trim()) throw new Refused('Please write something');
-    if (!responses.showComments) throw new Refused('Comments are turned off');
-    responses.comments.push(newComment(call.me.username, comment, new Date()));
-    return { success: true, comments: responses.comments.map(each => commentRecord(users, call, each)) };
+    if (!thing.showComments) throw new Refused('Comments are turned off');
+    thing.comments.push(newComment(call.me.username, comment, new Date()));
+    tell?.('comment', thing, call.me);
+    return { success: true, comments: thing.comments.map(each => commentRecord(users, call, each)) };
   });
 
   sandbox.answer(endpoints.commentReaction, call => {
@@ -103,7 +114,7 @@ export function answerResponses(sandbox: Sandbox, endpoints: Endpoints, find: (i
   });
 
   sandbox.answer(endpoints.commentReport, call => {
-    commentOf(found(call), call.body.commentId).reportedBy.add(call.me.username);
+    commentOf(found(call), call.body.commentId);
     return { success: true, message: 'Thank you. We will look at it.' };
   });
 

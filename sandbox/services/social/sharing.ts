@@ -36,7 +36,7 @@ function readMedia(entry: unknown): Media {
 }
 
 /** Takes new posts, reposts and shared news in: all of them come in the same form. */
-export function sharing(sandbox: Sandbox, { posts, videos }: Social) {
+export function sharing(sandbox: Sandbox, { posts, videos, tell }: Social) {
   /** One field with a list of one, or a field for each of several photos. */
   function mediaOf(form: FormData, origin: string): Media[] {
     const media = form
@@ -99,7 +99,10 @@ export function sharing(sandbox: Sandbox, { posts, videos }: Social) {
     const isNamedAnew = first?.type === 'image' || file;
     const former =
       isNamedAnew && posts().all.find(({ by, media: [own] }) => by === me.username && own?.name === first?.name);
-    if (!former) posts().all.unshift(post);
+    if (!former) {
+      posts().all.unshift(post);
+      for (const username of post.tagged) tell(username, 'tagging', me, post.postId);
+    }
     return { success: true, message: 'Shared', postId: (former || post).postId };
   });
 }

@@ -4,6 +4,7 @@ import { clips } from './clips.ts';
 import { feeds } from './feeds.ts';
 import { whole } from './fields.ts';
 import { firstPosts, olderPosts } from './firstPosts.ts';
+import { teller } from './notices.ts';
 import { people } from './people.ts';
 import { photos } from './photos.ts';
 import { postActions } from './postActions.ts';
@@ -12,13 +13,15 @@ import { sharing } from './sharing.ts';
 
 /** People, and the posts by which they see each other. */
 export function social(sandbox: Sandbox) {
+  const accountOf = accountsOf(sandbox);
   const shared: Social = {
     users: sandbox.users,
-    accountOf: accountsOf(sandbox),
+    accountOf,
+    tell: teller(sandbox, accountOf),
     posts: sandbox.state((): Posts => ({ all: firstPosts(sandbox.users), deleted: new Set() })),
     videos: sandbox.state(() => new Map()),
   };
-  account(sandbox, shared.accountOf);
+  account(sandbox, accountOf);
   people(sandbox, shared);
   feeds(sandbox, shared);
   postActions(sandbox, shared);
