@@ -9,6 +9,7 @@
 import { drawAppPictures } from './appPictures.ts';
 import { drawIcons } from './icons.ts';
 import { drawAppIcons, drawLogos } from './logos.ts';
+import { drawPostPictures } from './posts/pictures.ts';
 import { drawPrayerSkies } from './prayerSkies.ts';
 import { drawSandboxPictures } from './sandboxPictures.ts';
 import { drawSounds } from './sounds.ts';
@@ -20,6 +21,7 @@ const groups = {
   pictures: drawAppPictures,
   prayerSkies: drawPrayerSkies,
   sandbox: drawSandboxPictures,
+  posts: drawPostPictures,
   sounds: drawSounds,
 };
 

@@ -11,19 +11,8 @@ export function ownPicture(folder: 'people' | 'photos', name: string): Picture |
   return existsSync(file) ? { type: 'image/webp', bytes: new Uint8Array(readFileSync(file)) } : undefined;
 }
 
-/** Whose face stands for those who have none of their own. */
-const lookalikes: Record<string, string> = {
-  nur: 'fitri',
-  yusuf: 'umar',
-  bambang: 'hasan',
-  fajar: 'joko',
-  lina: 'lestari',
-  hendra: 'ahmad',
-};
-
 export function portraitOf(name: string): Picture | undefined {
-  const firstName = /^[a-z]+/.exec(name.toLowerCase())?.[0] ?? '';
-  return ownPicture('people', lookalikes[firstName] ?? firstName);
+  return ownPicture('people', /^[a-z]+/.exec(name.toLowerCase())?.[0] ?? '');
 }
 
 /** What people gave the service: their portraits, the groups' pictures and the files of their messages. */

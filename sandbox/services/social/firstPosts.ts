@@ -1,46 +1,63 @@
 import { idFrom, newId } from '../../ids.ts';
+import { filmLink } from '../../pageSettings.ts';
 import type { People } from '../../people.ts';
-import { type FirstPost, firstPostRows, type Who } from './firstPostRows.ts';
-import { type Media, ownFile, type Post } from './posts.ts';
+import { type FirstPost, firstPostRows } from './firstPostRows.ts';
+import { here, type Media, type Post } from './posts.ts';
 import { type Comment, newComment } from './responses.ts';
+import { postShapes } from './shapes.ts';
 
 const HOUR = 3_600_000;
 
-/** The sizes of the sandbox's own pictures and clips, by their folder and by how their name begins. */
-const shapes: Record<string, [width: number, height: number]> = {
-  photos: [1000, 660],
-};
+const isShape = (folder: string): folder is keyof typeof postShapes => Object.hasOwn(postShapes, folder);
 
 function photo(file: string): Media {
   const [folder = ''] = file.split('/');
-  const [width, height] = shapes[folder] ?? [1080, 1080];
-  return { name: file.replace('/', '_'), url: ownFile(`pictures/${file}.jpg`), width, height, type: 'image' };
+  if (!isShape(folder)) throw new Error(`No pictures lie in ${folder}`);
+  const [width, height] = postShapes[folder];
+  return {
+    name: file.replace('/', '_'),
+    url: `${here}/service/files/pictures/${file}.jpg`,
+    width,
+    height,
+    type: 'image',
+  };
 }
+
+const newsFields = ({ source, title, article, film, category }: NonNullable<FirstPost['news']>) => ({
+  source,
+  sourceIcon: `${here}/service/files/drawn/tile/newspaper.svg`,
+  ...(title && { title }),
+  ...(article && { newsDetails: `${here}/pages/article/${article}` }),
+  ...(film && { newsDetails: filmLink(film) }),
+  ...(category ? { category } : { newsPost: true, postId: idFrom('news', source, title ?? '') }),
+});
 
 /** What people had posted before the sandbox started, newest first. */
 export function firstPosts(users: People): Post[] {
   const names = new Map(users.all().map(({ username, profile }) => [profile.firstName.toLowerCase(), username]));
-  const usernameOf = (who: Who) => {
+  function usernameOf(who: string) {
     const username = names.get(who);
     if (!username) throw new Error(`The posts name ${who}, whom nobody knows`);
     return username;
-  };
+  }
   /** Those who like posts by the dozen; the people one signs in as decide for themselves. */
   const crowd = [...names].filter(([who]) => !['siti', 'budi', 'dewi'].includes(who)).map(([, username]) => username);
 
   function make(row: FirstPost, index: number): Post {
-    const { by, ago, photos = [], caption = '', likes = 0, likedBy = [], comments = [], tags = [] } = row;
+    const { by, ago, photos = [], caption = '', likes = 0, likedBy = [], comments = [], tags = [], news } = row;
     const createdAt = new Date(Date.now() - ago * HOUR);
     /** Moments between the post and now, the later the farther. */
     const after = (share: number) => new Date(createdAt.getTime() + ago * HOUR * share * 0.9);
-    const author = usernameOf(by);
-    const turned = [...crowd.slice((index * 7) % crowd.length), ...crowd].filter(username => username !== author);
-    const fans = [...new Set([...turned.slice(0, likes), ...likedBy.map(usernameOf)])];
+    // Publishers of topic posts are no people.
+    const author = news?.category ? by : usernameOf(by);
+    const start = (index * 7) % crowd.length;
+    const turned = [...crowd.slice(start), ...crowd.slice(0, start)].filter(username => username !== author);
+    const fans = [...turned.slice(0, likes), ...likedBy.map(usernameOf)];
     const postId = idFrom('post', by, ago);
     const answer = (line: string, n: number): Comment => {
       const colon = line.indexOf(': ');
       const at = after((n + 1) / comments.length);
-      const comment = newComment(usernameOf(line.slice(0, colon) as Who), line.slice(colon + 2), at, idFrom(postId, n));
+      const comment = newComment(usernameOf(line.slice(0, colon)), line.slice(colon + 2), at, idFrom(postId, n));
       comment.likedBy = new Set(turned.slice(0, ((index + n) * 5) % 4));
       return comment;
     };
@@ -53,13 +70,28 @@ export function firstPosts(users: People): Post[] {
       tagged: tags.map(usernameOf),
       location: row.place ?? '',
       postType: row.dua ? 'dua' : 'normal',
+      ...(news && { customFields: newsFields(news) }),
       likes: new Map(fans.map((username, n) => [username, after(n / fans.length)])),
       comments: comments.map(answer),
       showComments: !row.closed,
     };
   }
 
-  return firstPostRows.map(make).sort((one, other) => Number(other.createdAt) - Number(one.createdAt));
+  const posts = firstPostRows.map(make);
+  for (const [index, { repostOf }] of firstPostRows.entries()) {
+    const repost = posts[index];
+    const original = repostOf && posts.find(({ postId }) => postId === idFrom('post', ...repostOf));
+    if (!repost || !original) continue;
+    repost.media = original.media;
+    repost.customFields = {
+      repost: true,
+      ownerName: users.byName(original.by)?.profile.name,
+      profileImage: `${here}/service/chat/avatar/${original.by}`,
+      repostId: original.postId,
+      username: original.by,
+    };
+  }
+  return posts.sort((one, other) => Number(other.createdAt) - Number(one.createdAt));
 }
 
 /** So many more posts below the last one, of the same mixture; those of before lend their content. */

@@ -42,14 +42,12 @@ export type Social = {
 export const postTypes = { normal: 'normal', dua: 'dua' } as const;
 
 /** Stands in what is kept for the sandbox's own address, which every reader knows by another name. */
-const here = 'http://here';
+export const here = 'http://here';
 
 export const kept = <Value>(value: Value, origin: string): Value =>
   JSON.parse(JSON.stringify(value).replaceAll(origin, here));
 
-export const ownFile = (path: string) => `${here}/service/files/${path}`;
-
-export const isOwnFile = (address: string) => address.startsWith(ownFile(''));
+export const isOwnFile = (address: string) => address.startsWith(`${here}/service/files/`);
 
 /** The record that apps read. */
 export function postRecord({ users, accountOf }: Social, { user, origin }: Pick<Call, 'user' | 'origin'>, post: Post) {

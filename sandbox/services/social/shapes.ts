@@ -1,0 +1,7 @@
+/** The sizes of the pictures that people have posted, by the folders that they lie in. */
+export const postShapes = {
+  upright: [1080, 1350],
+  square: [1080, 1080],
+  wide: [1080, 720],
+  photos: [1000, 660],
+} as const;
