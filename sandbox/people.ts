@@ -77,7 +77,6 @@ export type TokenKind =
   | 'marketplaceAccessToken'
   | 'shopToken'
   | 'chatSession'
-  | 'pushOwner'
   | 'ticket';
 
 /** Addresses of people; the app's forms take endings of up to four letters. */

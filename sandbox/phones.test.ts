@@ -39,7 +39,7 @@ it('pushes to every phone of a user and to nobody else’s, also when the sandbo
   const [one, two, stranger] = [
     await phone(first.running, { token: 'one' }),
     await phone(first.running, { token: 'two' }),
-    await phone(first.running, { token: 'three', owner: 'pushOwner.628110000111.1.1' }),
+    await phone(first.running, { token: 'three', owner: '628110000111' }),
   ];
   for (const value of ['one', 'two']) {
     await first.ask('POST', '/service/chat/api/v1/push.token', { value, type: 'gcm', appName: 'kavela' }, own);
@@ -49,7 +49,7 @@ it('pushes to every phone of a user and to nobody else’s, also when the sandbo
 
   const request = { from: '8110000222', to: '8110000111', amount: 35_000, note: 'Bensin', ask: true };
   await first.control('money', request);
-  const push = { push: { type: 'requestMoney', title: 'Permintaan uang', message: 'Budi Santoso meminta Rp 35000' } };
+  const push = { push: { type: 'requestMoney', title: 'Permintaan uang', message: 'Budi Santoso meminta Rp35.000' } };
   expect([await one.next(), await two.next()]).toEqual([push, push]);
   expect(stranger.heard).toEqual([]);
 

@@ -1,3 +1,4 @@
+import { createHmac } from 'node:crypto';
 import type { WebSocket } from 'ws';
 import { text } from '../src/api/read.ts';
 import type { People, User } from './people.ts';
@@ -5,6 +6,10 @@ import { readMessage } from './reading.ts';
 
 /** What a notification carries; `type` tells the app where it leads, title and message are for its owner to read. */
 export type Push = { type: string; title: string; message: string; [more: string]: unknown };
+
+/** Says whose a phone is only to the sandbox, since the phone keeps it in the clear. */
+const proofFor = (token: string, { username }: User) =>
+  createHmac('sha256', 'sandbox').update(`${username} owns ${token}`).digest('hex');
 
 /** The simulated phones. Pushes reach those whose push token a signed-in app has handed to the chat server. */
 export class Phones {
@@ -21,10 +26,11 @@ export class Phones {
   /** Takes a phone's line, on which it says its push token first. */
   join(socket: WebSocket) {
     socket.on('message', data => {
-      const { token, owner } = readMessage(data);
-      this.#lines.set(socket, text(token));
-      const user = this.#ownerOf(text(token)) ?? this.#users.byToken('pushOwner', text(owner));
-      if (user) this.register(text(token), user);
+      const message = readMessage(data);
+      const [token, owner] = [text(message.token), text(message.owner)];
+      this.#lines.set(socket, token);
+      const user = this.#ownerOf(token) ?? this.#users.all().find(each => proofFor(token, each) === owner);
+      if (user) this.register(token, user);
     });
     socket.on('close', () => this.#lines.delete(socket));
   }
@@ -32,8 +38,7 @@ export class Phones {
   /** The phone keeps the proof of whose it is, so that pushes still find it when the sandbox was started again. */
   register(token: string, user: User) {
     this.#owners.set(token, user.username);
-    const owner = this.#users.token('pushOwner', user);
-    this.#tell({ owner }, of => of === token);
+    this.#tell({ owner: proofFor(token, user) }, of => of === token);
   }
 
   push(user: User, push: Push) {

@@ -45,7 +45,7 @@ export type Sandbox = {
   money: () => Ledger;
   /** Everyone's Lumi points, in hundredths, by user name. */
   points: () => Ledger;
-  /** Reaches people by push while, and although, their app is open. */
+  /** Where pushes go: to every simulated phone that a user has signed in on. */
   phones: Phones;
   /** Sends a text message or an e-mail, which the page beside the phone shows. */
   deliver(message: Message): void;

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { record, text } from '../../../src/api/read.ts';
+import { rupiah } from '../../pages/layout.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { badAmount, invalidPhone, isIndonesian, no, noReceiver, noWallet, rupiahIn, toOneself } from './replies.ts';
@@ -93,10 +94,11 @@ export function requests(sandbox: Sandbox) {
       createdAt: new Date().toISOString(),
     };
     requests().unshift(request);
+    const sum = rupiahIn(amount);
     sandbox.phones.push(to, {
       type: 'requestMoney',
       title: 'Permintaan uang',
-      message: `${by.profile.name} meminta Rp ${amount}`,
+      message: `${by.profile.name} meminta ${sum ? rupiah(sum) : text(amount)}`,
     });
     return toReply(request);
   }

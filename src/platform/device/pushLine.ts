@@ -4,7 +4,7 @@ import { kept } from './kept';
 const RETRY = 2000;
 
 const token = kept('pushToken', '');
-/** The sandbox's word for whose phone this is; it may have forgotten when it was started again. */
+/** Tells the sandbox whose phone this is, when it was started again and has forgotten. */
 const owner = kept('pushOwner', '');
 
 let take: (push: Record<string, unknown>) => void = () => {};
