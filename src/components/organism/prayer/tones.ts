@@ -36,6 +36,8 @@ export type ToneMap = Partial<Record<PrayerName, string>>;
 
 export const isFetched = (key: string): boolean => tones.some(tone => tone.key === key && tone.fetched === true);
 
+export const toneLabel = (key: string | undefined): string => tones.find(tone => tone.key === key)?.label.trim() ?? '';
+
 /** The icon of a prayer's row: its tone, or a cross while its alarm is off. */
 export const toneIcon = (key: string | undefined, enabled: boolean) =>
   enabled ? (tones.find(tone => tone.key === key)?.icon ?? 'volume-up') : 'times-circle';

@@ -1,12 +1,13 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
 import type { Prayer } from '@/components/organism/prayer/prayers';
+import { toneLabel } from '@/components/organism/prayer/tones';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
-import { ToneIcon, toneLabel } from './ToneIcon';
+import { ToneIcon } from './ToneIcon';
 
 /** A prayer with the state of its alarm; it leads to the choice of its tone. */
 export function PrayerRow({ prayer: { name, api }, time = '' }: { prayer: Prayer; time?: string }) {

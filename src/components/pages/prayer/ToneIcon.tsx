@@ -1,5 +1,5 @@
 import { Icon, type IconName } from '@/components/organism/Icon';
-import { toneIcon, tones } from '@/components/organism/prayer/tones';
+import { toneIcon } from '@/components/organism/prayer/tones';
 import { useEdition } from '@/config/edition';
 
 const glyphs: Record<ReturnType<typeof toneIcon>, IconName> = {
@@ -15,5 +15,3 @@ export function ToneIcon({ tone, isOn }: { tone: string | undefined; isOn: boole
   const { themeColor } = useEdition();
   return <Icon name={glyphs[toneIcon(tone, isOn)]} size={22} color={themeColor} />;
 }
-
-export const toneLabel = (tone: string | undefined) => tones.find(({ key }) => key === tone)?.label.trim() ?? '';

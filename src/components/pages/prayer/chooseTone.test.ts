@@ -1,10 +1,13 @@
 import { editionFile } from '@/components/organism/editionFiles';
 import { prayers } from '@/components/organism/prayer/prayers';
 import { exists, remove } from '@/platform/files';
+import { toast } from '@/platform/notices';
 import { alarms } from '@/platform/notifications';
 import { setAlramTone, setPrayerNotification } from '@/store/preferences';
 import { store } from '@/store/store';
 import { chooseTone, replaceLostTone, silence } from './chooseTone';
+
+jest.mock('@/platform/notices');
 
 const [, subuh] = prayers;
 const state = () => {
@@ -44,12 +47,13 @@ test('a recitation is fetched once, however often it is tapped, and then chosen'
   );
 });
 
-test('an error page never becomes a tone', async () => {
+test('an error page never becomes a tone, and the user hears which one stays', async () => {
   const { answer } = host(404);
   answer();
   await chooseTone(subuh, 'pelloran');
   expect(state().tone).toBe('azan');
   expect(await exists(editionFile('pelloran.mp3'))).toBe(false);
+  expect(toast).toHaveBeenCalledWith(expect.stringContaining('Subuh keeps the tone “Azan”'), 'long');
 });
 
 test.each<[string, () => void, ReturnType<typeof state>]>([

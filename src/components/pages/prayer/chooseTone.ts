@@ -1,15 +1,17 @@
 import { editionFile, obtain } from '@/components/organism/editionFiles';
 import type { Prayer } from '@/components/organism/prayer/prayers';
 import { removeAlarms } from '@/components/organism/prayer/scheduleNotification';
-import { isFetched } from '@/components/organism/prayer/tones';
+import { isFetched, toneLabel } from '@/components/organism/prayer/tones';
 import { hosts } from '@/config/hosts';
 import { exists } from '@/platform/files';
-import { alert } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
 import { isAndroid } from '@/platform/os';
 import { ask } from '@/platform/permissions';
 import { setAlramTone, setPrayerNotification } from '@/store/preferences';
 import { store } from '@/store/store';
+import { wordOf } from '@/translations/words';
 import { toneFiles } from './toneFiles';
+import { words } from './words';
 
 const preferences = () => store.getState().prefrences;
 
@@ -49,7 +51,10 @@ export async function chooseTone(prayer: Prayer, key: string): Promise<void> {
   const { prayers } = preferences();
   if (!prayers.includes(prayer.api)) store.dispatch(setPrayerNotification([...prayers, prayer.api]));
   const isReady = (await isHere(key).catch(() => false)) || (await fetchTone(key));
-  if (isReady && wishes.get(prayer) === key) setTone(prayer, key);
+  if (wishes.get(prayer) !== key) return;
+  if (isReady) return void setTone(prayer, key);
+  const tone = toneLabel(preferences().customChannel[prayer.name]);
+  toast(wordOf(words, 'toneStays', { prayer: prayer.name, tone }), 'long');
 }
 
 /** Switches a prayer's alarm off at once; its tone is remembered. */
