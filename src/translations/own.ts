@@ -40,6 +40,7 @@ export const own = {
   bankNews: { en: 'News from the bank', id: 'Kabar dari bank' },
   university: { en: 'The university’s website', id: 'Situs universitas' },
   association: { en: 'The association’s website', id: 'Situs asosiasi' },
+  announcement: { en: 'Announcement', id: 'Pengumuman' },
   savedTimes: { en: 'Saved prayer times are shown.', id: 'Yang tampil jadwal salat tersimpan.' },
   hour: { en: 'Hour', id: 'Jam' },
   minute: { en: 'Minute', id: 'Menit' },

@@ -1,8 +1,9 @@
-import { Image } from 'expo-image';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Animated, type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { radius } from '@/config/theme';
 import { hasNativeDriver } from '@/platform/os';
+import { useText } from '@/translations/useText';
+import { Picture } from './Picture';
 
 /** How long each banner stays. */
 const TURN = 5000;
@@ -14,8 +15,9 @@ type Props = {
   fit?: 'cover' | 'fill';
 };
 
-/** Banners that turn by themselves. They are pictures, not buttons. */
+/** Banners that turn by themselves. They are pictures, not buttons, and come without a word about what they say. */
 export function BannerCarousel({ items, height = 220, fit = 'cover' }: Props) {
+  const t = useText('app');
   const { width } = useWindowDimensions();
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const page = useRef(0);
@@ -56,7 +58,7 @@ export function BannerCarousel({ items, height = 220, fit = 'cover' }: Props) {
         {items.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one banner twice
           <View key={index} style={[styles.banner, { width: width - 20, height: height - 10 }]}>
-            <Image source={item} style={styles.picture} contentFit={fit} alt="" />
+            <Picture source={item} style={styles.picture} contentFit={fit} alt={`${t('announcement')} ${index + 1}`} />
           </View>
         ))}
       </Animated.ScrollView>

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import { Icon } from './Icon';
+import { Picture } from './Picture';
 import { Text } from './Text';
 
 /** A text with its picture, and the record that both are from. */
@@ -51,7 +51,7 @@ export function CardStrip({ title, cards, onPress, more, ink = color.text, pictu
               </Text>
             </View>
             {card.picture ? (
-              <Image source={card.picture} style={styles.picture} contentFit="cover" alt="" />
+              <Picture source={card.picture} style={styles.picture} contentFit="cover" alt="" />
             ) : (
               <View style={[styles.picture, styles.empty]} />
             )}

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { Icon, type IconName } from './Icon';
 import { inRows } from './inRows';
+import { Picture } from './Picture';
 import { Text } from './Text';
 
 /** How the icons lie in their rows: shares of the row, pushed to its edges, or filled up from the left. */
@@ -43,7 +43,7 @@ export function IconGrid<Item extends Cell>({ icons, layout, onPress, ink = colo
               onPress={() => onPress(icon)}
               style={({ pressed }) => [styles.cell, cell, pressed && styles.pressed]}
             >
-              {icon.glyph ? <Glyph name={icon.glyph} /> : <Image source={icon.icon} style={styles.picture} alt="" />}
+              {icon.glyph ? <Glyph name={icon.glyph} /> : <Picture source={icon.icon} style={styles.picture} alt="" />}
               <Text
                 numberOfLines={layout.titleLines}
                 style={[styles.name, { color: ink, maxWidth: layout.titleWidth ?? '100%' }]}

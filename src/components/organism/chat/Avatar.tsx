@@ -1,13 +1,13 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
 import { Icon } from '../Icon';
+import { Picture } from '../Picture';
 
 /** A round picture of a person or a group; without one, or without a line, the outline of a person. */
 export const Avatar = ({ uri, size = 40 }: { uri?: string; size?: number }) => (
   <View style={[styles.frame, { width: size, height: size, borderRadius: size / 2 }]}>
     <Icon name="account" size={size * 0.65} color={color.faint} />
-    {uri ? <Image source={{ uri }} recyclingKey={uri} alt="" contentFit="cover" style={styles.picture} /> : null}
+    {uri ? <Picture source={{ uri }} recyclingKey={uri} alt="" contentFit="cover" style={styles.picture} /> : null}
   </View>
 );
 

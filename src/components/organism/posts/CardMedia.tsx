@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
 import { Avatar } from '../chat/Avatar';
 import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
+import { Picture } from '../Picture';
 import { Text } from '../Text';
 import type { CardLook } from './cardLook';
 import { getThumbnailUrl } from './media';
@@ -31,7 +31,7 @@ export function CardMedia({ post, look, actions }: Props) {
       {look.media === 'photos' ? (
         <PostImage item={first} width={width} height={height} isCropped={look.isCropped} />
       ) : (
-        <Image
+        <Picture
           source={getThumbnailUrl(first.name)}
           recyclingKey={first.name}
           contentFit={isPortrait(first) ? 'cover' : 'contain'}

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
+import { Picture } from '../Picture';
 import { smallPhoto } from './media';
 import { isPortrait, type Media } from './post';
 
@@ -18,7 +18,7 @@ export function PostImage({ item, width, height, isCropped }: Props) {
   return (
     <View style={[styles.box, { width, height }]}>
       {item.url !== '' && (
-        <Image
+        <Picture
           source={item.url}
           placeholder={smallPhoto(item.url)}
           placeholderContentFit={fit}

@@ -1,11 +1,11 @@
-import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
 import { Text } from '../Text';
 
-const productArray: readonly ImageSourcePropType[] = [
-  require('@/resource/images/testB2.webp'),
-  require('@/resource/images/testB3.webp'),
-  require('@/resource/images/teleheath.webp'),
+const products = [
+  { name: 'Gifts and points', picture: require('@/resource/images/testB2.webp') },
+  { name: 'Discounts', picture: require('@/resource/images/testB3.webp') },
+  { name: 'A doctor by phone', picture: require('@/resource/images/teleheath.webp') },
 ];
 
 /** This week's offers, as pictures only. */
@@ -23,9 +23,8 @@ export const ProductStrip = ({ ink = color.text }: { ink?: string }) => (
       decelerationRate="fast"
       contentContainerStyle={styles.tiles}
     >
-      {productArray.map((item, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
-        <Image key={index} source={item} style={styles.tile} resizeMode="cover" alt="" />
+      {products.map(({ name, picture }) => (
+        <Image key={name} source={picture} style={styles.tile} resizeMode="cover" alt={name} />
       ))}
     </ScrollView>
   </View>

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { pictureAddress } from '@/chat/pictureAddress';
 import { Icon, type IconName } from '@/components/organism/Icon';
+import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
@@ -115,7 +115,7 @@ function Carried({ attachment }: { attachment: Attachment }) {
   if (text(image_url)) {
     return (
       <>
-        <Image
+        <Picture
           source={{ uri: pictureAddress(text(image_url), user) }}
           alt={text(description) || t('photo')}
           contentFit="cover"

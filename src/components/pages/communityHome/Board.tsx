@@ -94,9 +94,9 @@ export function Board({ news }: { news: readonly Card[] }) {
           style={styles.toTheEdges}
           contentContainerStyle={styles.goods}
         >
-          {classified.map((picture, index) => (
+          {classified.map(({ name, picture }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: each picture comes twice
-            <Image key={index} source={picture} style={styles.good} alt="" />
+            <Image key={index} source={picture} style={styles.good} alt={name} />
           ))}
         </ScrollView>
       </Section>
@@ -106,7 +106,7 @@ export function Board({ news }: { news: readonly Card[] }) {
           source={require('@/resource/banner/rasmolPromo.webp')}
           style={styles.promotion}
           resizeMode="cover"
-          alt=""
+          alt="Pasar warga tiap Sabtu, di lapangan utama, 07.00"
         />
       </Section>
 
@@ -114,7 +114,7 @@ export function Board({ news }: { news: readonly Card[] }) {
         <Text style={styles.text}>
           Is anyone missing a white cat? <Text style={styles.blue}>3 responses</Text>
         </Text>
-        <Image source={require('@/resource/rasmol/cat.webp')} style={styles.photo} resizeMode="cover" alt="" />
+        <Image source={require('@/resource/rasmol/cat.webp')} style={styles.photo} resizeMode="cover" alt="White cat" />
       </Post>
 
       <Post author={group}>
@@ -134,8 +134,8 @@ export function Board({ news }: { news: readonly Card[] }) {
           Brought this for my mom in the MarketPlace. Check out my review <Text style={styles.blue}>Read review</Text>
         </Text>
         <View style={styles.pair}>
-          <Image source={require('@/resource/rasmol/plant.webp')} style={styles.half} alt="" />
-          <Image source={require('@/resource/rasmol/coffee.webp')} style={styles.half} alt="" />
+          <Image source={require('@/resource/rasmol/plant.webp')} style={styles.half} alt="Plant" />
+          <Image source={require('@/resource/rasmol/coffee.webp')} style={styles.half} alt="Coffee" />
         </View>
       </Post>
 

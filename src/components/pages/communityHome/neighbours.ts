@@ -32,8 +32,8 @@ export const services: readonly { label: string; icon: IconName }[] = [
 ];
 
 const forSale = [
-  require('@/resource/rasmol/sofa.webp'),
-  require('@/resource/rasmol/bicycle.webp'),
-  require('@/resource/rasmol/lamp.webp'),
+  { name: 'Sofa', picture: require('@/resource/rasmol/sofa.webp') },
+  { name: 'Bicycle', picture: require('@/resource/rasmol/bicycle.webp') },
+  { name: 'Lamp', picture: require('@/resource/rasmol/lamp.webp') },
 ];
-export const classified: readonly ImageSourcePropType[] = [...forSale, ...forSale];
+export const classified = [...forSale, ...forSale];

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
-import { Pressable, Image as ShippedImage, StyleSheet, View } from 'react-native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Picture } from '@/components/organism/Picture';
 import { color, radius } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import type { BannerLink, BannerRow } from './homeSpec';
@@ -14,9 +14,14 @@ export function Banner({ row, pictures, onPress }: Props) {
   const isSent = banner === 'lower' || banner === 'secondLower';
   if (isSent && !address) return null;
   const picture = isSent ? (
-    <Image source={address} style={styles.picture} contentFit={fit === 'stretch' ? 'fill' : 'cover'} alt="" />
+    <Picture
+      source={address}
+      style={styles.picture}
+      contentFit={fit === 'stretch' ? 'fill' : 'cover'}
+      alt={link ? '' : t('announcement')}
+    />
   ) : (
-    <ShippedImage source={banner} style={styles.picture} resizeMode="cover" />
+    <Image source={banner} style={styles.picture} resizeMode="cover" />
   );
   const frame = [styles.frame, { height, borderRadius: square ? 0 : radius.l }];
   if (!link) return <View style={frame}>{picture}</View>;

@@ -35,7 +35,12 @@ export function PlanOffer() {
           </Text>
           <IconButton icon="close" label={app('close')} onPress={dismiss} />
         </View>
-        <Image source={require('@/resource/banner/kelmar_mobile.webp')} style={styles.picture} resizeMode="cover" />
+        <Image
+          source={require('@/resource/banner/kelmar_mobile.webp')}
+          style={styles.picture}
+          resizeMode="cover"
+          alt="Kuliah daring tanpa khawatir"
+        />
         <Text style={styles.text}>{t('notificationKelmar')}</Text>
         <Button title={t('activateNow')} onPress={activate} />
         <Button title={t('activateLater')} look="text" onPress={dismiss} />

@@ -1,11 +1,9 @@
-import { useNavigation } from '@react-navigation/native';
-import { Image as Picture } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { DrawerToggle } from '@/components/organism/DrawerToggle';
 import { Icon } from '@/components/organism/Icon';
+import { Picture } from '@/components/organism/Picture';
 import { willSound } from '@/components/organism/prayer/prayerClock';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -15,11 +13,11 @@ import { navigate } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { Countdown } from './Countdown';
+import { HomeToolbar, TOOLBAR } from './HomeToolbar';
 import type { PrayerDay } from './homeContent';
 import type { HomeEngine, HomeState } from './homeEngine';
 import type { HomeSpec } from './homeSpec';
 
-const TOOLBAR = 58;
 /** The white panel below covers the lower edge of the picture. */
 export const PANEL_OVERLAP = 20;
 const cardHeights = { short: 120, tall: 220 };
@@ -39,10 +37,10 @@ export function PrayerHeader({ home, engine, coming, backgrounds, onMute }: Prop
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const { head } = home;
-  const toolbarTop = Math.max(top, head.toolbarTop);
+  const toolbarEnd = Math.max(top, head.toolbarTop) + TOOLBAR;
   const background = backgrounds[coming.name];
   // On narrow phones the picture grows until the toolbar and the card have room above each other.
-  const needed = head.card ? toolbarTop + TOOLBAR + cardHeights.short + PANEL_OVERLAP + 6 : 0;
+  const needed = head.card ? toolbarEnd + cardHeights.short + PANEL_OVERLAP + 6 : 0;
   const height = Math.max(Math.min(width, 560) / head.ratio, needed);
 
   return (
@@ -53,48 +51,11 @@ export function PrayerHeader({ home, engine, coming, backgrounds, onMute }: Prop
         contentFit="cover"
         alt=""
       />
-      {!head.dark && <LinearGradient colors={shade} style={[styles.shade, { height: toolbarTop + 1.5 * TOOLBAR }]} />}
+      {!head.dark && <LinearGradient colors={shade} style={[styles.shade, { height: toolbarEnd + 0.5 * TOOLBAR }]} />}
       {head.card && (
         <PrayerCard home={home} engine={engine} coming={coming} plate={background?.plate} onMute={onMute} />
       )}
-      <Toolbar head={head} top={toolbarTop} />
-    </View>
-  );
-}
-
-function Toolbar({ head, top }: { head: HomeSpec['head']; top: number }) {
-  const t = useText('app');
-  const navigation = useNavigation();
-  const { logoImage, appName } = useEdition();
-  const { logo, scan } = head;
-  return (
-    <View style={[styles.toolbar, { top }]} pointerEvents="box-none">
-      <View style={styles.third}>
-        <DrawerToggle navigation={navigation} elevation black={head.dark} />
-      </View>
-      <View style={[styles.middle, logo?.atBottom && styles.atBottom]} pointerEvents="none">
-        {logo && logoImage ? (
-          <Image
-            source={logoImage}
-            style={[styles.raised, { width: logo.width, height: logo.height }]}
-            resizeMode="contain"
-            alt={appName}
-          />
-        ) : null}
-      </View>
-      <View style={[styles.third, styles.end]}>
-        {scan && (
-          <Pressable
-            role="button"
-            aria-label={t('scan')}
-            hitSlop={12}
-            onPress={() => navigate('QRCode', { from: 'homeScreen' })}
-            style={!head.dark && styles.raised}
-          >
-            <Image source={scan.icon} style={{ width: scan.size, height: scan.size }} resizeMode="contain" />
-          </Pressable>
-        )}
-      </View>
+      <HomeToolbar head={head} />
     </View>
   );
 }
@@ -166,12 +127,6 @@ const shadow = { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.35)' };
 
 const styles = StyleSheet.create({
   shade: { position: 'absolute', top: 0, left: 0, right: 0 },
-  toolbar: { position: 'absolute', left: 0, right: 0, height: TOOLBAR, flexDirection: 'row' },
-  third: { flex: 1, justifyContent: 'center' },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  atBottom: { justifyContent: 'flex-end' },
-  end: { alignItems: 'flex-end', paddingRight: 16 },
-  raised: { filter: 'drop-shadow(0 1px 2px rgba(0, 0, 0, 0.5))' },
   card: { position: 'absolute', alignSelf: 'center', bottom: PANEL_OVERLAP + 4 },
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   low: { position: 'absolute', left: 0, right: 0, bottom: 28, alignItems: 'center' },

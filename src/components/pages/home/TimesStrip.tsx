@@ -8,6 +8,9 @@ import { navigate } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import type { HomeSpec } from './homeSpec';
 
+/** How much darker the coming prayer's ground is: white stands out from it in every edition. */
+export const NEXT_SHADE = 0.35;
+
 type Props = { home: HomeSpec; times: Times; coming: PrayerName };
 
 /** The day's seven times; they lead to the calendar. */
@@ -15,21 +18,22 @@ export function TimesStrip({ home, times, coming }: Props) {
   const t = useText('app');
   const { lightGradientColor } = useEdition();
   const [top, bottom = top] = home.strip.map(colour => (colour === 'light' ? lightGradientColor : colour));
+  const cells = prayers.map(({ name, api }) => ({
+    name,
+    title: name === 'Sunrise' ? home.sunrise : name,
+    time: times[api].slice(0, 5),
+  }));
   return (
     <Pressable
       role="button"
-      aria-label={t('prayerCalendar')}
+      aria-label={`${t('prayerCalendar')}: ${cells.map(({ title, time }) => `${title} ${time}`).join(', ')}`}
       onPress={() => navigate('PrayerCalender')}
       style={({ pressed }) => [styles.frame, pressed && styles.pressed]}
     >
       <LinearGradient colors={[top ?? lightGradientColor, bottom ?? lightGradientColor]} style={styles.strip}>
-        {prayers.map(({ name, api }, index) => (
+        {cells.map(({ name, title, time }, index) => (
           <View key={name} style={[styles.cell, index > 0 && styles.line]}>
-            <TimeCell
-              title={name === 'Sunrise' ? home.sunrise : name}
-              time={times[api].slice(0, 5)}
-              isNext={name === coming}
-            />
+            <TimeCell title={title} time={time} isNext={name === coming} />
           </View>
         ))}
       </LinearGradient>
@@ -52,8 +56,14 @@ const styles = StyleSheet.create({
   strip: { flexDirection: 'row', paddingVertical: space.s, paddingHorizontal: 2, borderRadius: radius.l },
   cell: { flex: 1, paddingHorizontal: 1 },
   line: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: 'rgba(255, 255, 255, 0.6)' },
-  time: { alignItems: 'center', paddingVertical: space.s, borderRadius: radius.s },
-  next: { backgroundColor: 'rgba(255, 255, 255, 0.22)' },
+  time: {
+    alignItems: 'center',
+    paddingVertical: space.s,
+    borderRadius: radius.s,
+    borderWidth: 1,
+    borderColor: 'transparent',
+  },
+  next: { backgroundColor: `rgba(0, 0, 0, ${NEXT_SHADE})`, borderColor: color.white },
   title: { ...type.small, color: color.white },
   clock: { ...type.label, fontWeight: '700', color: color.white, fontVariant: ['tabular-nums'] },
 });

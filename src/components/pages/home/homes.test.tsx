@@ -165,7 +165,6 @@ const homes: Record<string, Row> = {
 
 /** How each section is recognised on the screen. */
 const marks: Record<string, string> = {
-  'Prayer calendar': 'times',
   'Icon 0': 'icons',
   'About us': 'icons',
   'upper.png': 'carousel',
@@ -189,7 +188,9 @@ function seen(node: unknown): string[] {
 }
 
 const sections = () => {
-  const known = seen(screen.toJSON()).flatMap(each => marks[each] ?? []);
+  const known = seen(screen.toJSON()).flatMap(
+    each => marks[each] ?? (each.startsWith('Prayer calendar: ') ? 'times' : []),
+  );
   return [...new Set(known)].join(' ');
 };
 

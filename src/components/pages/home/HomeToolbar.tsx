@@ -1,0 +1,58 @@
+import { useNavigation } from '@react-navigation/native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { DrawerToggle } from '@/components/organism/DrawerToggle';
+import { useEdition } from '@/config/edition';
+import { navigate } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+import type { HomeSpec } from './homeSpec';
+
+export const TOOLBAR = 58;
+
+/** The menu, the logo and the scanner, over whatever fills the top of the home. */
+export function HomeToolbar({ head }: { head: HomeSpec['head'] }) {
+  const t = useText('app');
+  const navigation = useNavigation();
+  const { logoImage, appName } = useEdition();
+  const { top } = useSafeAreaInsets();
+  const { logo, scan } = head;
+  return (
+    <View style={[styles.toolbar, { top: Math.max(top, head.toolbarTop) }]} pointerEvents="box-none">
+      <View style={styles.third}>
+        <DrawerToggle navigation={navigation} elevation black={head.dark} />
+      </View>
+      <View style={[styles.middle, logo?.atBottom && styles.atBottom]} pointerEvents="none">
+        {logo && logoImage ? (
+          <Image
+            source={logoImage}
+            style={[styles.raised, { width: logo.width, height: logo.height }]}
+            resizeMode="contain"
+            alt={appName}
+          />
+        ) : null}
+      </View>
+      <View style={[styles.third, styles.end]}>
+        {scan && (
+          <Pressable
+            role="button"
+            aria-label={t('scan')}
+            hitSlop={12}
+            onPress={() => navigate('QRCode', { from: 'homeScreen' })}
+            style={!head.dark && styles.raised}
+          >
+            <Image source={scan.icon} style={{ width: scan.size, height: scan.size }} resizeMode="contain" />
+          </Pressable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toolbar: { position: 'absolute', left: 0, right: 0, height: TOOLBAR, flexDirection: 'row' },
+  third: { flex: 1, justifyContent: 'center' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  atBottom: { justifyContent: 'flex-end' },
+  end: { alignItems: 'flex-end', paddingRight: 16 },
+  raised: { filter: 'drop-shadow(0 1px 2px rgba(0, 0, 0, 0.5))' },
+});
