@@ -31,6 +31,49 @@ test('the azan rings at its time, unless it is muted until later', async ({ page
   expect(rung).toContain('Time for Zuhur prayer');
 });
 
+test('without a line a mute silences the azans within it, and no later one', async ({ page, address, control }) => {
+  await page.clock.install({ time: new Date('2027-01-01T11:30:00+07:00') });
+  await enterAsGuest(page, address());
+  await expect.poll(() => today(page)).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
+  await control('faults', { match: 'social', do: 'down' });
+
+  await press(page, 'Mute Prayer Until');
+  await page.getByRole('list', { name: 'Hour' }).getByRole('option', { name: '16' }).click();
+  await page.getByRole('list', { name: 'Minute' }).getByRole('option', { name: '00' }).click();
+  await press(page, 'Set');
+  await expect.poll(() => today(page)).toEqual(['Maghrib', 'Isha']);
+
+  const rung = () => page.evaluate(() => window.device?.notifications().map(({ title }) => title));
+  await page.clock.fastForward('07:00:00');
+  await expect.poll(rung).toContain('Magrib');
+  expect(await rung()).not.toContain('Asar');
+  await page.clock.fastForward('10:00:00');
+  await expect.poll(rung).toContain('Subuh');
+});
+
+test('a failing news service leaves the times and their alarms alone', async ({ page, address, control }) => {
+  await control('faults', {
+    match: 'GET /social/open/getNewsFeed',
+    do: { status: 500, reply: 'Internal Server Error' },
+  });
+  await page.clock.setSystemTime(new Date('2027-01-01T11:30:00+07:00'));
+  await enterAsGuest(page, address());
+  await expect(page.getByText('Remaining Time')).toBeVisible();
+  await expect.poll(() => today(page)).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
+});
+
+test('a home that cannot load leads to the sign-in, and tries again by itself', async ({ page, address, control }) => {
+  await page.clock.install();
+  await control('faults', { match: timesCall, do: 'drop' });
+  await enterAsGuest(page, address());
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await press(page, 'Menu');
+  await expect(page.getByRole('menuitem', { name: 'Login' })).toBeVisible();
+  await control('reset');
+  await page.clock.runFor('00:11');
+  await expect(page.getByText('Remaining Time')).toBeVisible();
+});
+
 test('without a line the stored times show at once, and the user can try again', async ({ page, address, control }) => {
   await page.goto(address());
   await signIn(page);

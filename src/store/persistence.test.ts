@@ -1,10 +1,11 @@
 import { keyValue, secure } from '@/platform/storage';
-import { setMute } from './preferences';
+import { setMute, setPrayerLocation } from './preferences';
 import { storeKey } from './sentrova';
 import { login, onClear } from './session';
 import { entries } from './storage';
 import { openStore } from './store';
-import { saveAllToken, saveUser, saveUserToken, setMerchantUser } from './user';
+import { saveAllToken, saveUser, saveUserToken, setMerchantUser, setPrayerCache } from './user';
+import { addFavourite } from './wallet';
 
 const restart = async () => {
   const opened = openStore();
@@ -22,11 +23,14 @@ test('a restart brings the tree back, and no secret can be read in the storage',
   store.dispatch({ type: 'SDK_LOGIN', user: { id: 'u1', token: 'SECRET-login' } });
   store.dispatch(setMerchantUser({ shop: { token: 'SECRET-shop' } }));
   store.dispatch(storeKey({ address: 'SECRET-key' }));
+  store.dispatch(setPrayerLocation({ formatted_address: 'SECRET-street' }));
+  store.dispatch(addFavourite([{ username: 'budi', name: 'SECRET-friend', number: '62811' }]));
+  store.dispatch(setPrayerCache(['public content']));
   store.dispatch(setMute(false));
   // No flush here: the store writes by itself.
   await new Promise(resolve => setTimeout(resolve, 500));
   const raw = await keyValue.get('root');
-  expect(raw).toContain('mute');
+  expect(raw).toContain('public content');
   expect(raw).not.toContain('SECRET');
   expect((await restart()).store.getState()).toEqual(store.getState());
 });

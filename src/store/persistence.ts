@@ -5,8 +5,8 @@ import { inTurn, isSealed, seal, unseal } from './storage';
 
 const ENTRY = 'root';
 
-/** Slices with tokens and keys in them: they are stored encrypted. */
-const secretSlices = new Set(['userData', 'serverlogin', 'sentrova']);
+/** Slices that say nothing about the user: they are stored as they are. All others are encrypted. */
+const openSlices = new Set(['cacheData']);
 
 /** Changes come in swarms while messages arrive: they are written together, this long after the first. */
 const PAUSE = 300;
@@ -38,7 +38,7 @@ export function persist<Tree extends Record<string, object>>(
     const known = texts.get(name);
     if (known?.slice === slice) return known.text;
     const json = JSON.stringify(slice);
-    const text = secretSlices.has(name) ? await seal(json) : json;
+    const text = openSlices.has(name) ? json : await seal(json);
     texts.set(name, { slice, text });
     return text;
   }
@@ -81,7 +81,7 @@ export function persist<Tree extends Record<string, object>>(
         const text = kept.get(name);
         if (typeof text !== 'string') return [name, fields] as const;
         const slice = { ...fields, ...parseRecord(await unseal(text)) };
-        if (secretSlices.has(name) && !isSealed(text)) inTheClear = true;
+        if (!openSlices.has(name) && !isSealed(text)) inTheClear = true;
         else texts.set(name, { slice, text });
         return [name, slice] as const;
       }),

@@ -18,7 +18,7 @@ import { prefrencesReducer, streamReducer } from './preferences';
 import { sentrovaReducer } from './sentrova';
 import { authReducer, onClear, serverReducer } from './session';
 import { apiReducer, cartReducer } from './unused';
-import { cacheDataReducer, contactsReducer, userDataReducer } from './user';
+import { cacheDataReducer, contactsReducer, prayerTimesReducer, userDataReducer } from './user';
 import { walletReducer } from './wallet';
 
 const slices = combineReducers({
@@ -43,6 +43,7 @@ const slices = combineReducers({
   marketplace: marketplaceReducer,
   wallet: walletReducer,
   cacheData: cacheDataReducer,
+  prayerTimes: prayerTimesReducer,
 });
 
 export type RootState = ReturnType<typeof slices>;

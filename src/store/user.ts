@@ -142,15 +142,22 @@ export const contactsReducer = contacts.reducer;
 export const syncing = contacts.put(userTypes.SYNCING, { isSyncing: true });
 export const finishedSyncing = contacts.put(userTypes.FINISHED_SYNCING, { isSyncing: false });
 
-/** The last prayer times that were any good: the service's answer, and the day that it was asked for. */
-export type LastPrayerTimes = { day: string; answer: unknown };
+/** A place as people call it, and the spot that it was asked for by. */
+export type PrayerPlace = { name: string; spot: string };
 
-/** What the prayer home showed last, for when it can't load. */
-const homeAnswers: { prayerData: unknown[]; lastTimes: LastPrayerTimes | '' } = { prayerData: [], lastTimes: '' };
-const cacheData = slice(homeAnswers);
+/** The last prayer times that were any good: the service's answer, and the day and place that it was asked for. */
+export type LastPrayerTimes = { day: string; place: PrayerPlace; answer: unknown };
+
+const noTimes: { last: LastPrayerTimes | '' } = { last: '' };
+const prayerTimes = slice(noTimes);
+export const prayerTimesReducer = prayerTimes.reducer;
+export const setLastPrayerTimes = prayerTimes.set('SET_LAST_PRAYER_TIMES', 'last', 'payload');
+
+/** What else the prayer home showed last, for when it can't load. */
+const cacheData = slice<{ prayerData: unknown[] }>({ prayerData: [] });
 export const cacheDataReducer = cacheData.reducer;
-/** An empty list means that another user or app begins: the last times go too. */
-export const setPrayerCache = cacheData.change(userTypes.SET_PRAYER_CACHE, 'payload', (state, prayerData: unknown[]) =>
-  prayerData.length ? { ...state, prayerData } : homeAnswers,
+export const setPrayerCache = cacheData.set(userTypes.SET_PRAYER_CACHE, 'prayerData', 'payload');
+// An empty list means that another user or app begins.
+prayerTimes.change(userTypes.SET_PRAYER_CACHE, 'payload', (state, prayerData: unknown[]) =>
+  prayerData.length ? state : noTimes,
 );
-export const setLastPrayerTimes = cacheData.set('SET_LAST_PRAYER_TIMES', 'lastTimes', 'payload');

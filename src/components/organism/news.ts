@@ -5,10 +5,13 @@ import { store } from '@/store/store';
 import type { Card } from './CardStrip';
 
 /** The latest news of one source; guests have an address of their own. */
-export const askNews = (forApp: string, { auth, prefrences } = store.getState()) =>
-  call(auth.isLoggedIn ? 'social.news' : 'social.openNews', {
+export function askNews(forApp: string, signal?: AbortSignal) {
+  const { auth, prefrences } = store.getState();
+  return call(auth.isLoggedIn ? 'social.news' : 'social.openNews', {
     query: { page: 1, pageLimit: 10, countryCode: prefrences.language.country_code, forApp },
+    signal,
   });
+}
 
 const newsCard = (item: Record<string, unknown>): Card => ({
   text: text(item.caption),

@@ -1,10 +1,11 @@
 import { call } from '@/api/call';
-import { at, isRecord, list, number } from '@/api/read';
+import { at, isRecord, list, number, text } from '@/api/read';
 import { isIOS } from '@/platform/os';
 import { ask } from '@/platform/permissions';
 import { currentPosition, type Position, servicesOn } from '@/platform/position';
 import { setPrayerLat, setPrayerLocation, setPrayerLong } from '@/store/preferences';
-import { store } from '@/store/store';
+import { type RootState, store } from '@/store/store';
+import type { PrayerPlace } from '@/store/user';
 
 /** A place as the geocoder tells it. */
 export type Place = Record<string, unknown>;
@@ -46,6 +47,12 @@ export async function locate(): Promise<Located> {
     return { is: 'lost', message: error instanceof Error ? error.message : '' };
   }
 }
+
+/** The place that prayer times are asked for. Until there is one, the service tells Jakarta's. */
+export const chosenPlace = ({ prefrences }: RootState = store.getState()): PrayerPlace => ({
+  name: text(at(prefrences.prayerLocation, 'formatted_address')) || 'Jakarta',
+  spot: `${prefrences.prayerLatitude},${prefrences.prayerLongitude}`,
+});
 
 /** Makes a place the one that prayer times are for. Its parts are stored in one go, so that nobody sees half of it. */
 export function choosePrayerPlace(place: Place) {

@@ -2,6 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useDeferredValue, useEffect, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { shallowEqual } from 'react-redux';
 import { text } from '@/api/read';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
 import { BannerCarousel } from '@/components/organism/BannerCarousel';
@@ -11,6 +12,8 @@ import { IconGrid } from '@/components/organism/IconGrid';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { openNews } from '@/components/organism/news';
+import { chosenPlace } from '@/components/organism/prayer/places';
+import type { PrayerName, Times } from '@/components/organism/prayer/prayers';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
 import { WalletChecks } from '@/components/organism/wallet/WalletChecks';
@@ -18,11 +21,14 @@ import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
+import { useAppSelector } from '@/store/store';
+import type { PrayerPlace } from '@/store/user';
 import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { Banner } from './Banner';
 import { HadithBox } from './HadithBox';
-import type { HomeContent, HomeIcon } from './homeContent';
-import type { HomeState } from './homeEngine';
+import { HomeToolbar } from './HomeToolbar';
+import { contentOf, type HomeContent, type HomeIcon } from './homeContent';
 import type { BannerLink, Block, HomeSpec } from './homeSpec';
 import { MuteDialog } from './MuteDialog';
 import { PagedIconGrid } from './PagedIconGrid';
@@ -35,11 +41,16 @@ import { TimesStrip } from './TimesStrip';
 import { updateCheck } from './updateCheck';
 import { useHome } from './useHome';
 import { usePress } from './usePress';
+import { words } from './words';
 
 /** The prayer home of an edition, as its record describes it. */
 export function HomeScreen({ home }: { home: HomeSpec }) {
   const { themeColor } = useEdition();
-  const { engine, isFocused, view, content, coming, stale, offersPlan } = useHome(home);
+  const { engine, isFocused, view, prayerDay, coming, stale, offersPlan } = useHome(home);
+  const content = contentOf(
+    home.slots,
+    useAppSelector(state => state.cacheData.prayerData),
+  );
   const { press, isFetching, menu, closeMenu } = usePress(home);
   const [isMuting, setIsMuting] = useState(false);
   const { top } = useSafeAreaInsets();
@@ -60,7 +71,8 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
       <ModaLoading isVisible={isFetching && home.documents.showsDownload} desc="Downloading file..." />
       {view === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.page} />}
       {view === 'failed' && <LoadFailure onRetry={engine.refresh} />}
-      {view === 'home' && coming && content.prayerDay && (
+      {view !== 'home' && <HomeToolbar head={home.head} />}
+      {view === 'home' && coming && prayerDay && (
         <RefreshScroll
           onRefresh={engine.refresh}
           showsVerticalScrollIndicator={false}
@@ -72,20 +84,21 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
             home={home}
             engine={engine}
             coming={coming}
-            backgrounds={content.prayerDay.backgrounds}
+            backgrounds={prayerDay.backgrounds}
             onMute={() => setIsMuting(true)}
           />
           <View style={styles.panel}>
             <Image source={require('@/resource/images/chat_backg.png')} resizeMode="repeat" style={styles.ground} />
-            {stale && <SavedTimes onRetry={engine.refresh} />}
-            <PlaceAndDate home={home} prayerDay={content.prayerDay} />
+            {stale && <SavedTimes place={prayerDay.place} onRetry={engine.refresh} />}
+            <PlaceAndDate home={home} prayerDay={prayerDay} isNewest={!stale} />
             {blocks.map(block => (
               <Section
                 key={typeof block === 'string' ? block : `${block.link} ${block.height}`}
                 block={block}
                 home={home}
                 content={content}
-                coming={coming}
+                times={prayerDay.times}
+                coming={coming.name}
                 onIcon={icon => press(firstRule(home.press, icon))}
                 onBanner={link => press(web(settings.links[link] ?? ''))}
               />
@@ -100,14 +113,17 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
   );
 }
 
-/** Old times are better than none, but the user should know. */
-function SavedTimes({ onRetry }: { onRetry: () => void }) {
+/** Old times are better than none, but the user should know; also whose times they are still waiting for. */
+function SavedTimes({ place, onRetry }: { place: PrayerPlace; onRetry: () => void }) {
   const t = useText('app');
-  const { themeColor } = useEdition();
+  const word = useWords(words);
+  const { name, spot } = useAppSelector(chosenPlace, shallowEqual);
   return (
     <View role="status" style={styles.saved}>
-      <Text style={styles.savedText}>{t('savedTimes')}</Text>
-      <Text role="button" onPress={onRetry} style={[styles.savedText, styles.retry, { color: themeColor }]}>
+      <Text style={styles.savedText}>
+        {spot === place.spot ? t('savedTimes') : word('noTimesFor', { place: name })}
+      </Text>
+      <Text role="button" onPress={onRetry} style={[styles.savedText, styles.retry]}>
         {t('tryAgain')}
       </Text>
     </View>
@@ -118,17 +134,18 @@ type SectionProps = {
   block: Block;
   home: HomeSpec;
   content: HomeContent;
-  coming: NonNullable<HomeState['coming']>;
+  times: Times;
+  coming: PrayerName;
   onIcon: (icon: HomeIcon) => void;
   onBanner: (link: BannerLink) => void;
 };
 
-function Section({ block, home, content, coming, onIcon, onBanner }: SectionProps) {
+function Section({ block, home, content, times, coming, onIcon, onBanner }: SectionProps) {
   const t = useText('novaren');
   if (typeof block === 'object') return <Banner row={block} pictures={content.lowerBanners} onPress={onBanner} />;
   switch (block) {
     case 'times':
-      return content.prayerDay && <TimesStrip home={home} times={content.prayerDay.times} coming={coming.name} />;
+      return <TimesStrip home={home} times={times} coming={coming} />;
     case 'icons':
       return <Icons home={home} icons={content.icons} onPress={onIcon} />;
     case 'carousel':
@@ -206,5 +223,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff6df',
   },
   savedText: { ...type.label, color: color.text, flexShrink: 1 },
-  retry: { fontWeight: '700', flexShrink: 0 },
+  retry: { fontWeight: '700', textDecorationLine: 'underline', flexShrink: 0 },
 });

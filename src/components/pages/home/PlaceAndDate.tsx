@@ -1,6 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { at, text } from '@/api/read';
+import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
+import { chosenPlace } from '@/components/organism/prayer/places';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
@@ -9,31 +9,43 @@ import { useAppSelector } from '@/store/store';
 import { hijriText, type PrayerDay } from './homeContent';
 import type { HomeSpec } from './homeSpec';
 
+type Props = {
+  home: HomeSpec;
+  prayerDay: PrayerDay;
+  /** No load has failed since, so the times of another place are on their way. */
+  isNewest: boolean;
+};
+
 /** Where and for which day the times are. */
-export function PlaceAndDate({ home, prayerDay }: { home: HomeSpec; prayerDay: PrayerDay }) {
+export function PlaceAndDate({ home, prayerDay: { place, hijri, date }, isNewest }: Props) {
   const { themeColor } = useEdition();
-  const place = useAppSelector(state => text(at(state.prefrences.prayerLocation, 'formatted_address'))) || 'Jakarta';
+  const isMoving = useAppSelector(state => chosenPlace(state).spot !== place.spot) && isNewest;
   return (
     <View style={styles.row}>
       <Pressable
         role="button"
-        aria-label={place}
+        aria-label={place.name}
+        aria-busy={isMoving}
         onPress={() => navigate('SetLocationScreen', { isNovaren: true })}
         style={({ pressed }) => [styles.part, pressed && styles.pressed]}
       >
-        <Icon name="map-marker-outline" size={24} color={themeColor} />
+        {isMoving ? (
+          <ActivityIndicator size="small" color={themeColor} style={styles.moving} />
+        ) : (
+          <Icon name="map-marker-outline" size={24} color={themeColor} />
+        )}
         <Text numberOfLines={2} style={[styles.place, { color: themeColor }]}>
-          {place}
+          {place.name}
         </Text>
       </Pressable>
       {home.subAppLogo && <SubAppLogo />}
       <View style={[styles.part, styles.end]}>
         <View style={styles.dates}>
           <Text numberOfLines={1} style={[styles.hijri, { color: themeColor }]}>
-            {hijriText(prayerDay.hijri, home.hijriMonthInWords)}
+            {hijriText(hijri, home.hijriMonthInWords)}
           </Text>
           <Text numberOfLines={1} style={styles.date}>
-            {prayerDay.date}
+            {date}
           </Text>
         </View>
         <Icon name="calendar-month-outline" size={24} color={themeColor} />
@@ -59,6 +71,7 @@ const styles = StyleSheet.create({
   middle: { flex: 0.5, alignItems: 'center' },
   end: { justifyContent: 'flex-end' },
   pressed: { opacity: 0.6 },
+  moving: { width: 24 },
   place: { ...type.label, fontWeight: '600', flexShrink: 1 },
   dates: { flexShrink: 1, alignItems: 'flex-end' },
   hijri: { ...type.label, fontWeight: '600' },

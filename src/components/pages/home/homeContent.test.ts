@@ -1,5 +1,6 @@
 import { prayerTimes } from '@/test/prayerTimes';
-import { emptyContent, hijriText, readPrayerDay, withAnswers } from './homeContent';
+import { contentOf, hijriText, readPrayerDay, withAnswer } from './homeContent';
+import type { Slot } from './homeSpec';
 
 const timings = { ...prayerTimes, Midnight: '23:59' };
 
@@ -27,40 +28,56 @@ const content = {
   videos: [{ description: 'Own video' }],
 };
 
+const place = { name: 'Jakarta', spot: ',' };
+const read = (answer: unknown) => readPrayerDay({ answer, day: '2027-01-03', place });
+
 test('a whole answer is read, and whatever is missing in it is empty', () => {
-  expect(readPrayerDay(times(), '2027-01-03')).toMatchObject({
+  expect(read(times())).toMatchObject({
     day: '2027-01-03',
+    place,
     times: timings,
     date: 'Ahad, 03 Jan 2027',
     backgrounds: { Subuh: { header: 'dawn.png', plate: 'plate.png' } },
   });
-  expect(readPrayerDay(times({}, 'Someday'), '2027-01-03')?.date).toBe(', 03 Jan 2027');
-  expect(withAnswers(emptyContent, { content }, '2027-01-03')).toMatchObject({
-    icons: [{ name: 'Zakat', url: '', fileUrl: '', details: [] }],
+  expect(read(times({}, 'Someday'))?.date).toBe(', 03 Jan 2027');
+  expect(contentOf(['content'], [content])).toEqual({
+    icons: [{ name: 'Zakat', icon: 'zakat.png', url: '', fileUrl: '', details: [] }],
     upperBanners: ['one.png'],
+    lowerBanners: ['bank.png'],
     thought: 'Be kind.',
-    videos: [{ text: 'Own video', picture: '' }],
+    videos: [{ text: 'Own video', picture: '', item: { description: 'Own video' } }],
+    news: [],
   });
 });
+
+const slots: Slot[] = ['times', 'content', 'news', 'shop', 'videoList'];
+const news = { newsFeeds: { success: true, feeds: [{ caption: 'A story' }] } };
+const videoList = { videos: [{ description: 'Listed' }] };
 
 test.each([
   ['a refusal', { ...times(), success: false }],
   ['half a record', times({ Asr: undefined })],
   ['a time that is none', times({ Isha: '25:10' })],
   ['an error page', '<html>'],
-  ['nothing', null],
-])('%s leaves the good times and contents', (_, answer) => {
-  const shown = withAnswers(emptyContent, { times: times(), content }, '2027-01-03');
-  const next = withAnswers(shown, { times: answer, content: answer, news: answer }, '2027-01-04');
-  expect(next).toEqual({ ...shown, googleKey: '' });
+  ['no answer', undefined],
+])('%s brings no times', (_, answer) => expect(read(answer)).toBeUndefined());
+
+test.each([[{ success: false }], ['<html>'], [undefined]])('%j leaves every section as it was', answer => {
+  const kept = ['', content, news, '', videoList];
+  for (const slot of slots) expect(withAnswer(slots, kept, slot, answer)).toEqual(kept);
+});
+
+test('only what the home draws is kept, in the order of its slots', () => {
+  const answers = { shop: { success: true, token: 'SECRET' }, news, times: times(), videoList, content };
+  const arrived = Object.entries(answers) as [Slot, unknown][];
+  const kept = arrived.reduce<unknown[]>((before, [slot, answer]) => withAnswer(slots, before, slot, answer), []);
+  expect(kept).toEqual(['', content, news, '', videoList]);
 });
 
 test('videos of their own request count only beside a good content', () => {
-  const videoList = { videos: [{ description: 'Listed' }] };
-  const good = withAnswers(emptyContent, { content, videoList }, '2027-01-03');
-  expect(good.videos.map(({ text }) => text)).toEqual(['Listed']);
-  const refused = withAnswers(emptyContent, { content: { success: false }, videoList }, '2027-01-03');
-  expect(refused.videos).toEqual([]);
+  const titles = (page: unknown) => contentOf(slots, ['', page, '', '', videoList]).videos.map(video => video.text);
+  expect(titles(content)).toEqual(['Listed']);
+  expect(titles('')).toEqual([]);
 });
 
 test('the Hijri date in figures and in words', () => {

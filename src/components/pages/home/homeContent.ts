@@ -1,9 +1,11 @@
 import { at, isRecord, list, text } from '@/api/read';
 import type { Card } from '@/components/organism/CardStrip';
 import { readNews } from '@/components/organism/news';
-import { type Day, isClockTime } from '@/components/organism/prayer/days';
+import { isClockTime } from '@/components/organism/prayer/days';
 import type { DayTimes } from '@/components/organism/prayer/prayerClock';
 import { prayers, type Times } from '@/components/organism/prayer/prayers';
+import type { LastPrayerTimes, PrayerPlace } from '@/store/user';
+import type { Slot } from './homeSpec';
 
 /** A service that the edition offers on its home, as the server describes it. */
 export type HomeIcon = {
@@ -21,30 +23,19 @@ export type HomeIcon = {
 type Background = { header: string; plate: string };
 
 export type PrayerDay = DayTimes & {
+  place: PrayerPlace;
   date: string;
   hijri: { date: string; month: string };
   backgrounds: Record<string, Background | undefined>;
 };
 
 export type HomeContent = {
-  prayerDay?: PrayerDay;
-  googleKey: string;
   icons: HomeIcon[];
   upperBanners: string[];
   lowerBanners: string[];
   thought: string;
   news: Card[];
   videos: Card[];
-};
-
-export const emptyContent: HomeContent = {
-  googleKey: '',
-  icons: [],
-  upperBanners: [],
-  lowerBanners: [],
-  thought: '',
-  news: [],
-  videos: [],
 };
 
 const weekdays: Record<string, string> = {
@@ -58,6 +49,7 @@ const weekdays: Record<string, string> = {
 };
 
 const texts = (value: unknown) => list(value).map(text).filter(Boolean);
+const records = (value: unknown) => list(value).filter(isRecord);
 const succeeded = (answer: unknown) => at(answer, 'success') === true;
 
 /** Whether there is a time for each of the seven prayers. */
@@ -72,14 +64,15 @@ function readBackgrounds(banners: unknown): PrayerDay['backgrounds'] {
   return Object.fromEntries(found);
 }
 
-/** A day's times and dates; nothing from an answer that failed or is only half there. */
-export function readPrayerDay(answer: unknown, day: Day): PrayerDay | undefined {
+/** A day's times and dates at a place; nothing from an answer that failed or is only half there. */
+export function readPrayerDay({ answer, day, place }: LastPrayerTimes): PrayerDay | undefined {
   const data = at(answer, 'prayerTimings', 'data');
   const times = at(data, 'timings');
   if (!succeeded(answer) || !isWhole(times)) return undefined;
   const weekday = text(at(data, 'date', 'gregorian', 'weekday', 'en'));
   return {
     day,
+    place,
     times,
     date: `${weekdays[weekday] ?? ''}, ${text(at(data, 'date', 'readable'))}`,
     hijri: {
@@ -112,26 +105,36 @@ const videoCard = (item: Record<string, unknown>): Card => ({
   item,
 });
 
-/** The answers of one load by what was asked; what wasn't asked is an empty text. */
-export type Answers = Partial<Record<'times' | 'content' | 'keys' | 'news' | 'videoList', unknown>>;
+/** The answers that the sections are drawn from, and when one is any good. */
+const drawn: Partial<Record<Slot, (answer: unknown) => boolean>> = {
+  content: succeeded,
+  news: answer => readNews(answer) !== undefined,
+  videoList: answer => Array.isArray(at(answer, 'videos')),
+};
 
-/** What the home shows after these answers: a part that failed, or is missing in its answer, stays as it was. */
-export function withAnswers(shown: HomeContent, answers: Answers, day: Day): HomeContent {
-  const { times, content, keys, news } = answers;
-  const videos = 'videoList' in answers ? answers.videoList : content;
-  const read = <Item>(value: unknown, item: (value: unknown[]) => Item[], before: Item[]) =>
-    Array.isArray(value) ? item(value) : before;
+/**
+ * What is kept after one more answer, in the order of the home's slots. An answer that is no good leaves the one from
+ * before, and one that no section is drawn from, such as the user's shop, leaves nothing.
+ */
+export const withAnswer = (slots: readonly Slot[], kept: readonly unknown[], asked: Slot, answer: unknown): unknown[] =>
+  slots.map((slot, index) => {
+    const isGood = drawn[slot];
+    if (!isGood) return '';
+    return slot === asked && isGood(answer) ? answer : (kept[index] ?? '');
+  });
+
+/** The sections below the times, as the kept answers fill them. */
+export function contentOf(slots: readonly Slot[], kept: readonly unknown[]): HomeContent {
+  const answerTo = (slot: Slot) => kept[slots.indexOf(slot)];
+  const page = answerTo('content');
+  const videos = slots.includes('videoList') ? answerTo('videoList') : page;
   return {
-    ...shown,
-    googleKey: text(at(keys, 'googleAPIKey')),
-    ...(succeeded(content) && {
-      icons: read(at(content, 'prayerPageIcons'), value => value.filter(isRecord).map(readIcon), shown.icons),
-      upperBanners: read(at(content, 'upperBannerUrls'), texts, shown.upperBanners),
-      lowerBanners: read(at(content, 'lowerBannerUrls'), value => value.map(text), shown.lowerBanners),
-      thought: text(at(content, 'thought_of_the_day') ?? shown.thought),
-      videos: read(at(videos, 'videos'), value => value.filter(isRecord).map(videoCard), shown.videos),
-    }),
-    news: readNews(news) ?? shown.news,
-    prayerDay: readPrayerDay(times, day) ?? shown.prayerDay,
+    icons: records(at(page, 'prayerPageIcons')).map(readIcon),
+    upperBanners: texts(at(page, 'upperBannerUrls')),
+    lowerBanners: list(at(page, 'lowerBannerUrls')).map(text),
+    thought: text(at(page, 'thought_of_the_day')),
+    // Videos of their own request count only beside the page's other content.
+    videos: succeeded(page) ? records(at(videos, 'videos')).map(videoCard) : [],
+    news: readNews(answerTo('news')) ?? [],
   };
 }

@@ -1,6 +1,8 @@
 import { call, type EndpointName } from '@/api/call';
+import { choosePrayerPlace } from '@/components/organism/prayer/places';
+import { onAppState } from '@/platform/appState';
 import { alarms } from '@/platform/notifications';
-import { setPrayerLat, setPrayerLong, setUseCurrentLocation } from '@/store/preferences';
+import { setAlramTone, setPrayerNotification, setUseCurrentLocation } from '@/store/preferences';
 import { onClear } from '@/store/session';
 import { store } from '@/store/store';
 import { prayerTimes } from '@/test/prayerTimes';
@@ -8,6 +10,10 @@ import { HomeEngine } from './homeEngine';
 import { homeOf } from './homes';
 
 jest.mock('@/api/call');
+jest.mock('@/platform/appState');
+
+const timesCall = 'social.getNovarenPryerTimings';
+const noAnswer = new Error('no answer');
 
 const timesAnswer = (changes: object = {}) => ({
   success: true,
@@ -18,13 +24,18 @@ const timesAnswer = (changes: object = {}) => ({
 let replies: { [Name in EndpointName]?: unknown };
 const asked = (name: EndpointName) => jest.mocked(call).mock.calls.filter(([called]) => called === name);
 const dayAsked = (request = -1) => {
-  const [, options] = asked('social.getNovarenPryerTimings').at(request) ?? [];
+  const [, options] = asked(timesCall).at(request) ?? [];
   return new Date(Number(/timestamp=(\d+)/.exec(options?.rawQuery ?? '')?.[1]) * 1000).getDate();
 };
 
-const settle = () => jest.advanceTimersByTimeAsync(0);
+/** Long enough for the alarms to be set, and no time for the clock. */
+const settle = async () => {
+  for (let turn = 0; turn < 5; turn += 1) await jest.advanceTimersByTimeAsync(0);
+};
 const wait = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 const ringing = async () => (await alarms.list()).map(({ tag, repeats, at }) => `${tag} ${repeats} ${at.getDate()}`);
+
+const bandung = { formatted_address: 'Bandung', geometry: { location: { lat: -6.9, lng: 107.6 } } };
 
 let stops: (() => void)[] = [];
 async function open(home = homeOf('novaren')) {
@@ -42,7 +53,8 @@ beforeEach(async () => {
   store.dispatch(onClear());
   store.dispatch(setUseCurrentLocation(false));
   await alarms.removeAll();
-  replies = { 'social.getNovarenPryerTimings': timesAnswer() };
+  replies = { [timesCall]: timesAnswer() };
+  jest.mocked(onAppState).mockReturnValue(() => undefined);
   jest.mocked(call).mockReset();
   jest.mocked(call).mockImplementation(async name => {
     const reply = replies[name];
@@ -73,7 +85,7 @@ test('each minute only the countdown changes, and at the prayer the next one com
   expect([home.state().coming?.name, home.minutesLeft()]).toEqual(['Zuhur', 0]);
   await wait(2);
   expect([home.state().coming?.name, home.minutesLeft()]).toEqual(['Asar', 192]);
-  expect(asked('social.getNovarenPryerTimings')).toHaveLength(1);
+  expect(asked(timesCall)).toHaveLength(1);
 });
 
 test("after Isya tomorrow's times come, and midnight asks for them again as today's", async () => {
@@ -81,7 +93,7 @@ test("after Isya tomorrow's times come, and midnight asks for them again as toda
   const home = await open();
   expect(home.state().coming?.name).toBe('Isya');
   await wait(11);
-  expect(asked('social.getNovarenPryerTimings')).toHaveLength(1);
+  expect(asked(timesCall)).toHaveLength(1);
   await wait(2);
   expect(dayAsked()).toBe(2);
   expect(home.state()).toMatchObject({ view: 'home', coming: { name: 'Imsak' } });
@@ -89,7 +101,7 @@ test("after Isya tomorrow's times come, and midnight asks for them again as toda
 
   await wait(5 * 3600);
   expect(new Date().getDate()).toBe(2);
-  expect([dayAsked(), asked('social.getNovarenPryerTimings').length]).toEqual([2, 3]);
+  expect([dayAsked(), asked(timesCall).length]).toEqual([2, 3]);
   expect(home.state().coming).toMatchObject({ name: 'Imsak', at: new Date('2027-01-02T04:29:00') });
   expect(await ringing()).toContain('Fajr none 2');
 });
@@ -106,17 +118,16 @@ test('a clock that is set forward or back is noticed', async () => {
 
 test('an older answer that comes last changes nothing', async () => {
   const answers: ((reply: unknown) => void)[] = [];
-  replies['social.getNovarenPryerTimings'] = () => new Promise(answer => answers.push(answer));
+  replies[timesCall] = () => new Promise(answer => answers.push(answer));
   const home = await open();
-  store.dispatch(setPrayerLat(-6.9));
-  store.dispatch(setPrayerLong(107.6));
+  choosePrayerPlace(bandung);
   await settle();
   expect(answers).toHaveLength(2);
   answers[1]?.(timesAnswer({ Dhuhr: '12:08' }));
   await settle();
   answers[0]?.(timesAnswer({ Dhuhr: '12:20' }));
   await settle();
-  expect(home.state().content.prayerDay?.times.Dhuhr).toBe('12:08');
+  expect(home.state().prayerDay?.times.Dhuhr).toBe('12:08');
   const zuhur = (await alarms.list()).find(({ tag }) => tag === 'Dhuhr');
   expect(zuhur?.data).toMatchObject({ time: '12:08' });
 });
@@ -124,33 +135,106 @@ test('an older answer that comes last changes nothing', async () => {
 test.each<[string, unknown]>([
   ['a refusal', { success: false }],
   ['half a record', { success: true, prayerTimings: { data: { timings: { Imsak: '04:29' } } } }],
-  ['no answer', new Error('no answer')],
+  ['no answer', noAnswer],
 ])('%s: the stored times stay, or there is a way to try again', async (_, bad) => {
-  replies['social.getNovarenPryerTimings'] = bad;
+  replies[timesCall] = bad;
   const first = await open();
   expect(first.state().view).toBe('failed');
-  replies['social.getNovarenPryerTimings'] = timesAnswer();
+  replies[timesCall] = timesAnswer();
   first.refresh();
   await settle();
   expect(first.state()).toMatchObject({ view: 'home', stale: false });
   const set = await ringing();
   close();
 
-  replies['social.getNovarenPryerTimings'] = bad;
+  replies[timesCall] = bad;
   const later = await open();
   expect(later.state()).toMatchObject({ view: 'home', stale: true, coming: { name: 'Zuhur' } });
   expect(await ringing()).toEqual(set);
 });
 
-test('offline in the evening, the stored times serve for tomorrow instead of asking for ever', async () => {
+test('offline in the evening, the stored times serve for tomorrow, and the home asks again now and then', async () => {
   await open();
   close();
   jest.setSystemTime(new Date('2027-01-01T21:00:00'));
-  replies['social.getNovarenPryerTimings'] = new Error('no answer');
+  replies[timesCall] = noAnswer;
   const home = await open();
   await wait(60);
   expect(home.state()).toMatchObject({ view: 'home', coming: { name: 'Imsak', at: new Date('2027-01-02T04:29:00') } });
-  expect(asked('social.getNovarenPryerTimings')).toHaveLength(2);
+  expect(asked(timesCall)).toHaveLength(5);
+});
+
+test('a home that could not load tries again by itself, and at once when its user comes back', async () => {
+  replies[timesCall] = noAnswer;
+  const home = await open();
+  const [tell] = jest.mocked(onAppState).mock.lastCall ?? [];
+  expect(home.state().view).toBe('failed');
+  tell?.('background');
+  tell?.('active');
+  expect(asked(timesCall)).toHaveLength(2);
+  await settle();
+  expect(home.state().view).toBe('failed');
+  replies[timesCall] = timesAnswer();
+  await wait(20);
+  expect(home.state()).toMatchObject({ view: 'home', stale: false });
+  await wait(120);
+  expect(asked(timesCall)).toHaveLength(3);
+});
+
+test.each<[string, unknown]>([
+  ['fails', noAnswer],
+  ['is refused', { success: false }],
+  ['never ends', () => new Promise(() => undefined)],
+])('when everything else %s, the times and their alarms are there all the same', async (_, bad) => {
+  jest.mocked(call).mockImplementation(async name => {
+    if (name === timesCall) return timesAnswer();
+    if (bad instanceof Error) throw bad;
+    return typeof bad === 'function' ? bad() : bad;
+  });
+  const home = await open();
+  expect(home.state()).toMatchObject({ view: 'home', stale: false, coming: { name: 'Zuhur' } });
+  expect(await ringing()).toHaveLength(11);
+});
+
+test('without a line every change reaches the alarms at once', async () => {
+  await open();
+  close();
+  replies[timesCall] = noAnswer;
+  const home = await open();
+  const today = async () => (await ringing()).filter(alarm => alarm.includes('none')).map(alarm => alarm.split(' ')[0]);
+
+  home.muteUntil(new Date('2027-01-01T16:00:00'));
+  await settle();
+  expect(await today()).toEqual(['Maghrib', 'Isha']);
+  expect(await ringing()).toContain('Fajr daily 2');
+  home.unmute();
+  await settle();
+  expect(await today()).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
+
+  store.dispatch(setPrayerNotification(['Asr', 'Isha']));
+  store.dispatch(setAlramTone({ Asar: 'default' }));
+  await settle();
+  expect(await today()).toEqual(['Asr', 'Isha']);
+  expect((await alarms.list()).map(({ sound }) => sound)).toEqual(['default', 'default', 'azan.mp3', 'azan.mp3']);
+});
+
+test('place, times and alarms stay together until those of a new place have come', async () => {
+  const zuhur = async () => (await alarms.list()).find(({ tag }) => tag === 'Dhuhr')?.data?.time;
+  const home = await open();
+  replies[timesCall] = noAnswer;
+  choosePrayerPlace(bandung);
+  await settle();
+  expect(home.state()).toMatchObject({ stale: true, prayerDay: { place: { name: 'Jakarta' } } });
+  close();
+
+  const later = await open();
+  expect(later.state()).toMatchObject({ stale: true, prayerDay: { place: { name: 'Jakarta' } } });
+  expect(await zuhur()).toBe('12:11');
+  replies[timesCall] = timesAnswer({ Dhuhr: '12:08' });
+  later.refresh();
+  await settle();
+  expect(later.state()).toMatchObject({ stale: false, prayerDay: { place: { name: 'Bandung' } } });
+  expect(await zuhur()).toBe('12:08');
 });
 
 test('muting reaches the alarms, and taking it back switches the coming prayer on', async () => {
@@ -168,7 +252,7 @@ test('muting reaches the alarms, and taking it back switches the coming prayer o
 test('a closed home leaves no timer and takes no answer', async () => {
   let answer: (reply: unknown) => void = () => undefined;
   const home = await open();
-  replies['social.getNovarenPryerTimings'] = () =>
+  replies[timesCall] = () =>
     new Promise(resolve => {
       answer = resolve;
     });

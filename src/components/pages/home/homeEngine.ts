@@ -1,6 +1,6 @@
-import { at } from '@/api/read';
+import { at, text } from '@/api/read';
 import { type Day, dayAfter, dayOf } from '@/components/organism/prayer/days';
-import { followPhone } from '@/components/organism/prayer/places';
+import { chosenPlace, followPhone } from '@/components/organism/prayer/places';
 import { aimedDay, type ComingPrayer, comingPrayer, secondsTo } from '@/components/organism/prayer/prayerClock';
 import { calculationText } from '@/components/organism/prayer/prayerQuery';
 import { prayers } from '@/components/organism/prayer/prayers';
@@ -8,17 +8,19 @@ import { scheduleNotification } from '@/components/organism/prayer/scheduleNotif
 import { edition } from '@/config/edition';
 import { onAppState } from '@/platform/appState';
 import { showOngoing } from '@/platform/notifications';
+import { signal } from '@/platform/signal';
 import { mutePrayer, setPrayerNotification } from '@/store/preferences';
 import { store } from '@/store/store';
 import { setLastPrayerTimes, setPrayerCache } from '@/store/user';
-import { emptyContent, type HomeContent, readPrayerDay, withAnswers } from './homeContent';
-import { askAll, named, shopLogin } from './homeRequests';
-import type { HomeSpec } from './homeSpec';
+import { type PrayerDay, readPrayerDay, withAnswer } from './homeContent';
+import { askAll, shopLogin } from './homeRequests';
+import type { HomeSpec, Slot } from './homeSpec';
 
 export type HomeState = {
   /** What fills the screen: a spinner, a failure with a way to try again, or the home. */
   view: 'loading' | 'failed' | 'home';
-  content: HomeContent;
+  /** The times with their day and place; the alarms are always theirs. */
+  prayerDay?: PrayerDay;
   coming?: ComingPrayer;
   /** The last load brought no new times: these are the ones from before. */
   stale: boolean;
@@ -29,29 +31,44 @@ export type HomeState = {
 /** After the day's last prayer its azan may sound for a while before the home turns to the next day. */
 const AFTER_LAST_PRAYER = 10_000;
 
+/** How long after a load without times the home asks again by itself; each time it waits twice as long. */
+const pause = { first: 10_000, longest: 30_000 };
+
+/** What the alarms depend on besides the times. */
+const alarmWishes = () => {
+  const { prayers: enabled, mutePrayer: muteUntil, customChannel } = store.getState().prefrences;
+  return JSON.stringify([enabled, muteUntil, customChannel]);
+};
+
 /**
  * The life of one prayer home: it loads, keeps its clock, and sets the alarms. Components watch it through `useHome`.
  * Only the newest load may change anything, so that an old answer never brings back the place or the settings before.
  */
 export class HomeEngine {
   #home: HomeSpec;
-  #state: HomeState = { view: 'loading', content: emptyContent, stale: false, offersPlan: false };
-  #listeners = new Set<() => void>();
-  #open = false;
-  #loads = 0;
-  /** The settings and the place of the last load. */
-  #asked = { settings: '', place: '' };
+  #state: HomeState = { view: 'loading', stale: false, offersPlan: false };
+  #changed = signal();
+  /** Ends the newest load. */
+  #running = new AbortController();
+  /** The settings, the place and the day of the last load. */
+  #asked = { settings: '', place: chosenPlace(), on: '' };
+  #pause = pause.first;
+  /** When the home asks again by itself, in milliseconds. */
+  #nextTry = Number.POSITIVE_INFINITY;
   #tick: ReturnType<typeof setInterval> | undefined;
   #minutesLeft = 0;
-  /** The day on which the last load was. */
-  #askedOn: Day = '';
-  /** The phone's distance from world time when the alarms were set. */
-  #zone = 0;
+  /** What the alarms were set by, and the phone's distance from world time then. */
+  #alarms = { wishes: alarmWishes(), zone: 0 };
 
   /** What is stored shows from the first drawing on. */
   constructor(home: HomeSpec) {
     this.#home = home;
-    this.#showStored();
+    const { last } = store.getState().prayerTimes;
+    const prayerDay = last ? readPrayerDay(last) : undefined;
+    if (!prayerDay) return;
+    // In the evening the stored times serve for tomorrow until the real ones come.
+    this.#hold(prayerDay, dayAfter(dayOf(new Date())));
+    this.#lookUp();
   }
 
   state = (): HomeState => this.#state;
@@ -59,40 +76,26 @@ export class HomeEngine {
   /** The countdown alone watches this, so that the rest of the home isn't drawn again each minute. */
   minutesLeft = (): number => this.#minutesLeft;
 
-  subscribe = (listener: () => void) => {
-    this.#listeners.add(listener);
-    return () => {
-      this.#listeners.delete(listener);
-    };
-  };
+  subscribe = (listener: () => void) => this.#changed.listen(listener);
 
   #set(change: Partial<HomeState>) {
     this.#state = { ...this.#state, ...change };
-    this.#tell();
-  }
-
-  #tell() {
-    for (const listener of [...this.#listeners]) listener();
+    this.#changed.send();
   }
 
   /** Loads, and stays up to date until the returned function ends it. */
   start = (): (() => void) => {
-    this.#open = true;
-    void this.#load();
+    this.#load();
 
     let away = false;
     const stopAppState = onAppState(presence => {
-      if (presence === 'active' && away && this.#state.content.prayerDay) this.#comeBack();
+      if (presence === 'active' && away) this.#comeBack();
       away = presence === 'background';
     });
-    const followPlace = () => {
-      if (this.#open && this.#place() !== this.#asked.place) void this.#load();
-    };
-    // A place is stored in several steps; whoever looks after the last one sees it whole.
-    const stopStore = store.subscribe(() => queueMicrotask(followPlace));
+    // Places and tones are stored in several steps; whoever looks after the last one sees them whole.
+    const stopStore = store.subscribe(() => queueMicrotask(this.#followStore));
     return () => {
-      this.#open = false;
-      this.#loads += 1;
+      this.#running.abort();
       clearInterval(this.#tick);
       stopAppState();
       stopStore();
@@ -101,7 +104,7 @@ export class HomeEngine {
 
   /** The home is in front: its clock runs, and settings that were changed meanwhile take effect. */
   focus = (): (() => void) => {
-    if (this.#settings() !== this.#asked.settings) void this.#load();
+    if (this.#settings() !== this.#asked.settings || Number.isFinite(this.#nextTry)) this.#load();
     this.#tick = setInterval(this.#onTick, 1000);
     this.#lookUp();
     return () => clearInterval(this.#tick);
@@ -110,12 +113,12 @@ export class HomeEngine {
   /** Loads today anew, whatever the home shows. */
   refresh = () => {
     this.#set({ view: 'loading' });
-    void this.#load(dayOf(new Date()));
+    this.#load(dayOf(new Date()));
   };
 
   muteUntil = (moment: Date) => {
     store.dispatch(mutePrayer(moment.getTime()));
-    void this.#load();
+    this.#load();
   };
 
   /** Also switches on the alarm of the coming prayer, if it was off. */
@@ -124,13 +127,8 @@ export class HomeEngine {
     const coming = prayers.find(({ name }) => name === this.#state.coming?.name);
     if (coming && !enabled.includes(coming.api)) store.dispatch(setPrayerNotification([...enabled, coming.api]));
     store.dispatch(mutePrayer(''));
-    void this.#load();
+    this.#load();
   };
-
-  #place() {
-    const { prayerLatitude, prayerLongitude } = store.getState().prefrences;
-    return `${prayerLatitude},${prayerLongitude}`;
-  }
 
   #settings() {
     const { prefrences } = store.getState();
@@ -138,96 +136,103 @@ export class HomeEngine {
     return [calculationText(prefrences), prefrences.mutePrayer, ...tones, ...prefrences.prayers].join();
   }
 
+  #followStore = () => {
+    if (this.#running.signal.aborted) return;
+    if (alarmWishes() !== this.#alarms.wishes) this.#setAlarms();
+    if (chosenPlace().spot === this.#asked.place.spot) return;
+    // Nothing is known yet about the new place's times.
+    this.#set({ stale: false });
+    this.#load();
+  };
+
   /** Times that are tomorrow's stay tomorrow's; any others are asked for today. */
   #dayToAsk(): Day {
-    const held = this.#state.content.prayerDay;
+    const { prayerDay } = this.#state;
     const now = new Date();
-    return held ? aimedDay(held.day, now) : dayOf(now);
-  }
-
-  #showStored() {
-    const { prayerData, lastTimes } = store.getState().cacheData;
-    if (prayerData.length === 0) return;
-    const today = dayOf(new Date());
-    const stored = withAnswers(emptyContent, named(this.#home, prayerData), today);
-    const prayerDay = (lastTimes && readPrayerDay(lastTimes.answer, lastTimes.day)) || stored.prayerDay;
-    this.#set({ content: { ...stored, prayerDay } });
-    // In the evening the stored times serve for tomorrow until the real ones come.
-    this.#hold(dayAfter(today));
-    this.#lookUp();
+    return prayerDay ? aimedDay(prayerDay.day, now) : dayOf(now);
   }
 
   /** Times without a prayer that is still to come serve for another day. */
-  #hold(day: Day) {
-    const { content } = this.#state;
-    if (!content.prayerDay || comingPrayer(content.prayerDay, new Date())) return;
-    this.#set({ content: { ...content, prayerDay: { ...content.prayerDay, day } } });
+  #hold(prayerDay: PrayerDay, day: Day) {
+    this.#set({ prayerDay: comingPrayer(prayerDay, new Date()) ? prayerDay : { ...prayerDay, day } });
   }
 
-  async #load(day = this.#dayToAsk()) {
-    this.#loads += 1;
-    const number = this.#loads;
-    this.#asked = { settings: this.#settings(), place: this.#place() };
+  #load(day = this.#dayToAsk()) {
+    this.#running.abort();
+    this.#running = new AbortController();
     const moment = new Date();
-    this.#askedOn = dayOf(moment);
-    if (day !== this.#askedOn) moment.setDate(moment.getDate() + 1);
-    const answers = await askAll(this.#home, moment).catch(() => undefined);
-    if (number !== this.#loads) return;
-    const fresh = answers ? this.#take(answers, day) : false;
-    this.#hold(day);
+    this.#asked = { settings: this.#settings(), place: chosenPlace(), on: dayOf(moment) };
+    this.#nextTry = Number.POSITIVE_INFINITY;
+    if (day !== this.#asked.on) moment.setDate(moment.getDate() + 1);
+    askAll({ home: this.#home, moment, signal: this.#running.signal }, (slot, answer) => this.#take(slot, answer, day));
+  }
+
+  #take(slot: Slot, answer: unknown, day: Day) {
+    switch (slot) {
+      case 'times':
+        return this.#takeTimes(answer, day);
+      case 'keys':
+        if (store.getState().prefrences.useCurrentLocation)
+          void followPhone(text(at(answer, 'googleAPIKey'))).catch(() => undefined);
+        return;
+      case 'plan':
+        if (at(answer, 'success') === true && at(answer, 'user', 'dataPackActivated') === false)
+          this.#set({ offersPlan: true });
+        return;
+      case 'shop':
+        if (at(answer, 'success') !== true && at(answer, 'message') === 'Unauthorized')
+          void shopLogin().catch(() => undefined);
+        return;
+      default:
+        store.dispatch(
+          setPrayerCache(withAnswer(this.#home.slots, store.getState().cacheData.prayerData, slot, answer)),
+        );
+    }
+  }
+
+  #takeTimes(answer: unknown, day: Day) {
+    const last = { day, place: this.#asked.place, answer };
+    const fresh = readPrayerDay(last);
+    const prayerDay = fresh ?? this.#state.prayerDay;
+    if (prayerDay) this.#hold(prayerDay, day);
     this.#set({ stale: !fresh });
+    if (fresh) {
+      this.#pause = pause.first;
+      store.dispatch(setLastPrayerTimes(last));
+      this.#announce(fresh);
+    } else this.#nextTry = Date.now() + this.#pause;
     this.#lookUp();
   }
 
-  /** Answers whether they brought new times. */
-  #take(answers: unknown[], day: Day): boolean {
-    const { times, plan, shop, ...content } = named(this.#home, answers);
-    store.dispatch(setPrayerCache(answers));
-    this.#set({
-      content: withAnswers(this.#state.content, { times, ...content }, day),
-      offersPlan:
-        this.#state.offersPlan || (at(plan, 'success') === true && at(plan, 'user', 'dataPackActivated') === false),
-    });
-    if (store.getState().prefrences.useCurrentLocation)
-      void followPhone(this.#state.content.googleKey).catch(() => undefined);
-    if (at(shop, 'success') !== true && at(shop, 'message') === 'Unauthorized') void shopLogin().catch(() => undefined);
-    if (!readPrayerDay(times, day)) return false;
-    store.dispatch(setLastPrayerTimes({ day, answer: times }));
-    this.#announce();
-    return true;
-  }
-
   /** Puts the times among the phone's notifications and sets the alarms. */
-  #announce() {
-    const { prayerDay } = this.#state.content;
-    if (!prayerDay) return;
+  #announce({ times }: PrayerDay) {
     const { notificationTemplate, themeColor, appName } = edition();
-    const lines = prayers.map(({ name, api }) => `${name} ${prayerDay.times[api]}`);
+    const lines = prayers.map(({ name, api }) => `${name} ${times[api]}`);
     showOngoing({ title: appName, lines, template: notificationTemplate, color: themeColor }).catch(() => undefined);
     this.#setAlarms();
   }
 
   #setAlarms() {
-    const { prayerDay } = this.#state.content;
+    const { prayerDay } = this.#state;
     if (!prayerDay) return;
     const now = new Date();
     const { prayers: enabled, mutePrayer: muteUntil, customChannel } = store.getState().prefrences;
-    this.#zone = now.getTimezoneOffset();
+    this.#alarms = { wishes: alarmWishes(), zone: now.getTimezoneOffset() };
     const nextDay = aimedDay(prayerDay.day, now) !== dayOf(now);
     void scheduleNotification(prayerDay.times, enabled, muteUntil, customChannel, nextDay);
   }
 
   #comeBack() {
     // The alarms are moments; in another time zone the same clock times are other ones.
-    if (new Date().getTimezoneOffset() !== this.#zone) this.#setAlarms();
-    void this.#load();
+    if (new Date().getTimezoneOffset() !== this.#alarms.zone) this.#setAlarms();
+    this.#load();
   }
 
   /** Finds the coming prayer; when the day has none left, the next day is asked for. */
   #lookUp() {
-    const { prayerDay } = this.#state.content;
+    const { prayerDay, stale } = this.#state;
     if (!prayerDay) {
-      if (this.#state.stale) this.#set({ view: 'failed' });
+      if (stale) this.#set({ view: 'failed' });
       return;
     }
     const now = new Date();
@@ -237,22 +242,24 @@ export class HomeEngine {
       this.#set({ view: 'home', coming });
     } else {
       this.#set({ view: 'loading' });
-      void this.#load(dayAfter(dayOf(now)));
+      this.#load(dayAfter(dayOf(now)));
     }
   }
 
   #onTick = () => {
-    const { coming, content, view } = this.#state;
-    if (view !== 'home' || !coming || !content.prayerDay) return;
     const now = new Date();
-    if (dayOf(now) !== this.#askedOn) void this.#load();
-    const next = comingPrayer(content.prayerDay, now);
+    const triesAgain = now.getTime() >= this.#nextTry;
+    if (triesAgain) this.#pause = Math.min(2 * this.#pause, pause.longest);
+    if (triesAgain || dayOf(now) !== this.#asked.on) this.#load();
+    const { coming, prayerDay, view } = this.#state;
+    if (view !== 'home' || !coming || !prayerDay) return;
+    const next = comingPrayer(prayerDay, now);
     const late = now.getTime() - coming.at.getTime();
     if (!next && late >= 0 && late < AFTER_LAST_PRAYER) return;
     if (next?.at.getTime() !== coming.at.getTime()) return this.#lookUp();
     const minutes = Math.floor(secondsTo(coming.at, now) / 60);
     if (minutes === this.#minutesLeft) return;
     this.#minutesLeft = minutes;
-    this.#tell();
+    this.#changed.send();
   };
 }

@@ -3,41 +3,42 @@ import { at, record, text } from '@/api/read';
 import { askNews } from '@/components/organism/news';
 import { dayQuery } from '@/components/organism/prayer/prayerQuery';
 import { edition } from '@/config/edition';
-import { type RootState, store } from '@/store/store';
+import { store } from '@/store/store';
 import { setMerchantUser, setShopToken } from '@/store/user';
-import type { Answers } from './homeContent';
 import type { HomeSpec, Slot } from './homeSpec';
 
-/** Stands where nothing was asked. */
-const NOT_ASKED = '';
+type Asking = { home: HomeSpec; moment: Date; signal: AbortSignal };
 
-type Request = (home: HomeSpec, state: RootState, moment: Date) => unknown;
+const isLoggedIn = () => store.getState().auth.isLoggedIn;
+const hasShop = () => isLoggedIn() && Boolean(store.getState().userData.merchantUser?.shop);
 
-const shopOf = ({ auth, userData }: RootState) => (auth.isLoggedIn ? userData.merchantUser?.shop : undefined);
-
-const requests: Record<Slot, Request> = {
-  times: ({ daily }, { prefrences }, moment) =>
-    call('social.getNovarenPryerTimings', {
-      rawQuery: dayQuery(prefrences, { moment, daily, appName: edition().variant }),
-    }),
-  content: () => call('social.getNovarenVideos', { query: { appName: edition().variant } }),
-  keys: () => call('social.getGlobalKeys'),
-  news: ({ newsFor }, state) => askNews(newsFor, state),
-  plan: ({ planOffer }, { auth }) => (planOffer && auth.isLoggedIn ? call('social.planSubscription') : NOT_ASKED),
-  shop: (_, state) => (shopOf(state) ? call('market.shopDetails') : NOT_ASKED),
-  videoList: () => call('social.videosList', { body: { page: 1, pageLimit: 3, appName: edition().variant } }),
-  nothing: () => NOT_ASKED,
+/** Each hands back nothing where there is nothing to ask. */
+const requests: Record<Slot, (asking: Asking) => Promise<unknown> | undefined> = {
+  times: ({ home: { daily }, moment, signal }) => {
+    const rawQuery = dayQuery(store.getState().prefrences, { moment, daily, appName: edition().variant });
+    return call('social.getNovarenPryerTimings', { rawQuery, signal });
+  },
+  content: ({ signal }) => call('social.getNovarenVideos', { query: { appName: edition().variant }, signal }),
+  keys: ({ signal }) => call('social.getGlobalKeys', { signal }),
+  news: ({ home, signal }) => askNews(home.newsFor, signal),
+  plan: ({ home, signal }) =>
+    home.planOffer && isLoggedIn() ? call('social.planSubscription', { signal }) : undefined,
+  shop: ({ signal }) => (hasShop() ? call('market.shopDetails', { signal }) : undefined),
+  videoList: ({ signal }) =>
+    call('social.videosList', { body: { page: 1, pageLimit: 3, appName: edition().variant }, signal }),
+  nothing: () => undefined,
 };
 
-/** Asks for everything at once; if one request fails, all do. The answers come in the order of the home's slots. */
-export const askAll = (home: HomeSpec, moment: Date): Promise<unknown[]> => {
-  const state = store.getState();
-  return Promise.all(home.slots.map(slot => requests[slot](home, state, moment)));
-};
-
-/** The answers by what was asked, from a list in the order of the home's slots. */
-export const named = ({ slots }: HomeSpec, answers: readonly unknown[]): Answers & { plan?: unknown; shop?: unknown } =>
-  Object.fromEntries(slots.map((slot, index) => [slot, answers[index]]));
+/** Asks for everything at once. Each answer comes for itself; one that fails comes as undefined. */
+export function askAll(asking: Asking, onAnswer: (slot: Slot, answer: unknown) => void) {
+  for (const slot of asking.home.slots) {
+    void requests[slot](asking)
+      ?.catch(() => undefined)
+      .then(answer => {
+        if (!asking.signal.aborted) onAnswer(slot, answer);
+      });
+  }
+}
 
 /** A shop's token runs out; this fetches a new one, for the next load. */
 export async function shopLogin(): Promise<void> {
