@@ -48,6 +48,27 @@ test('the phone book shows everybody once, friends first', async ({ page, addres
   await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
 });
 
+test('a phone book that could not be matched is shown, and matched at the next try', async ({
+  page,
+  address,
+  control,
+}) => {
+  await control('faults', { match: 'POST /api/v1/customOne', times: 1, do: 'drop' });
+  await page.goto(address());
+  await signIn(page);
+  await page.evaluate(
+    people => Object.assign(window.device ?? {}, { contacts: people }),
+    [person('Mas Budi', '+628110000222')],
+  );
+  await openContacts(page);
+  await expect(page.getByRole('alert')).toContainText('couldn’t look up');
+  await expect(page.getByRole('button', { name: /Mas Budi/ })).toBeVisible();
+  await expect(page.getByText(/My Friend/)).toHaveCount(0);
+  await press(page, 'Try again');
+  await expect(page.getByText('My Friend(1)')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
 test('without the permission there is a way to give it', async ({ page, address }) => {
   await page.goto(address());
   await signIn(page);

@@ -9,7 +9,7 @@ import type { Contact } from '@/platform/contacts';
 import { region } from '@/platform/locale';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
-import { finishedSyncing, syncing } from '@/store/user';
+import { finishedSyncing, syncFailed, syncing } from '@/store/user';
 import { normalizeNumber } from './phoneNumbers';
 import { openText, sealText } from './sealedText';
 
@@ -60,22 +60,30 @@ async function findRegistered(userNames: string[], userToken: string): Promise<S
   return new Set(list(registered).map(text));
 }
 
+/** The phone may belong to somebody else by now. */
+const isSignedIn = (userToken: string) => text(store.getState().userData.userToken) === userToken;
+
 async function matchContacts(phoneBook: readonly Contact[], userToken: string, country: string) {
   const rows = contactRows(phoneBook, country);
-  const registered = await findRegistered(
-    rows.map(({ userName }) => userName),
-    userToken,
+  const keep = (registered: ReadonlySet<string>) =>
+    AppDatabase.active.action(async write => {
+      if (!isSignedIn(userToken)) return;
+      await write.remove('contacts', {});
+      await write.put(
+        'contacts',
+        rows.map(row => ({ ...row, isQxNumber: registered.has(row.userName) })),
+      );
+    });
+  // Until somebody has said who uses the app, the phone book shows as it is.
+  const [known] = await AppDatabase.active.fetch('contacts', { limit: 1 });
+  if (!known) await keep(new Set());
+  await keep(
+    await findRegistered(
+      rows.map(({ userName }) => userName),
+      userToken,
+    ),
   );
-  // The phone may belong to somebody else by now.
-  if (text(store.getState().userData.userToken) !== userToken) return;
-  await AppDatabase.active.action(async write => {
-    await write.remove('contacts', {});
-    await write.put(
-      'contacts',
-      rows.map(row => ({ ...row, isQxNumber: registered.has(row.userName) })),
-    );
-  });
-  await entries.set('syncDate', dayjs().format('YYYY-MM-DD'));
+  if (isSignedIn(userToken)) await entries.set('syncDate', dayjs().format('YYYY-MM-DD'));
 }
 
 let running: { userToken: string; work: Promise<void> } | undefined;
@@ -83,7 +91,7 @@ let running: { userToken: string; work: Promise<void> } | undefined;
 /**
  * Finds out who of the phone book uses the app and keeps the whole book in the contacts table. `code` is the dialing
  * code chosen at sign-in; without one the phone's country tells it. It never fails: without an answer the old contacts
- * stay, and the next call tries again.
+ * stay, the store says so, and the next call tries again.
  */
 export function sync(phoneBook: readonly Contact[], userToken: string, code = ''): Promise<void> {
   const country = code || (countryDialingCodes.find(row => row.code === region())?.dialingCode ?? '');
@@ -95,11 +103,17 @@ export function sync(phoneBook: readonly Contact[], userToken: string, code = ''
   if (running?.userToken === userToken) return running.work;
   store.dispatch(syncing());
   const work = matchContacts(phoneBook, userToken, country)
-    .catch(error => console.warn('The contacts could not be matched', error))
-    .then(() => {
+    .then(
+      () => finishedSyncing(),
+      error => {
+        console.warn('The contacts could not be matched', error);
+        return syncFailed();
+      },
+    )
+    .then(end => {
       if (running?.work !== work) return;
       running = undefined;
-      store.dispatch(finishedSyncing());
+      store.dispatch(isSignedIn(userToken) ? end : finishedSyncing());
     });
   running = { userToken, work };
   return work;

@@ -100,13 +100,23 @@ test.each([
   await entries.remove('syncDate');
   server.answers.customOne = answer;
   expect(await synced()).toEqual(before);
-  expect(store.getState().contacts.isSyncing).toBe(false);
+  expect(store.getState().contacts).toEqual({ isSyncing: false, hasFailed: true });
   expect(await entries.get('syncDate')).toBeNull();
 });
 
+test('the phone book shows before anybody has said who uses the app', async () => {
+  server.answers.customOne = 'cut';
+  expect(await synced()).toEqual([
+    ['Ana', '62112', false],
+    ['Ana', '6281100001111', false],
+    ['Budi Santoso', '6281100002222', false],
+  ]);
+});
+
 test('the contacts of one user never become those of the next', async () => {
-  server.answers.customOne = () => {
+  server.answers.customOne = async () => {
     store.dispatch(saveUserToken('another'));
+    await AppDatabase.reset();
     return registered('6281100001111');
   };
   expect(await synced()).toEqual([]);

@@ -137,9 +137,11 @@ put(userTypes.CLEARTOKEN, {
   marketplaceAccessToken: '',
 });
 
-const contacts = slice({ isSyncing: false });
+/** `hasFailed`: nobody could say who of the phone book uses the app. */
+const contacts = slice({ isSyncing: false, hasFailed: false });
 export const contactsReducer = contacts.reducer;
-export const syncing = contacts.put(userTypes.SYNCING, { isSyncing: true });
+export const syncing = contacts.put(userTypes.SYNCING, { isSyncing: true, hasFailed: false });
+export const syncFailed = contacts.put('SYNC_FAILED', { isSyncing: false, hasFailed: true });
 export const finishedSyncing = contacts.put(userTypes.FINISHED_SYNCING, { isSyncing: false });
 
 /** A place as people call it, and the spot that it was asked for by. */

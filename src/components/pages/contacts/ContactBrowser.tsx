@@ -16,8 +16,10 @@ import { useLiveQuery } from '@/database/useLiveQuery';
 import { openSettings } from '@/platform/permissions';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { byTitle, type ContactRow, contactList, titleOf } from './contactList';
 import { usePhoneBook } from './usePhoneBook';
+import { words } from './words';
 
 type Props = {
   /** Stands above the contacts. */
@@ -48,8 +50,17 @@ export function ContactBrowser({ top, onPick }: Props) {
 function SyncLine({ onSync }: { onSync: () => void }) {
   const t = useText('viewContact');
   const app = useText('app');
+  const word = useWords(words);
   const { themeColor } = useEdition();
-  const isSyncing = useAppSelector(({ contacts }) => contacts.isSyncing);
+  const { isSyncing, hasFailed } = useAppSelector(({ contacts }) => contacts);
+  if (hasFailed) {
+    return (
+      <View role="alert" style={styles.failure}>
+        <Text style={styles.failed}>{word('notMatched')}</Text>
+        <Button title={app('tryAgain')} look="outlined" onPress={onSync} />
+      </View>
+    );
+  }
   return (
     <View style={styles.sync}>
       {isSyncing ? (
@@ -71,8 +82,12 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
   const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
   const contacts = useLiveQuery('contacts');
+  const isOpen = useAppSelector(({ contacts: { isSyncing, hasFailed } }) => isSyncing || hasFailed);
   if (!contacts) return null;
-  const sorted = byTitle(contacts);
+  const friends = contacts.filter(({ isQxNumber }) => isQxNumber).length;
+  // Before the first answer nobody knows who is a friend and who could be invited.
+  const isMatched = friends > 0 || !isOpen;
+  const rows = contactList(byTitle(contacts), search).filter(row => isMatched || row !== 'invite');
 
   const row = (item: ContactRow) =>
     item === 'invite' ? (
@@ -91,9 +106,11 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
 
   return (
     <>
-      <Text role="heading" style={styles.heading}>
-        {`${t('myFriend')}(${contacts.filter(({ isQxNumber }) => isQxNumber).length})`}
-      </Text>
+      {isMatched && (
+        <Text role="heading" style={styles.heading}>
+          {`${t('myFriend')}(${friends})`}
+        </Text>
+      )}
       <View style={styles.search}>
         <Icon name="magnify" size={20} color={color.muted} />
         <TextInput
@@ -107,7 +124,7 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
         />
       </View>
       <FlashList
-        data={contactList(sorted, search)}
+        data={rows}
         renderItem={({ item }) => row(item)}
         keyExtractor={item => (item === 'invite' ? item : item.id)}
         getItemType={item => (item === 'invite' ? 'heading' : 'contact')}
@@ -131,6 +148,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.s,
   },
   syncing: { ...type.label, color: color.muted },
+  failure: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.l },
+  failed: { ...type.body, flex: 1, color: color.text },
   heading: { ...type.heading, color: color.text, paddingHorizontal: space.l, paddingTop: space.s },
   search: {
     flexDirection: 'row',
