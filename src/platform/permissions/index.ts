@@ -2,8 +2,14 @@ import { Camera } from 'expo-camera';
 import { requestPermissionsAsync as askForContacts } from 'expo-contacts';
 import { requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
 import { requestForegroundPermissionsAsync } from 'expo-location';
-import { requestPermissionsAsync as askForNotifications } from 'expo-notifications';
+import {
+  requestPermissionsAsync as askForNotifications,
+  getExactAlarmPermissionsAsync,
+  requestExactAlarmPermissionsAsync,
+} from 'expo-notifications';
 import { type Permission as AndroidPermission, Linking, PermissionsAndroid, Platform } from 'react-native';
+import { words } from '@/platform/locale/words';
+import { alert } from '@/platform/notices';
 import type { Answer, Permission, Reason } from './permission';
 
 export type { Answer, Permission, Reason } from './permission';
@@ -12,13 +18,27 @@ type SystemAnswer = { granted: boolean; canAskAgain: boolean };
 
 const granted = async (): Promise<SystemAnswer> => ({ granted: true, canAskAgain: false });
 
-const requests: Record<Permission, () => Promise<SystemAnswer>> = {
+/** The system asks for these on a page of its settings that gives no reason. So the reason comes first. */
+async function askForExactAlarms(reason?: Reason): Promise<SystemAnswer> {
+  const now = await getExactAlarmPermissionsAsync();
+  if (now.granted) return now;
+  const goesOn = await new Promise<boolean>(answer =>
+    alert(reason?.title ?? '', reason?.message, [
+      { text: words().close, style: 'cancel', onPress: () => answer(false) },
+      { text: 'OK', onPress: () => answer(true) },
+    ]),
+  );
+  return goesOn ? requestExactAlarmPermissionsAsync() : now;
+}
+
+const requests: Record<Permission, (reason?: Reason) => Promise<SystemAnswer>> = {
   camera: () => Camera.requestCameraPermissionsAsync(),
   contacts: () => askForContacts(),
   location: () => requestForegroundPermissionsAsync(),
   microphone: () => Camera.requestMicrophonePermissionsAsync(),
   photos: () => requestMediaLibraryPermissionsAsync(),
   notifications: () => askForNotifications({ ios: { allowAlert: true, allowBadge: true, allowSound: true } }),
+  exactAlarms: askForExactAlarms,
   // Only old Android phones guard their shared folders; see below.
   storage: granted,
 };
@@ -29,7 +49,6 @@ const { PERMISSIONS } = PermissionsAndroid;
 const androidPermissions: Partial<Record<Permission, AndroidPermission>> = {
   camera: PERMISSIONS.CAMERA,
   contacts: PERMISSIONS.READ_CONTACTS,
-  location: PERMISSIONS.ACCESS_FINE_LOCATION,
   microphone: PERMISSIONS.RECORD_AUDIO,
   // From Android 10 on, an app puts its files into the shared folders without being allowed to.
   ...(Platform.OS === 'android' && Platform.Version < 29 && { storage: PERMISSIONS.WRITE_EXTERNAL_STORAGE }),
@@ -41,7 +60,7 @@ export async function ask(permission: Permission, reason?: Reason): Promise<Answ
     const answer = await PermissionsAndroid.request(name, reason && { ...reason, buttonPositive: 'OK' });
     return answer === 'never_ask_again' ? 'never' : answer;
   }
-  const answer = await requests[permission]();
+  const answer = await requests[permission](reason);
   if (answer.granted) return 'granted';
   return answer.canAskAgain ? 'denied' : 'never';
 }

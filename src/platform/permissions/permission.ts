@@ -1,4 +1,14 @@
-export type Permission = 'camera' | 'contacts' | 'location' | 'storage' | 'microphone' | 'photos' | 'notifications';
+export type Permission =
+  | 'camera'
+  | 'contacts'
+  /** The place where the phone is, be it only about. */
+  | 'location'
+  | 'storage'
+  | 'microphone'
+  | 'photos'
+  | 'notifications'
+  /** Alarms that ring at their minute. Without it they may come late. */
+  | 'exactAlarms';
 
 /** `never`: the system doesn't ask the user any more; only its settings can change the answer. */
 export type Answer = 'granted' | 'denied' | 'never';

@@ -1,6 +1,9 @@
+import { phone } from '@/platform/device/phone';
 import * as files from '@/platform/files';
 import { alarms, channels, createChannel } from '@/platform/notifications';
 import * as os from '@/platform/os';
+import * as permissions from '@/platform/permissions';
+import { entries } from '@/store/storage';
 import { prayerTimes as timings } from '@/test/prayerTimes';
 import { removeAlarms, scheduleNotification } from './scheduleNotification';
 
@@ -69,4 +72,14 @@ test('an iPhone keeps every alarm of a prayer that is planned day by day', async
   jest.setSystemTime(new Date('2027-01-01T19:27:10'));
   await scheduleNotification(timings, ['Isha'], '', {}, true);
   expect(await set()).toEqual(Array(7).fill('Isha none'));
+});
+
+test('the user is asked once to let alarms ring at their minute, and has them late when not', async () => {
+  await entries.remove('askedForExactAlarms');
+  phone.permissions.set({ exactAlarms: 'denied' });
+  const asked = jest.spyOn(permissions, 'ask');
+  await scheduleNotification(timings, ['Isha'], '', {}, false);
+  await scheduleNotification(timings, ['Isha'], '', {}, false);
+  expect(await set()).toContain('Isha daily');
+  expect(asked.mock.calls.filter(([permission]) => permission === 'exactAlarms')).toHaveLength(1);
 });

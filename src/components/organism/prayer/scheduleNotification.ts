@@ -8,6 +8,9 @@ import {
   ringsWithFiles,
 } from '@/platform/notifications';
 import { isAndroid, os } from '@/platform/os';
+import { ask } from '@/platform/permissions';
+import { entries } from '@/store/storage';
+import { wordOf } from '@/translations/words';
 import { editionFile } from '../editionFiles';
 import { alarmPlan, type PlannedAlarm } from './alarmPlan';
 import { type Prayer, prayers } from './prayers';
@@ -63,13 +66,33 @@ async function setAlarm({ prayer, time, at, repeats }: PlannedAlarm, ring: { cha
   });
 }
 
+const words = {
+  onTime: { en: 'The azan at its minute', id: 'Azan tepat pada waktunya' },
+  why: {
+    en: 'Your phone may let the azan ring late. To have it on time, allow alarms for this app on the next page.',
+    id: 'Ponsel Anda dapat menunda azan. Agar tepat waktu, izinkan alarm untuk aplikasi ini di halaman berikutnya.',
+  },
+};
+
+/** Whether alarms may ring at all. Whether they may do so at their minute is asked once: late ones are better than none. */
+async function mayRing(): Promise<boolean> {
+  if (!(await alarms.allowed())) return false;
+  if (!(await entries.get('askedForExactAlarms'))) {
+    await ask('exactAlarms', { title: wordOf(words, 'onTime'), message: wordOf(words, 'why') });
+    await entries.set('askedForExactAlarms', 'yes');
+  }
+  return true;
+}
+
 async function run({ tones, ...wishes }: Request) {
   const now = new Date();
   const oneEach = !isAndroid || !repeatsFromLaterDay;
   const planned = alarmPlan(wishes, now, { repeatsFromLaterDay: !oneEach });
+  // The earlier alarms stay for as long as the user thinks about it.
+  const allowed = planned.length > 0 && (await mayRing());
   await alarms.removeAll();
   await dropChannels().catch(() => undefined);
-  if (planned.length > 0 && !(await alarms.allowed())) return;
+  if (!allowed) return;
   for (const prayer of prayers) {
     const own = planned.filter(alarm => alarm.prayer === prayer);
     if (own.length === 0) continue;
