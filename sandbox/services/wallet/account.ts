@@ -2,7 +2,7 @@ import { text } from '../../../src/api/read.ts';
 import { type User, walletOf } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { deposit } from './outside.ts';
-import { done, invalidPhone, isIndonesian, locked, no, noWallet } from './replies.ts';
+import { done, invalidPhone, isIndonesian, locked, no, noPin, noWallet } from './replies.ts';
 
 /** What arrives by e-mail, always. */
 export const CODE = '1234';
@@ -51,6 +51,7 @@ export function account(sandbox: Sandbox) {
   function refusePin({ username, wallet }: User, pin: string) {
     if (!wallet) return noWallet;
     if (wallet.status === 'L') return locked;
+    if (!wallet.pin) return noPin;
     const { triesLeft } = state();
     if (wallet.pin === pin) {
       triesLeft.delete(username);
