@@ -47,8 +47,11 @@ export async function getRoom(rid: string): Promise<SubscriptionRecord> {
 
 const kinds: Record<string, string> = { p: 'group', c: 'channel', d: 'direct' };
 
+/** In a reply the link stands in brackets, which those of a group's name would close. */
+const inLink = (name: string) => encodeURIComponent(name).replaceAll('(', '%28').replaceAll(')', '%29');
+
 /** The web link of a message; null when its room isn't known. */
 export async function getPermalink({ rid, _id }: { rid: string; _id: string }): Promise<string | null> {
   const room = await getRoom(rid).catch(() => undefined);
-  return room ? `${hosts.chatProduction}/${kinds[room.t]}/${encodeURIComponent(room.name)}?msg=${_id}` : null;
+  return room ? `${hosts.chatProduction}/${kinds[room.t]}/${inLink(room.name)}?msg=${_id}` : null;
 }

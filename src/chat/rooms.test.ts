@@ -73,6 +73,18 @@ test('the room list follows the server, also when a membership was renewed', asy
   expect(await stored('a')).toBeDefined();
 });
 
+test('the unread messages are counted, whatever is on the screen', async () => {
+  const count = () => store.getState().stream.count;
+  await sync([subscription('a', { unread: 2, open: true }), subscription('b', { unread: 1, open: true })]);
+  expect(count()).toBe('(3)');
+  // Read on another phone.
+  server.event('stream-notify-user', 'me/subscriptions-changed', 'updated', subscription('a', { unread: 0 }));
+  await pass(10);
+  expect(count()).toBe('(1)');
+  await sync([subscription('b', { unread: 0, open: true })]);
+  expect(count()).toBe('');
+});
+
 test('a list whose answer got lost is asked for again', async () => {
   let asked = 0;
   server.answers['subscriptions.get'] = () => {

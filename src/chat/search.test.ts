@@ -13,6 +13,7 @@ beforeAll(async () => {
     write.put('subscriptions', [
       ...['1', '2', '3', '4', '5', '6', '7', '8'].map(number => room(`Team ${number}`)),
       room('62811-friends'),
+      room('Arisan (RT 05)'),
       room('d', { t: 'd', name: '628112', roles: [{ value: 'owner' }] }),
     ]),
   );
@@ -87,5 +88,8 @@ test('the link of a message names its room', async () => {
   const { QuorinChatURL } = ChatService;
   const link = await ChatService.getPermalink({ rid: 'Team 1', _id: 'm' });
   expect(link).toBe(`${QuorinChatURL}/group/Team%201?msg=m`);
+  expect(await ChatService.getPermalink({ rid: 'Arisan (RT 05)', _id: 'm' })).toMatch(
+    /\/group\/Arisan%20%28RT%2005%29\?msg=m$/,
+  );
   expect(await ChatService.getPermalink({ rid: 'nowhere', _id: 'm' })).toBeNull();
 });

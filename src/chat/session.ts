@@ -13,6 +13,7 @@ import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { type ChatUser, saveUser } from '@/store/user';
 import { ChatClient, type Credentials, isNo, type Login } from './ChatClient';
+import { countUnread } from './countUnread';
 import { chatClient, currentClient, setClient } from './currentClient';
 import { keepUp } from './keepUp';
 import { listenToLine } from './lineEvents';
@@ -154,6 +155,7 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   }
   if (scope.ended) return;
 
+  scope.own(countUnread());
   let synchronised: Promise<void> | undefined;
   const client = new ChatClient(hosts.chatProduction, async () => {
     await forgetOpenRoom();

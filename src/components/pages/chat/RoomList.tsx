@@ -1,5 +1,4 @@
 import { FlashList } from '@shopify/flash-list';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useContactNames } from '@/chat/ContactNames';
@@ -14,8 +13,7 @@ import { color, space, type } from '@/config/theme';
 import type { SubscriptionRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
 import { navigate } from '@/navigation/go';
-import { setChatCount } from '@/store/preferences';
-import { useAppDispatch, useAppSelector } from '@/store/store';
+import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { lastMessageText, roomImage, roomTitle } from './roomLook';
 import { useIsOnline } from './useRoomStatus';
@@ -35,7 +33,6 @@ function Rooms() {
   const empty = useText('emptyChat');
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
-  const dispatch = useAppDispatch();
   const own = useAppSelector(({ userData }) => userData.user.username);
   const rooms = useLiveQuery('subscriptions', {
     where: { open: true, t: { not: 'l' }, name: { not: own ?? '' } },
@@ -44,11 +41,6 @@ function Rooms() {
 
   // Rooms are never "present" for a user without any: there the login tells, which reads the list before it ends.
   const wasRead = useAppSelector(({ rooms: { roomPresent }, auth }) => roomPresent || auth.isLoggedInSdk);
-
-  const unread = rooms?.reduce((total, room) => total + (room.unread ?? 0), 0);
-  useEffect(() => {
-    if (unread !== undefined) dispatch(setChatCount(unread > 0 ? `(${Math.round(unread)})` : ''));
-  }, [unread, dispatch]);
 
   return (
     <View style={styles.page}>

@@ -2,6 +2,7 @@ import { normalizeMessageFields } from '@/chat/messages';
 import { MessageStatus } from '@/database/messageShape';
 import { dayLabel } from './dayLabel';
 import { messageRows, pendingFirst } from './messageRows';
+import { cleanQuotedText } from './quotedText';
 import { lastMessageText } from './roomLook';
 
 const nameOf = (userName: string) => ({ '62811': 'You', '62812': 'Ana' })[userName] ?? null;
@@ -59,4 +60,17 @@ test.each([
 ])('the last message %j shows as "%s"', (message, shown) => {
   const lastMessage = normalizeMessageFields({ _id: '1', ...message }) ?? null;
   expect(lastMessageText({ lastMessage }, nameOf)).toBe(shown);
+});
+
+test.each([
+  ['[ ](https://chat/group/Arisan%20%28RT%2005%29?msg=abc)  Siap', 'Siap'],
+  ['[ ](https://chat/group/Arisan (RT 05)?msg=abc)  Siap (besok)', 'Siap (besok)'],
+  ['[Menu](https://a.b) besok', 'besok'],
+  ['besok <https://a.b/c|di sini>', 'besok [di sini](https://a.b/c)'],
+])('%s reads "%s"', (written, wanted) => expect(cleanQuotedText(written)).toBe(wanted));
+
+test('a long text of half links is read at once', () => {
+  const start = performance.now();
+  for (const half of ['<http://', '<http://a|', '[ ](?msg=']) cleanQuotedText(half.repeat(20_000));
+  expect(performance.now() - start).toBeLessThan(200);
 });
