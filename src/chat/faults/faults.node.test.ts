@@ -53,7 +53,7 @@ function phone(environment: Record<string, string>) {
   };
 }
 
-test('whatever becomes of lines and apps, every message is there once, in order, on both sides', async () => {
+test('whatever becomes of lines, logins and apps, every message is there once, in order, on both sides', async () => {
   const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
   console.log(`Run it again with SEED=${seed}`);
   const chance = chances(seed);
@@ -87,10 +87,22 @@ test('whatever becomes of lines and apps, every message is there once, in order,
     phone({ ...common, NAME: 'ana', TOKEN: ana.accessToken }),
     phone({ ...common, NAME: 'budi', TOKEN: budi.accessToken }),
   ];
+
+  /** As when the account was used on another phone: the server takes none of the chat logins any more. */
+  async function endSessions() {
+    const log: { headers: Record<string, string> }[] = await (await fetch(`${sandbox.url}/sandbox/log`)).json();
+    const logins = log.map(({ headers }) => [headers['x-user-id'], headers['x-auth-token']]);
+    for (const [user = '', token = ''] of new Map(logins.map(login => [login[1], login])).values()) {
+      if (token) await post('/service/chat/api/v1/logout', {}, { 'X-User-Id': user, 'X-Auth-Token': token });
+    }
+  }
+
   for (let kill = 0; kill < KILLS; kill += 1) {
     await pause(500 + chance() * 800);
-    await phones[kill % 2]?.restart();
+    if (kill % 3 === 0) await endSessions();
+    else await phones[kill % 2]?.restart();
   }
+  await endSessions();
   line.mend();
 
   const wanted = ['ana', 'budi'].flatMap(name =>
