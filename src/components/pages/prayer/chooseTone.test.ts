@@ -1,7 +1,7 @@
 import { editionFile } from '@/components/organism/editionFiles';
 import { prayers } from '@/components/organism/prayer/prayers';
 import { exists, remove } from '@/platform/files';
-import { toast } from '@/platform/notices';
+import { alert } from '@/platform/notices';
 import { alarms } from '@/platform/notifications';
 import { setAlramTone, setPrayerNotification } from '@/store/preferences';
 import { store } from '@/store/store';
@@ -53,7 +53,7 @@ test('an error page never becomes a tone, and the user hears which one stays', a
   await chooseTone(subuh, 'pelloran');
   expect(state().tone).toBe('azan');
   expect(await exists(editionFile('pelloran.mp3'))).toBe(false);
-  expect(toast).toHaveBeenCalledWith(expect.stringContaining('Subuh keeps the tone “Azan”'), 'long');
+  expect(alert).toHaveBeenLastCalledWith('', expect.stringContaining('Subuh keeps the tone “Azan”'));
 });
 
 test.each<[string, () => void, ReturnType<typeof state>]>([

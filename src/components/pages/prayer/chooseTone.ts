@@ -4,7 +4,7 @@ import { removeAlarms } from '@/components/organism/prayer/scheduleNotification'
 import { isFetched, toneLabel } from '@/components/organism/prayer/tones';
 import { hosts } from '@/config/hosts';
 import { exists } from '@/platform/files';
-import { alert, toast } from '@/platform/notices';
+import { alert } from '@/platform/notices';
 import { isAndroid } from '@/platform/os';
 import { ask } from '@/platform/permissions';
 import { setAlramTone, setPrayerNotification } from '@/store/preferences';
@@ -54,7 +54,7 @@ export async function chooseTone(prayer: Prayer, key: string): Promise<void> {
   if (wishes.get(prayer) !== key) return;
   if (isReady) return void setTone(prayer, key);
   const tone = toneLabel(preferences().customChannel[prayer.name]);
-  toast(wordOf(words, 'toneStays', { prayer: prayer.name, tone }), 'long');
+  alert('', wordOf(words, 'toneStays', { prayer: prayer.name, tone }));
 }
 
 /** Switches a prayer's alarm off at once; its tone is remembered. */
