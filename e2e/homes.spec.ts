@@ -81,11 +81,11 @@ test('without a line the stored times show at once, and the user can try again',
   await control('faults', { match: timesCall, do: 'drop' });
   await page.reload();
   await expect(page.getByText('Remaining Time')).toBeVisible();
-  await expect(page.getByText('Saved prayer times are shown.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await control('reset');
   await press(page, 'Try again');
   await expect(page.getByText('Remaining Time')).toBeVisible();
-  await expect(page.getByText('Saved prayer times are shown.')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
 });
 
 test('a document is fetched once, and never kept when it came broken', async ({ page, address, log, control }) => {
