@@ -24,6 +24,7 @@ import * as splash from './splash/index.web';
 import * as sqlite from './sqlite/index.web';
 import * as storage from './storage/index.web';
 import * as updates from './updates/index.web';
+import * as video from './video/index.web';
 import * as webPage from './webPage/index.web';
 
 // The app is typed against the phones' forms, so each browser form has to offer the same.
@@ -54,6 +55,7 @@ const forms = {
   sqlite: sqlite satisfies typeof import('./sqlite/index'),
   storage: storage satisfies typeof import('./storage/index'),
   updates: updates satisfies typeof import('./updates/index'),
+  video: video satisfies typeof import('./video/index'),
   webPage: webPage satisfies typeof import('./webPage/index'),
 };
 

@@ -1,7 +1,10 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { noOutline } from '@/config/theme';
-import { Line, newLine, useTurn } from './turns';
+import { newLine, useTurn } from '../turns';
+
+/** Dialogs that would open side by side. */
+const Line = createContext(newLine());
 
 type Props = {
   isVisible: boolean;
@@ -26,7 +29,7 @@ export const isDialogOpen = () => open > 0;
  */
 export function Dialog({ isVisible, label, onDismiss, onClosed, children }: Props) {
   const [isThere, setThere] = useState(false);
-  const isShown = useTurn(isVisible || isThere) && isVisible;
+  const isShown = useTurn(useContext(Line), isVisible || isThere) && isVisible;
   const [inside] = useState(newLine);
   if (isShown && !isThere) setThere(true);
 

@@ -3,8 +3,12 @@ import { isIOS } from '@/platform/os';
 
 export type Shared = { message: string; url?: string; title?: string };
 
-/** Opens the phone's share sheet; closing it is no failure. Android has no place of its own for the address. */
-export async function share({ message, url, title }: Shared): Promise<void> {
+/**
+ * Opens the phone's share sheet and answers whether the user shared. Android doesn't tell, so there it counts as shared;
+ * it has no place of its own for the address either.
+ */
+export async function share({ message, url, title }: Shared): Promise<boolean> {
   const text = url && !isIOS ? `${message} ${url}`.trim() : message;
-  await Share.share({ message: text, url, title }, { dialogTitle: title });
+  const { action } = await Share.share({ message: text, url, title }, { dialogTitle: title });
+  return action !== Share.dismissedAction;
 }

@@ -4,24 +4,17 @@ import { alert } from '@/platform/notices';
 
 export type Shared = { message: string; url?: string; title?: string };
 
-/** Where the browser has no share sheet, the text can at least be copied. */
-export async function share({ message, url, title }: Shared): Promise<void> {
+/** Opens the browser's share sheet and answers whether the user shared. Where there is none, the text can be copied. */
+export function share({ message, url, title }: Shared): Promise<boolean> {
   const text = [message, url].filter(Boolean).join(' ');
-  if ('share' in navigator) {
-    // Closing the sheet is no failure.
-    await navigator.share({ text, title }).catch(() => {});
-    return;
-  }
+  const shared = () => true;
+  const closed = () => false;
+  if ('share' in navigator) return navigator.share({ text, title }).then(shared, closed);
   const { share: name, close, copy: copyIt } = words();
-  alert(
-    title || name,
-    text,
-    [
-      { text: close, style: 'cancel' },
-      { text: copyIt, onPress: () => void copy(text) },
-    ],
-    {
-      cancelable: true,
-    },
-  );
+  return new Promise(answer => {
+    alert(title || name, text, [
+      { text: close, style: 'cancel', onPress: () => answer(false) },
+      { text: copyIt, onPress: () => answer(copy(text).then(shared, closed)) },
+    ]);
+  });
 }

@@ -32,9 +32,9 @@ export function PostSheets({ what, post, me, canHide, isBusy, actions, onClose }
 
   const shareLink = async ({ postId }: FeedPost) => {
     const url = `${settings.publicSite}/post/${edition().variant}?postId=${encodeURIComponent(postId)}`;
-    await share({ message: '', title: 'Share post', url });
+    const isShared = await share({ message: '', title: 'Share post', url });
     onClose();
-    reportEvent('share_kavela_post', { postId });
+    if (isShared) reportEvent('share_kavela_post', { postId });
   };
   const choose = async (option: PostOption) => {
     if (!post) return;

@@ -1,8 +1,8 @@
-import { createContext, useContext, useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { signal } from '../signal';
+import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { signal } from './signal';
 
-/** Dialogs that would open side by side. */
-export function newLine() {
+/** Those who can only be there one at a time. Whoever came first goes first, unless told otherwise. */
+export function newLine({ newestFirst = false } = {}) {
   let waiting: readonly symbol[] = [];
   const changed = signal();
   const become = (next: readonly symbol[]) => {
@@ -13,17 +13,14 @@ export function newLine() {
     listen: changed.listen,
     first: () => waiting[0],
     join(me: symbol) {
-      become([...waiting, me]);
+      become(newestFirst ? [me, ...waiting] : [...waiting, me]);
       return () => become(waiting.filter(other => other !== me));
     },
   };
 }
 
-export const Line = createContext(newLine());
-
-/** Whether it is this dialog's turn. Who came first stays until it no longer takes part. */
-export function useTurn(takesPart: boolean): boolean {
-  const line = useContext(Line);
+/** Whether it is this component's turn, which lasts until it no longer takes part. */
+export function useTurn(line: ReturnType<typeof newLine>, takesPart: boolean): boolean {
   const [me] = useState(() => Symbol());
   useLayoutEffect(() => (takesPart ? line.join(me) : undefined), [takesPart, line, me]);
   return useSyncExternalStore(line.listen, () => line.first() === me);

@@ -1,0 +1,40 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import type { VideoProps } from './film';
+
+type Props = Omit<VideoProps, 'poster' | 'isPlaying' | 'style'> & { plays: boolean; onFrame: () => void };
+
+function follow(player: VideoPlayer, plays: boolean, isMuted: boolean) {
+  player.muted = isMuted;
+  if (plays) player.play();
+  else player.pause();
+}
+
+export function Player({ source, plays, isMuted = false, repeats = false, fit, hasControls = false, ...tell }: Props) {
+  const player = useVideoPlayer(source, created => {
+    created.loop = repeats;
+    created.muted = isMuted;
+    // What else sounds on the phone goes on beside it.
+    created.audioMixingMode = 'mixWithOthers';
+  });
+  useEffect(() => follow(player, plays, isMuted), [player, plays, isMuted]);
+  useEventListener(player, 'statusChange', ({ status }) => {
+    if (status === 'error') tell.onError?.();
+  });
+  useEventListener(player, 'sourceLoad', ({ availableVideoTracks: [track] }) => {
+    if (track) tell.onLoad?.(track.size);
+  });
+  return (
+    <VideoView
+      player={player}
+      contentFit={fit}
+      nativeControls={hasControls}
+      // The other kind of surface shows through what lies over it, and lags behind a scrolling list.
+      surfaceType="textureView"
+      onFirstFrameRender={tell.onFrame}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}

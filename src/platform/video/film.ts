@@ -1,0 +1,35 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useSyncExternalStore } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { appState, onAppState } from '../appState';
+import { newLine, useTurn } from '../turns';
+
+export type VideoProps = {
+  /** The address of a film. Another one starts anew. */
+  source: string;
+  /** A picture that stands in until the film's first frame is there. */
+  poster?: string;
+  /** Whether it should play. It does so only while its page and the app are in front, and no newer film plays. */
+  isPlaying: boolean;
+  isMuted?: boolean;
+  /** After its end it begins again. */
+  repeats?: boolean;
+  fit?: 'contain' | 'cover';
+  /** Shows the system's own buttons. */
+  hasControls?: boolean;
+  onLoad?: (size: { width: number; height: number }) => void;
+  onError?: () => void;
+  /** Nobody has touched the browser's page yet, so it let the film start only without its sound. */
+  onSilenced?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** One film plays at a time in the whole app. When it ends or leaves, the one before it may go on. */
+const stage = newLine({ newestFirst: true });
+
+/** Whether a film that should play can. */
+export function useStage(shouldPlay: boolean): boolean {
+  const isPageInFront = useIsFocused();
+  const isAppInFront = useSyncExternalStore(onAppState, appState, appState) === 'active';
+  return useTurn(stage, shouldPlay && isPageInFront && isAppInFront);
+}
