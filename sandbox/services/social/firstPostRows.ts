@@ -5,6 +5,8 @@ export type FirstPost = {
   ago: number;
   /** Pictures of the sandbox: folder and name. */
   photos?: string[];
+  /** One of the sandbox's clips. */
+  clip?: string;
   caption?: string;
   place?: string;
   tags?: string[];
@@ -294,9 +296,9 @@ export const firstPostRows: FirstPost[] = [
     by: 'yusuf',
     ago: 3.6 * DAY,
     photos: ['photos/mosque'],
-    caption: 'Belajar tajwid dalam sepuluh menit, cocok sambil menunggu Magrib.',
+    caption: 'Bagi yang semalam ketiduran: rekamannya sudah ada.',
     likes: 23,
-    news: { source: 'Ruang Belajar', title: 'Tajwid untuk pemula', film: 'square-kucing' },
+    news: { source: 'Kabar Masjid', title: 'Pawai obor menyambut Muharam', film: 'wide-pawai' },
   },
   {
     by: 'putri',
@@ -658,5 +660,96 @@ export const firstPostRows: FirstPost[] = [
     dua: true,
     likes: 35,
     comments: ['ahmad: Allahummaghfirlahu', 'siti: Husnulkhatimah, insyaallah'],
+  },
+  {
+    by: 'taufik',
+    ago: 1.7,
+    clip: 'upright-ombak',
+    caption: 'Kantor saya sore ini.',
+    place: 'Ujung Pandang, Kota Makassar, Sulawesi Selatan, Indonesia',
+    likes: 32,
+    likedBy: ['budi'],
+    comments: ['vina: Masih terima karyawan?', 'taufik: Bawa topi sendiri'],
+  },
+  {
+    by: 'maya',
+    ago: 13,
+    clip: 'upright-masak',
+    caption: 'Rahasianya api kecil dan lagu yang benar 🎵',
+    likes: 29,
+    comments: ['kartini: Lagunya apa?', 'maya: Suara tutup panci'],
+  },
+  {
+    by: 'agus',
+    ago: 21,
+    clip: 'wide-pawai',
+    caption: 'Pawai obor RW 05. Satu obor padam, enam orang meniup, dua menyalakan.',
+    place: 'Coblong, Kota Bandung, Jawa Barat, Indonesia',
+    tags: ['fitri', 'eko', 'ratna'],
+    likes: 36,
+    likedBy: ['siti', 'budi'],
+    comments: ['ratna: Yang padam punya saya', 'yusuf: Semoga jadi amal, apinya juga'],
+  },
+  {
+    by: 'nur',
+    ago: 2.2 * DAY,
+    clip: 'square-kucing',
+    caption: 'Rapat keluarga, dua peserta.',
+    likes: 38,
+    likedBy: ['siti', 'dewi'],
+    comments: ['sari: Yang ungu pimpinan rapatnya', 'lina: Hasil rapatnya apa?', 'nur: Ditunda, ngantuk'],
+  },
+  {
+    by: 'budi',
+    ago: 3.8 * DAY,
+    clip: 'square-bola',
+    caption: 'Hitung: lima. Rekor: lima.',
+    likes: 11,
+    comments: ['fajar: Saya lihat kamu latihan dari subuh'],
+  },
+  {
+    by: 'siti',
+    ago: 5.2 * DAY,
+    clip: 'square-lilin',
+    caption: 'Kue pesanan Bu Ratna, dinyalakan dulu sebelum berangkat.',
+    likes: 30,
+    likedBy: ['budi'],
+    comments: ['ratna: Sampai rumah tinggal setengah lilin 😄'],
+  },
+  {
+    by: 'bambang',
+    ago: 9.5 * DAY,
+    clip: 'wide-kereta',
+    caption: 'Dari kejauhan pun saya tahu siapa masinisnya.',
+    likes: 34,
+    likedBy: ['siti'],
+    comments: ['hasan: Dari klaksonnya ya, Pak?'],
+  },
+  { by: 'laras', ago: 12.2 * DAY, clip: 'upright-hujan', caption: 'Enam detik tanpa melakukan apa-apa.', likes: 25 },
+  {
+    by: 'sari',
+    ago: 15.5 * DAY,
+    clip: 'upright-layangan',
+    caption: 'Bunyikan suaranya, anginnya nyata.',
+    tags: ['rizky'],
+    likes: 22,
+  },
+  { by: 'eko', ago: 11.5 * DAY, repostOf: ['agus', 21], likes: 3 },
+  {
+    by: 'siti',
+    ago: 70 * DAY,
+    clip: 'upright-masak',
+    caption: 'Belajar dari ahlinya.',
+    tags: ['maya'],
+    likes: 20,
+    comments: ['maya: Bayarannya dua klepon'],
+  },
+  { by: 'iwan', ago: 26, repostOf: ['ratna', 44], likes: 8 },
+  {
+    by: 'hendra',
+    ago: 13.5 * DAY,
+    photos: ['photos/harbour'],
+    caption: 'Mancing bersama ayah, seperti dulu.',
+    likes: 6,
   },
 ];

@@ -4,24 +4,25 @@ import type { People } from '../../people.ts';
 import { type FirstPost, firstPostRows } from './firstPostRows.ts';
 import { here, type Media, type Post } from './posts.ts';
 import { type Comment, newComment } from './responses.ts';
-import { postShapes } from './shapes.ts';
+import { clipShapes, postShapes } from './shapes.ts';
 
 const HOUR = 3_600_000;
 
-const isShape = (folder: string): folder is keyof typeof postShapes => Object.hasOwn(postShapes, folder);
-
-function photo(file: string): Media {
-  const [folder = ''] = file.split('/');
-  if (!isShape(folder)) throw new Error(`No pictures lie in ${folder}`);
-  const [width, height] = postShapes[folder];
-  return {
-    name: file.replace('/', '_'),
-    url: `${here}/service/files/pictures/${file}.jpg`,
-    width,
-    height,
-    type: 'image',
-  };
+/** The size of a picture or clip by the shape that its name begins with. */
+function sizeOf(name: string, shapes: Record<string, readonly [width: number, height: number]>) {
+  const size = shapes[/^\w+/.exec(name)?.[0] ?? ''];
+  if (!size) throw new Error(`${name} begins with no known shape`);
+  return { width: size[0], height: size[1] };
 }
+
+const photo = (file: string): Media => ({
+  name: file.replace('/', '_'),
+  url: `${here}/service/files/pictures/${file}.jpg`,
+  ...sizeOf(file, postShapes),
+  type: 'image',
+});
+
+const video = (name: string): Media => ({ name, url: '', ...sizeOf(name, clipShapes), type: 'video' });
 
 const newsFields = ({ source, title, article, film, category }: NonNullable<FirstPost['news']>) => ({
   source,
@@ -64,7 +65,7 @@ export function firstPosts(users: People): Post[] {
     return {
       postId,
       by: author,
-      media: photos.map(photo),
+      media: row.clip ? [video(row.clip)] : photos.map(photo),
       caption,
       createdAt,
       tagged: tags.map(usernameOf),
@@ -82,13 +83,16 @@ export function firstPosts(users: People): Post[] {
     const repost = posts[index];
     const original = repostOf && posts.find(({ postId }) => postId === idFrom('post', ...repostOf));
     if (!repost || !original) continue;
+    const isNews = original.customFields?.newsPost === true;
     repost.media = original.media;
+    if (isNews) repost.caption = original.caption;
     repost.customFields = {
       repost: true,
       ownerName: users.byName(original.by)?.profile.name,
       profileImage: `${here}/service/chat/avatar/${original.by}`,
       repostId: original.postId,
       username: original.by,
+      ...(isNews && original.customFields),
     };
   }
   return posts.sort((one, other) => Number(other.createdAt) - Number(one.createdAt));

@@ -1,6 +1,7 @@
 import { type Call, Refused } from '../../calls.ts';
 import { newId } from '../../ids.ts';
 import type { Sandbox } from '../../sandbox.ts';
+import { lazily } from '../chat/world.ts';
 
 type Filter = {
   name: string;
@@ -79,13 +80,9 @@ export function photos(sandbox: Sandbox) {
     const id = newId();
     return filters.map((filter, n) => {
       const path = `/service/files/photos/${id}/${filter.name.toLowerCase()}.jpg`;
-      let made: Promise<Photo> | undefined;
-      stored().set(path, () => {
-        made ??= n
-          ? filtered(bytes, filter).then(result => ({ bytes: result, type: 'image/jpeg' }))
-          : Promise.resolve({ bytes, type: `image/${format}` });
-        return made;
-      });
+      const make = async (): Promise<Photo> =>
+        n ? { bytes: await filtered(bytes, filter), type: 'image/jpeg' } : { bytes, type: `image/${format}` };
+      stored().set(path, lazily(make));
       return { image: `${origin}${path}`, name: filter.name };
     });
   }

@@ -5,3 +5,6 @@ export const postShapes = {
   wide: [1080, 720],
   photos: [1000, 660],
 } as const;
+
+/** The sizes of clips, by how their names begin. */
+export const clipShapes = { upright: [576, 1024], square: [640, 640], wide: [640, 360] } as const;

@@ -141,6 +141,18 @@ it('shows a private account’s posts to its followers alone', async () => {
   expect(idsOf(await feed(a))).toContain(hidden);
 });
 
+it('has every picture and clip that its people posted', async () => {
+  const client = await as(budi);
+  const pages = await Promise.all([{}, { page: 2 }, { postType: 'dua' }].map(more => feed(client, more)));
+  const media = pages.flat().flatMap(post => list(post.post_data).map(record));
+  const files = media.flatMap(({ url, name }) =>
+    url ? [text(url)] : ['mp4', 'jpeg'].map(ending => `${sandbox.url}/service/files/${text(name)}.${ending}`),
+  );
+  expect(files.length).toBeGreaterThan(100);
+  const answers = await Promise.all(files.map(async file => [file, (await fetch(file)).status]));
+  expect(answers.filter(([, status]) => status !== 200)).toEqual([]);
+});
+
 it('fills the feed with so many older posts', async () => {
   const client = await as(siti);
   const before = idsOf(await feed(client));

@@ -1,4 +1,6 @@
 /** Light and depth: what turns flat shapes into something that a camera could have seen. */
+import sharp from 'sharp';
+import { svg } from '../kit.ts';
 import { chance } from '../scenery.ts';
 
 const idOf = (...words: (string | number)[]) => words.join('').replace(/[^\w]/g, '');
@@ -39,11 +41,27 @@ export function bokeh(width: number, height: number, colours: readonly string[],
   return soft(spots.join(''), 4);
 }
 
-/** The last step of each picture: light from the upper left, and corners that fall off as in every lens. */
-export const finish = (width: number, height: number, warmth = '#fff1d6') =>
+/** Light from the upper left, and corners that fall off as in every lens. */
+const lens = (width: number, height: number, warmth = '#fff1d6') =>
   `<radialGradient id="lit" cx=".22" cy=".1" r=".95"><stop stop-color="${warmth}" stop-opacity=".34"/><stop offset="1" stop-color="${warmth}" stop-opacity="0"/></radialGradient>
 <radialGradient id="lens" cx=".5" cy=".48" r=".78"><stop offset=".62" stop-color="#0b0a14" stop-opacity="0"/><stop offset="1" stop-color="#0b0a14" stop-opacity=".36"/></radialGradient>
 <path d="M0 0H${width}V${height}H0Z" fill="url(#lit)"/><path d="M0 0H${width}V${height}H0Z" fill="url(#lens)"/>`;
+
+/**
+ * The finished picture of a scene 1080 wide. It is drawn with a margin that is cut off again: what is blurred fades where
+ * a drawing ends.
+ */
+export function photograph(scene: string, [width, height]: readonly [width: number, height: number]) {
+  const edge = 32;
+  const scale = width / 1080;
+  const [wide, high, margin] = [1080, height / scale, edge / scale];
+  const picture = svg(
+    { width: width + 2 * edge, height: height + 2 * edge },
+    scene + lens(wide, high),
+    `${-margin} ${-margin} ${wide + 2 * margin} ${high + 2 * margin}`,
+  );
+  return sharp(Buffer.from(picture)).extract({ left: edge, top: edge, width, height });
+}
 
 /** The shadow of a window's bars and of leaves in front of it, laid over a table or a wall. */
 export const windowLight = (width: number, height: number, strength = 0.22) =>

@@ -1,6 +1,6 @@
 import { postShapes } from '../../../sandbox/services/social/shapes.ts';
-import { svg, writeWebp } from '../kit.ts';
-import { finish } from './light.ts';
+import { write } from '../kit.ts';
+import { photograph } from './light.ts';
 import { portraits } from './portraits.ts';
 import { scenes } from './scenes.ts';
 import { tables } from './tables.ts';
@@ -9,13 +9,10 @@ import { views } from './views.ts';
 /** The photos that the sandbox's people post. */
 export async function drawPostPictures(): Promise<void> {
   for (const shape of ['upright', 'square', 'wide'] as const) {
-    const [width, height] = postShapes[shape];
     const all = { ...tables[shape], ...views[shape], ...scenes[shape], ...portraits[shape] };
-    for (const [name, scene] of Object.entries(all))
-      await writeWebp(
-        `sandbox/pictures/${shape}/${name}.webp`,
-        svg({ width, height }, scene + finish(width, height)),
-        78,
-      );
+    for (const [name, scene] of Object.entries(all)) {
+      const photo = photograph(scene, postShapes[shape]).webp({ quality: 78, effort: 6, smartSubsample: true });
+      await write(`sandbox/pictures/${shape}/${name}.webp`, await photo.toBuffer());
+    }
   }
 }

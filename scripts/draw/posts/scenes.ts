@@ -2,7 +2,7 @@ import { chance, town } from '../scenery.ts';
 import { stall } from '../things.ts';
 import * as h from './home.ts';
 import * as l from './land.ts';
-import { bokeh, soft, windowLight } from './light.ts';
+import { bokeh, cast, soft, windowLight } from './light.ts';
 import * as t from './table.ts';
 
 const [high, side, low] = [1350, 1080, 720];
@@ -144,6 +144,7 @@ export const scenes: Record<'upright' | 'square' | 'wide', Record<string, string
       soft(town(side, 560, 190, '#b98a8f', '#ffe9b8'), 4) +
       l.ridge(side, 480, 620, ['#6d9a5c', '#4d7f48'], { seed: 3, steep: 0.5 }) +
       `<path d="M0 600H1080V1080H0Z" fill="#5fae54"/>${many(6, n => `<path d="M0 ${600 + n * n * 14}H1080V${600 + n * n * 14 + 8 + n * 9}H0Z" fill="#7cc468" opacity=".5"/>`)}<path d="M250 640V420H690V640" fill="none" stroke="#fff" stroke-width="13"/><g stroke="#fff" stroke-width="2" opacity=".6">${many(14, n => `<path d="M${262 + n * 32} 426V640"/>`)}${many(7, n => `<path d="M256 ${440 + n * 30}H684"/>`)}</g>` +
+      cast(650, 1004, 150, 27, 0.5) +
       h.football(640, 860, 150) +
       l.grass(side, side, '#3f8a3c', 80, 6),
     jahit:
