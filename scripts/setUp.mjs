@@ -77,7 +77,15 @@ export function exportApp(platform, to, folder) {
 
 /** Builds the app for the browser; one build serves all editions. */
 export function buildSite() {
-  const inputs = ['src', 'index.ts', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+  const inputs = [
+    'src',
+    'public',
+    'index.ts',
+    'app.config.ts',
+    'babel.config.js',
+    'metro.config.js',
+    'package-lock.json',
+  ];
   whenChanged('site', inputs, 'dist/web/index.html', () => {
     say('Building the app for the browser (about a minute, only after changes)');
     exportApp('web', 'dist/web');

@@ -15,6 +15,7 @@ import { goBack, navigationRef } from './navigation/go';
 import { RootNavigator } from './navigation/RootNavigator';
 import { trackScreen } from './navigation/tracking';
 import { onHardwareBack } from './platform/hardwareBack';
+import { KeyboardProvider } from './platform/keyboard';
 import { StoreGate, store } from './store/store';
 import { i18n } from './translations/i18n';
 
@@ -33,16 +34,18 @@ export function AppRoot() {
 
   return (
     <SafeAreaProvider>
-      <I18nextProvider i18n={i18n}>
-        <AppErrorBoundary>
-          <Provider store={store}>
-            <StoreGate>
-              <Frame />
-            </StoreGate>
-          </Provider>
-        </AppErrorBoundary>
-        <NoticeHost />
-      </I18nextProvider>
+      <KeyboardProvider>
+        <I18nextProvider i18n={i18n}>
+          <AppErrorBoundary>
+            <Provider store={store}>
+              <StoreGate>
+                <Frame />
+              </StoreGate>
+            </Provider>
+          </AppErrorBoundary>
+          <NoticeHost />
+        </I18nextProvider>
+      </KeyboardProvider>
     </SafeAreaProvider>
   );
 }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { space } from '@/config/theme';
-import { isIOS } from '@/platform/os';
+import { FieldScroll } from '@/platform/keyboard';
 
 type Props = {
   /** For pages without a header, whose content would lie under the status bar. */
@@ -15,18 +15,17 @@ type Props = {
 export function FormPage({ underStatusBar = false, style, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView style={styles.page} behavior={isIOS ? 'padding' : 'height'}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[
-          styles.content,
-          { paddingTop: space.xl + (underStatusBar ? top : 0), paddingBottom: space.xl + bottom },
-          style,
-        ]}
-      >
-        {children}
-      </ScrollView>
-    </KeyboardAvoidingView>
+    <FieldScroll
+      style={styles.page}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[
+        styles.content,
+        { paddingTop: space.xl + (underStatusBar ? top : 0), paddingBottom: space.xl + bottom },
+        style,
+      ]}
+    >
+      {children}
+    </FieldScroll>
   );
 }
 

@@ -1,11 +1,11 @@
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Waiting } from '@/components/Layout/Waiting';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import type { Params, ScreenProps } from '@/navigation/go';
-import { isIOS } from '@/platform/os';
+import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Composer } from './Composer';
@@ -32,7 +32,7 @@ function Room({ params, onBack }: { params: Params<'ChatPage'>; onBack: () => vo
   useOpenRoom(rid);
 
   return (
-    <KeyboardAvoidingView style={styles.page} behavior={isIOS ? 'padding' : 'height'}>
+    <AboveKeyboard style={styles.page}>
       <RoomHeader params={params} room={room} t={t} onBack={onBack} />
       <DatabaseGate>
         {isOut ? (
@@ -56,7 +56,7 @@ function Room({ params, onBack }: { params: Params<'ChatPage'>; onBack: () => vo
           </>
         )}
       </DatabaseGate>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

@@ -13,6 +13,7 @@ import { useEdition } from '@/config/edition';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import type { ContactRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
+import { AboveKeyboard } from '@/platform/keyboard';
 import { openSettings } from '@/platform/permissions';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -105,7 +106,7 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
     );
 
   return (
-    <>
+    <AboveKeyboard style={styles.list}>
       {isMatched && (
         <Text role="heading" style={styles.heading}>
           {`${t('myFriend')}(${friends})`}
@@ -133,12 +134,13 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: bottom }}
       />
-    </>
+    </AboveKeyboard>
   );
 }
 
 const styles = StyleSheet.create({
   ask: { margin: space.xl },
+  list: { flex: 1 },
   sync: {
     height: 44,
     flexDirection: 'row',

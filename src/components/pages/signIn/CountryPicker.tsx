@@ -7,6 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { type Country, countryDialingCodes } from '@/config/countryDialingCodes';
 import { useEdition } from '@/config/edition';
 import { color, noOutline, radius, space, type } from '@/config/theme';
+import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { findCountries } from './findCountries';
 
@@ -55,7 +56,7 @@ function CountryList({ chosen, onChoose, onClose }: Props & { onClose: () => voi
   const [first] = useState(() => Math.max(0, countryDialingCodes.indexOf(chosen) - 3));
 
   return (
-    <View role="dialog" aria-modal aria-label={t('country')} style={[styles.page, { paddingTop: top }]}>
+    <AboveKeyboard role="dialog" aria-modal aria-label={t('country')} style={[styles.page, { paddingTop: top }]}>
       <View style={styles.bar}>
         <IconButton icon="arrow-left" label={t('back')} onPress={onClose} />
         <TextInput
@@ -95,7 +96,7 @@ function CountryList({ chosen, onChoose, onClose }: Props & { onClose: () => voi
           </Pressable>
         )}
       />
-    </View>
+    </AboveKeyboard>
   );
 }
 
