@@ -196,6 +196,15 @@ test.each<[string, unknown]>([
   expect(await ringing()).toHaveLength(11);
 });
 
+test('only what did not come is asked for again', async () => {
+  replies['social.openNews'] = noAnswer;
+  await open();
+  replies['social.openNews'] = { newsFeeds: { success: true, feeds: [{ caption: 'A story' }] } };
+  await wait(60);
+  expect([asked('social.openNews').length, asked(timesCall).length]).toEqual([2, 1]);
+  expect(store.getState().cacheData.prayerData).toContain(replies['social.openNews']);
+});
+
 test('without a line every change reaches the alarms at once', async () => {
   await open();
   close();

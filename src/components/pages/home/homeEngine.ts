@@ -4,14 +4,12 @@ import { chosenPlace, followPhone } from '@/components/organism/prayer/places';
 import { aimedDay, type ComingPrayer, comingPrayer, secondsTo } from '@/components/organism/prayer/prayerClock';
 import { calculationText } from '@/components/organism/prayer/prayerQuery';
 import { prayers } from '@/components/organism/prayer/prayers';
-import { scheduleNotification } from '@/components/organism/prayer/scheduleNotification';
-import { edition } from '@/config/edition';
 import { onAppState } from '@/platform/appState';
-import { showOngoing } from '@/platform/notifications';
 import { signal } from '@/platform/signal';
 import { mutePrayer, setPrayerNotification } from '@/store/preferences';
 import { store } from '@/store/store';
 import { setLastPrayerTimes, setPrayerCache } from '@/store/user';
+import { Announcements } from './Announcements';
 import { type PrayerDay, readPrayerDay, withAnswer } from './homeContent';
 import { askAll, shopLogin } from './homeRequests';
 import type { HomeSpec, Slot } from './homeSpec';
@@ -31,14 +29,8 @@ export type HomeState = {
 /** After the day's last prayer its azan may sound for a while before the home turns to the next day. */
 const AFTER_LAST_PRAYER = 10_000;
 
-/** How long after a load without times the home asks again by itself; each time it waits twice as long. */
+/** How long the home waits before it asks again for what didn't come; each time it waits twice as long. */
 const pause = { first: 10_000, longest: 30_000 };
-
-/** What the alarms depend on besides the times. */
-const alarmWishes = () => {
-  const { prayers: enabled, mutePrayer: muteUntil, customChannel } = store.getState().prefrences;
-  return JSON.stringify([enabled, muteUntil, customChannel]);
-};
 
 /**
  * The life of one prayer home: it loads, keeps its clock, and sets the alarms. Components watch it through `useHome`.
@@ -52,13 +44,13 @@ export class HomeEngine {
   #running = new AbortController();
   /** The settings, the place and the day of the last load. */
   #asked = { settings: '', place: chosenPlace(), on: '' };
+  /** What didn't come, and when the home asks for it again. */
+  #missing = new Set<Slot>();
+  #nextTry = 0;
   #pause = pause.first;
-  /** When the home asks again by itself, in milliseconds. */
-  #nextTry = Number.POSITIVE_INFINITY;
   #tick: ReturnType<typeof setInterval> | undefined;
   #minutesLeft = 0;
-  /** What the alarms were set by, and the phone's distance from world time then. */
-  #alarms = { wishes: alarmWishes(), zone: 0 };
+  #announcements = new Announcements();
 
   /** What is stored shows from the first drawing on. */
   constructor(home: HomeSpec) {
@@ -104,7 +96,8 @@ export class HomeEngine {
 
   /** The home is in front: its clock runs, and settings that were changed meanwhile take effect. */
   focus = (): (() => void) => {
-    if (this.#settings() !== this.#asked.settings || Number.isFinite(this.#nextTry)) this.#load();
+    if (this.#settings() !== this.#asked.settings) this.#load();
+    else this.#askAgain();
     this.#tick = setInterval(this.#onTick, 1000);
     this.#lookUp();
     return () => clearInterval(this.#tick);
@@ -138,7 +131,8 @@ export class HomeEngine {
 
   #followStore = () => {
     if (this.#running.signal.aborted) return;
-    if (alarmWishes() !== this.#alarms.wishes) this.#setAlarms();
+    const { prayerDay } = this.#state;
+    if (prayerDay) this.#announcements.followWishes(prayerDay);
     if (chosenPlace().spot === this.#asked.place.spot) return;
     // Nothing is known yet about the new place's times.
     this.#set({ stale: false });
@@ -160,17 +154,33 @@ export class HomeEngine {
   #load(day = this.#dayToAsk()) {
     this.#running.abort();
     this.#running = new AbortController();
+    this.#asked = { settings: this.#settings(), place: chosenPlace(), on: dayOf(new Date()) };
+    this.#pause = pause.first;
+    this.#ask(this.#home.slots, day);
+  }
+
+  #ask(slots: readonly Slot[], day: Day) {
+    this.#missing.clear();
     const moment = new Date();
-    this.#asked = { settings: this.#settings(), place: chosenPlace(), on: dayOf(moment) };
-    this.#nextTry = Number.POSITIVE_INFINITY;
-    if (day !== this.#asked.on) moment.setDate(moment.getDate() + 1);
-    askAll({ home: this.#home, moment, signal: this.#running.signal }, (slot, answer) => this.#take(slot, answer, day));
+    if (day !== dayOf(moment)) moment.setDate(moment.getDate() + 1);
+    askAll({ home: this.#home, slots, moment, signal: this.#running.signal }, (slot, answer) =>
+      this.#take(slot, answer, day),
+    );
+  }
+
+  #askAgain() {
+    if (this.#missing.size > 0) this.#ask([...this.#missing], this.#dayToAsk());
+  }
+
+  #miss(slot: Slot) {
+    this.#missing.add(slot);
+    this.#nextTry = Date.now() + this.#pause;
   }
 
   #take(slot: Slot, answer: unknown, day: Day) {
+    if (slot === 'times') return this.#takeTimes(answer, day);
+    if (answer === undefined) return this.#miss(slot);
     switch (slot) {
-      case 'times':
-        return this.#takeTimes(answer, day);
       case 'keys':
         if (store.getState().prefrences.useCurrentLocation)
           void followPhone(text(at(answer, 'googleAPIKey'))).catch(() => undefined);
@@ -197,34 +207,15 @@ export class HomeEngine {
     if (prayerDay) this.#hold(prayerDay, day);
     this.#set({ stale: !fresh });
     if (fresh) {
-      this.#pause = pause.first;
       store.dispatch(setLastPrayerTimes(last));
-      this.#announce(fresh);
-    } else this.#nextTry = Date.now() + this.#pause;
+      this.#announcements.announce(fresh);
+    } else this.#miss('times');
     this.#lookUp();
   }
 
-  /** Puts the times among the phone's notifications and sets the alarms. */
-  #announce({ times }: PrayerDay) {
-    const { notificationTemplate, themeColor, appName } = edition();
-    const lines = prayers.map(({ name, api }) => `${name} ${times[api]}`);
-    showOngoing({ title: appName, lines, template: notificationTemplate, color: themeColor }).catch(() => undefined);
-    this.#setAlarms();
-  }
-
-  #setAlarms() {
-    const { prayerDay } = this.#state;
-    if (!prayerDay) return;
-    const now = new Date();
-    const { prayers: enabled, mutePrayer: muteUntil, customChannel } = store.getState().prefrences;
-    this.#alarms = { wishes: alarmWishes(), zone: now.getTimezoneOffset() };
-    const nextDay = aimedDay(prayerDay.day, now) !== dayOf(now);
-    void scheduleNotification(prayerDay.times, enabled, muteUntil, customChannel, nextDay);
-  }
-
   #comeBack() {
-    // The alarms are moments; in another time zone the same clock times are other ones.
-    if (new Date().getTimezoneOffset() !== this.#alarms.zone) this.#setAlarms();
+    const { prayerDay } = this.#state;
+    if (prayerDay) this.#announcements.followZone(prayerDay);
     this.#load();
   }
 
@@ -248,9 +239,11 @@ export class HomeEngine {
 
   #onTick = () => {
     const now = new Date();
-    const triesAgain = now.getTime() >= this.#nextTry;
-    if (triesAgain) this.#pause = Math.min(2 * this.#pause, pause.longest);
-    if (triesAgain || dayOf(now) !== this.#asked.on) this.#load();
+    if (dayOf(now) !== this.#asked.on) this.#load();
+    else if (this.#missing.size > 0 && now.getTime() >= this.#nextTry) {
+      this.#pause = Math.min(2 * this.#pause, pause.longest);
+      this.#askAgain();
+    }
     const { coming, prayerDay, view } = this.#state;
     if (view !== 'home' || !coming || !prayerDay) return;
     const next = comingPrayer(prayerDay, now);

@@ -7,7 +7,7 @@ import { store } from '@/store/store';
 import { setMerchantUser, setShopToken } from '@/store/user';
 import type { HomeSpec, Slot } from './homeSpec';
 
-type Asking = { home: HomeSpec; moment: Date; signal: AbortSignal };
+type Asking = { home: HomeSpec; slots: readonly Slot[]; moment: Date; signal: AbortSignal };
 
 const isLoggedIn = () => store.getState().auth.isLoggedIn;
 const hasShop = () => isLoggedIn() && Boolean(store.getState().userData.merchantUser?.shop);
@@ -29,9 +29,9 @@ const requests: Record<Slot, (asking: Asking) => Promise<unknown> | undefined> =
   nothing: () => undefined,
 };
 
-/** Asks for everything at once. Each answer comes for itself; one that fails comes as undefined. */
+/** Asks for all the slots at once. Each answer comes for itself; one that fails comes as undefined. */
 export function askAll(asking: Asking, onAnswer: (slot: Slot, answer: unknown) => void) {
-  for (const slot of asking.home.slots) {
+  for (const slot of asking.slots) {
     void requests[slot](asking)
       ?.catch(() => undefined)
       .then(answer => {

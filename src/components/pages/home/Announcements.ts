@@ -1,0 +1,46 @@
+import { dayOf } from '@/components/organism/prayer/days';
+import { aimedDay } from '@/components/organism/prayer/prayerClock';
+import { prayers } from '@/components/organism/prayer/prayers';
+import { scheduleNotification } from '@/components/organism/prayer/scheduleNotification';
+import { edition } from '@/config/edition';
+import { showOngoing } from '@/platform/notifications';
+import { store } from '@/store/store';
+import type { PrayerDay } from './homeContent';
+
+/** What the alarms depend on besides the times. */
+const wishesNow = () => {
+  const { prayers: enabled, mutePrayer, customChannel } = store.getState().prefrences;
+  return JSON.stringify([enabled, mutePrayer, customChannel]);
+};
+
+/** What the phone tells of the home's times while the app is closed: a notification with all of them, and the azans. */
+export class Announcements {
+  /** What the alarms were set by, and the phone's distance from world time then. */
+  #wishes = wishesNow();
+  #zone = Number.NaN;
+
+  announce(prayerDay: PrayerDay) {
+    const { notificationTemplate, themeColor, appName } = edition();
+    const lines = prayers.map(({ name, api }) => `${name} ${prayerDay.times[api]}`);
+    showOngoing({ title: appName, lines, template: notificationTemplate, color: themeColor }).catch(() => undefined);
+    this.#setAlarms(prayerDay);
+  }
+
+  /** The user may have changed which azans they want to hear, and how. */
+  followWishes(prayerDay: PrayerDay) {
+    if (wishesNow() !== this.#wishes) this.#setAlarms(prayerDay);
+  }
+
+  /** The alarms are moments; in another time zone the same clock times are other ones. */
+  followZone(prayerDay: PrayerDay) {
+    if (new Date().getTimezoneOffset() !== this.#zone) this.#setAlarms(prayerDay);
+  }
+
+  #setAlarms({ day, times }: PrayerDay) {
+    const now = new Date();
+    const { prayers: enabled, mutePrayer, customChannel } = store.getState().prefrences;
+    this.#wishes = wishesNow();
+    this.#zone = now.getTimezoneOffset();
+    void scheduleNotification(times, enabled, mutePrayer, customChannel, aimedDay(day, now) !== dayOf(now));
+  }
+}
