@@ -1,5 +1,6 @@
 import { existsSync, readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+import { reasonsOf } from './scripts/phone/reasons.ts';
 import { isPlain, phoneSettings } from './scripts/phone/settings.ts';
 import { editionNames, editions, findEdition } from './src/config/editions.ts';
 
@@ -15,6 +16,7 @@ const id = `com.kavela.${edition.variant}`;
 const picture = (file: string) => `./assets/editions/${edition.variant}/${file}.png`;
 
 const settings = phoneSettings(edition, env);
+const reasons = (language: 'en' | 'id') => reasonsOf(edition.appName, language);
 
 /** Google's keys for pushes and analytics; each phone system has its own, and works without the other's. */
 const { GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST } = env;
@@ -25,19 +27,8 @@ for (const file of [GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST]) {
 /** Google's public sample id: without any id the ads package stops the app at its start. */
 const sampleAdsApp = 'ca-app-pub-3940256099942544~3347511713';
 
-/** What each edition asks of the phone, with the reason that its system shows. */
-const reasons = {
-  camera: `${edition.appName} uses the camera to scan codes and to take photos that you share.`,
-  microphone: `${edition.appName} uses the microphone when you record a video.`,
-  photos: `${edition.appName} opens the photos that you choose to share.`,
-  savedPhotos: `${edition.appName} saves photos and videos that you want to keep.`,
-  location: `${edition.appName} uses your position for the prayer times of the place where you are.`,
-  contacts: `${edition.appName} looks for friends among your contacts who use the app too.`,
-};
-
 /** Only while the app is in use; the package would ask for more. */
 const location = {
-  locationWhenInUsePermission: reasons.location,
   locationAlwaysAndWhenInUsePermission: false,
   locationAlwaysPermission: false,
   locationFullAccuracyPermission: false,
@@ -82,6 +73,7 @@ const config: ExpoConfig = {
   scheme: ['kavela', `kavela-${edition.variant}`],
   orientation: 'portrait',
   userInterfaceStyle: 'light',
+  locales: { en: { ios: reasons('en') }, id: { ios: reasons('id') } },
   icon: picture('icon'),
   runtimeVersion: { policy: 'appVersion' },
   updates: UPDATE_URL ? { url: UPDATE_URL, checkAutomatically: 'ON_LOAD' } : { enabled: false },
@@ -92,6 +84,7 @@ const config: ExpoConfig = {
     googleServicesFile: GOOGLE_SERVICES_PLIST,
     associatedDomains: linkedHost ? [`applinks:${linkedHost}`] : [],
     infoPlist: {
+      ...reasons('en'),
       UIBackgroundModes: ['remote-notification'],
       ...(isPlain(settings) && { NSAppTransportSecurity: { NSAllowsLocalNetworking: true } }),
     },
@@ -122,18 +115,11 @@ const config: ExpoConfig = {
     ['./scripts/phone/nativeProject', { analytics: settings.analytics.ios }],
     ['expo-splash-screen', { image: picture('splash'), imageWidth: 200, backgroundColor: edition.themeColor }],
     ['expo-notifications', { icon: picture('notification'), color: edition.themeColor, sounds: ringingTones() }],
-    ['expo-camera', { cameraPermission: reasons.camera, microphonePermission: reasons.microphone }],
-    ['expo-image-picker', { photosPermission: reasons.photos, cameraPermission: reasons.camera }],
-    [
-      'expo-media-library',
-      {
-        photosPermission: reasons.photos,
-        savePhotosPermission: reasons.savedPhotos,
-        granularPermissions: ['photo', 'video'],
-      },
-    ],
+    'expo-camera',
+    'expo-image-picker',
+    ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
     ['expo-location', location],
-    ['expo-contacts', { contactsPermission: reasons.contacts }],
+    'expo-contacts',
     [
       'expo-build-properties',
       {
@@ -145,7 +131,7 @@ const config: ExpoConfig = {
         ios: settings.analytics.ios ? { useFrameworks: 'dynamic' } : {},
       },
     ],
-    ['expo-audio', { microphonePermission: reasons.microphone, enableBackgroundPlayback: false }],
+    ['expo-audio', { enableBackgroundPlayback: false }],
     ['expo-secure-store', { faceIDPermission: false }],
     'expo-font',
     'expo-localization',

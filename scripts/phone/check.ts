@@ -37,8 +37,10 @@ for (const { name, folder } of packages) {
 }
 
 const app = readdirSync('ios').find(folder => existsSync(join('ios', folder, 'Info.plist'))) ?? '';
-for (const [reason = ''] of read('ios', app, 'Info.plist').matchAll(/Allow \$\(PRODUCT_NAME\)[^<]*/g)) {
-  problems.push(`An iPhone would ask "${reason}": give the package that asks a reason in app.config.ts`);
+const indonesian = read('ios', app, 'Supporting/id.lproj/InfoPlist.strings');
+for (const [, guarded = ''] of read('ios', app, 'Info.plist').matchAll(/<key>(NS\w+UsageDescription)</g)) {
+  if (!indonesian.includes(guarded))
+    problems.push(`An iPhone asks for ${guarded}: say why in scripts/phone/reasons.ts`);
 }
 
 // Google's analytics: all of it or nothing, and linked in the one way that they allow.
