@@ -1,11 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
-import { Gallery } from 'react-native-zoom-toolkit';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords, type Words } from '@/translations/words';
@@ -13,6 +11,8 @@ import { IconButton } from './IconButton';
 import { LoadFailure } from './LoadFailure';
 import { Picture } from './Picture';
 import { Text } from './Text';
+import { usePhotoGestures } from './usePhotoGestures';
+import { fitted, type Size } from './zoom';
 
 type Photo = { url: string };
 
@@ -25,136 +25,90 @@ export type PhotoGalleryProps = {
   onSave?: (photo: Photo) => void;
 };
 
-/** A photo pulled down this far, or this fast, is let go. */
-const FAR = 90;
-const FAST = 900;
-
 export function PhotoGallery({ photos, start = 0, onClose, onSave }: PhotoGalleryProps) {
   const t = useText('app');
   const w = useWords(words);
   const { top } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
-  const gallery = useRef<ComponentRef<typeof Gallery>>(null);
+  const box = { width, height };
   const [shown, setShown] = useState(start);
-  const [failed, setFailed] = useState<readonly number[]>([]);
-  const [isLetGo, setLetGo] = useState(false);
-  /** How far the photo is pulled from its place, and how far everything has sunk after it was let go. */
-  const pulled = useSharedValue(0);
-  const sunk = useSharedValue(0);
-
-  const sink = useEffectEvent(() =>
-    sunk.set(withTiming(height, { duration: 180 }, isDone => isDone && scheduleOnRN(onClose))),
-  );
-  useEffect(() => {
-    if (isLetGo) sink();
-  }, [isLetGo]);
-
-  const ground = useAnimatedStyle(() => ({
-    opacity: Math.max(0, 1 - Math.max(Math.abs(pulled.get()), sunk.get()) / (height / 2)),
-  }));
-  const place = useAnimatedStyle(() => ({ transform: [{ translateY: sunk.get() }] }));
+  /** The sizes of those that have come. */
+  const [came, setCame] = useState<Record<number, Size | 'failed'>>({});
+  const count = photos.length;
   const photo = photos[shown];
+  const its = came[shown];
+  const size = its && its !== 'failed' ? fitted(its, box) : box;
+  const gestures = usePhotoGestures({ count, shown, size, onTurn: setShown, onLetGo: onClose });
+  const { turn, around } = gestures;
+  const nameOf = (index: number) => w('photo', { number: index + 1, count });
+  const button = { color: color.white, size: 26 };
   return (
     <GestureHandlerRootView style={styles.whole}>
-      <Animated.View style={[styles.ground, ground]} />
-      <Animated.View style={[styles.whole, place]}>
-        <Gallery
-          ref={gallery}
-          data={[...photos]}
-          initialIndex={start}
-          maxScale={4}
-          gap={space.l}
-          tapOnEdgeToItem={false}
-          onIndexChange={setShown}
-          onVerticalPull={({ translateY, released, velocityY }) => {
-            'worklet';
-            pulled.set(translateY);
-            if (released && (translateY > FAR || (translateY > 0 && velocityY > FAST))) scheduleOnRN(setLetGo, true);
-          }}
-          renderItem={({ url }, index) =>
-            failed.includes(index) ? (
-              <View style={{ width, height }} />
-            ) : (
-              <ZoomedPhoto
-                url={url}
-                alt={w('photo', { number: index + 1, count: photos.length })}
-                onError={() => setFailed(before => [...before, index])}
-              />
-            )
-          }
-        />
-      </Animated.View>
-      {failed.includes(shown) && (
-        <View style={styles.failure} pointerEvents="box-none">
-          <LoadFailure onRetry={() => setFailed(before => before.filter(index => index !== shown))} />
+      <Animated.View style={[styles.ground, around]} />
+      <GestureDetector gesture={gestures.gesture}>
+        <Animated.View style={styles.whole}>
+          <Animated.View style={[styles.whole, gestures.row]}>
+            {photos.map(({ url }, index) => {
+              if (Math.abs(index - shown) > 1 || came[index] === 'failed') return null;
+              return (
+                <Animated.View
+                  // biome-ignore lint/suspicious/noArrayIndexKey: they never change, and one may come twice
+                  key={index}
+                  style={[styles.photo, { left: index * gestures.step }, index === shown && gestures.photo]}
+                >
+                  <Picture
+                    source={url}
+                    alt={nameOf(index)}
+                    contentFit="contain"
+                    // Zoomed in, all of its points are needed.
+                    allowDownscaling={false}
+                    onLoad={({ source }) => setCame(before => ({ ...before, [index]: source }))}
+                    onError={() => setCame(before => ({ ...before, [index]: 'failed' }))}
+                    style={box}
+                  />
+                </Animated.View>
+              );
+            })}
+          </Animated.View>
+        </Animated.View>
+      </GestureDetector>
+      {!its && <ActivityIndicator size="large" color={color.white} style={styles.middle} />}
+      {its === 'failed' && (
+        <View style={styles.middle} pointerEvents="box-none">
+          <LoadFailure onRetry={() => setCame(({ [shown]: _, ...others }) => others)} />
         </View>
       )}
-      <Animated.View style={[styles.bar, { paddingTop: top + space.xs }, ground]}>
+      <Animated.View style={[styles.bar, { paddingTop: top + space.xs }, around]}>
         <LinearGradient colors={['rgba(0, 0, 0, 0.6)', 'transparent']} style={StyleSheet.absoluteFill} />
-        <IconButton icon="close" label={t('close')} color={color.white} onPress={onClose} />
-        <View style={styles.middle}>
-          {photos.length > 1 && (
-            <>
-              <IconButton
-                icon="chevron-left"
-                label={w('previous')}
-                color={color.white}
-                disabled={shown === 0}
-                onPress={() => gallery.current?.setIndex(shown - 1)}
-              />
-              <Text
-                aria-live="polite"
-                aria-label={w('photo', { number: shown + 1, count: photos.length })}
-                style={styles.number}
-              >
-                {shown + 1}/{photos.length}
-              </Text>
-              <IconButton
-                icon="chevron-right"
-                label={w('next')}
-                color={color.white}
-                disabled={shown === photos.length - 1}
-                onPress={() => gallery.current?.setIndex(shown + 1)}
-              />
-            </>
-          )}
-        </View>
+        <IconButton {...button} icon="close" label={t('close')} onPress={onClose} />
+        {count > 1 && (
+          <View style={styles.turning}>
+            <IconButton
+              {...button}
+              icon="chevron-left"
+              label={w('previous')}
+              disabled={shown === 0}
+              onPress={() => turn(shown - 1)}
+            />
+            <Text aria-live="polite" aria-label={nameOf(shown)} style={styles.number}>
+              {shown + 1}/{count}
+            </Text>
+            <IconButton
+              {...button}
+              icon="chevron-right"
+              label={w('next')}
+              disabled={shown === count - 1}
+              onPress={() => turn(shown + 1)}
+            />
+          </View>
+        )}
         {onSave && photo ? (
-          <IconButton icon="download" label={t('download')} color={color.white} onPress={() => onSave(photo)} />
+          <IconButton {...button} icon="download" label={t('download')} onPress={() => onSave(photo)} />
         ) : (
           <View style={styles.corner} />
         )}
       </Animated.View>
     </GestureHandlerRootView>
-  );
-}
-
-type Size = { width: number; height: number };
-
-/** As large as it can be without being cropped. */
-const fitted = (photo: Size, box: Size): Size => {
-  const scale = Math.min(box.width / photo.width, box.height / photo.height);
-  return { width: photo.width * scale, height: photo.height * scale };
-};
-
-/** It has the very size of its photo, so that a zoomed one ends at its own edges. */
-function ZoomedPhoto({ url, alt, onError }: { url: string; alt: string; onError: () => void }) {
-  const box = useWindowDimensions();
-  const [size, setSize] = useState<Size>();
-  return (
-    <View>
-      <Picture
-        source={url}
-        alt={alt}
-        contentFit="contain"
-        // Zoomed in, all of its points are needed.
-        allowDownscaling={false}
-        onLoad={({ source }) => setSize(source)}
-        onError={onError}
-        style={size ? fitted(size, box) : box}
-      />
-      {!size && <ActivityIndicator size="large" color={color.white} style={StyleSheet.absoluteFill} />}
-    </View>
   );
 }
 
@@ -167,7 +121,8 @@ const words = {
 const styles = StyleSheet.create({
   whole: { flex: 1 },
   ground: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
-  failure: { position: 'absolute', top: '35%', left: 0, right: 0 },
+  photo: { position: 'absolute', top: 0 },
+  middle: { position: 'absolute', top: '35%', left: 0, right: 0 },
   bar: {
     position: 'absolute',
     top: 0,
@@ -178,7 +133,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.xs,
     paddingBottom: space.l,
   },
-  middle: { flexDirection: 'row', alignItems: 'center' },
+  turning: { flexDirection: 'row', alignItems: 'center' },
   number: { ...type.body, color: color.white, minWidth: 36, textAlign: 'center' },
   corner: { width: 44 },
 });

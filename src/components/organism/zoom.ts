@@ -1,0 +1,40 @@
+export type Size = { width: number; height: number };
+
+/** How a photo lies on the screen: at scale 1 all of it is seen, and `x` and `y` tell how far its middle is from the screen's. */
+export type Place = { scale: number; x: number; y: number };
+
+export const HOME: Place = { scale: 1, x: 0, y: 0 };
+
+const between = (low: number, value: number, high: number) => {
+  'worklet';
+  return Math.min(high, Math.max(low, value));
+};
+
+/** As large as it can be without being cropped. */
+export function fitted(photo: Size, box: Size): Size {
+  const scale = Math.min(box.width / photo.width, box.height / photo.height);
+  return { width: photo.width * scale, height: photo.height * scale };
+}
+
+/** Zooms so that the point under the fingers stays there; `from` and `to` are measured from the screen's middle. */
+export function zoomed(place: Place, scale: number, from: { x: number; y: number }, to = from): Place {
+  'worklet';
+  const growth = scale / place.scale;
+  return { scale, x: to.x - (from.x - place.x) * growth, y: to.y - (from.y - place.y) * growth };
+}
+
+/** The nearest place where a photo of this fitted size leaves no more of the screen empty than it has to. */
+export function settled({ scale, x, y }: Place, photo: Size, box: Size, most: number): Place {
+  'worklet';
+  const settledScale = between(1, scale, most);
+  const roomX = Math.max(0, (photo.width * settledScale - box.width) / 2);
+  const roomY = Math.max(0, (photo.height * settledScale - box.height) / 2);
+  return { scale: settledScale, x: between(-roomX, x, roomX), y: between(-roomY, y, roomY) };
+}
+
+/** Which photo follows a drag to `at`, in photos: a quick flick turns however short it is, a slow drag from the half. */
+export function turnedTo(from: number, at: number, speed: number, count: number): number {
+  'worklet';
+  const next = Math.abs(speed) > 200 ? from - Math.sign(speed) : Math.round(at);
+  return between(Math.max(0, from - 1), next, Math.min(count - 1, from + 1));
+}
