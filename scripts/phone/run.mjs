@@ -8,5 +8,5 @@ install();
 const config = run('expo', ['config', '--json'], {}, { stdio: 'pipe' });
 // A native project is written only where there is none, so one of another edition has to go.
 const remove = () => rmSync(join(root, platform), { recursive: true, force: true });
-whenChanged(platform, ['assets/editions', 'package-lock.json'], platform, remove, config);
+whenChanged(platform, ['assets/editions', 'scripts/phone', 'package-lock.json'], platform, remove, config);
 run('expo', [`run:${platform}`, ...more]);
