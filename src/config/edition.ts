@@ -64,6 +64,9 @@ let current: Edition = chosen
   : { ...shared, ...nothing, logoImage: '', altLogo: '', inviteURlAndroid: '', inviteURlIos: '' };
 const listeners = new Set<() => void>();
 
+/** The edition's own variant, whichever sub-app it runs as. */
+export const ownVariant = current.variant;
+
 /** The edition that runs. Components ask `useEdition()` instead, which redraws them when it changes. */
 export const edition = () => current;
 

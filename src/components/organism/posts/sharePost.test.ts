@@ -1,0 +1,112 @@
+import { call, change } from '@/api/call';
+import { store } from '@/store/store';
+import { saveUser } from '@/store/user';
+import { readPost } from './post';
+import { namedPhotos, namedVideo, repost, sharePost } from './sharePost';
+import { type Sharing, sharePostForm } from './sharePostForm';
+
+jest.mock('@/api/call');
+
+const photo = { url: 'http://images/a.jpg', width: 4, height: 3 };
+const video = { name: 'siti1', url: '', width: 480, height: 853.3333333333334, type: 'video' };
+
+/** The service: what it has, and how its line behaves. */
+let posts: object[] = [];
+let line: 'good' | 'loses answers' | 'down' = 'good';
+
+const fieldsOf = (form: unknown) => (form instanceof FormData ? [...form.entries()] : []);
+const field = (form: unknown, name: string) => JSON.parse(String(Object.fromEntries(fieldsOf(form))[name] ?? 'null'));
+
+beforeEach(() => {
+  posts = [];
+  line = 'good';
+  store.dispatch(saveUser({ username: 'siti' }));
+  jest.mocked(call).mockImplementation(async () => {
+    if (line === 'down') throw new Error('no line');
+    return { success: true, user: { feeds: posts } };
+  });
+  jest.mocked(change).mockImplementation(async (_name, { body } = {}) => {
+    if (line === 'down') return { is: 'unclear' };
+    const customFields = field(body, 'customFields');
+    const post_data = [field(body, 'postData')].flat();
+    posts = [{ postId: `p${posts.length}`, user: {}, post_data, customFields }, ...posts];
+    return line === 'good' ? { is: 'done', reply: {} } : { is: 'unclear' };
+  });
+});
+
+const common = 'showComments countryCode appName';
+test.each<[string, Sharing, string]>([
+  [
+    'a new photo',
+    { media: namedPhotos([photo], 7), location: '', postType: 'dua' },
+    'postData caption taggedUser showComments location countryCode appName postType',
+  ],
+  [
+    'several new photos',
+    { media: namedPhotos([photo, photo], 7), location: 'Ubud', postType: 'normal' },
+    `postData postData caption taggedUser location ${common} postType`,
+  ],
+  ['shared news', { media: [video], customFields: {} }, `postData caption taggedUser ${common} customFields`],
+])('the form of %s has its fields in order', async (_, sharing, names) => {
+  const form = fieldsOf(await sharePostForm(sharing));
+  expect(form.map(([name]) => name).join(' ')).toBe(names);
+});
+
+test('one photo or video stands in a list, several photos stand alone, each under a name of its own', async () => {
+  const media = async (sharing: Sharing) => (await sharePostForm(sharing)).getAll('postData');
+  expect(await media({ media: [namedVideo(video, 7)] })).toEqual([
+    '[{"name":"siti7","height":853.3333333333334,"width":480,"type":"video","url":""}]',
+  ]);
+  expect(await media({ media: namedPhotos([photo], 7) })).toEqual([expect.stringMatching(/^\[{"name":"siti_7",/)]);
+  expect(await media({ media: namedPhotos([photo, photo], 7) })).toEqual([
+    expect.stringMatching(/^{"name":"siti_7_0",/),
+    expect.stringMatching(/^{"name":"siti_7_1",/),
+  ]);
+});
+
+const share = () => sharePost('draft', time => ({ media: namedPhotos([photo], time) }));
+
+test('a post whose answer is lost is found, and a refusal is told', async () => {
+  line = 'loses answers';
+  expect(await share()).toMatchObject({ is: 'done' });
+  expect(posts).toHaveLength(1);
+  jest.mocked(change).mockResolvedValueOnce({ is: 'refused', text: 'No', reply: {} });
+  expect(await share()).toMatchObject({ is: 'refused' });
+});
+
+test('what may have arrived is looked for before it is sent again', async () => {
+  line = 'loses answers';
+  jest.mocked(call).mockRejectedValueOnce(new Error('no line'));
+  expect(await share()).toEqual({ is: 'unclear' });
+  line = 'down';
+  jest.mocked(change).mockClear();
+  expect(await share()).toEqual({ is: 'unclear' });
+  line = 'good';
+  expect(await share()).toMatchObject({ is: 'done' });
+  expect(change).not.toHaveBeenCalled();
+  expect(posts).toHaveLength(1);
+  // The next one is another post.
+  await share();
+  expect(posts).toHaveLength(2);
+});
+
+test('a video can be reposted twice, and an older repost is not taken for the new one', async () => {
+  const clip = readPost({ postId: 'clip', username: 'budi', user: { data: { name: 'Budi' } }, post_data: [video] });
+  if (!clip) throw new Error('No post');
+  expect(await repost(clip)).toMatchObject({ is: 'done' });
+  expect(posts).toMatchObject([{ post_data: [video], customFields: { repostId: 'clip', ownerName: 'Budi' } }]);
+  jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
+  expect(await repost(clip, 'normal')).toEqual({ is: 'unclear' });
+  line = 'loses answers';
+  expect(await repost(clip, 'normal')).toMatchObject({ is: 'done' });
+  expect(posts).toHaveLength(2);
+});
+
+test('reposted news stay whose they were', async () => {
+  const news = { newsPost: true, source: 'Kabar', username: 'rina', repostId: 'first' };
+  const shared = readPost({ postId: 'n', user: {}, caption: 'Hujan', post_data: [photo, photo], customFields: news });
+  if (!shared) throw new Error('No post');
+  await repost(shared);
+  expect(posts).toMatchObject([{ customFields: { repost: true, ...news } }]);
+  expect(change).toHaveBeenLastCalledWith('social.sharePost', { body: expect.anything() });
+});

@@ -1,0 +1,46 @@
+import { edition } from '@/config/edition';
+import { appendFile, type FormFile } from '@/platform/files';
+import { store } from '@/store/store';
+import type { CustomFields, Media } from './post';
+
+export type PostType = 'normal' | 'dua';
+
+/** What makes a post. New posts, reposts and shared news differ in which of these they have. */
+export type Sharing = {
+  media: readonly Media[];
+  /** The file of a new video; a reposted one is with the service already. */
+  video?: FormFile;
+  caption?: string;
+  /** The ids of the people who are tagged. */
+  taggedUser?: readonly string[];
+  showComments?: boolean;
+  location?: string;
+  appName?: string;
+  customFields?: CustomFields;
+  postType?: PostType;
+};
+
+const mediaField = ({ name, height, width, type, url }: Media) => ({ name, height, width, type, url });
+
+/** The one form in which posts are shared, whoever shares them. */
+export async function sharePostForm({ media, video, ...post }: Sharing): Promise<FormData> {
+  const entries = media.map(mediaField);
+  const isAlone = entries.length === 1;
+  const location = { location: post.location };
+  const fields = {
+    caption: post.caption ?? '',
+    taggedUser: JSON.stringify(post.taggedUser ?? []),
+    ...(!isAlone && location),
+    showComments: String(post.showComments ?? true),
+    ...(isAlone && location),
+    countryCode: store.getState().prefrences.language.country_code,
+    appName: post.appName ?? edition().variant,
+    customFields: post.customFields && JSON.stringify(post.customFields),
+    postType: post.postType,
+  };
+  const form = new FormData();
+  if (video) await appendFile(form, 'attachments', video);
+  for (const entry of isAlone ? [entries] : entries) form.append('postData', JSON.stringify(entry));
+  for (const [name, value] of Object.entries(fields)) if (value !== undefined) form.append(name, value);
+  return form;
+}
