@@ -63,6 +63,19 @@ test('without a line the sign-in is tried again after ten seconds, with the same
   expect(server.to('login').map(({ body }) => body)).toEqual([{ username: 'token' }]);
 });
 
+test('what is written when the line is back signs in at once, and only once', async () => {
+  server.goDown();
+  void ChatService.connect({ loginToken });
+  await pass(1000);
+  server.goDown(false);
+  void ChatService.sendMessage('r', 'halo', '62811');
+  await until(isConnected);
+  await pass(20_000);
+  expect(server.to('chat.sendMessage')).toHaveLength(1);
+  expect(server.to('login')).toHaveLength(1);
+  expect(isConnected()).toBe(true);
+});
+
 test('what is written before the login has come through is sent after it', async () => {
   const { login: usual } = server.answers;
   server.answers.login = async () => {

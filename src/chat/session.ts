@@ -119,6 +119,7 @@ async function synchronise(client: ChatClient, scope: Scope) {
   await rooms.now();
   client.assertOpen();
   void getPermissions();
+  store.dispatch(connectSuccess());
 }
 
 /** The server doesn't let this user in any more: nothing asks it again before the user comes back to the app. */
@@ -175,11 +176,11 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   listenToLine(client, scope);
 
   const signIn = async () => {
+    // Whoever wrote something meanwhile has signed in with it.
+    if (client.login) return;
     store.dispatch(connectChatSDK());
     try {
-      if (!(await client.signIn())) return;
-      await synchronised;
-      store.dispatch(connectSuccess());
+      if (await client.signIn()) await synchronised;
     } catch {
       scope.after(RETRY, signIn);
     }
