@@ -4,7 +4,8 @@ import { reasonsOf } from './scripts/phone/reasons.ts';
 import { isPlain, phoneSettings } from './scripts/phone/settings.ts';
 import { editionNames, editions, findEdition } from './src/config/editions.ts';
 
-const { env } = process;
+/** CI hands over a setting that it doesn't have as an empty text. */
+const env = Object.fromEntries(Object.entries(process.env).filter(([, value]) => value));
 const { FLAVOR = 'novaren', API_URL } = env;
 const name = findEdition({ FLAVOR, API_URL });
 if (!name) {
