@@ -27,6 +27,7 @@ export const glyphs = {
   'check-circle-outline': 0xf05e1,
   'checkbox-blank-outline': 0xf0131,
   'checkbox-marked': 0xf0132,
+  'checkbox-multiple-blank': 0xf0136,
   'chevron-down': 0xf0140,
   'chevron-left': 0xf0141,
   'chevron-right': 0xf0142,

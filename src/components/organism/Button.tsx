@@ -13,23 +13,38 @@ type Props = {
   /** Shows a spinner and takes no press. */
   busy?: boolean;
   disabled?: boolean;
+  /** For rows of a list. It takes presses around it too. */
+  isSmall?: boolean;
+  /** What a screen reader says, where the title alone doesn't tell what it is for. */
+  label?: string;
   /** In place of the edition's colour. */
   tint?: string;
   style?: StyleProp<ViewStyle>;
 };
 
-export function Button({ title, onPress, look = 'filled', icon, busy = false, disabled = false, tint, style }: Props) {
+export function Button(props: Props) {
+  const {
+    title,
+    label = title,
+    onPress,
+    look = 'filled',
+    icon,
+    busy = false,
+    disabled = false,
+    isSmall = false,
+  } = props;
   const { themeColor } = useEdition();
-  const main = tint ?? themeColor;
+  const main = props.tint ?? themeColor;
   const ink = look === 'filled' ? color.white : look === 'quiet' ? color.text : main;
   return (
     <Pressable
       role="button"
-      aria-label={title}
+      aria-label={label}
       aria-busy={busy}
       aria-disabled={disabled}
       disabled={busy || disabled}
       onPress={onPress}
+      hitSlop={isSmall ? 6 : undefined}
       style={({ pressed }) => [
         styles.button,
         look === 'filled' && { backgroundColor: main },
@@ -37,7 +52,8 @@ export function Button({ title, onPress, look = 'filled', icon, busy = false, di
         look === 'quiet' && { backgroundColor: color.line },
         pressed && styles.pressed,
         disabled && styles.disabled,
-        style,
+        isSmall && styles.small,
+        props.style,
       ]}
     >
       {busy ? (
@@ -45,7 +61,7 @@ export function Button({ title, onPress, look = 'filled', icon, busy = false, di
       ) : (
         <>
           {icon && <Icon name={icon} size={20} color={ink} />}
-          <Text style={[styles.title, { color: ink }]} numberOfLines={2}>
+          <Text style={[styles.title, isSmall && styles.smallTitle, { color: ink }]} numberOfLines={2}>
             {title}
           </Text>
         </>
@@ -67,5 +83,7 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.4 },
+  small: { minHeight: 34, paddingHorizontal: space.m, paddingVertical: space.xs },
   title: { ...type.body, fontWeight: '600', textAlign: 'center' },
+  smallTitle: type.label,
 });

@@ -8,7 +8,10 @@ export const social = {
   },
   Media: { title: { key: 'sharePost' } },
   LikesDetails: { title: 'Likes' },
-  Bookmark: {},
+  Bookmark: {
+    title: 'Saved Posts',
+    screen: async (): Screen => (await import('@/components/pages/profile/Bookmark')).Bookmark,
+  },
   AccountPrivacy: { title: { key: 'accountPrivacy' } },
   Search: { title: 'Search People' },
   StreamProfilePage: { title: 'Profile' },

@@ -111,6 +111,22 @@ test('a refresh ends the load that runs, and keeps the list when it fails', asyn
   expect([shown(), pages.state().failed]).toEqual(['na', 'refresh']);
 });
 
+test('a look at the top keeps what was loaded further down, and what then moves up is not skipped', async () => {
+  const { told, pages, more, shown } = await opened('a', 'b', 'c', 'd', 'e', 'f');
+  await more();
+  told.names = ['n', 'b', 'c', 'd', 'e', 'f'];
+  await pages.check();
+  expect(shown()).toBe('nbcd');
+  told.names = ['b', 'd', 'e', 'f'];
+  await pages.check();
+  expect(shown()).toBe('bd');
+  await more();
+  expect(shown()).toBe('bdef');
+  told.isDown = true;
+  await pages.check();
+  expect(pages.state()).toMatchObject({ items: ['b', 'd', 'e', 'f'], failed: undefined });
+});
+
 test('what a service sends only once stays below the new after a refresh', async () => {
   const seen = new Set<string>();
   const { told, source } = service('a', 'b');

@@ -10,7 +10,7 @@ export type PageSource<Item> = {
   /** How many items a full page has. */
   size: number;
   /** Whether a page is the last one. Unless told otherwise, an empty one is. */
-  isLast?: (items: readonly Item[]) => boolean;
+  isLast?: (items: readonly Item[], reply: unknown) => boolean;
   /** The service sends only what `held` lacks, so after a refresh what was there stays below the new. */
   onlySendsNew?: boolean;
   /** What to show until the first page has come. */
@@ -44,7 +44,7 @@ export class Pages<Item> {
   #page = 0;
   /** Items that were removed since then: the service's pages have moved up by as many. */
   #removed = 0;
-  /** What was changed while a load ran: its answer may be older than that. */
+  /** What was changed since the last load began: its answer may be older than that. */
   #meanwhile: ((items: readonly Item[]) => readonly Item[])[] = [];
 
   constructor(source: PageSource<Item>) {
@@ -68,6 +68,25 @@ export class Pages<Item> {
 
   /** Loads from the beginning. What is there stays until the answer has come. */
   refresh = () => this.#load(this.#page === 0 ? 'first' : 'refresh');
+
+  /**
+   * Brings the top of the list up to date without a word, for a page that comes back to the front. What was loaded
+   * further down stays, so the user finds the place where they were.
+   */
+  check = async () => {
+    if (this.#state.loading) return;
+    if (this.#page === 0) return this.#load('first');
+    const running = this.#begin();
+    const answer = await this.#ask(1, running).catch(() => undefined);
+    if (!answer || running.aborted) return;
+    const fresh = this.#onlyNew(answer.items, []);
+    const known = new Set(fresh.map(this.#source.key));
+    const { items, isEnd } = this.#state;
+    const last = items.findLastIndex(item => known.has(this.#source.key(item)));
+    const below = answer.isLast ? [] : items.slice(last + 1);
+    this.#removed += items.length - below.length - items.filter(item => known.has(this.#source.key(item))).length;
+    this.#set({ items: this.#edited([...fresh, ...below]), isEnd: isEnd || answer.isLast });
+  };
 
   /** Loads the next page, if there may be one and nothing else runs. */
   more = () => {
@@ -101,7 +120,7 @@ export class Pages<Item> {
   }
 
   #edit(edit: (items: readonly Item[]) => readonly Item[]) {
-    if (this.#state.loading) this.#meanwhile.push(edit);
+    this.#meanwhile.push(edit);
     this.#set({ items: edit(this.#state.items) });
   }
 
@@ -111,24 +130,28 @@ export class Pages<Item> {
     if (items && this.#page === 0 && !running.signal.aborted) this.#set({ items: this.#onlyNew(items, []) });
   }
 
-  async #load(load: Load) {
+  /** Ends what runs. What is asked for now ends with the signal handed back. */
+  #begin(): AbortSignal {
     this.#running.abort();
-    const running = new AbortController();
-    this.#running = running;
+    this.#running = new AbortController();
+    this.#meanwhile = [];
+    return this.#running.signal;
+  }
+
+  #edited = (items: readonly Item[]) => this.#meanwhile.reduce((all, edit) => edit(all), items);
+
+  async #load(load: Load) {
+    const running = this.#begin();
     const removed = this.#removed;
     this.#removed = 0;
-    this.#meanwhile = [];
     this.#set({ loading: load, failed: undefined });
     try {
-      const { items, page, isEnd } = await (load === 'more'
-        ? this.#next(removed, running.signal)
-        : this.#first(running.signal));
-      if (running.signal.aborted) return;
+      const { items, page, isEnd } = await (load === 'more' ? this.#next(removed, running) : this.#first(running));
+      if (running.aborted) return;
       this.#page = page;
-      const edited = this.#meanwhile.reduce<readonly Item[]>((all, edit) => edit(all), items);
-      this.#set({ items: edited, loading: undefined, isEnd });
+      this.#set({ items: this.#edited(items), loading: undefined, isEnd });
     } catch {
-      if (running.signal.aborted) return;
+      if (running.aborted) return;
       this.#removed += removed;
       this.#set({ loading: undefined, failed: load });
     }
@@ -137,9 +160,10 @@ export class Pages<Item> {
   async #ask(page: number, signal: AbortSignal): Promise<{ items: Item[]; isLast: boolean }> {
     const { ask, read, isLast = found => found.length === 0 } = this.#source;
     const held = this.#page === 0 ? [] : this.#state.items;
-    const items = read(await ask(page, held, signal));
+    const reply = await ask(page, held, signal);
+    const items = read(reply);
     if (!items) throw new Error('The reply is no page');
-    return { items, isLast: isLast(items) };
+    return { items, isLast: isLast(items, reply) };
   }
 
   async #first(signal: AbortSignal) {

@@ -138,3 +138,7 @@ export const readPosts = (value: unknown): FeedPost[] =>
 export const isVideo = ({ url }: Pick<Media, 'url'>) => !url;
 
 export const isPortrait = ({ width, height }: Pick<Media, 'width' | 'height'>) => height > width;
+
+/** The posts of a page that a service sent; nothing for a refusal. */
+export const readFeed = (reply: unknown): FeedPost[] | undefined =>
+  at(reply, 'success') === true && Array.isArray(at(reply, 'feeds')) ? readPosts(at(reply, 'feeds')) : undefined;

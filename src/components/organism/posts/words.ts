@@ -9,4 +9,5 @@ export const words = {
   more: { en: 'More', id: 'Lainnya' },
   tagged: { en: 'Tagged people', id: 'Orang yang ditandai' },
   photo: { en: 'Photo', id: 'Foto' },
+  video: { en: 'Video', id: 'Video' },
 } satisfies Words;

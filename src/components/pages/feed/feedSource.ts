@@ -1,7 +1,7 @@
 import { call, type ReadName } from '@/api/call';
 import { at, list } from '@/api/read';
 import type { PageSource } from '@/components/organism/loading/Pages';
-import { type FeedPost, readPosts } from '@/components/organism/posts/post';
+import { type FeedPost, readFeed, readPosts } from '@/components/organism/posts/post';
 import { edition } from '@/config/edition';
 import { has } from '@/config/traits';
 import { entries } from '@/store/storage';
@@ -18,9 +18,6 @@ const endpoint = (): ReadName => {
   if (!store.getState().auth.isLoggedIn) return 'social.openFeeds';
   return has('pagedFeed') ? 'social.feeds' : 'social.optimizeFeed';
 };
-
-const readFeed = (reply: unknown): FeedPost[] | undefined =>
-  at(reply, 'success') === true && Array.isArray(at(reply, 'feeds')) ? readPosts(at(reply, 'feeds')) : undefined;
 
 export function feedSource(postType: PostType, onReply: (reply: unknown) => void): PageSource<FeedPost> {
   return {

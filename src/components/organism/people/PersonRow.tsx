@@ -1,0 +1,74 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { color, space, type } from '@/config/theme';
+import { navigate } from '@/navigation/go';
+import { Button } from '../Button';
+import { Avatar } from '../chat/Avatar';
+import type { PostPerson } from '../posts/post';
+import { Text } from '../Text';
+
+type Props = {
+  /** With the name that they chose for the feed, where that is known. */
+  person: PostPerson & { kavela_username?: string };
+  onPress?: () => void;
+  /** For a picture that does something else than the row. */
+  onPicture?: () => void;
+  button?: {
+    title: string;
+    /** There is nothing left to invite to, such as following somebody again. */
+    isQuiet?: boolean;
+    isBusy?: boolean;
+    onPress: () => void;
+  };
+};
+
+export const openProfile = ({ username, data: { name } }: PostPerson) =>
+  navigate('PeopleProfilePage', { username, name });
+
+/** Somebody in a list, and what can be done with them. */
+export function PersonRow({ person, onPress, onPicture, button }: Props) {
+  const { data, kavela_username } = person;
+  const picture = <Avatar uri={data.profileImage} size={44} />;
+  return (
+    <View style={styles.row}>
+      {onPicture && (
+        <Pressable role="img" aria-label={data.name} onPress={onPicture} style={styles.picture}>
+          {picture}
+        </Pressable>
+      )}
+      <Pressable role={onPress && 'button'} disabled={!onPress} onPress={onPress} style={styles.person}>
+        {!onPicture && picture}
+        <View style={styles.names}>
+          <Text numberOfLines={1} style={styles.name}>
+            {data.name}
+          </Text>
+          {!!kavela_username && (
+            <Text numberOfLines={1} style={styles.chosen}>
+              @{kavela_username}
+            </Text>
+          )}
+        </View>
+      </Pressable>
+      {button && (
+        <Button
+          isSmall
+          title={button.title}
+          label={`${button.title} ${data.name}`}
+          look={button.isQuiet ? 'quiet' : 'filled'}
+          busy={button.isBusy}
+          onPress={button.onPress}
+          style={styles.button}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },
+  picture: { borderRadius: 22 },
+  person: { flex: 1, minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  names: { flex: 1 },
+  name: { ...type.body, fontWeight: '600', color: color.text },
+  chosen: { ...type.label, color: color.muted },
+  button: { minWidth: 88 },
+});

@@ -1,0 +1,26 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { call } from '@/api/call';
+import type { PageSource } from '@/components/organism/loading/Pages';
+import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { PostGrid } from '@/components/organism/people/PostGrid';
+import { type FeedPost, readFeed } from '@/components/organism/posts/post';
+import { openPage } from '@/navigation/go';
+
+const SIZE = 18;
+
+const savedPosts: PageSource<FeedPost> = {
+  size: SIZE,
+  key: ({ postId }) => postId,
+  ask: (page, _, signal) => call('social.allBookMarkPosts', { query: { page, pageLimit: SIZE }, signal }),
+  read: readFeed,
+  isLast: posts => posts.length <= 16,
+};
+
+/** The posts that the user has saved. */
+export function Bookmark() {
+  const list = usePagedList(savedPosts);
+  const { check } = list;
+  // What was given back on its own page is gone here.
+  useFocusEffect(() => void check());
+  return <PostGrid list={list} onOpen={({ postId }) => openPage('UserPostsScreen', { postId, bookmark: true })} />;
+}
