@@ -8,14 +8,16 @@ type Props = {
   /** Called by the back key and by a tap beside the box; without it the user can't close the overlay. */
   onDismiss?: () => void;
   label?: string;
+  /** Comes and goes gently, where the phone can. */
+  fades?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** A white box over the whole screen; it comes and goes at once. */
-export function Overlay({ isVisible, onDismiss, label, style, children }: Props) {
+/** A white box over the whole screen; it comes and goes at once, unless told otherwise. */
+export function Overlay({ isVisible, onDismiss, label, fades, style, children }: Props) {
   return (
-    <Dialog isVisible={isVisible} label={label} onDismiss={onDismiss}>
+    <Dialog isVisible={isVisible} label={label} fades={fades} onDismiss={onDismiss}>
       <View style={styles.shade}>
         {onDismiss && <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} tabIndex={-1} aria-hidden />}
         <View style={[styles.box, style]}>{children}</View>

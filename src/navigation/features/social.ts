@@ -12,10 +12,24 @@ export const social = {
     title: 'Saved Posts',
     screen: async (): Screen => (await import('@/components/pages/profile/Bookmark')).Bookmark,
   },
-  AccountPrivacy: { title: { key: 'accountPrivacy' } },
-  Search: { title: 'Search People' },
-  StreamProfilePage: { title: 'Profile' },
-  PeopleProfilePage: { title: { param: 'name' } },
+  AccountPrivacy: {
+    title: { key: 'accountPrivacy' },
+    screen: async (): Screen<{ isPrivate: boolean }> =>
+      (await import('@/components/pages/settings/AccountPrivacy')).AccountPrivacy,
+  },
+  Search: {
+    title: 'Search People',
+    screen: async (): Screen => (await import('@/components/pages/profile/Search')).Search,
+  },
+  StreamProfilePage: {
+    title: 'Profile',
+    screen: async (): Screen => (await import('@/components/pages/profile/StreamProfilePage')).StreamProfilePage,
+  },
+  PeopleProfilePage: {
+    title: { param: 'name' },
+    screen: async (): Screen<{ username: string; name: string; sharedImage?: string }> =>
+      (await import('@/components/pages/profile/PeopleProfilePage')).PeopleProfilePage,
+  },
   AddPost: { title: 'Gallery' },
   UserPostsScreen: { title: { key: 'post' } },
   PhotoEditor: { header: 'none' },
@@ -23,7 +37,19 @@ export const social = {
   MultiplePhotosFilter: {},
   GLFilters: {},
   GLFiltersMultipleImages: {},
-  FollowersFollowing: {},
+  /** `screen` names the list to begin with. */
+  FollowersFollowing: {
+    screen: async (): Screen<{ screen: 'Followers' | 'Following' } | undefined> =>
+      (await import('../tabs/FollowersFollowing')).FollowersFollowing,
+  },
+  Followers: {
+    place: 'tab',
+    screen: async (): Screen => (await import('@/components/pages/profile/FollowList')).FollowersTab,
+  },
+  Following: {
+    place: 'tab',
+    screen: async (): Screen => (await import('@/components/pages/profile/FollowList')).FollowingTab,
+  },
   TagPeople: { title: { key: 'tagPeople' } },
   NewPostScreen: { title: { key: 'newPost' } },
   TagLocation: { title: { key: 'tagLocation' } },

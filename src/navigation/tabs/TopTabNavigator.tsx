@@ -9,15 +9,17 @@ type Props = {
   tabs: readonly TopTab[];
   /** Of the strip with the headings. */
   height: number;
+  /** Builds a page when it is first shown. */
+  lazy?: boolean;
 };
 
 const Tab = createMaterialTopTabNavigator();
 
-/** Pages side by side under a strip of headings; a tap or a swipe changes between them. All are built at once. */
-export const TopTabNavigator = ({ tabs, height }: Props) => (
+/** Pages side by side under a strip of headings; a tap or a swipe changes between them. */
+export const TopTabNavigator = ({ tabs, height, lazy }: Props) => (
   <Tab.Navigator
     tabBar={props => <Strip {...props} tabs={tabs} height={height} />}
-    screenOptions={{ sceneStyle: { backgroundColor: color.surface } }}
+    screenOptions={{ lazy, sceneStyle: { backgroundColor: color.surface } }}
   >
     {tabs.map(({ name, component }) => (
       <Tab.Screen key={name} name={name} component={component} />

@@ -10,6 +10,7 @@ type Props = {
   isVisible: boolean;
   /** What a screen reader says when it opens. */
   label?: string;
+  fades?: boolean;
   /** The back key or Escape was pressed. */
   onDismiss?: () => void;
   /** It has gone, and the system can open something else. */
@@ -27,7 +28,7 @@ export const isDialogOpen = () => open > 0;
  * A layer over the whole screen that takes all touches. An iPhone shows only one of several side by side, and never the
  * others, so they wait for each other everywhere. What opens from inside a dialog stands on top of it.
  */
-export function Dialog({ isVisible, label, onDismiss, onClosed, children }: Props) {
+export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, children }: Props) {
   const [isThere, setThere] = useState(false);
   const isShown = useTurn(useContext(Line), isVisible || isThere) && isVisible;
   const [inside] = useState(newLine);
@@ -57,6 +58,7 @@ export function Dialog({ isVisible, label, onDismiss, onClosed, children }: Prop
     <Modal
       visible={isShown}
       transparent
+      animationType={fades ? 'fade' : 'none'}
       aria-label={label}
       onRequestClose={onDismiss}
       onDismiss={gone}

@@ -7,11 +7,18 @@ import { toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { inviteUser } from './inviteUser';
 
-/** Opens the chat with a person, or invites them when the chat server doesn't know them. */
-export async function initChat(userName: string, sharedImage: string | null = null): Promise<void> {
+/** Opens the chat with a person. Whom the chat server doesn't know is invited, unless told otherwise. */
+export async function initChat(
+  userName: string,
+  sharedImage: string | null = null,
+  whenUnknown: (userName: string) => unknown = inviteUser,
+): Promise<void> {
   try {
     const found = await ChatService.findDirectUser(userName);
-    if (!found) return await inviteUser(userName);
+    if (!found) {
+      await whenUnknown(userName);
+      return;
+    }
     const { name, fname } = found;
     // A chat that is here already opens without a line too.
     const room = found.search

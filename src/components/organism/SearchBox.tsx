@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { Animated, StyleSheet, TextInput, View } from 'react-native';
+import { color, noOutline, radius, type } from '@/config/theme';
+import { hasNativeDriver } from '@/platform/os';
+import { Icon } from './Icon';
+import { Text } from './Text';
+
+type Props = {
+  /** Told the whole text after each change. */
+  onTextChanged: (text: string) => void;
+  /** What stands in the box while it is empty. */
+  searchText?: string;
+};
+
+/** A field to search with. Its name makes room for the text. */
+export function SearchBox({ onTextChanged, searchText }: Props) {
+  const label = searchText || 'Search';
+  const [isEmpty, setEmpty] = useState(true);
+  const [opacity] = useState(() => new Animated.Value(1));
+  const fade = (toValue: number) =>
+    Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: hasNativeDriver }).start();
+  return (
+    <View style={styles.box}>
+      <Animated.View pointerEvents="none" aria-hidden style={[styles.label, { opacity }]}>
+        <Icon name="magnify" size={18} color={color.muted} />
+        <Text style={styles.labelText}>{label}</Text>
+      </Animated.View>
+      <TextInput
+        aria-label={label}
+        autoCorrect={false}
+        returnKeyType="search"
+        clearButtonMode="while-editing"
+        onChangeText={text => {
+          setEmpty(text === '');
+          onTextChanged(text);
+        }}
+        onFocus={() => fade(0)}
+        onBlur={() => isEmpty && fade(1)}
+        style={styles.field}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { height: 40, margin: 15, borderRadius: radius.s, backgroundColor: 'rgba(0, 0, 0, 0.08)' },
+  label: {
+    ...StyleSheet.absoluteFill,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+  },
+  labelText: { ...type.body, color: color.muted },
+  field: { ...type.body, ...noOutline, flex: 1, paddingHorizontal: 12, color: color.text },
+});

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { type ChangeName, change } from '@/api/call';
+import { IconButton } from '@/components/organism/IconButton';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { useEdition } from '@/config/edition';
+import { color, noOutline, radius, space, type } from '@/config/theme';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { words } from './words';
+
+type Props = Pick<TextInputProps, 'multiline' | 'maxLength' | 'placeholder' | 'autoCapitalize'> & {
+  label: string;
+  /** As the service has it. */
+  value: string;
+  /** Stands in for an empty text. */
+  hint?: string;
+  /** In front of the text. */
+  sign?: string;
+  /** What becomes of a typed text. */
+  clean?: (typed: string) => string;
+  endpoint: ChangeName;
+  field: string;
+  onSaved: (text: string, reply: unknown) => void;
+};
+
+/** Something that users say about themselves, to be changed in its place. What is being written stays until it is saved. */
+export function OwnText({
+  label,
+  value,
+  hint,
+  sign = '',
+  clean = typed => typed,
+  endpoint,
+  field,
+  onSaved,
+  ...input
+}: Props) {
+  const t = useText('kavelaProfile');
+  const w = useWords(words);
+  const { themeColor } = useEdition();
+  const { isBusy, busy } = useBusy();
+  const [draft, setDraft] = useState<string>();
+  const isEditing = draft !== undefined;
+
+  const save = async () => {
+    if (draft === undefined || draft === value) return setDraft(undefined);
+    const outcome = await change(endpoint, { body: { [field]: draft } });
+    if (outcome.is === 'done') onSaved(draft, outcome.reply);
+    if (outcome.is === 'unclear') tellFailure(outcome);
+    if (outcome.is === 'refused') alert(outcome.text ? '' : t('error'), outcome.text || t('errorMsg'));
+    // A text that the service gave its reasons against is of no more use.
+    if (outcome.is === 'done' || (outcome.is === 'refused' && outcome.text)) setDraft(undefined);
+  };
+
+  const button = (
+    <IconButton
+      icon={isEditing ? 'check' : 'pencil'}
+      label={`${w(isEditing ? 'save' : 'edit')}: ${label}`}
+      size={18}
+      color={isEditing ? themeColor : color.muted}
+      disabled={isBusy}
+      onPress={() => (isEditing ? void busy(save) : setDraft(value))}
+      style={styles.button}
+    />
+  );
+  const content = isEditing ? (
+    <TextInput
+      {...input}
+      autoFocus
+      autoCorrect={false}
+      aria-label={label}
+      placeholderTextColor={color.faint}
+      value={draft}
+      onChangeText={typed => setDraft(clean(typed))}
+      style={[styles.text, styles.field, input.multiline && styles.high, { borderColor: themeColor }]}
+    />
+  ) : (
+    <Text style={[styles.text, !value && styles.hint]}>{value || hint}</Text>
+  );
+  if (!input.multiline) {
+    return (
+      <View style={styles.row}>
+        {sign !== '' && <Text style={styles.text}>{sign}</Text>}
+        {content}
+        {button}
+      </View>
+    );
+  }
+  return (
+    <>
+      <View style={styles.row}>
+        <Text style={styles.label}>{label}</Text>
+        {button}
+      </View>
+      {content}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  label: { ...type.label, fontWeight: '600', color: color.muted },
+  text: { ...type.body, color: color.text, flexShrink: 1 },
+  hint: { color: color.muted },
+  field: { ...noOutline, flexGrow: 1, padding: space.s, borderWidth: 1, borderRadius: radius.s },
+  high: { minHeight: 66, textAlignVertical: 'top' },
+  button: { height: 36 },
+});

@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/organism/Button';
+import { initChat } from '@/components/organism/chat/initChat';
+import { PostGrid } from '@/components/organism/people/PostGrid';
+import { useFollow } from '@/components/organism/people/useFollow';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { color, space, type } from '@/config/theme';
+import { openPage, type ScreenProps } from '@/navigation/go';
+import { toast } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { ProfileHead } from './ProfileHead';
+import { useProfile } from './useProfile';
+import { words } from './words';
+
+/** Somebody else: who they are, and what they have posted. */
+export function PeopleProfilePage({ navigation, route }: ScreenProps<'PeopleProfilePage'>) {
+  const t = useText('kavelaProfile');
+  const w = useWords(words);
+  const { username, sharedImage } = route.params;
+  const { posts, profile, edit } = useProfile(username);
+  const { isBusy, busy } = useBusy();
+  const { follow, busyWith } = useFollow((who, isFollowing) => {
+    if (who === username) edit({ isFollowing });
+  });
+
+  const change = async (wanted: boolean) => {
+    if (await follow(username, wanted)) navigation.goBack();
+  };
+  const write = () => busy(() => initChat(username, sharedImage, () => toast(w('notInChats'), 'long')));
+
+  const head = profile && (
+    <ProfileHead
+      profile={profile}
+      figures={[
+        { label: t('posts'), value: profile.number_of_posts },
+        { label: t('followers'), value: profile.followers },
+        { label: t('following'), value: profile.following },
+      ]}
+      buttons={
+        <View style={styles.buttons}>
+          <Button
+            isSmall
+            title={t(profile.isFollowing ? 'unFollow' : 'follow')}
+            look={profile.isFollowing ? 'quiet' : 'filled'}
+            busy={busyWith.length > 0}
+            onPress={() => void change(!profile.isFollowing)}
+            style={styles.button}
+          />
+          <Button isSmall title={t('message')} look="quiet" busy={isBusy} onPress={write} style={styles.button} />
+        </View>
+      }
+    >
+      {profile.kavela_username !== '' && <Text style={styles.username}>@{profile.kavela_username}</Text>}
+      {profile.bio !== '' && <Text style={styles.bio}>{profile.bio}</Text>}
+    </ProfileHead>
+  );
+  return (
+    <PostGrid
+      list={posts}
+      ListHeaderComponent={head}
+      empty={profile?.isPrivate ? <Text style={styles.notice}>{t('privateAccountMsg')}</Text> : undefined}
+      onOpen={({ postId }) => openPage('UserPostsScreen', { postId })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: space.s },
+  button: { flex: 1 },
+  username: { ...type.body, color: color.muted },
+  bio: { ...type.body, color: color.text, marginTop: space.xs },
+  notice: { ...type.body, fontWeight: 'bold', color: color.text, textAlign: 'center', padding: space.xxl },
+});

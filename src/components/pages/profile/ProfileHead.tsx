@@ -1,0 +1,73 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Avatar } from '@/components/organism/chat/Avatar';
+import { Icon, type IconName } from '@/components/organism/Icon';
+import { ImagePreviewModal } from '@/components/organism/people/ImagePreviewModal';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+import type { Profile } from './useProfile';
+
+type Figure = { label: string; value: number | { icon: IconName }; onPress?: () => void };
+
+type Props = {
+  profile: Profile;
+  figures: readonly Figure[];
+  /** Under the figures. */
+  buttons?: ReactNode;
+  /** Under the name. */
+  children: ReactNode;
+};
+
+/** Whose profile it is, above their posts. */
+export function ProfileHead({ profile, figures, buttons, children }: Props) {
+  const [isEnlarged, setEnlarged] = useState(false);
+  const { name, profileImage } = profile.data;
+  return (
+    <View style={styles.head}>
+      <View style={styles.top}>
+        <Pressable role="img" aria-label={name} onPress={() => setEnlarged(true)}>
+          <Avatar uri={profileImage} size={76} />
+        </Pressable>
+        <View style={styles.beside}>
+          <View style={styles.figures}>
+            {figures.map(({ label, value, onPress }) => (
+              <Pressable
+                key={label}
+                role={onPress && 'button'}
+                disabled={!onPress}
+                onPress={onPress}
+                style={styles.figure}
+              >
+                {typeof value === 'number' ? (
+                  <Text style={styles.value}>{value}</Text>
+                ) : (
+                  <Icon name={value.icon} size={24} />
+                )}
+                <Text numberOfLines={1} style={styles.label}>
+                  {label}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+          {buttons}
+        </View>
+      </View>
+      <Text role="heading" style={styles.name}>
+        {name}
+      </Text>
+      {children}
+      <ImagePreviewModal person={isEnlarged ? profile.data : undefined} onDismiss={() => setEnlarged(false)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { padding: space.l },
+  top: { flexDirection: 'row', alignItems: 'center', gap: space.l, marginBottom: space.m },
+  beside: { flex: 1, gap: space.m },
+  figures: { flexDirection: 'row', justifyContent: 'space-between' },
+  figure: { flexGrow: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  value: { ...type.heading, color: color.text },
+  label: { ...type.label, fontSize: 12, color: color.muted },
+  name: { ...type.heading, fontWeight: 'bold', color: color.text },
+});

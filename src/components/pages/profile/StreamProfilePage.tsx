@@ -1,0 +1,84 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { at, text } from '@/api/read';
+import { PostGrid } from '@/components/organism/people/PostGrid';
+import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
+import { openPage } from '@/navigation/go';
+import { reportEvent } from '@/platform/analytics';
+import { setProfile } from '@/store/preferences';
+import { useAppDispatch, useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { OwnText } from './OwnText';
+import { ProfileHead } from './ProfileHead';
+import { useProfile } from './useProfile';
+import { words } from './words';
+
+/** The user's own profile and posts. */
+export function StreamProfilePage() {
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  useEffect(() => reportEvent('open_kavela_profile'), []);
+  return isLoggedIn ? <OwnProfile /> : <LoginRequiredPrompt />;
+}
+
+function OwnProfile() {
+  const t = useText('kavelaProfile');
+  const w = useWords(words);
+  const dispatch = useAppDispatch();
+  const username = useAppSelector(state => text(state.userData.user.username));
+  const reply = useAppSelector(state => state.stream.streamProfile);
+  const { posts, profile, edit } = useProfile(username, { reply, keep: newest => dispatch(setProfile(newest)) });
+  const { check } = posts;
+  // Posts may have been deleted and people followed on the pages that lead from here.
+  useFocusEffect(() => void check());
+
+  const head = profile && (
+    <ProfileHead
+      profile={profile}
+      figures={[
+        { label: t('posts'), value: profile.number_of_posts },
+        {
+          label: t('followers'),
+          value: profile.followers,
+          onPress: () => openPage('FollowersFollowing', { screen: 'Followers' }),
+        },
+        {
+          label: t('following'),
+          value: profile.following,
+          onPress: () => openPage('FollowersFollowing', { screen: 'Following' }),
+        },
+        { label: t('saved'), value: { icon: 'bookmark-outline' }, onPress: () => openPage('Bookmark') },
+      ]}
+    >
+      <OwnText
+        label={w('username')}
+        sign="@"
+        value={profile.kavela_username}
+        maxLength={30}
+        autoCapitalize="none"
+        clean={typed => typed.toLocaleLowerCase().replaceAll(' ', '')}
+        endpoint="social.setUserName"
+        field="kavela_username"
+        onSaved={kavela_username => edit({ kavela_username })}
+      />
+      <OwnText
+        label={t('bio')}
+        multiline
+        value={profile.bio}
+        hint={t('editBio')}
+        placeholder={t('writeBio')}
+        endpoint="social.saveBio"
+        field="bio"
+        onSaved={(bio, answer) => edit({ bio: text(at(answer, 'user', 'bio')) || bio })}
+      />
+    </ProfileHead>
+  );
+  return (
+    <PostGrid
+      list={posts}
+      ListHeaderComponent={head}
+      onEndReachedThreshold={0.8}
+      onOpen={({ postId }) => openPage('UserPostsScreen', { postId })}
+    />
+  );
+}

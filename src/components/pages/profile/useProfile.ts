@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { call } from '@/api/call';
+import { at, isRecord, list, number, record, text } from '@/api/read';
+import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { type FeedPost, type PostPerson, readPerson, readPosts } from '@/components/organism/posts/post';
+import { edition } from '@/config/edition';
+
+const SIZE = 12;
+
+export type Profile = PostPerson & {
+  kavela_username: string;
+  bio: string;
+  number_of_posts: number;
+  followers: number;
+  following: number;
+  isFollowing: boolean;
+  isPrivate: boolean;
+};
+
+/** Nothing for a refusal. */
+export function readProfile(reply: unknown): Profile | undefined {
+  const user = at(reply, 'user');
+  if (at(reply, 'success') !== true || !isRecord(user)) return undefined;
+  return {
+    ...readPerson(user),
+    kavela_username: text(user.kavela_username),
+    bio: text(user.bio),
+    number_of_posts: number(user.number_of_posts) ?? 0,
+    followers: list(user.followers).length,
+    following: list(user.following).length,
+    isFollowing: user.isFollowing === true,
+    isPrivate: user.isPrivate === true,
+  };
+}
+
+const feedsOf = (reply: unknown) => record(at(reply, 'user')).feeds;
+
+function readPage(reply: unknown): FeedPost[] | undefined {
+  const profile = readProfile(reply);
+  return profile && (profile.isPrivate ? [] : readPosts(feedsOf(reply)));
+}
+
+type Kept = {
+  /** The last first page that came, to begin with. */
+  reply: unknown;
+  keep: (reply: Record<string, unknown>) => void;
+};
+
+/** Somebody's profile with their posts, which come in the same answers. */
+export function useProfile(username: string, kept?: Kept) {
+  const [held, setHeld] = useState(() => ({ username, profile: readProfile(kept?.reply) }));
+  const posts = usePagedList<FeedPost>(
+    {
+      size: SIZE,
+      key: ({ postId }) => postId,
+      async ask(page, _, signal) {
+        const query = { username, page, pageLimit: SIZE, appName: edition().variant };
+        const reply = await call('social.userDetails', { query, signal });
+        const profile = readProfile(reply);
+        if (profile) setHeld({ username, profile });
+        if (profile && page === 1 && isRecord(reply)) kept?.keep(reply);
+        return reply;
+      },
+      read: readPage,
+      isLast: (_, reply) => list(feedsOf(reply)).length < SIZE,
+      stored: async () => readPage(kept?.reply),
+    },
+    username,
+  );
+  const edit = (change: Partial<Profile>) =>
+    setHeld(before => ({ ...before, profile: before.profile && { ...before.profile, ...change } }));
+  return { posts, profile: held.username === username ? held.profile : undefined, edit };
+}
