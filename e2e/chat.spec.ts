@@ -8,7 +8,7 @@ async function openChat(page: Page, address: string, phone: string, name: string
   await page.goto(address);
   await signIn(page, phone);
   await page.getByRole('tab', { name: 'Social' }).click();
-  await press(page, 'Chats');
+  await page.getByRole('tab', { name: 'Chats' }).click();
   await page.getByRole('button', { name }).click();
 }
 

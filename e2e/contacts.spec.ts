@@ -9,7 +9,7 @@ const person = (givenName: string, number: string) => ({
 
 async function openContacts(page: Page) {
   await page.getByRole('tab', { name: 'Social' }).click();
-  await press(page, 'Chats');
+  await page.getByRole('tab', { name: 'Chats' }).click();
   await press(page, 'New chat');
 }
 

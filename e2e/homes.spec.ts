@@ -17,8 +17,8 @@ test('the azan rings at its time, unless it is muted until later', async ({ page
   await expect.poll(() => today(page)).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
 
   await press(page, 'Mute Prayer Until');
-  await page.getByRole('list', { name: 'Hour' }).getByRole('option', { name: '15' }).click();
-  await page.getByRole('list', { name: 'Minute' }).getByRole('option', { name: '30' }).click();
+  await page.getByRole('radiogroup', { name: 'Hour' }).getByRole('radio', { name: '15' }).click();
+  await page.getByRole('radiogroup', { name: 'Minute' }).getByRole('radio', { name: '30' }).click();
   await press(page, 'Set');
   await expect.poll(() => today(page)).toEqual(['Maghrib', 'Isha']);
   await press(page, 'Turn off mute');

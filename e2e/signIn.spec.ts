@@ -26,7 +26,7 @@ test('a known user signs in, keeps the language, and leaves nothing behind', asy
 
   await openFromDrawer(page, 'Settings');
   await page.getByRole('button', { name: 'App Language' }).click();
-  await page.getByRole('combobox', { name: 'App Language' }).click();
+  await page.getByRole('button', { name: /^App Language:/ }).click();
   await page.getByRole('radio', { name: /Bahasa/ }).click();
   await press(page, 'Kembali');
   await expect(page.getByRole('heading', { name: 'Pengaturan', exact: true })).toBeVisible();
@@ -95,7 +95,7 @@ test('a user whose number can have no wallet comes in without one, and is asked 
   const signInFromMalaysia = async () => {
     await page.getByRole('button', { name: /^Country/ }).click();
     await page.getByRole('searchbox').fill('malay');
-    await page.getByRole('option', { name: 'Malaysia: +60' }).click();
+    await page.getByRole('radio', { name: 'Malaysia: +60' }).click();
     await signIn(page, '+60 12-345 6789');
   };
   await page.goto(address());
@@ -181,7 +181,7 @@ test('the ebrix edition becomes the app that its user chose', async ({ page, add
   await page.getByRole('checkbox').click();
   await press(page, 'Confirm');
   await expect(page.getByText('App not selected')).toBeVisible();
-  await page.getByRole('combobox', { name: 'Select app' }).click();
+  await page.getByRole('button', { name: /^Select app/ }).click();
   await page.getByRole('radio', { name: 'EBRIX Karya' }).click();
   await press(page, 'Confirm');
   await press(page, 'Okay');

@@ -3,7 +3,13 @@ import { enterAsGuest, openFromDrawer, press, signIn } from './steps.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const shown = (page: Page, name: string) => page.getByRole('tab', { name, exact: true, selected: true });
-const tabs = (page: Page) => page.getByRole('tab').evaluateAll(tabs => tabs.map(tab => tab.getAttribute('aria-label')));
+/** Those at the lower edge; pages can have tabs of their own. */
+const tabs = (page: Page) =>
+  page
+    .getByRole('tablist')
+    .last()
+    .getByRole('tab')
+    .evaluateAll(tabs => tabs.map(tab => tab.getAttribute('aria-label')));
 
 test('without an answer the app keeps its usual tabs, and asks again as the user moves on', async ({
   page,

@@ -7,7 +7,8 @@ import { settings } from './settings';
 /** A picture, or the empty text where the edition has none. */
 type Picture = ImageSourcePropType | '';
 
-export type Edition = Omit<EditionRow, 'store'> & {
+export type Edition = Omit<EditionRow, 'store' | 'inkColor'> & {
+  inkColor: string;
   textColor: string;
   backgroundImg: string;
   dotColor: string;
@@ -33,6 +34,7 @@ const nothing = {
   statusBarColor: '',
   lightGradientColor: '',
   themeColor: '',
+  inkColor: '',
   themeComp: '',
   splashColor: '',
 };
@@ -47,6 +49,7 @@ function recordOf(name: EditionName): Edition {
   const ios = storeVariant(store?.ios);
   return {
     ...shared,
+    inkColor: row.themeColor,
     ...row,
     logoImage: image,
     altLogo: alt ?? '',

@@ -68,6 +68,8 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const pinSet = useAppSelector(state => state.wallet.pinSet);
   const myReportKey = useMyReportKey();
   const [showAlertLogin, setShowAlertLogin] = useState(false);
+  // The question belongs to the open drawer.
+  if (isClosed && showAlertLogin) setShowAlertLogin(false);
   const upgrade = useBusy();
   const mall = useBusy();
   const leaving = useBusy();

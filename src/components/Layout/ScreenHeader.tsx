@@ -21,10 +21,10 @@ type Props = {
 
 /** The flat bar on top of a page: the edition's colour, the logo or a title in the middle. */
 export function ScreenHeader({ title, titleStyle, logo = 'header', left, right, background }: Props) {
-  const { themeColor } = useEdition();
+  const { inkColor } = useEdition();
   const { top } = useSafeAreaInsets();
   return (
-    <View role="banner" style={{ backgroundColor: background ?? themeColor, paddingTop: top }}>
+    <View role="banner" style={{ backgroundColor: background ?? inkColor, paddingTop: top }}>
       <View style={styles.bar}>
         <View style={styles.middle} pointerEvents="none">
           {title === undefined ? (

@@ -44,7 +44,7 @@ export function Choice<Value extends string | number>(props: Props<Value>) {
       {children ? (
         children(chosen, open)
       ) : (
-        <Pressable role="combobox" aria-label={label} aria-expanded={isOpen} onPress={open} style={styles.field}>
+        <Pressable role="button" aria-label={`${label}: ${chosen}`} onPress={open} style={styles.field}>
           <Text style={styles.chosen} numberOfLines={1}>
             {chosen}
           </Text>

@@ -13,14 +13,14 @@ const chosen = (confirm: jest.Mock): Date => confirm.mock.lastCall?.[0];
 
 test('a wheel that was not moved gives this moment', async () => {
   const confirm = jest.fn();
-  await render(<DatePickerModal showDatePicker onConfirmClick={confirm} {...props} />);
+  await render(<DatePickerModal label="Birth date" showDatePicker onConfirmClick={confirm} {...props} />);
   await fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
   expect(Math.abs(chosen(confirm).getTime() - Date.now())).toBeLessThan(5000);
 });
 
 test('a leap day becomes the last of February, and the bounds hold', async () => {
   const confirm = jest.fn();
-  await render(<DatePickerModal showDatePicker onConfirmClick={confirm} {...props} />);
+  await render(<DatePickerModal label="Birth date" showDatePicker onConfirmClick={confirm} {...props} />);
   await fireEvent.press(screen.getByLabelText('2001'));
   await fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
   expect(chosen(confirm)).toEqual(new Date(2001, 1, 28, 12));
@@ -34,7 +34,9 @@ test('a leap day becomes the last of February, and the bounds hold', async () =>
 
 test('a choice does not outlive its dialog', async () => {
   const confirm = jest.fn();
-  const dialog = (shown: boolean) => <DatePickerModal showDatePicker={shown} onConfirmClick={confirm} {...props} />;
+  const dialog = (shown: boolean) => (
+    <DatePickerModal label="Birth date" showDatePicker={shown} onConfirmClick={confirm} {...props} />
+  );
   const { rerender } = await render(dialog(true));
   await fireEvent.press(screen.getByLabelText('2001'));
   await fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));

@@ -9,6 +9,8 @@ import { Overlay } from './Overlay';
 import { Wheel } from './Wheel';
 
 type Props = {
+  /** What the date is. */
+  label: string;
   showDatePicker: boolean;
   hideModal: () => void;
   /** Gets the chosen date, or this moment when the wheel wasn't moved. The caller hides the dialog. */
@@ -19,16 +21,22 @@ type Props = {
   dob?: Date;
 };
 
-export function DatePickerModal({ showDatePicker, hideModal, ...props }: Props) {
+export function DatePickerModal({ label, showDatePicker, hideModal, ...props }: Props) {
   return (
-    <Overlay isVisible={showDatePicker} onDismiss={hideModal} style={styles.panel}>
+    <Overlay isVisible={showDatePicker} label={label} onDismiss={hideModal} style={styles.panel}>
       {/* Drawn anew at each opening, so that no choice outlives its dialog. */}
       {showDatePicker && <DateWheel hideModal={hideModal} {...props} />}
     </Overlay>
   );
 }
 
-function DateWheel({ hideModal, onConfirmClick, minimumDate, maximumDate, dob }: Omit<Props, 'showDatePicker'>) {
+function DateWheel({
+  hideModal,
+  onConfirmClick,
+  minimumDate,
+  maximumDate,
+  dob,
+}: Omit<Props, 'label' | 'showDatePicker'>) {
   const t = useText('app');
   const { i18n } = useTranslation();
   const [opened] = useState(() => within(dob ?? new Date(), minimumDate, maximumDate));

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, Switch, View } from 'react-native';
+import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { Icon } from './Icon';
 import { Text } from './Text';
@@ -7,8 +8,10 @@ import { Text } from './Text';
 type Props = {
   title: string;
   subtitle?: string;
+  /** What is set now, at the end of a row that leads to its page. */
+  value?: string;
   left?: ReactNode;
-  /** At the end of the row; a row that leads somewhere shows a chevron by itself. */
+  /** A control of its own, beside the row. Without one a row that leads somewhere shows a chevron. */
   right?: ReactNode;
   onPress?: () => void;
   /** For a row that is switched on and off. */
@@ -16,8 +19,8 @@ type Props = {
   disabled?: boolean;
 };
 
-/** One line of a list or menu. */
-export function ListRow({ title, subtitle, left, right, onPress, checked, disabled }: Props) {
+/** One line of a list or menu. A screen reader says all of its texts. */
+export function ListRow({ title, subtitle, value, left, right, onPress, checked, disabled }: Props) {
   const content = (
     <>
       {left}
@@ -25,27 +28,54 @@ export function ListRow({ title, subtitle, left, right, onPress, checked, disabl
         <Text style={styles.title}>{title}</Text>
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
       </View>
-      {right ?? (onPress && <Icon name="chevron-right" size={22} color={color.faint} />)}
+      {value ? <Text style={styles.value}>{value}</Text> : null}
+      {checked !== undefined && <Knob isOn={checked} />}
+      {checked === undefined && onPress && !right && <Icon name="chevron-right" size={22} color={color.faint} />}
     </>
   );
-  if (!onPress) return <View style={styles.row}>{content}</View>;
   return (
-    <Pressable
-      role={checked === undefined ? 'button' : 'switch'}
-      aria-checked={checked}
-      aria-label={title}
-      aria-disabled={disabled}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed, disabled && styles.disabled]}
-    >
-      {content}
-    </Pressable>
+    <View style={styles.row}>
+      {onPress ? (
+        <Pressable
+          role={checked === undefined ? 'button' : 'switch'}
+          aria-checked={checked}
+          aria-disabled={disabled}
+          disabled={disabled}
+          onPress={onPress}
+          style={({ pressed }) => [styles.content, pressed && styles.pressed, disabled && styles.disabled]}
+        >
+          {content}
+        </Pressable>
+      ) : (
+        <View style={styles.content}>{content}</View>
+      )}
+      {right && <View style={styles.right}>{right}</View>}
+    </View>
+  );
+}
+
+/** Only browsers know these: no key stops at the knob, and one that is on keeps our colour. */
+const browserOnly = { still: { inert: true }, look: { activeThumbColor: color.white } };
+
+/** The row around it takes the press. */
+function Knob({ isOn }: { isOn: boolean }) {
+  const { themeColor } = useEdition();
+  return (
+    <View aria-hidden style={styles.knob} {...browserOnly.still}>
+      <Switch
+        value={isOn}
+        trackColor={{ true: themeColor, false: color.faint }}
+        thumbColor={color.white}
+        {...browserOnly.look}
+      />
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
+  row: { flexDirection: 'row', alignItems: 'center' },
+  content: {
+    flex: 1,
     minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
@@ -53,9 +83,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
     paddingVertical: space.s,
   },
+  right: { paddingRight: space.l },
   pressed: { backgroundColor: color.ground },
   disabled: { opacity: 0.5 },
   texts: { flex: 1, gap: 2 },
   title: { ...type.body, color: color.text },
   subtitle: { ...type.label, color: color.muted },
+  value: { ...type.body, color: color.muted },
+  knob: { pointerEvents: 'none' },
 });

@@ -46,7 +46,7 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
   };
 
   return (
-    <View style={{ flex, height: ROW * SHOWN }} role="list" aria-label={label}>
+    <View style={{ flex, height: ROW * SHOWN }} role="radiogroup" aria-label={label}>
       <View style={styles.mark} pointerEvents="none" />
       <ScrollView
         ref={scroll}
@@ -62,9 +62,9 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
         {options.map((option, index) => (
           <Pressable
             key={option}
-            role="option"
+            role="radio"
             aria-label={option}
-            aria-selected={index === selected}
+            aria-checked={index === selected}
             onPress={() => onSelect(index)}
             style={styles.row}
           >
@@ -81,7 +81,7 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
 const styles = StyleSheet.create({
   rows: { paddingVertical: ROW * Math.floor(SHOWN / 2) },
   row: { height: ROW, alignItems: 'center', justifyContent: 'center' },
-  text: { ...type.body, color: color.faint },
+  text: { ...type.body, color: color.muted },
   chosen: { ...type.heading, color: color.text },
   mark: {
     position: 'absolute',

@@ -28,16 +28,16 @@ export const TopTabNavigator = ({ tabs, height, lazy }: Props) => (
 );
 
 function Strip({ state, jumpTo, tabs, height }: MaterialTopTabBarProps & Props) {
-  const { themeColor } = useEdition();
+  const { inkColor } = useEdition();
   return (
-    <View style={[styles.strip, { height, backgroundColor: themeColor }]}>
+    <View role="tablist" style={[styles.strip, { height, backgroundColor: inkColor }]}>
       {state.routes.map(({ key, name }, index) => {
         const { label, icon } = tabs.find(tab => tab.name === name) ?? { label: name };
         const isFocused = index === state.index;
         return (
           <Pressable
             key={key}
-            role="button"
+            role="tab"
             aria-label={label}
             aria-selected={isFocused}
             onPress={() => jumpTo(key)}

@@ -16,7 +16,7 @@ export function PageLoading() {
 
 /** Stands in place of a page or document that can't be had. */
 export function PageFailed({ onRetry }: { onRetry?: () => void }) {
-  const { themeColor } = useEdition();
+  const { inkColor } = useEdition();
   const { failed, connection, tryAgain } = useWords();
   return (
     <View style={styles.cover} role="alert">
@@ -24,7 +24,7 @@ export function PageFailed({ onRetry }: { onRetry?: () => void }) {
       {onRetry && (
         <>
           <Text style={styles.text}>{connection}</Text>
-          <Pressable role="button" onPress={onRetry} style={[styles.button, { backgroundColor: themeColor }]}>
+          <Pressable role="button" onPress={onRetry} style={[styles.button, { backgroundColor: inkColor }]}>
             <Text style={styles.label}>{tryAgain}</Text>
           </Pressable>
         </>

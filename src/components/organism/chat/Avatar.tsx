@@ -7,7 +7,7 @@ import { Picture } from '../Picture';
 export const Avatar = ({ uri, size = 40 }: { uri?: string; size?: number }) => (
   <View style={[styles.frame, { width: size, height: size, borderRadius: size / 2 }]}>
     <Icon name="account" size={size * 0.65} color={color.faint} />
-    {uri ? <Picture source={{ uri }} recyclingKey={uri} alt="" contentFit="cover" style={styles.picture} /> : null}
+    {uri ? <Picture source={uri} alt="" contentFit="cover" style={styles.picture} /> : null}
   </View>
 );
 

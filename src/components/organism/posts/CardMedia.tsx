@@ -33,7 +33,6 @@ export function CardMedia({ post, look, actions }: Props) {
       ) : (
         <Picture
           source={getThumbnailUrl(first.name)}
-          recyclingKey={first.name}
           contentFit={isPortrait(first) ? 'cover' : 'contain'}
           alt=""
           style={{ width, height, backgroundColor: 'black' }}

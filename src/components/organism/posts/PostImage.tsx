@@ -24,7 +24,6 @@ export function PostImage({ item, width, height, isCropped }: Props) {
           placeholderContentFit={fit}
           contentFit={isCropped ? 'cover' : fit}
           transition={300}
-          recyclingKey={item.url}
           alt=""
           style={styles.photo}
         />

@@ -23,12 +23,12 @@ type Props = {
 export function RoomHeader({ params, room, t, onBack }: Props) {
   const text = useText('app');
   const nameOf = useContactNames();
-  const { themeColor } = useEdition();
+  const { inkColor } = useEdition();
   const { top } = useSafeAreaInsets();
   const { rid, ProfileName, image } = params;
   const status = useRoomStatus({ rid, t, userName: room?.name ?? params.userName });
   return (
-    <View role="banner" style={[styles.bar, { backgroundColor: themeColor, paddingTop: top }]}>
+    <View role="banner" style={[styles.bar, { backgroundColor: inkColor, paddingTop: top }]}>
       <IconButton icon="arrow-left" label={text('back')} color={color.white} onPress={onBack} />
       <Avatar uri={room ? roomImage(room) : image} size={38} />
       <View style={styles.texts}>

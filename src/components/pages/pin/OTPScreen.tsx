@@ -43,7 +43,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   const isEmailCode = fromScreen === 'walletHome' || fromScreen === 'firstBioDataPage';
   const t = useText('wallHomeScreen');
   const app = useText('app');
-  const { themeColor } = useEdition();
+  const { themeColor, inkColor } = useEdition();
   const insets = useSafeAreaInsets();
   const showsAttempts = useTrait('pinAttempts') && !isEmailCode;
   const pinAttempt = useAppSelector(state => state.wallet.pinAttempt);
@@ -136,7 +136,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
         )}
         {!isEmailCode && (
           <Pressable role="button" onPress={() => void forgotPin()} hitSlop={12} disabled={isBusy}>
-            <Text style={[styles.link, { color: themeColor }]}>{t('forgotPin')}</Text>
+            <Text style={[styles.link, { color: inkColor }]}>{t('forgotPin')}</Text>
           </Pressable>
         )}
       </View>

@@ -45,7 +45,7 @@ function chooseForShopping(place: Place) {
 /** Chooses a place: for the prayer times, or to shop from. */
 export function SetLocationScreen({ navigation, route }: ScreenProps<'SetLocationScreen'>) {
   const t = useText('MarketPlaceHome');
-  const { themeColor } = useEdition();
+  const { themeColor, inkColor } = useEdition();
   const [sought, setSought] = useState('');
   const [places, setPlaces] = useState<Place[]>([]);
   const [isSearching, setSearching] = useState(false);
@@ -108,7 +108,7 @@ export function SetLocationScreen({ navigation, route }: ScreenProps<'SetLocatio
           style={({ pressed }) => [styles.row, pressed && styles.pressed]}
         >
           <Icon name="crosshairs-gps" size={22} color={themeColor} />
-          <Text style={[styles.place, { color: themeColor }]}>{t('currentLocation')}</Text>
+          <Text style={[styles.place, { color: inkColor }]}>{t('currentLocation')}</Text>
         </Pressable>
       ) : (
         <View role="list">

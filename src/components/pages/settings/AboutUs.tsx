@@ -18,12 +18,12 @@ export function AboutUs() {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Pressable role="button" aria-label="OVRA: Privacy Policy" onPress={openDocument}>
-        <Card logo={require('@/resource/icons/ic_ovra_red2.png')} notices={[notices.provider]}>
+        <Card maker="OVRA" logo={require('@/resource/icons/ic_ovra_red2.png')} notices={[notices.provider]}>
           <ListRow title="Privacy Policy" right={<Icon name="chevron-right" size={22} color={color.faint} />} />
         </Card>
       </Pressable>
       {hasMaker && (
-        <Card logo={require('@/resource/icons/kavela_blue.png')} notices={notices.maker}>
+        <Card maker="Kavela" logo={require('@/resource/icons/kavela_blue.png')} notices={notices.maker}>
           <ListRow title="Terms of Service" onPress={() => openWeb(links.termsOfService)} />
           <View style={styles.line} />
           <ListRow title="Privacy Policy" onPress={() => openWeb(links.privacyPolicy)} />
@@ -33,12 +33,12 @@ export function AboutUs() {
   );
 }
 
-type CardProps = { logo: ImageSourcePropType; notices: readonly string[]; children: ReactNode };
+type CardProps = { maker: string; logo: ImageSourcePropType; notices: readonly string[]; children: ReactNode };
 
-const Card = ({ logo, notices: lines, children }: CardProps) => (
+const Card = ({ maker, logo, notices: lines, children }: CardProps) => (
   <View style={styles.card}>
     <View style={styles.head}>
-      <Image source={logo} style={styles.logo} resizeMode="contain" alt="" />
+      <Image source={logo} style={styles.logo} resizeMode="contain" alt={maker} />
       <View style={styles.lines}>
         {lines.map(line => (
           <Text key={line} style={styles.notice}>

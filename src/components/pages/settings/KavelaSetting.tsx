@@ -1,10 +1,8 @@
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Icon } from '@/components/organism/Icon';
 import { ListRow } from '@/components/organism/ListRow';
-import { Text } from '@/components/organism/Text';
-import { color, space, type } from '@/config/theme';
+import { space } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -28,11 +26,7 @@ export function KavelaSetting() {
     <ScrollView contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
       {isLoggedIn && <SocialSettings />}
       <SectionTitle title={t('languageSetting')} />
-      <ListRow
-        title={t('appLanguage')}
-        right={<Chosen text={language} />}
-        onPress={() => openPage('LanguageSettings')}
-      />
+      <ListRow title={t('appLanguage')} value={language} onPress={() => openPage('LanguageSettings')} />
       {hasPrayers && <PrayerSettings />}
     </ScrollView>
   );
@@ -66,23 +60,10 @@ function SocialSettings() {
       ))}
       <ListRow
         title={t('accountPrivacy')}
-        right={<Chosen text={t(privatePost ? 'private' : 'public')} />}
+        value={t(privatePost ? 'private' : 'public')}
         onPress={() => openPage('AccountPrivacy', { isPrivate: privatePost })}
       />
       <SwitchRow title={t('chatSound')} value={chatSound} onChange={changeChatSound} />
     </>
   );
 }
-
-/** What is set now, at the end of a row that leads to its page. */
-const Chosen = ({ text }: { text: string }) => (
-  <View style={styles.chosen}>
-    <Text style={styles.text}>{text}</Text>
-    <Icon name="chevron-right" size={22} color={color.faint} />
-  </View>
-);
-
-const styles = StyleSheet.create({
-  chosen: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  text: { ...type.body, color: color.muted },
-});

@@ -1,46 +1,24 @@
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Choice, type Option } from '@/components/organism/Choice';
 import { ListRow } from '@/components/organism/ListRow';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { space, type } from '@/config/theme';
 
 export function SectionTitle({ title }: { title: string }) {
-  const { themeColor } = useEdition();
+  const { inkColor } = useEdition();
   return (
-    <Text role="heading" style={[styles.section, { color: themeColor }]}>
+    <Text role="heading" style={[styles.section, { color: inkColor }]}>
       {title}
     </Text>
   );
 }
 
-/** In a browser the knob of a switch that is on has a colour of its own. */
-const browserLook = { activeThumbColor: color.white };
-
 type SwitchRowProps = { title: string; value: boolean; onChange: (value: boolean) => void };
 
-/** The whole row takes the press. */
-export function SwitchRow({ title, value, onChange }: SwitchRowProps) {
-  const { themeColor } = useEdition();
-  return (
-    <ListRow
-      title={title}
-      checked={value}
-      onPress={() => onChange(!value)}
-      right={
-        <View aria-hidden style={styles.switch}>
-          <Switch
-            value={value}
-            onValueChange={onChange}
-            trackColor={{ true: themeColor, false: color.faint }}
-            thumbColor={color.white}
-            {...browserLook}
-          />
-        </View>
-      }
-    />
-  );
-}
+export const SwitchRow = ({ title, value, onChange }: SwitchRowProps) => (
+  <ListRow title={title} checked={value} onPress={() => onChange(!value)} />
+);
 
 type ChoiceRowProps = {
   title: string;
@@ -56,7 +34,6 @@ export const ChoiceRow = ({ title, options, value, onChoose }: ChoiceRowProps) =
 );
 
 const styles = StyleSheet.create({
-  switch: { pointerEvents: 'none' },
   section: {
     ...type.label,
     fontWeight: '700',

@@ -34,7 +34,7 @@ export function BirthAndGender({ data: { dob, gender }, change, error }: Props) 
         onPress={() => setShowDatePicker(!showDatePicker)}
         style={[styles.field, error && { borderColor: color.danger }]}
       >
-        <Text style={[styles.text, !dob && { color: error ? color.danger : color.faint }]}>
+        <Text style={[styles.text, !dob && { color: error ? color.danger : color.muted }]}>
           {dob?.toDateString() ?? t('birthDate')}
         </Text>
         <Icon name="calendar" size={20} color={error ? color.danger : color.muted} />
@@ -54,6 +54,7 @@ export function BirthAndGender({ data: { dob, gender }, change, error }: Props) 
         ))}
       </View>
       <DatePickerModal
+        label={t('birthDate')}
         showDatePicker={showDatePicker}
         hideModal={() => setShowDatePicker(false)}
         onConfirmClick={date => {

@@ -32,7 +32,7 @@ export function CountryPicker({ chosen, onChoose }: Props) {
         <Text style={styles.digits}>{`+${chosen.dialingCode}  `}</Text>
         <Icon name="chevron-down" size={18} color={color.muted} />
       </Pressable>
-      <Modal visible={isOpen} animationType="slide" onRequestClose={() => setOpen(false)}>
+      <Modal visible={isOpen} aria-label={t('country')} animationType="slide" onRequestClose={() => setOpen(false)}>
         <CountryList
           chosen={chosen}
           onChoose={country => {
@@ -56,7 +56,7 @@ function CountryList({ chosen, onChoose, onClose }: Props & { onClose: () => voi
   const [first] = useState(() => Math.max(0, countryDialingCodes.indexOf(chosen) - 3));
 
   return (
-    <AboveKeyboard role="dialog" aria-modal aria-label={t('country')} style={[styles.page, { paddingTop: top }]}>
+    <AboveKeyboard style={[styles.page, { paddingTop: top }]}>
       <View style={styles.bar}>
         <IconButton icon="arrow-left" label={t('back')} onPress={onClose} />
         <TextInput
@@ -82,9 +82,9 @@ function CountryList({ chosen, onChoose, onClose }: Props & { onClose: () => voi
         ListEmptyComponent={<Text style={styles.nothing}>{t('noCountry')}</Text>}
         renderItem={({ item }) => (
           <Pressable
-            role="option"
+            role="radio"
             aria-label={`${item.name}: +${item.dialingCode}`}
-            aria-selected={item === chosen}
+            aria-checked={item === chosen}
             onPress={() => onChoose(item)}
             style={({ pressed }) => [styles.row, pressed && styles.pressed]}
           >

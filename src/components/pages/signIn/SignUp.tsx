@@ -33,7 +33,7 @@ const failed = 'Registration failed, please try again later';
 export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   const t = useText('FormSignUp');
   const dispatch = useAppDispatch();
-  const { themeColor } = useEdition();
+  const { inkColor } = useEdition();
   const { isBusy, busy } = useBusy();
   const { top } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
@@ -102,7 +102,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
             {t('tnc1').trimEnd()}{' '}
             <Text
               role="link"
-              style={[styles.link, { color: themeColor }]}
+              style={[styles.link, { color: inkColor }]}
               onPress={() => navigation.navigate('PdfViewerScreen', { url: settings.links.terms ?? '' })}
             >
               {t('tnc2')}

@@ -22,13 +22,13 @@ export function FirstWallet() {
 function Wallet() {
   const t = useText('app');
   const common = useText('common');
-  const { themeColor } = useEdition();
+  const { themeColor, inkColor } = useEdition();
   const { balance, isBusy, refresh } = useBalance();
   const favourites = useAppSelector(state => state.wallet.favourite);
 
   return (
     <RefreshScroll contentContainerStyle={styles.page} onRefresh={refresh}>
-      <View style={[styles.card, { backgroundColor: themeColor }]}>
+      <View style={[styles.card, { backgroundColor: inkColor }]}>
         <View style={styles.line}>
           <Text style={styles.caption}>{t('balance')}</Text>
           {isBusy && <ActivityIndicator size="small" color={color.white} />}

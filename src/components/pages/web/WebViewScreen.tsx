@@ -108,7 +108,12 @@ function BarTitle({ title, url }: { title?: string; url: string }) {
   const hasDonation = useTrait('donationTitle');
   if (hasMosque && title === 'QELT_Prayer_Page_Icons') {
     return (
-      <Image source={require('@/resource/icons/masjid_qelt.png')} style={styles.mosque} resizeMode="contain" alt="" />
+      <Image
+        source={require('@/resource/icons/masjid_qelt.png')}
+        style={styles.mosque}
+        resizeMode="contain"
+        alt="Masjid"
+      />
     );
   }
   if (hasDonation && url !== '' && url === settings.links.labourDonation) {

@@ -1,0 +1,17 @@
+import { editions } from './editions';
+
+/** How bright a colour looks, from 0 to 1. */
+function luminance(colour: string): number {
+  const [red = 0, green = 0, blue = 0] = (colour.match(/\w\w/g) ?? []).map(part => {
+    const value = Number.parseInt(part, 16) / 255;
+    return value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+test.each(Object.values(editions))(
+  'the ink of $appName can be read on white',
+  ({ themeColor, inkColor = themeColor }) => {
+    expect(1.05 / (luminance(inkColor) + 0.05)).toBeGreaterThanOrEqual(4.5);
+  },
+);
