@@ -38,8 +38,8 @@ test('without a line a mute silences the azans within it, and no later one', asy
   await control('faults', { match: 'social', do: 'down' });
 
   await press(page, 'Mute Prayer Until');
-  await page.getByRole('list', { name: 'Hour' }).getByRole('option', { name: '16' }).click();
-  await page.getByRole('list', { name: 'Minute' }).getByRole('option', { name: '00' }).click();
+  await page.getByRole('radiogroup', { name: 'Hour' }).getByRole('radio', { name: '16' }).click();
+  await page.getByRole('radiogroup', { name: 'Minute' }).getByRole('radio', { name: '00' }).click();
   await press(page, 'Set');
   await expect.poll(() => today(page)).toEqual(['Maghrib', 'Isha']);
 
