@@ -46,6 +46,7 @@ export const glyphs = {
   'heart-outline': 0xf02d5,
   'home-outline': 0xf06a1,
   'information-outline': 0xf02fd,
+  'lock-outline': 0xf0341,
   magnify: 0xf0349,
   'map-marker-outline': 0xf07d9,
   'message-outline': 0xf0365,

@@ -1,9 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
+import { useWords } from '@/translations/words';
 import { Button } from '../Button';
 import { Avatar } from '../chat/Avatar';
 import type { PostPerson } from '../posts/post';
+import { words } from '../posts/words';
 import { Text } from '../Text';
 
 type Props = {
@@ -26,12 +28,13 @@ export const openProfile = ({ username, data: { name } }: PostPerson) =>
 
 /** Somebody in a list, and what can be done with them. */
 export function PersonRow({ person, onPress, onPicture, button }: Props) {
+  const w = useWords(words);
   const { data, kavela_username } = person;
   const picture = <Avatar uri={data.profileImage} size={44} />;
   return (
     <View style={styles.row}>
       {onPicture && (
-        <Pressable role="img" aria-label={data.name} onPress={onPicture} style={styles.picture}>
+        <Pressable role="button" aria-label={`${w('photo')}: ${data.name}`} onPress={onPicture} style={styles.picture}>
           {picture}
         </Pressable>
       )}

@@ -10,9 +10,11 @@ export type Person = PostPerson & {
   followed: boolean | null;
 };
 
+/** Nobody can do anything with a record that has no user name. */
 export const readPeople = (value: unknown): Person[] =>
   list(value)
     .filter(isRecord)
+    .filter(({ username }) => text(username))
     .map(person => ({
       ...readPerson(person),
       _id: text(person._id),

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { initChat } from '@/components/organism/chat/initChat';
+import { Icon } from '@/components/organism/Icon';
 import { PostGrid } from '@/components/organism/people/PostGrid';
 import { useFollow } from '@/components/organism/people/useFollow';
 import { Text } from '@/components/organism/Text';
@@ -13,6 +14,9 @@ import { useWords } from '@/translations/words';
 import { ProfileHead } from './ProfileHead';
 import { useProfile } from './useProfile';
 import { words } from './words';
+
+/** Lines of what people say about themselves. Their posts stay in sight. */
+const LONGEST = 12;
 
 /** Somebody else: who they are, and what they have posted. */
 export function PeopleProfilePage({ navigation, route }: ScreenProps<'PeopleProfilePage'>) {
@@ -53,14 +57,25 @@ export function PeopleProfilePage({ navigation, route }: ScreenProps<'PeopleProf
       }
     >
       {profile.kavela_username !== '' && <Text style={styles.username}>@{profile.kavela_username}</Text>}
-      {profile.bio !== '' && <Text style={styles.bio}>{profile.bio}</Text>}
+      {profile.bio !== '' && (
+        <Text numberOfLines={LONGEST} style={styles.bio}>
+          {profile.bio}
+        </Text>
+      )}
     </ProfileHead>
   );
   return (
     <PostGrid
       list={posts}
       ListHeaderComponent={head}
-      empty={profile?.isPrivate ? <Text style={styles.notice}>{t('privateAccountMsg')}</Text> : undefined}
+      empty={
+        profile?.isPrivate ? (
+          <View style={styles.private}>
+            <Icon name="lock-outline" size={40} color={color.faint} />
+            <Text style={styles.notice}>{t('privateAccountMsg')}</Text>
+          </View>
+        ) : undefined
+      }
       onOpen={({ postId }) => openPage('UserPostsScreen', { postId })}
     />
   );
@@ -71,5 +86,6 @@ const styles = StyleSheet.create({
   button: { flex: 1 },
   username: { ...type.body, color: color.muted },
   bio: { ...type.body, color: color.text, marginTop: space.xs },
-  notice: { ...type.body, fontWeight: 'bold', color: color.text, textAlign: 'center', padding: space.xxl },
+  private: { alignItems: 'center', gap: space.m, padding: space.xxl },
+  notice: { ...type.body, fontWeight: 'bold', color: color.text, textAlign: 'center' },
 });

@@ -3,8 +3,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/organism/chat/Avatar';
 import { Icon, type IconName } from '@/components/organism/Icon';
 import { ImagePreviewModal } from '@/components/organism/people/ImagePreviewModal';
+import { words } from '@/components/organism/posts/words';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
+import { useWords } from '@/translations/words';
 import type { Profile } from './useProfile';
 
 type Figure = { label: string; value: number | { icon: IconName }; onPress?: () => void };
@@ -21,11 +23,12 @@ type Props = {
 /** Whose profile it is, above their posts. */
 export function ProfileHead({ profile, figures, buttons, children }: Props) {
   const [isEnlarged, setEnlarged] = useState(false);
+  const w = useWords(words);
   const { name, profileImage } = profile.data;
   return (
     <View style={styles.head}>
       <View style={styles.top}>
-        <Pressable role="img" aria-label={name} onPress={() => setEnlarged(true)}>
+        <Pressable role="button" aria-label={`${w('photo')}: ${name}`} onPress={() => setEnlarged(true)}>
           <Avatar uri={profileImage} size={76} />
         </Pressable>
         <View style={styles.beside}>
@@ -52,7 +55,7 @@ export function ProfileHead({ profile, figures, buttons, children }: Props) {
           {buttons}
         </View>
       </View>
-      <Text role="heading" style={styles.name}>
+      <Text role="heading" numberOfLines={2} style={styles.name}>
         {name}
       </Text>
       {children}

@@ -1,0 +1,68 @@
+import { expect, type Page, test } from './journey.ts';
+import { press, signIn } from './steps.ts';
+
+const rina = /^Rina Wulandari/;
+
+async function open(page: Page, address: string, name: 'Search' | 'StreamProfilePage') {
+  await page.goto(address);
+  await signIn(page);
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await page.evaluate(opened => window.device?.visit(opened), name);
+}
+
+test('whoever is found is followed once the service agrees, wherever their button stands', async ({
+  page,
+  address,
+  control,
+}) => {
+  await open(page, address(), 'Search');
+  await page.getByRole('textbox', { name: 'Search' }).fill('wulan');
+  await control('faults', {
+    match: 'POST /social/follow',
+    times: 1,
+    do: { reply: { success: false, message: 'Not now' } },
+  });
+  await press(page, 'Follow Rina Wulandari');
+  await expect(page.getByText('Not now')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Follow Rina Wulandari', exact: true })).toBeEnabled();
+
+  const followers = page.getByText('followers', { exact: true }).locator('..');
+  await page.getByRole('button', { name: rina }).first().click();
+  await expect(followers).toHaveText('7followers');
+  await press(page, 'Follow');
+  // It leads back to the search, where the button tells it too.
+  await expect(page.getByRole('button', { name: 'UnFollow Rina Wulandari' })).toBeVisible();
+  await page.getByRole('button', { name: rina }).first().click();
+  await expect(followers).toHaveText('8followers');
+  await press(page, 'Message');
+  await page.getByRole('textbox').fill('Halo Rina');
+  await press(page, 'Send');
+  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+});
+
+test('what a user writes about themselves stays while posts arrive, and is saved', async ({
+  page,
+  address,
+  control,
+}) => {
+  await control('faults', { match: 'GET /social/user', do: { delay: 2500 } });
+  await open(page, address(), 'StreamProfilePage');
+  await press(page, 'Edit: Bio');
+  const bio = page.getByRole('textbox', { name: 'Bio' });
+  const nextPosts = page.waitForResponse(/social\/user\?.*page=2/);
+  await bio.fill('Kue basah');
+  await nextPosts;
+  await expect(bio).toHaveValue('Kue basah');
+  await bio.fill('Kue basah tiap Jumat');
+  await press(page, 'Save: Bio');
+  await expect(page.getByText('Kue basah tiap Jumat')).toBeVisible();
+
+  await press(page, 'Edit: Username');
+  const username = page.getByRole('textbox', { name: 'Username' });
+  await username.fill('Budi. Santoso');
+  await expect(username).toHaveValue('budi.santoso');
+  await press(page, 'Save: Username');
+  await expect(page.getByText('"budi.santoso" is taken. Please choose another username.')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByText('siti.aminah')).toBeVisible();
+});
