@@ -31,6 +31,21 @@ export function PersonRow({ person, onPress, onPicture, button }: Props) {
   const w = useWords(words);
   const { data, kavela_username } = person;
   const picture = <Avatar uri={data.profileImage} size={44} />;
+  const names = (
+    <>
+      {!onPicture && picture}
+      <View style={styles.names}>
+        <Text numberOfLines={1} style={styles.name}>
+          {data.name}
+        </Text>
+        {!!kavela_username && (
+          <Text numberOfLines={1} style={styles.chosen}>
+            @{kavela_username}
+          </Text>
+        )}
+      </View>
+    </>
+  );
   return (
     <View style={styles.row}>
       {onPicture && (
@@ -38,19 +53,13 @@ export function PersonRow({ person, onPress, onPicture, button }: Props) {
           {picture}
         </Pressable>
       )}
-      <Pressable role={onPress && 'button'} disabled={!onPress} onPress={onPress} style={styles.person}>
-        {!onPicture && picture}
-        <View style={styles.names}>
-          <Text numberOfLines={1} style={styles.name}>
-            {data.name}
-          </Text>
-          {!!kavela_username && (
-            <Text numberOfLines={1} style={styles.chosen}>
-              @{kavela_username}
-            </Text>
-          )}
-        </View>
-      </Pressable>
+      {onPress ? (
+        <Pressable role="button" onPress={onPress} style={styles.person}>
+          {names}
+        </Pressable>
+      ) : (
+        <View style={styles.person}>{names}</View>
+      )}
       {button && (
         <Button
           isSmall

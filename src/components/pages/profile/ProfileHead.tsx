@@ -33,24 +33,29 @@ export function ProfileHead({ profile, figures, buttons, children }: Props) {
         </Pressable>
         <View style={styles.beside}>
           <View style={styles.figures}>
-            {figures.map(({ label, value, onPress }) => (
-              <Pressable
-                key={label}
-                role={onPress && 'button'}
-                disabled={!onPress}
-                onPress={onPress}
-                style={styles.figure}
-              >
-                {typeof value === 'number' ? (
-                  <Text style={styles.value}>{value}</Text>
-                ) : (
-                  <Icon name={value.icon} size={24} />
-                )}
-                <Text numberOfLines={1} style={styles.label}>
-                  {label}
-                </Text>
-              </Pressable>
-            ))}
+            {figures.map(({ label, value, onPress }) => {
+              const content = (
+                <>
+                  {typeof value === 'number' ? (
+                    <Text style={styles.value}>{value}</Text>
+                  ) : (
+                    <Icon name={value.icon} size={24} />
+                  )}
+                  <Text numberOfLines={1} style={styles.label}>
+                    {label}
+                  </Text>
+                </>
+              );
+              return onPress ? (
+                <Pressable key={label} role="button" onPress={onPress} style={styles.figure}>
+                  {content}
+                </Pressable>
+              ) : (
+                <View key={label} style={styles.figure}>
+                  {content}
+                </View>
+              );
+            })}
           </View>
           {buttons}
         </View>
