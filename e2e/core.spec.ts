@@ -19,9 +19,13 @@ test('a guest has four entries, and the service is asked once for the key import
   await openMenuAsGuest(page, address('novaren'));
   await expect.poll(() => entries(page)).toEqual(['Profile', 'Settings', 'Import Private key', 'Login']);
 
+  const question = page.getByRole('dialog', { name: 'Require Login' });
   await page.getByRole('menuitem', { name: 'Profile' }).click();
-  await page.getByRole('button', { name: 'No', exact: true }).click();
-  await page.keyboard.press('Escape');
+  await expect(question).toBeVisible();
+  await page.evaluate('device.back()');
+  await menu(page).click();
+  await expect(page.getByRole('menuitem', { name: 'Profile' })).toBeVisible();
+  await expect(question).toHaveCount(0);
 
   const asked = (await log()).filter(({ path }) => path === '/social/myReport');
   expect(asked).toHaveLength(1);

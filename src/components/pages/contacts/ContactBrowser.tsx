@@ -97,6 +97,8 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
       </Text>
     ) : (
       <Chat
+        // The list uses its rows again: a press that began on one person must not end on another.
+        key={item.id}
         ImageUrl={userAvatar(item.userName)}
         ProfileName={titleOf(item)}
         LastChat={item.name ? item.number : undefined}
