@@ -34,6 +34,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     youTube: { domain: filmDomain, embedPage: `${pages}/embed/` },
     storeLinks: { android: `${pages}/store`, ios: `${pages}/store`, iosIds: {} },
     globalKeysToken,
+    placesSession: 'sandbox-places',
     contactPassphrase,
     adUnits: { android: '', ios: '' },
     analytics: { android: false, ios: false },

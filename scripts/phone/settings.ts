@@ -59,6 +59,7 @@ export function phoneSettings(edition: EditionRow, env: Environment): Settings {
       iosIds: JSON.parse(told('IOS_STORE_IDS', '{}')),
     },
     globalKeysToken: told('GLOBAL_KEYS_TOKEN', sandbox.globalKeysToken),
+    placesSession: told('PLACES_SESSION', sandbox.placesSession),
     contactPassphrase: told('CONTACT_PASSPHRASE', sandbox.contactPassphrase),
     adUnits: { android: env.AD_UNIT_ANDROID ?? '', ios: env.AD_UNIT_IOS ?? '' },
     analytics: { android: Boolean(env.GOOGLE_SERVICES_JSON), ios: Boolean(env.GOOGLE_SERVICES_PLIST) },

@@ -30,6 +30,8 @@ export type Settings = {
   storeLinks: { android: string; ios: string; iosIds: Record<string, string> };
   /** Bearer of the request for the shared keys. */
   globalKeysToken: string;
+  /** The maps are asked for places under it. */
+  placesSession: string;
   /** Shared with the chat server for the contact list; without it contacts are not matched. */
   contactPassphrase: string;
   /** The edition's ad units; empty: no ads. */

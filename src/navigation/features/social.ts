@@ -1,3 +1,5 @@
+import type { NewPostParams, UploadedPhoto } from '@/components/pages/compose/postMedia';
+import type { GalleryItem } from '@/platform/photoLibrary';
 import type { Feature, Screen } from '../page.ts';
 
 export const social = {
@@ -6,7 +8,11 @@ export const social = {
   Feed: {
     screen: async (): Screen<{ from?: string } | undefined> => (await import('@/components/pages/feed/Feed')).Feed,
   },
-  Media: { title: { key: 'sharePost' } },
+  Media: {
+    title: { key: 'sharePost' },
+    screen: async (): Screen<{ image?: string; selectedItem?: GalleryItem; from?: string }> =>
+      (await import('@/components/pages/compose/Media')).Media,
+  },
   LikesDetails: { title: 'Likes' },
   Bookmark: {
     title: 'Saved Posts',
@@ -30,13 +36,34 @@ export const social = {
     screen: async (): Screen<{ username: string; name: string; sharedImage?: string }> =>
       (await import('@/components/pages/profile/PeopleProfilePage')).PeopleProfilePage,
   },
-  AddPost: { title: 'Gallery' },
+  /** `from` travels along until the post is shared: "dua" makes it a prayer request. */
+  AddPost: {
+    title: 'Gallery',
+    screen: async (): Screen<{ from?: string } | undefined> =>
+      (await import('@/components/pages/compose/AddPost')).AddPost,
+  },
   UserPostsScreen: { title: { key: 'post' } },
-  PhotoEditor: { header: 'none' },
-  ViewMultiSelect: {},
-  MultiplePhotosFilter: {},
-  GLFilters: {},
-  GLFiltersMultipleImages: {},
+  PhotoEditor: {
+    header: 'none',
+    screen: async (): Screen<{ selectedItem: string; from?: string }> =>
+      (await import('@/components/pages/compose/PhotoEditor')).PhotoEditor,
+  },
+  ViewMultiSelect: {
+    screen: async (): Screen<{ selectedItems: GalleryItem[]; from?: string }> =>
+      (await import('@/components/pages/compose/ViewMultiSelect')).ViewMultiSelect,
+  },
+  MultiplePhotosFilter: {
+    screen: async (): Screen<{ data: UploadedPhoto[]; from?: string }> =>
+      (await import('@/components/pages/compose/MultiplePhotosFilter')).MultiplePhotosFilter,
+  },
+  GLFilters: {
+    screen: async (): Screen<{ image: string; from?: string }> =>
+      (await import('@/components/pages/compose/GLFilters')).GLFilters,
+  },
+  GLFiltersMultipleImages: {
+    screen: async (): Screen<{ selectedItems: GalleryItem[]; from?: string }> =>
+      (await import('@/components/pages/compose/GLFiltersMultipleImages')).GLFiltersMultipleImages,
+  },
   /** `screen` names the list to begin with. */
   FollowersFollowing: {
     screen: async (): Screen<{ screen: 'Followers' | 'Following' } | undefined> =>
@@ -50,7 +77,16 @@ export const social = {
     place: 'tab',
     screen: async (): Screen => (await import('@/components/pages/profile/FollowList')).FollowingTab,
   },
-  TagPeople: { title: { key: 'tagPeople' } },
-  NewPostScreen: { title: { key: 'newPost' } },
-  TagLocation: { title: { key: 'tagLocation' } },
+  TagPeople: {
+    title: { key: 'tagPeople' },
+    screen: async (): Screen => (await import('@/components/pages/compose/TagPeople')).TagPeople,
+  },
+  NewPostScreen: {
+    title: { key: 'newPost' },
+    screen: async (): Screen<NewPostParams> => (await import('@/components/pages/compose/NewPostScreen')).NewPostScreen,
+  },
+  TagLocation: {
+    title: { key: 'tagLocation' },
+    screen: async (): Screen => (await import('@/components/pages/compose/TagLocation')).TagLocation,
+  },
 } satisfies Feature;

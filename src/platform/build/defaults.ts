@@ -26,6 +26,7 @@ export const defaults: Settings = {
   youTube: { domain: 'videos.test', embedPage: 'http://127.0.0.1:8080/pages/embed/' },
   storeLinks: { android: `${services}/store/android`, ios: `${services}/store/ios`, iosIds: {} },
   globalKeysToken: '',
+  placesSession: '',
   contactPassphrase: '',
   adUnits: { android: '', ios: '' },
   analytics: { android: false, ios: false },

@@ -7,7 +7,7 @@ import { openLink } from './arrivals';
 import { codes } from './codes';
 import { nextDatabase } from './nextDatabase';
 import { arrive, open, show, shown } from './notificationTray';
-import { type Answers, type Beacon, type Place, phone } from './phone';
+import { type Answers, type Beacon, type GalleryPicture, type Place, phone } from './phone';
 import { onPush } from './pushLine';
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
@@ -45,6 +45,12 @@ export const device = {
   },
   set contacts(people) {
     phone.contacts.set(people);
+  },
+  get gallery(): GalleryPicture[] {
+    return phone.gallery.get();
+  },
+  set gallery(pictures) {
+    phone.gallery.set(pictures);
   },
   get beacons(): Beacon[] {
     return phone.beacons.get();

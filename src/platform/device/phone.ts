@@ -1,6 +1,8 @@
 import type { Contact } from '@/platform/contacts/contact';
 import type { Channel } from '@/platform/notifications/notification';
+import type { LibraryImage } from '@/platform/photoLibrary/item';
 import { kept } from './kept';
+import { photoLibrary } from './photoLibrary';
 
 export type Beacon = {
   uuid: string;
@@ -10,6 +12,9 @@ export type Beacon = {
   distance: number;
   proximity: string;
 };
+
+/** A photo or video in the phone's library. */
+export type GalleryPicture = LibraryImage & { type: string };
 
 export type Place = { latitude: number; longitude: number; delay?: number };
 
@@ -37,5 +42,6 @@ export const phone = {
   beacons: kept<Beacon[]>('beacons', []),
   position: kept<Place>('position', { latitude: -6.2088, longitude: 106.8456 }),
   permissions: kept<Answers>('permissions', {}),
+  gallery: kept<GalleryPicture[]>('gallery', photoLibrary),
   channels: kept<Record<string, Channel>>('channels', {}),
 };

@@ -1,13 +1,14 @@
 import { Camera } from 'expo-camera';
 import { requestPermissionsAsync as askForContacts } from 'expo-contacts';
-import { requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
 import { requestForegroundPermissionsAsync } from 'expo-location';
+import { requestPermissionsAsync as askForPhotos } from 'expo-media-library';
 import {
   requestPermissionsAsync as askForNotifications,
   getExactAlarmPermissionsAsync,
   requestExactAlarmPermissionsAsync,
 } from 'expo-notifications';
 import { type Permission as AndroidPermission, Linking, PermissionsAndroid, Platform } from 'react-native';
+import { onAppState } from '@/platform/appState';
 import { words } from '@/platform/locale/words';
 import { alert } from '@/platform/notices';
 import type { Answer, Permission, Reason } from './permission';
@@ -36,7 +37,7 @@ const requests: Record<Permission, (reason?: Reason) => Promise<SystemAnswer>> =
   contacts: () => askForContacts(),
   location: () => requestForegroundPermissionsAsync(),
   microphone: () => Camera.requestMicrophonePermissionsAsync(),
-  photos: () => requestMediaLibraryPermissionsAsync(),
+  photos: () => askForPhotos(false, ['photo', 'video']),
   notifications: () => askForNotifications({ ios: { allowAlert: true, allowBadge: true, allowSound: true } }),
   exactAlarms: askForExactAlarms,
   // Only old Android phones guard their shared folders; see below.
@@ -65,4 +66,14 @@ export async function ask(permission: Permission, reason?: Reason): Promise<Answ
   return answer.canAskAgain ? 'denied' : 'never';
 }
 
-export const openSettings = (): Promise<void> => Linking.openSettings();
+/** Opens the app's page in the phone's settings; done when the user is back. */
+export async function openSettings(): Promise<void> {
+  await Linking.openSettings();
+  await new Promise<void>(back => {
+    const stop = onAppState(state => {
+      if (state !== 'active') return;
+      stop();
+      back();
+    });
+  });
+}

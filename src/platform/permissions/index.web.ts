@@ -11,17 +11,20 @@ export async function ask(permission: Permission, _reason?: Reason): Promise<Ans
   return answer === 'blocked' ? 'never' : answer;
 }
 
-/** The one page that matters of a phone's settings: here the user can change their mind. */
-export async function openSettings() {
+/**
+ * The one page that matters of a phone's settings: here the user can change their mind. Done when the user is back.
+ */
+export function openSettings(): Promise<void> {
   const { settings, allowAll, close } = words();
   const refused = Object.entries(phone.permissions.get()).filter(([, answer]) => answer !== 'granted');
-  alert(
-    settings,
-    refused.map(([permission, answer]) => `${permission}: ${answer}`).join('\n'),
-    [
-      { text: close, style: 'cancel' },
-      { text: allowAll, onPress: () => phone.permissions.set({}) },
-    ],
-    { cancelable: true },
-  );
+  return new Promise(back => {
+    const allow = () => {
+      phone.permissions.set({});
+      back();
+    };
+    alert(settings, refused.map(([permission, answer]) => `${permission}: ${answer}`).join('\n'), [
+      { text: close, style: 'cancel', onPress: back },
+      { text: allowAll, onPress: allow },
+    ]);
+  });
 }

@@ -1,7 +1,8 @@
 import { call } from '@/api/call';
 import { at, isRecord, list, number, text } from '@/api/read';
-import { isIOS } from '@/platform/os';
-import { ask } from '@/platform/permissions';
+import { alert } from '@/platform/notices';
+import { isAndroid, isIOS } from '@/platform/os';
+import { ask, openSettings } from '@/platform/permissions';
 import { currentPosition, type Position, servicesOn } from '@/platform/position';
 import { setPrayerLat, setPrayerLocation, setPrayerLong } from '@/store/preferences';
 import { type RootState, store } from '@/store/store';
@@ -46,6 +47,25 @@ export async function locate(): Promise<Located> {
   } catch (error) {
     return { is: 'lost', message: error instanceof Error ? error.message : '' };
   }
+}
+
+type Reason = { title: string; message: string };
+
+/** Where the phone is. Whoever refused is told the reason, and can change their mind. */
+export async function locateWithReason(reason: Reason): Promise<Position | undefined> {
+  const located = await locate();
+  if (located.is === 'found') return located.position;
+  if (located.is === 'lost' && isAndroid) alert(located.message);
+  if (located.is !== 'refused') return undefined;
+  const isAgreed = await new Promise<boolean>(answer => {
+    alert(reason.title, reason.message, [
+      { text: 'Cancel', style: 'cancel', onPress: () => answer(false) },
+      { text: 'OK', onPress: () => answer(true) },
+    ]);
+  });
+  if (!isAgreed) return undefined;
+  if (!located.forever && !isIOS) return locateWithReason(reason);
+  await openSettings();
 }
 
 /** The place that prayer times are asked for. Until there is one, the service tells Jakarta's. */

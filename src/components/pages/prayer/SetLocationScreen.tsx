@@ -1,17 +1,8 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { at, list, text } from '@/api/read';
-import { FormPage } from '@/components/Layout/FormPage';
-import { Icon } from '@/components/organism/Icon';
-import { choosePrayerPlace, coordinatesOf, locate, type Place } from '@/components/organism/prayer/places';
-import { Text } from '@/components/organism/Text';
-import { useEdition } from '@/config/edition';
-import { color, noOutline, radius, space, type } from '@/config/theme';
+import { PlacePicker } from '@/components/organism/PlacePicker';
+import { choosePrayerPlace, coordinatesOf, locateWithReason, type Place } from '@/components/organism/prayer/places';
 import type { ScreenProps } from '@/navigation/go';
-import { alert } from '@/platform/notices';
-import { isAndroid, isIOS } from '@/platform/os';
-import { openSettings } from '@/platform/permissions';
-import type { Position } from '@/platform/position';
 import { setPostalCode, setUserLat, setUserLocation, setUserLong } from '@/store/marketplace';
 import { setUseCurrentLocation } from '@/store/preferences';
 import { store } from '@/store/store';
@@ -45,7 +36,6 @@ function chooseForShopping(place: Place) {
 /** Chooses a place: for the prayer times, or to shop from. */
 export function SetLocationScreen({ navigation, route }: ScreenProps<'SetLocationScreen'>) {
   const t = useText('MarketPlaceHome');
-  const { themeColor, inkColor } = useEdition();
   const [sought, setSought] = useState('');
   const [places, setPlaces] = useState<Place[]>([]);
   const [isSearching, setSearching] = useState(false);
@@ -60,21 +50,9 @@ export function SetLocationScreen({ navigation, route }: ScreenProps<'SetLocatio
     void search.byText(value);
   };
 
-  const positionOfPhone = async (): Promise<Position | undefined> => {
-    const located = await locate();
-    if (located.is === 'found') return located.position;
-    if (located.is === 'lost' && isAndroid) alert(located.message);
-    if (located.is === 'refused') {
-      const again = located.forever || isIOS ? openSettings : searchHere;
-      alert(t('alertMsg1'), t('alertMsg2'), [
-        { text: 'Cancel', style: 'cancel' },
-        { text: 'OK', onPress: () => void again() },
-      ]);
-    }
-  };
   const searchHere = () => {
     setSought(t('currentLocation'));
-    return search.around(positionOfPhone);
+    return search.around(() => locateWithReason({ title: t('alertMsg1'), message: t('alertMsg2') }));
   };
 
   const choose = (place: Place) => {
@@ -85,76 +63,16 @@ export function SetLocationScreen({ navigation, route }: ScreenProps<'SetLocatio
   };
 
   return (
-    <FormPage style={styles.page}>
-      <View style={styles.field}>
-        <Icon name="magnify" size={22} color={color.muted} />
-        <TextInput
-          role="searchbox"
-          aria-label={t('enterYourAddress')}
-          placeholder={t('enterYourAddress')}
-          placeholderTextColor={color.faint}
-          value={sought}
-          onChangeText={type}
-          autoCorrect={false}
-          style={styles.input}
-        />
-        {isSearching && <ActivityIndicator size="small" color={themeColor} />}
-      </View>
-      {places.length === 0 ? (
-        <Pressable
-          role="button"
-          aria-label={t('currentLocation')}
-          onPress={() => void searchHere()}
-          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-        >
-          <Icon name="crosshairs-gps" size={22} color={themeColor} />
-          <Text style={[styles.place, { color: inkColor }]}>{t('currentLocation')}</Text>
-        </Pressable>
-      ) : (
-        <View role="list">
-          {places.map((place, index) => (
-            <Pressable
-              // Two places can have the same address, and the list is always replaced as a whole.
-              // biome-ignore lint/suspicious/noArrayIndexKey: see above
-              key={index}
-              role="button"
-              aria-label={addressOf(place)}
-              onPress={() => choose(place)}
-              style={({ pressed }) => [styles.row, styles.line, pressed && styles.pressed]}
-            >
-              <Text numberOfLines={1} style={styles.place}>
-                {addressOf(place)}
-              </Text>
-            </Pressable>
-          ))}
-        </View>
-      )}
-    </FormPage>
+    <PlacePicker
+      label={t('enterYourAddress')}
+      sought={sought}
+      onType={type}
+      isSearching={isSearching}
+      here={t('currentLocation')}
+      onHere={() => void searchHere()}
+      places={places}
+      nameOf={addressOf}
+      onChoose={choose}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  page: { paddingHorizontal: space.l, gap: space.s },
-  field: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    paddingHorizontal: space.m,
-    borderRadius: radius.m,
-    backgroundColor: color.ground,
-  },
-  input: {
-    ...type.body,
-    flex: 1,
-    minWidth: 0,
-    height: '100%',
-    padding: 0,
-    color: color.text,
-    ...noOutline,
-  },
-  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.s },
-  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: color.line },
-  pressed: { opacity: 0.6 },
-  place: { ...type.body, flex: 1, fontWeight: '600', color: color.text },
-});

@@ -1,5 +1,6 @@
 import { call } from '@/api/call';
-import { at, text } from '@/api/read';
+import { at } from '@/api/read';
+import { mapsKey } from '@/components/organism/mapsKey';
 import { coordinatesOf, type Place, placesAt } from '@/components/organism/prayer/places';
 import type { Position } from '@/platform/position';
 
@@ -20,18 +21,6 @@ type Listener = {
 /** Looks for places around what is typed or where the phone is. Each search takes the place of the one before. */
 export function placeSearch({ onPlaces, onSearching }: Listener) {
   let newest = 0;
-  let key: Promise<string> | undefined;
-
-  const googleKey = () => {
-    key ??= call('social.getGlobalKeys').then(
-      reply => text(at(reply, 'googleAPIKey')),
-      () => {
-        key = undefined;
-        return '';
-      },
-    );
-    return key;
-  };
 
   async function search(find: () => Promise<Position | undefined>) {
     newest += 1;
@@ -40,7 +29,7 @@ export function placeSearch({ onPlaces, onSearching }: Listener) {
     try {
       const position = await find();
       if (!position || own !== newest) return;
-      const places = (await placesAt(position, await googleKey())).filter(coordinatesOf);
+      const places = (await placesAt(position, await mapsKey())).filter(coordinatesOf);
       if (places.length > 0 && own === newest) onPlaces(places);
     } catch {
       // What was found before stays.
@@ -50,10 +39,10 @@ export function placeSearch({ onPlaces, onSearching }: Listener) {
   }
 
   return {
-    byText: (sought: string) => search(async () => (sought.trim() ? positionOf(sought, await googleKey()) : undefined)),
+    byText: (sought: string) => search(async () => (sought.trim() ? positionOf(sought, await mapsKey()) : undefined)),
     around: search,
     /** Asks for the maps' key, so that the first search needn't wait for it. */
-    prepare: () => void googleKey(),
+    prepare: () => void mapsKey(),
     /** Nothing is told any more. */
     end: () => {
       newest += 1;

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { Waiting } from '@/components/Layout/Waiting';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useReply } from '@/components/organism/loading/useReply';
+import { useBusy } from '@/components/organism/useBusy';
+import { prepareDrawing } from '@/platform/drawing';
+import { toast } from '@/platform/notices';
+import { keepPhoto, type Photo } from '@/platform/photos';
+import { useWords } from '@/translations/words';
+import { ComposeStep } from './ComposeStep';
+import { ours } from './draft';
+import { words } from './editor/words';
+import { FilterStrip } from './FilterStrip';
+import { PhotoPager } from './PhotoPager';
+
+async function open(uris: readonly string[]) {
+  await prepareDrawing();
+  const [{ openPhoto }, tools] = await Promise.all([import('./editor/drawn'), import('./phoneFilters')]);
+  return { ...tools, photos: await Promise.all(uris.map(openPhoto)) };
+}
+
+type Opened = Awaited<ReturnType<typeof open>>;
+
+type Props = {
+  uris: readonly string[];
+  /** Gets the photos with their filters on them. */
+  onNext: (photos: Photo[]) => void;
+};
+
+/** Filters that this phone makes itself, for when the service can't. */
+export function PhoneFilters({ uris, onNext }: Props) {
+  const { data, hasFailed, reload } = useReply(() => open(uris));
+  if (data) return <Choice {...data} uris={uris} onNext={onNext} />;
+  return hasFailed ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
+}
+
+function Choice({ photos, phoneFilters, squareOf, filtered, uris, onNext }: Opened & Props) {
+  const w = useWords(words);
+  const { width, scale } = useWindowDimensions();
+  const { isBusy, busy } = useBusy();
+  const [shown, setShown] = useState(0);
+  /** The place of each photo's filter; the first leaves it as it is. */
+  const [chosen, setChosen] = useState(() => uris.map(() => 0));
+  const current = photos[shown];
+
+  const save = async (place: number): Promise<Photo[]> => {
+    const [photo, uri, filter = 0] = [photos[place], uris[place], chosen[place]];
+    const recipe = phoneFilters[filter]?.recipe;
+    if (!photo || !uri || !recipe) return [];
+    const size = { width: photo.width(), height: photo.height() };
+    return [{ ...size, uri: filter === 0 ? uri : ours({ uri: await keepPhoto(filtered(photo, recipe)) }).uri }];
+  };
+  const goOn = () =>
+    busy(async () => {
+      try {
+        onNext((await Promise.all(uris.map((_, place) => save(place)))).flat());
+      } catch {
+        toast(w('notSaved'), 'long');
+      }
+    });
+
+  const squares = photos.map((photo, place) => {
+    const recipe = phoneFilters[chosen[place] ?? 0]?.recipe;
+    return recipe ? squareOf(photo, recipe, Math.round(width * Math.min(scale, 2))) : '';
+  });
+  const filters = current
+    ? phoneFilters.map(({ name, recipe }) => ({ name, image: squareOf(current, recipe, 200) }))
+    : [];
+  return (
+    <ComposeStep onNext={goOn} isBusy={isBusy}>
+      <PhotoPager photos={squares} shown={shown} onTurn={setShown} />
+      <FilterStrip
+        filters={filters}
+        chosen={chosen[shown] ?? 0}
+        onChoose={next => setChosen(chosen.map((filter, place) => (place === shown ? next : filter)))}
+      />
+    </ComposeStep>
+  );
+}

@@ -1,0 +1,15 @@
+import type { ScreenProps } from '@/navigation/go';
+import { ours } from './draft';
+import { PhotoEditing } from './editor/PhotoEditing';
+
+/** Lets the user change the one photo of a post before it gets its filter. */
+export const PhotoEditor = ({ navigation, route }: ScreenProps<'PhotoEditor'>) => {
+  const { selectedItem, from } = route.params;
+  return (
+    <PhotoEditing
+      uri={selectedItem}
+      onDone={edited => navigation.replace('Media', { image: edited ? ours(edited).uri : selectedItem, from })}
+      onCancel={navigation.goBack}
+    />
+  );
+};

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '@/components/organism/Icon';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { ImagePreviewModal } from '@/components/organism/people/ImagePreviewModal';
+import { openProfile, PersonRow } from '@/components/organism/people/PersonRow';
+import type { Person } from '@/components/organism/people/person';
+import { usePeopleSearch } from '@/components/organism/people/usePeopleSearch';
+import { SearchBox } from '@/components/organism/SearchBox';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { goBack } from '@/navigation/go';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { useText } from '@/translations/useText';
+import { changeDraft, useDraft } from './draft';
+
+/** Finds people and tags them in the post that is being written; each tag counts at once. */
+export function TagPeople() {
+  const t = useText('kavela');
+  const { themeColor } = useEdition();
+  const { bottom } = useSafeAreaInsets();
+  const { tagPeople } = useDraft();
+  const { people, hasFailed, retry, seek } = usePeopleSearch();
+  const [previewed, setPreviewed] = useState<Person>();
+
+  const row = (person: Person) => {
+    const others = tagPeople.filter(({ _id }) => _id !== person._id);
+    const isTagged = others.length < tagPeople.length;
+    return (
+      <PersonRow
+        person={person}
+        onPress={() => openProfile(person)}
+        onPicture={() => setPreviewed(person)}
+        button={{
+          title: t(isTagged ? 'remove' : 'tag'),
+          isQuiet: isTagged,
+          onPress: () => changeDraft({ tagPeople: isTagged ? others : [...tagPeople, person] }),
+        }}
+      />
+    );
+  };
+  return (
+    <AboveKeyboard style={styles.page}>
+      <SearchBox onTextChanged={seek} />
+      {hasFailed ? (
+        <LoadFailure ground="light" onRetry={retry} />
+      ) : (
+        <FlatList
+          data={people}
+          keyExtractor={({ _id }) => _id}
+          renderItem={({ item }) => row(item)}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={
+            <Text aria-live="polite" style={styles.message}>
+              {t(people ? 'noUserFound' : 'startTypingToSearch')}
+            </Text>
+          }
+        />
+      )}
+      {!!people?.length && (
+        <Pressable
+          role="button"
+          onPress={goBack}
+          style={({ pressed }) => [styles.add, { paddingBottom: space.m + bottom }, pressed && styles.pressed]}
+        >
+          <View style={[styles.plus, { backgroundColor: themeColor }]}>
+            <Icon name="plus" color={color.white} />
+          </View>
+          <Text style={styles.hint}>{t('clickPlus')}</Text>
+        </Pressable>
+      )}
+      <ImagePreviewModal person={previewed?.data} onDismiss={() => setPreviewed(undefined)} />
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  message: { ...type.body, padding: space.xl, color: color.muted, textAlign: 'center' },
+  add: { alignItems: 'center', gap: space.xs, paddingTop: space.m, borderTopWidth: 1, borderColor: color.line },
+  pressed: { opacity: 0.6 },
+  plus: { width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center' },
+  hint: { ...type.label, color: color.muted },
+});

@@ -1,0 +1,206 @@
+import { Canvas, Group, Picture, type SkImage } from '@shopify/react-native-skia';
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { GestureDetector, GestureHandlerRootView, usePanGesture } from 'react-native-gesture-handler';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/organism/Button';
+import { Icon, type IconName } from '@/components/organism/Icon';
+import { IconButton } from '@/components/organism/IconButton';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { fitted } from '@/components/organism/zoom';
+import { color, radius, space, type } from '@/config/theme';
+import { toast } from '@/platform/notices';
+import { keepPhoto, type Photo } from '@/platform/photos';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { CropFrame } from './CropFrame';
+import { type Box, dragged, gripAt, type Point, type Size, shaped } from './cropBox';
+import { photoDrawn, written } from './drawn';
+import type { Ink } from './edits';
+import { InkRow } from './InkRow';
+import { TextEntry } from './TextEntry';
+import { useSteps } from './useSteps';
+import { words } from './words';
+
+type Tool = 'crop' | 'draw' | 'write';
+
+const tools: { tool: Tool | 'turn'; icon: IconName }[] = [
+  { tool: 'crop', icon: 'crop' },
+  { tool: 'turn', icon: 'rotate-right' },
+  { tool: 'draw', icon: 'draw' },
+  { tool: 'write', icon: 'format-text' },
+];
+
+/** Width by height. */
+const shapes = { '1:1': 1, '4:5': 4 / 5, '16:9': 16 / 9 };
+
+/** How thick lines and how high letters are, by the photo's shorter side. */
+const LINE = 0.015;
+const LETTERS = 0.09;
+
+type Props = {
+  photo: SkImage;
+  /** Handed nothing when the photo stayed as it was. */
+  onDone: (edited?: Photo) => void;
+  onCancel: () => void;
+};
+
+/** Cuts and turns a photo, draws and writes on it. */
+export function PhotoBoard({ photo, onDone, onCancel }: Props) {
+  const t = useText('app');
+  const w = useWords(words);
+  const { top, bottom } = useSafeAreaInsets();
+  const { isBusy, busy } = useBusy();
+  const [first] = useState(() => photoDrawn(photo));
+  const { drawn, last, add, replace, undo } = useSteps(first);
+  const [tool, setTool] = useState<Tool>();
+  const [ink, setInk] = useState<Ink>('#ffff00');
+  const [isWriting, setWriting] = useState(false);
+  const [stage, setStage] = useState<Size>({ width: 1, height: 1 });
+  const [crop, setCrop] = useState<Box>();
+
+  const size = fitted(drawn, stage);
+  const scale = size.width / drawn.width;
+  const side = Math.min(drawn.width, drawn.height);
+  const onPhoto = ({ x, y }: Point): Point => ({ x: x / scale, y: y / scale });
+  const frame = crop ?? { x: 0, y: 0, ...size };
+
+  /** What each tool does with a finger that comes down, and then with every place that it reaches. */
+  const begins: Record<Tool, (from: Point) => ((to: Point) => void) | undefined> = {
+    crop: from => {
+      const grip = gripAt(from, frame);
+      return to => setCrop(dragged(frame, grip, { x: to.x - from.x, y: to.y - from.y }, size));
+    },
+    draw: from => {
+      const line = { does: 'line', color: ink, width: side * LINE } as const;
+      let points = [onPhoto(from)];
+      add({ ...line, points });
+      return to => {
+        points = [...points, onPhoto(to)];
+        replace({ ...line, points });
+      };
+    },
+    write: from => {
+      if (last?.does !== 'text') return undefined;
+      const { x, y } = last.middle;
+      const held = onPhoto(from);
+      return to => {
+        const place = onPhoto(to);
+        replace({ ...last, middle: { x: x + place.x - held.x, y: y + place.y - held.y } });
+      };
+    },
+  };
+  const follow = useRef<(to: Point) => void>(undefined);
+  const drag = usePanGesture({
+    runOnJS: true,
+    enabled: tool !== undefined,
+    minDistance: 0,
+    maxPointers: 1,
+    onActivate: ({ x, y }) => {
+      follow.current = tool && begins[tool]({ x, y });
+    },
+    onUpdate: ({ x, y }) => follow.current?.({ x, y }),
+  });
+
+  const choose = (next: Tool | 'turn') => {
+    setCrop(undefined);
+    if (next === 'turn') return add({ does: 'turn' });
+    setTool(next === tool && next !== 'write' ? undefined : next);
+    setWriting(next === 'write');
+  };
+  const cut = () => {
+    const { x, y, width, height } = frame;
+    add({ does: 'crop', box: { ...onPhoto({ x, y }), width: width / scale, height: height / scale } });
+    choose('crop');
+  };
+  const write = (text: string) => {
+    setWriting(false);
+    if (!text) return;
+    const middle = { x: drawn.width / 2, y: drawn.height / 2 };
+    add({ does: 'text', text, color: ink, middle, height: side * LETTERS, room: drawn.width * 0.9 });
+  };
+  const takeBack = () => {
+    setCrop(undefined);
+    undo();
+  };
+  const finish = () =>
+    busy(async () => {
+      if (!last) return onDone();
+      try {
+        const uri = await keepPhoto(written(drawn));
+        onDone({ uri, width: Math.round(drawn.width), height: Math.round(drawn.height) });
+      } catch {
+        toast(w('notSaved'), 'long');
+      }
+    });
+
+  return (
+    <GestureHandlerRootView style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+      <View style={styles.bar}>
+        <IconButton icon="close" label={t('close')} color={color.white} onPress={onCancel} />
+        <IconButton icon="undo" label={w('undo')} color={color.white} disabled={!last} onPress={takeBack} />
+        <Button title={w('done')} look="text" tint={color.white} busy={isBusy} onPress={() => void finish()} />
+      </View>
+      <View style={styles.stage} onLayout={({ nativeEvent: { layout } }) => setStage(layout)}>
+        <GestureDetector gesture={drag}>
+          <View style={size} role="img" aria-label={w('photo')}>
+            <Canvas style={size} pointerEvents="none">
+              <Group transform={[{ scale }]}>
+                <Picture picture={drawn.picture} />
+              </Group>
+            </Canvas>
+            {tool === 'crop' && <CropFrame box={frame} />}
+          </View>
+        </GestureDetector>
+      </View>
+      <View style={styles.options}>
+        {tool === 'crop' && (
+          <>
+            {Object.entries(shapes).map(([name, shape]) => (
+              <Button
+                key={name}
+                title={name}
+                look="text"
+                tint={color.white}
+                onPress={() => setCrop(shaped(shape, size))}
+              />
+            ))}
+            <Button title={w('cut')} disabled={!crop} onPress={cut} />
+          </>
+        )}
+        {tool === 'draw' && <InkRow ink={ink} onChoose={setInk} />}
+        {tool === 'write' && last?.does === 'text' && <Text style={styles.hint}>{w('moveText')}</Text>}
+      </View>
+      <View role="toolbar" style={styles.tools}>
+        {tools.map(({ tool: each, icon }) => (
+          <Pressable
+            key={each}
+            role="button"
+            aria-label={w(each)}
+            aria-pressed={each === tool}
+            onPress={() => choose(each)}
+            style={({ pressed }) => [styles.tool, each === tool && styles.chosen, pressed && styles.pressed]}
+          >
+            <Icon name={icon} color={color.white} />
+            <Text style={styles.name}>{w(each)}</Text>
+          </Pressable>
+        ))}
+      </View>
+      {isWriting && <TextEntry ink={ink} onInk={setInk} onDone={write} />}
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#111111' },
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: space.xs },
+  stage: { flex: 1, margin: space.l, alignItems: 'center', justifyContent: 'center' },
+  options: { height: 56, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
+  hint: { ...type.label, color: color.white },
+  tools: { flexDirection: 'row', justifyContent: 'space-evenly', padding: space.s },
+  tool: { minWidth: 72, alignItems: 'center', gap: 2, padding: space.s, borderRadius: radius.m },
+  chosen: { backgroundColor: 'rgba(255, 255, 255, 0.18)' },
+  pressed: { opacity: 0.6 },
+  name: { ...type.small, color: color.white },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Waiting } from '@/components/Layout/Waiting';
+import { IconButton } from '@/components/organism/IconButton';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useReply } from '@/components/organism/loading/useReply';
+import { color, space } from '@/config/theme';
+import { prepareDrawing } from '@/platform/drawing';
+import type { Photo } from '@/platform/photos';
+import { useText } from '@/translations/useText';
+
+type Props = {
+  uri: string;
+  /** Handed nothing when the photo stayed as it was. */
+  onDone: (edited?: Photo) => void;
+  onCancel: () => void;
+};
+
+async function open(uri: string) {
+  await prepareDrawing();
+  const [{ PhotoBoard }, { openPhoto }] = await Promise.all([import('./PhotoBoard'), import('./drawn')]);
+  return { PhotoBoard, photo: await openPhoto(uri) };
+}
+
+/** The editor of one photo, over the whole screen. What it draws with comes when it is first opened. */
+export function PhotoEditing({ uri, onDone, onCancel }: Props) {
+  const t = useText('app');
+  const { top } = useSafeAreaInsets();
+  const { data, hasFailed, reload } = useReply(() => open(uri), uri);
+  if (data) return <data.PhotoBoard photo={data.photo} onDone={onDone} onCancel={onCancel} />;
+  return (
+    <View style={[styles.page, { paddingTop: top + space.xs }]}>
+      <IconButton icon="close" label={t('close')} color={color.white} onPress={onCancel} />
+      {hasFailed ? <LoadFailure onRetry={reload} /> : <Waiting />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, paddingHorizontal: space.xs, backgroundColor: '#111111' } });

@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import { type Drawn, edited } from './drawn';
+import type { Edit } from './edits';
+
+type Step = { edit: Edit; drawn: Drawn };
+
+/** What was done to a photo, step by step, so that each can be taken back. */
+export function useSteps(photo: Drawn) {
+  const [steps, setSteps] = useState<readonly Step[]>([]);
+  const after = (before: readonly Step[], edit: Edit): readonly Step[] => [
+    ...before,
+    { edit, drawn: edited(before.at(-1)?.drawn ?? photo, edit) },
+  ];
+  return {
+    drawn: steps.at(-1)?.drawn ?? photo,
+    last: steps.at(-1)?.edit,
+    add: (edit: Edit) => setSteps(before => after(before, edit)),
+    /** Puts something else in the place of the last step, while the finger still works on it. */
+    replace: (edit: Edit) => setSteps(before => after(before.slice(0, -1), edit)),
+    undo: () => setSteps(before => before.slice(0, -1)),
+  };
+}

@@ -1,0 +1,28 @@
+import type { Words } from '@/translations/words';
+
+export const words = {
+  photo: { en: 'Photo', id: 'Foto' },
+  undo: { en: 'Undo', id: 'Urungkan' },
+  done: { en: 'Done', id: 'Selesai' },
+  crop: { en: 'Crop', id: 'Pangkas' },
+  turn: { en: 'Rotate', id: 'Putar' },
+  draw: { en: 'Draw', id: 'Gambar' },
+  write: { en: 'Text', id: 'Teks' },
+  cut: { en: 'Apply', id: 'Terapkan' },
+  yourText: { en: 'Your text', id: 'Teks Anda' },
+  moveText: { en: 'Drag the text to where it belongs', id: 'Geser teks ke tempatnya' },
+  notSaved: { en: 'The photo couldn’t be saved. Please try again.', id: 'Foto gagal disimpan. Silakan coba lagi.' },
+  black: { en: 'Black', id: 'Hitam' },
+  grey: { en: 'Grey', id: 'Abu-abu' },
+  silver: { en: 'Silver', id: 'Perak' },
+  white: { en: 'White', id: 'Putih' },
+  blue: { en: 'Blue', id: 'Biru' },
+  green: { en: 'Green', id: 'Hijau' },
+  red: { en: 'Red', id: 'Merah' },
+  yellow: { en: 'Yellow', id: 'Kuning' },
+  orange: { en: 'Orange', id: 'Jingga' },
+  purple: { en: 'Purple', id: 'Ungu' },
+  cyan: { en: 'Cyan', id: 'Sian' },
+  brown: { en: 'Brown', id: 'Cokelat' },
+  pink: { en: 'Pink', id: 'Merah muda' },
+} satisfies Words;

@@ -1,0 +1,67 @@
+import type { Watch } from '@/api/request';
+import { namedPhotos, namedVideo } from '@/components/organism/posts/sharePost';
+import type { Sharing } from '@/components/organism/posts/sharePostForm';
+import type { GalleryItem } from '@/platform/photoLibrary';
+import { type Photo, sizeOf } from '@/platform/photos';
+import { shrinkVideo, WIDTH } from '@/platform/videoFiles';
+import { wordOf } from '@/translations/words';
+import { ours } from './draft';
+import type { FilterVariant } from './FilterStrip';
+import { type Uploaded, uploadPhotos } from './uploads';
+import { words } from './words';
+
+/** One of several photos, with the filters that the service made of it and the one that it gets. */
+export type UploadedPhoto = Photo & { filterImages: readonly FilterVariant[]; selectedImage: FilterVariant };
+
+/** What a new post shows: one photo, one video, or several photos. */
+export type NewPostParams = {
+  image?: string;
+  selectedItem?: GalleryItem;
+  data?: readonly Pick<UploadedPhoto, 'width' | 'height' | 'selectedImage'>[];
+  multipleScreen?: boolean;
+  from?: string;
+};
+
+/** The post's media, under names from the time when it is shared. */
+export type NamedMedia = (time: number) => Pick<Sharing, 'media' | 'video'>;
+
+async function videoOf({ node }: GalleryItem, watch: Required<Watch>): Promise<Uploaded<NamedMedia>> {
+  const { uri, width, height } = node.image;
+  try {
+    const file = ours({ uri: await shrinkVideo(uri, watch) });
+    const size = { width: WIDTH, height: WIDTH / (width / height || 1) };
+    const found: NamedMedia = time => {
+      const video = namedVideo(size, time);
+      return { media: [video], video: { ...file, type: node.type, name: video.name } };
+    };
+    return { is: 'done', found };
+  } catch {
+    return { is: 'refused', text: watch.signal.aborted ? '' : wordOf(words, 'badVideo'), reply: undefined };
+  }
+}
+
+const isOnThisPhone = ({ url }: { url: string }) => !/^https?:/.test(url);
+
+/** Makes everything ready that a post shows. Photos that were filtered on this phone go to the service first. */
+export async function prepareMedia(
+  { selectedItem, image = '', data, multipleScreen }: NewPostParams,
+  watch: Required<Watch>,
+): Promise<Uploaded<NamedMedia>> {
+  if (selectedItem) return videoOf(selectedItem, watch);
+  const several = multipleScreen && data?.map(({ selectedImage, ...size }) => ({ ...size, url: selectedImage.image }));
+  const photos =
+    several ||
+    (await sizeOf(image).then(
+      size => [{ ...size, url: image }],
+      () => undefined,
+    ));
+  if (!photos) return { is: 'unclear' };
+  if (!photos.some(isOnThisPhone)) return { is: 'done', found: time => ({ media: namedPhotos(photos, time) }) };
+
+  const files = photos.map(({ url }) => ({ uri: url, filename: 'photo.jpg' }));
+  const uploaded = await uploadPhotos(files, watch);
+  if (uploaded.is !== 'done') return uploaded;
+  // The first is the photo as it was sent.
+  const sent = photos.map((photo, place) => ({ ...photo, url: uploaded.found[place]?.[0]?.image ?? '' }));
+  return { is: 'done', found: time => ({ media: namedPhotos(sent, time) }) };
+}

@@ -1,0 +1,17 @@
+import { FontWeight, type SkCanvas, Skia, TextAlign } from '@shopify/react-native-skia';
+import { shadow, type Writing } from './writing';
+
+/** Writes with the phone's own letters. */
+export function write(canvas: SkCanvas, { text, color, middle, height, room }: Writing) {
+  const paragraph = Skia.ParagraphBuilder.Make({ textAlign: TextAlign.Center })
+    .pushStyle({
+      color: Skia.Color(color),
+      fontSize: height,
+      fontStyle: { weight: FontWeight.Bold },
+      shadows: [{ color: Skia.Color(shadow.color), blurRadius: height * shadow.blur }],
+    })
+    .addText(text)
+    .build();
+  paragraph.layout(room);
+  paragraph.paint(canvas, middle.x - room / 2, middle.y - paragraph.getHeight() / 2);
+}

@@ -1,0 +1,34 @@
+import { Asset, AssetField, getPermissionsAsync, MediaType, presentPermissionsPicker, Query } from 'expo-media-library';
+import { type GalleryItem, PAGE } from './item';
+
+export { type GalleryItem, isVideoItem, type LibraryImage, PAGE } from './item';
+export { LibraryPicture } from './LibraryPicture';
+
+/** A page of the phone's photos and videos, the newest first; pages count from 1. */
+export async function libraryPage(page: number): Promise<GalleryItem[]> {
+  const found = await new Query()
+    .within(AssetField.MEDIA_TYPE, [MediaType.IMAGE, MediaType.VIDEO])
+    .orderBy({ key: AssetField.CREATION_TIME, ascending: false })
+    .limit(PAGE)
+    .offset((page - 1) * PAGE)
+    .exeForMetadata();
+  return found.map(({ id, filename, mediaType, width, height, duration }) => ({
+    node: {
+      type: mediaType === MediaType.VIDEO ? 'video/mp4' : 'image/jpeg',
+      image: {
+        uri: id,
+        filename: filename ?? '',
+        width: width ?? 0,
+        height: height ?? 0,
+        playableDuration: (duration ?? 0) / 1000,
+      },
+    },
+  }));
+}
+
+/** The file of something in the library; an iPhone may have to fetch it first. */
+export const fileOf = (uri: string): Promise<string> => new Asset(uri).getUri();
+
+/** Whether the user lets the app see only some of their photos; `chooseMore` lets them add others. */
+export const isLimited = async (): Promise<boolean> => (await getPermissionsAsync()).accessPrivileges === 'limited';
+export const chooseMore = (): Promise<void> => presentPermissionsPicker();

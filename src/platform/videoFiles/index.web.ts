@@ -1,0 +1,28 @@
+import { bitrateOf, LONGEST, type Shrinking, WIDTH } from './rules';
+
+export { WIDTH } from './rules';
+
+/** The beginning of a video of the library, small enough to send; a file of the app's own, which it has to remove. */
+export async function shrinkVideo(uri: string, { signal, onProgress }: Shrinking): Promise<string> {
+  const { ALL_FORMATS, BlobSource, BufferTarget, Conversion, Input, Mp4OutputFormat, Output, Quality } = await import(
+    'mediabunny'
+  );
+  const file = await (await fetch(uri, { signal })).blob();
+  const input = new Input({ source: new BlobSource(file), formats: ALL_FORMATS });
+  const duration = await input.computeDuration();
+  const target = new BufferTarget();
+  const conversion = await Conversion.init({
+    input,
+    output: new Output({ format: new Mp4OutputFormat(), target }),
+    trim: { start: 0, end: Math.min(duration, LONGEST) },
+    video: { width: WIDTH, codec: 'avc', quality: new Quality({ bitrate: bitrateOf(file.size, duration) }) },
+    showWarnings: false,
+  });
+  if (!conversion.isValid) throw new Error('This browser can’t read the video');
+  conversion.onProgress = onProgress;
+  const stop = () => void conversion.cancel();
+  signal.addEventListener('abort', stop);
+  if (signal.aborted) stop();
+  await conversion.execute().finally(() => signal.removeEventListener('abort', stop));
+  return URL.createObjectURL(new Blob([target.buffer ?? ''], { type: 'video/mp4' }));
+}
