@@ -10,6 +10,7 @@ export const words = {
   write: { en: 'Text', id: 'Teks' },
   cut: { en: 'Apply', id: 'Terapkan' },
   yourText: { en: 'Your text', id: 'Teks Anda' },
+  addText: { en: 'Add text', id: 'Tambahkan teks' },
   moveText: { en: 'Drag the text to where it belongs', id: 'Geser teks ke tempatnya' },
   notSaved: { en: 'The photo couldn’t be saved. Please try again.', id: 'Foto gagal disimpan. Silakan coba lagi.' },
   black: { en: 'Black', id: 'Hitam' },
