@@ -61,7 +61,7 @@ function FilterChoice({ uri, from }: { uri: string; from?: string }) {
 }
 
 const styles = StyleSheet.create({
-  shown: { flex: 1 },
+  shown: { flex: 1, backgroundColor: color.ground },
   whole: { flex: 1 },
   film: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

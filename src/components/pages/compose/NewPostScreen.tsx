@@ -2,7 +2,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Avatar } from '@/components/organism/chat/Avatar';
-import { Icon } from '@/components/organism/Icon';
+import { Icon, type IconName } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { ListRow } from '@/components/organism/ListRow';
 import { tellFailure } from '@/components/organism/loading/useChange';
@@ -19,6 +19,8 @@ import type { NewPostParams } from './postMedia';
 import { SendingBar } from './SendingBar';
 import { useSharing } from './useSharing';
 import { words } from './words';
+
+const icon = (name: IconName) => <Icon name={name} color={color.muted} />;
 
 /** The last step of a post: what is written with it, who is on it and where it was. */
 export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'>) {
@@ -66,9 +68,10 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
         />
         <Thumbnail media={route.params} />
       </View>
-      <View>
+      <View style={styles.rows}>
         <ListRow
           title={t('tagPeople')}
+          left={icon('account-multiple-outline')}
           value={tagPeople.length > 0 ? `${tagPeople.length} ${t('people')}` : undefined}
           disabled={isSending}
           onPress={() => navigate('TagPeople')}
@@ -76,6 +79,7 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
         {tagLocation ? (
           <ListRow
             title={tagLocation.structured_formatting.main_text}
+            left={icon('map-marker-outline')}
             subtitle={tagLocation.structured_formatting.secondary_text}
             right={
               <IconButton
@@ -88,10 +92,16 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
             }
           />
         ) : (
-          <ListRow title={t('addLocation')} disabled={isSending} onPress={() => navigate('TagLocation')} />
+          <ListRow
+            title={t('addLocation')}
+            left={icon('map-marker-outline')}
+            disabled={isSending}
+            onPress={() => navigate('TagLocation')}
+          />
         )}
         <ListRow
           title={t('turnOffCommenting')}
+          left={icon('message-off-outline')}
           checked={!showComments}
           disabled={isSending}
           onPress={() => changeDraft({ showComments: !showComments })}
@@ -135,6 +145,7 @@ const styles = StyleSheet.create({
     color: color.text,
     textAlignVertical: 'top',
   },
+  rows: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: color.line },
   thumbnail: { width: 70, height: 70, overflow: 'hidden', borderRadius: radius.s, backgroundColor: color.line },
   whole: { flex: 1 },
   mark: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: color.shade },

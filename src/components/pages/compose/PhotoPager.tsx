@@ -70,23 +70,25 @@ export function PhotoPager({ photos, shown, onTurn, onEdit }: Props) {
           </Pressable>
         ))}
       </ScrollView>
-      <View style={styles.turning}>
-        <IconButton
-          icon="chevron-left"
-          label={w('previousPhoto')}
-          disabled={shown === 0}
-          onPress={() => turn(shown - 1)}
-        />
-        <Text style={styles.number} aria-label={w('ofPhotos', { number: shown + 1, count })}>
-          {shown + 1}/{count}
-        </Text>
-        <IconButton
-          icon="chevron-right"
-          label={w('nextPhoto')}
-          disabled={shown === count - 1}
-          onPress={() => turn(shown + 1)}
-        />
-      </View>
+      {count > 1 && (
+        <View style={styles.turning}>
+          <IconButton
+            icon="chevron-left"
+            label={w('previousPhoto')}
+            disabled={shown === 0}
+            onPress={() => turn(shown - 1)}
+          />
+          <Text style={styles.number} aria-label={w('ofPhotos', { number: shown + 1, count })}>
+            {shown + 1}/{count}
+          </Text>
+          <IconButton
+            icon="chevron-right"
+            label={w('nextPhoto')}
+            disabled={shown === count - 1}
+            onPress={() => turn(shown + 1)}
+          />
+        </View>
+      )}
     </View>
   );
 }
