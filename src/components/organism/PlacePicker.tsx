@@ -50,7 +50,7 @@ export function PlacePicker<Place>(props: Props<Place>) {
           <Text style={[styles.place, { color: inkColor }]}>{here}</Text>
         </Pressable>
       ) : (
-        <View role="list">
+        <View>
           {places.map((place, index) => (
             <Pressable
               // Two places can have the same name, and the list is always replaced as a whole.

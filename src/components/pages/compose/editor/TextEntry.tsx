@@ -52,7 +52,7 @@ export function TextEntry({ ink, onInk, onDone }: Props) {
 }
 
 const styles = StyleSheet.create({
-  cover: { flex: 1, backgroundColor: 'rgba(40, 40, 40, 0.85)' },
+  cover: { flex: 1, backgroundColor: 'rgba(17, 17, 17, 0.93)' },
   done: { alignSelf: 'flex-end' },
   middle: { flex: 1, justifyContent: 'center', padding: space.l },
   input: { fontSize: 32, lineHeight: 42, fontWeight: 'bold', textAlign: 'center', minHeight: 90, ...noOutline },
