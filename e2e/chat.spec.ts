@@ -35,7 +35,7 @@ test('two people write to each other', async ({ page: siti, browser, address }) 
   }).toPass();
   await write(siti, 'Assalamualaikum, Mas');
   await expect(message(budi, 'Assalamualaikum, Mas')).toBeVisible();
-  await expect(siti.getByRole('img', { name: 'Read' }).last()).toBeVisible();
+  await expect(siti.getByRole('button', { name: /^You, Assalamualaikum, Mas, .*Read$/ })).toBeVisible();
   await expect(siti.getByRole('textbox')).toBeFocused();
 
   await write(budi, 'Waalaikumsalam, Bu');
@@ -87,17 +87,18 @@ test('what comes while the line is down is there afterwards, and read', async ({
 });
 
 test('a long room opens at its end and goes back as far as one scrolls', async ({ page, address }) => {
+  const today = new Date().toLocaleDateString('en-US', { month: 'short', day: '2-digit', year: 'numeric' });
   await openChat(page, address(), '8110000111', 'Pengajian Al-Hikmah');
-  await expect(page.getByText('Today')).toBeVisible();
+  await expect(page.getByRole('heading', { name: today })).toBeVisible();
   await page.mouse.move(200, 400);
   const daysBack = async () => {
     await page.mouse.wheel(0, -3000);
-    const days = (await page.getByText(/^\d+ \w+ 20\d\d$/).allInnerTexts()).map(day => Date.now() - Date.parse(day));
+    const days = (await page.getByText(/^\w+ \d\d, 20\d\d$/).allInnerTexts()).map(day => Date.now() - Date.parse(day));
     return Math.max(0, ...days) / 86_400_000;
   };
   await expect.poll(daysBack, { intervals: [200], timeout: 30_000 }).toBeGreaterThan(14);
   await press(page, 'Newest messages');
-  await expect(page.getByText('Today')).toBeVisible();
+  await expect(page.getByRole('heading', { name: today })).toBeVisible();
 });
 
 test('a tapped notification opens its room, and the back key leaves it', async ({ page, address, log }) => {
@@ -123,7 +124,7 @@ test('where no line opens, messages come by asking, and the login happens once',
   await page.routeWebSocket(/service\/chat/, line => line.close());
   await openChat(page, address(), '8110000111', 'Budi Santoso');
   await write(page, 'Sudah sampai?');
-  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Sent$/ })).toBeVisible();
   await control('chat', { from: '628110000222', to: '628110000111', msg: 'Sudah, Bu' });
   await expect(message(page, 'Sudah, Bu')).toBeVisible();
   await press(page, 'Back');
@@ -165,7 +166,7 @@ test('when the server ends the session, the chat goes on under a new one', async
   await expect(message(page, 'Sudah sampai?')).toBeVisible();
   await order(sandbox, 'logout');
   await write(page, 'Sudah');
-  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Sent$/ })).toBeVisible();
 });
 
 test('when the server takes no login any more, the user is told', async ({ page, sandbox, address, control }) => {
@@ -205,7 +206,7 @@ test('after the sign-out nothing of the chats is left in the browser', async ({ 
 
   await openChat(page, address(), '8110000111', 'Budi Santoso');
   await write(page, secret);
-  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Sent$/ })).toBeVisible();
   expect(keeps(secret)).not.toEqual([]);
 
   await press(page, 'Back');

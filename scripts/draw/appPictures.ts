@@ -70,6 +70,9 @@ const spots: Record<string, string> = {
     `<clipPath id="round"><path d="M35 0H415V225A190 190 0 0 1 35 225Z"/></clipPath><g clip-path="url(#round)">${doctor(225, 415, 2)}</g>`,
 };
 
+/** Continue a bubble's lower right corner into a point. */
+const bubbleTails = { White: '#ffffff', Green: '#dcf8c6', Grey: '#e9e9e9' };
+
 type Stamp = [name: IconName, colour: string];
 const stamps: Record<string, Stamp> = {
   delivered: ['tick', '#1f9d61'],
@@ -243,6 +246,15 @@ export async function drawAppPictures(): Promise<void> {
     `${folder}/images/chatBackground.png`,
     pattern('#eef3f4', '#d6e0e3', ['chat', 'smileyPlus', 'camera', 'paperPlane', 'heart', 'bowl', 'plane', 'phone']),
   );
+
+  for (const [name, colour] of Object.entries(bubbleTails))
+    await writePng(
+      `${folder}/icons/bubbleTail${name}.png`,
+      svg(
+        { width: 62, height: 70 },
+        `<path transform="scale(4) translate(-32.485 -17.5)" d="M48,35c-7-4-6-8.75-6-17.5C28,17.5,29,35,48,35z" fill="${colour}"/>`,
+      ),
+    );
 
   for (const [file, picture] of Object.entries(spots))
     await writePng(`${folder}/${file}.png`, svg(square(450), picture));

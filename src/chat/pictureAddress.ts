@@ -2,10 +2,14 @@ import { hosts } from '@/config/hosts';
 import type { ChatUser } from '@/store/user';
 
 /**
- * Where a message's picture lies, with the login that opens it. The path comes from whoever sent the message, so it must
- * not lead the login to another host; undefined for one that could.
+ * Where a file of the chat server lies. The path comes from whoever sent the message, so it must not lead to another
+ * host; undefined for one that could.
  */
+export const fileAddress = (path: string): string | undefined =>
+  path.startsWith('/') ? `${hosts.chatProduction}${path}` : undefined;
+
+/** The same for a picture, with the login that opens it. */
 export function pictureAddress(path: string, { id = '', token = '' }: ChatUser): string | undefined {
-  if (!path.startsWith('/')) return undefined;
-  return `${hosts.chatProduction}${path}?${new URLSearchParams({ rc_uid: id, rc_token: token })}`;
+  const address = fileAddress(path);
+  return address && `${address}?${new URLSearchParams({ rc_uid: id, rc_token: token })}`;
 }

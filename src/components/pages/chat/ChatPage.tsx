@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Waiting } from '@/components/Layout/Waiting';
+import { ChatService } from '@/chat/ChatService';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
@@ -9,12 +9,14 @@ import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Composer } from './Composer';
-import { MessageList } from './MessageList';
+import { MessageFrame } from './MessageFrame';
 import { RoomHeader } from './RoomHeader';
 import { useMessages } from './useMessages';
 import { useOpenRoom } from './useOpenRoom';
 import { useRoom } from './useRoom';
 import { words } from './words';
+
+const react = (emoji: string, messageId: string) => ChatService.setReaction(emoji, messageId).catch(() => {});
 
 /** A notification can put another room into the page that is open: that one begins anew. */
 export const ChatPage = ({ navigation, route: { params } }: ScreenProps<'ChatPage'>) => (
@@ -41,11 +43,14 @@ function Room({ params, onBack }: { params: Params<'ChatPage'>; onBack: () => vo
           </Text>
         ) : (
           <>
-            {messages ? (
-              <MessageList messages={messages} hasOlder={hasOlder} isGroup={t !== 'd'} onNearTop={setNearTop} />
-            ) : (
-              <Waiting />
-            )}
+            <MessageFrame
+              rid={rid}
+              place={t === 'p' ? 'group' : 'room'}
+              messages={messages}
+              hasOlder={hasOlder}
+              onNearTop={setNearTop}
+              actions={{ onFailed: ChatService.resendMessage, onReact: ({ _id }, emoji) => void react(emoji, _id) }}
+            />
             <View style={{ paddingBottom: bottom }}>
               {room?.blocked || room?.blocker ? (
                 <Text style={styles.closed}>{chat('roomBlock')}</Text>

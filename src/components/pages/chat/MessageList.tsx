@@ -6,19 +6,20 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { MessageStatus } from '@/database/messageShape';
-import type { MessageRecord } from '@/database/tables';
 import { useText } from '@/translations/useText';
-import { MessageItem } from './MessageItem';
-import { type MessageRow, messageRows } from './messageRows';
+import { type MessageActions, MessageItem, type Place } from './MessageItem';
+import type { Message } from './message';
+import { type MessageRow, nameKeeper, rowMaker } from './messageRows';
 
-type Props = {
+type Props<Of extends Message> = {
   /** Newest first. */
-  messages: readonly MessageRecord[];
+  messages: readonly Of[];
+  place: Place;
+  actions: MessageActions<Of>;
   /** Above these come others, now or later. */
-  hasOlder: boolean;
-  isGroup: boolean;
+  hasOlder?: boolean;
   /** Whether the upper end is near. */
-  onNearTop: (isNear: boolean) => void;
+  onNearTop?: (isNear: boolean) => void;
 };
 
 /** Further away from the newest message than this, a button leads back to it. */
@@ -27,14 +28,17 @@ const FAR = 300;
 /** Older messages are fetched before the user gets there. */
 const SCREENS_AHEAD = 3;
 
-/** A room's messages with the newest at the bottom, where the list starts. */
-export function MessageList({ messages, hasOlder, isGroup, onNearTop }: Props) {
+/** Messages with the newest at the bottom, where the list starts. */
+export function MessageList<Of extends Message>({ messages, place, actions, hasOlder = false, onNearTop }: Props<Of>) {
   const t = useText('app');
   const { themeColor } = useEdition();
+  const [rowsOf] = useState(() => rowMaker<Of>());
+  const [namesOf] = useState(nameKeeper);
+  const names = namesOf(messages);
   const [isFar, setFar] = useState(false);
-  const list = useRef<FlashListRef<MessageRow>>(null);
+  const list = useRef<FlashListRef<MessageRow<Of>>>(null);
   const newest = messages[0];
-  const writtenHere = newest?.status === MessageStatus.TEMP ? newest.id : undefined;
+  const writtenHere = newest?.status === MessageStatus.TEMP ? newest._id : undefined;
 
   useEffect(() => {
     if (writtenHere) void list.current?.scrollToEnd({ animated: false });
@@ -48,9 +52,9 @@ export function MessageList({ messages, hasOlder, isGroup, onNearTop }: Props) {
     <View style={styles.space} onLayout={() => isFar || toNewest()}>
       <FlashList
         ref={list}
-        data={messageRows(messages)}
-        renderItem={({ item }) => <MessageItem row={item} isGroup={isGroup} />}
-        keyExtractor={({ message }) => message.id}
+        data={rowsOf(messages)}
+        renderItem={({ item }) => <MessageItem row={item} place={place} names={names} actions={actions} />}
+        keyExtractor={({ message }) => message._id}
         ListHeaderComponent={hasOlder ? <ActivityIndicator color={themeColor} style={styles.older} /> : null}
         maintainVisibleContentPosition={{
           startRenderingFromBottom: true,
@@ -59,7 +63,7 @@ export function MessageList({ messages, hasOlder, isGroup, onNearTop }: Props) {
         }}
         keyboardShouldPersistTaps="handled"
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
-          onNearTop(contentOffset.y < SCREENS_AHEAD * layoutMeasurement.height);
+          onNearTop?.(contentOffset.y < SCREENS_AHEAD * layoutMeasurement.height);
           setFar(contentSize.height - layoutMeasurement.height - contentOffset.y > FAR);
         }}
         contentContainerStyle={styles.content}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useContactNames } from '@/chat/ContactNames';
 import { Avatar } from '@/components/organism/chat/Avatar';
+import { roomImage, roomTitle } from '@/components/organism/chat/roomLook';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -9,7 +10,6 @@ import { color, space, type } from '@/config/theme';
 import type { SubscriptionRecord } from '@/database/tables';
 import type { Params } from '@/navigation/go';
 import { useText } from '@/translations/useText';
-import { roomImage, roomTitle } from './roomLook';
 import { useRoomStatus } from './useRoomStatus';
 
 type Props = {

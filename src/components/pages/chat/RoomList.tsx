@@ -5,6 +5,8 @@ import { useContactNames } from '@/chat/ContactNames';
 import { Waiting } from '@/components/Layout/Waiting';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
+import { lastMessageText, roomImage, roomTitle } from '@/components/organism/chat/roomLook';
+import { useIsOnline } from '@/components/organism/chat/useIsOnline';
 import { IconButton } from '@/components/organism/IconButton';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { Text } from '@/components/organism/Text';
@@ -15,8 +17,6 @@ import { useLiveQuery } from '@/database/useLiveQuery';
 import { navigate } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
-import { lastMessageText, roomImage, roomTitle } from './roomLook';
-import { useIsOnline } from './useRoomStatus';
 
 /** The user's chats, the liveliest on top. */
 export const RoomList = () =>

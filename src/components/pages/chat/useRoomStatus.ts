@@ -1,12 +1,7 @@
 import { useContactNames } from '@/chat/ContactNames';
+import { useIsOnline } from '@/components/organism/chat/useIsOnline';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
-
-/** Whether a person's app is open somewhere. */
-export const useIsOnline = (userName?: string): boolean =>
-  useAppSelector(({ activeUsers }) =>
-    Object.values(activeUsers).some(({ username, status }) => username === userName && status === 'online'),
-  );
 
 /** What goes on in a room: who is typing, or that the other one is there. */
 export function useRoomStatus({ rid, t, userName }: { rid: string; t: string; userName?: string }): string {

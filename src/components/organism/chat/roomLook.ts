@@ -3,7 +3,7 @@ import { text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { groupName } from '@/chat/newMessages';
 import type { SubscriptionRecord } from '@/database/tables';
-import { cleanQuotedText } from './quotedText';
+import { cleanQuotedText } from './messageText';
 import { systemLine } from './systemLine';
 
 type Names = (userName: string) => string | null;

@@ -1,0 +1,314 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import type { Word } from '@/components/organism/chat/messageText';
+import { Icon, type IconName } from '@/components/organism/Icon';
+import { Picture } from '@/components/organism/Picture';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { inkOn } from '@/config/ink';
+import { color, radius, space, type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { LinkCard } from './LinkCard';
+import type { Look } from './looks';
+import type { Said, Target } from './message';
+import { StillView } from './StillView';
+import { spokenMessage } from './spokenMessage';
+import { words } from './words';
+
+export type BubbleActions = {
+  /** Opens what the message carries or leads to. */
+  open: (target: Target) => void;
+  /** Shows what can be done with the message. */
+  onMenu?: () => void;
+  onFailed?: () => void;
+  onReact?: (emoji: string) => void;
+};
+
+type Props = BubbleActions & { said: Said; look: Look };
+
+const stateIcons: Record<Said['state'], IconName | undefined> = {
+  sending: 'clock-outline',
+  sent: 'check',
+  read: 'check-all',
+  // It has its own mark, beside the bubble.
+  failed: undefined,
+};
+
+/** What somebody said. A screen reader takes it as one thing; what a finger can press inside is no stop of its own. */
+export function Bubble({ said, look, open, onMenu, onFailed, onReact }: Props) {
+  const t = useText('app');
+  const w = useWords(words);
+  const { link, target, state } = said;
+  const isText = said.kind === 'text' || (said.kind === 'product' && !look.isInRoom);
+  const hasFailed = state === 'failed';
+  const openLink = link && (() => open({ to: 'page', address: link.url }));
+  const openTarget = target && (() => open(target));
+  const press = hasFailed ? onFailed : isText ? (look.isInRoom ? undefined : openLink) : openTarget;
+  const isPinned = look.isInRoom && said.isPinned;
+  return (
+    <Pressable
+      role="button"
+      aria-label={spokenMessage(said, { w, t, isText })}
+      onPress={press}
+      onLongPress={hasFailed ? undefined : onMenu}
+      style={[styles.message, { alignItems: look.side }, !press && styles.still]}
+    >
+      <View style={[styles.line, look.side === 'flex-start' && styles.reversed]}>
+        {hasFailed ? (
+          <Icon name="alert-circle" size={20} color={color.danger} />
+        ) : (
+          isPinned && <Icon name="pin" size={18} color={color.muted} />
+        )}
+        {isText ? <TextPanel {...{ said, look, open, onMenu }} /> : <Card said={said} look={look} />}
+      </View>
+      {link && openLink && (link.picture || look.showsPlainLinks) ? (
+        <Pressable tabIndex={-1} onPress={openLink} onLongPress={onMenu} style={styles.link}>
+          <LinkCard link={link} />
+        </Pressable>
+      ) : null}
+      {look.isInRoom && said.reactions.length > 0 && (
+        <View style={styles.reactions}>
+          {said.reactions.map(({ emoji, count, isOwn }) => (
+            <Pressable
+              key={emoji}
+              tabIndex={-1}
+              onPress={() => onReact?.(emoji)}
+              onLongPress={onMenu}
+              style={[styles.reaction, isOwn && styles.ownReaction]}
+            >
+              <Text style={styles.emoji}>{emoji}</Text>
+              <Text style={styles.count}>{count}</Text>
+            </Pressable>
+          ))}
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+const frame = ({ ground, border }: Look) => ({ backgroundColor: ground, borderColor: border });
+
+function TextPanel({ said, look, open, onMenu }: Pick<Props, 'said' | 'look' | 'open' | 'onMenu'>) {
+  const { quote, target } = said;
+  return (
+    <View style={[styles.panel, styles.text, frame(look)]}>
+      <Author said={said} look={look} />
+      {quote && look.quote && (
+        <Pressable tabIndex={-1} onPress={target && (() => open(target))} onLongPress={onMenu}>
+          <QuoteBox quote={quote} look={look.quote} />
+        </Pressable>
+      )}
+      <Text style={styles.words}>
+        <Words words={said.words} ground={look.ground} open={open} />
+        {/* Keeps room for the time at the end of the last line. */}
+        <Text style={styles.room}>{`  ${said.time}${look.showsState ? '\u2003\u2003' : ''}`}</Text>
+      </Text>
+      <TimeLine said={said} look={look} style={styles.corner} />
+    </View>
+  );
+}
+
+function Words({ words: parts, ground, open }: { words: Word[]; ground: string; open: Props['open'] }) {
+  const link = { color: inkOn(ground, '#0096ff') };
+  return (
+    <Text>
+      {parts.map(({ text, is, address }, place) =>
+        is ? (
+          <Text
+            // biome-ignore lint/suspicious/noArrayIndexKey: a text doesn't change its order
+            key={place}
+            onPress={address ? () => open({ to: 'page', address }) : undefined}
+            style={is === 'link' ? link : styles.mention}
+          >
+            {text}
+          </Text>
+        ) : (
+          text
+        ),
+      )}
+    </Text>
+  );
+}
+
+function QuoteBox({ quote, look }: { quote: NonNullable<Said['quote']>; look: NonNullable<Look['quote']> }) {
+  const { themeColor } = useEdition();
+  const { ground, bar = themeColor, author, nothing } = look;
+  return (
+    <View style={[styles.quote, { backgroundColor: ground, borderLeftColor: bar }]}>
+      <View style={styles.quoted}>
+        <Text numberOfLines={1} style={[styles.quotedAuthor, { color: inkOn(ground, author) }]}>
+          {quote.author}
+        </Text>
+        <Text numberOfLines={2} style={styles.quotedText}>
+          {quote.text || nothing}
+        </Text>
+      </View>
+      {quote.still && <StillView still={quote.still} size={40} />}
+    </View>
+  );
+}
+
+function Author({ said, look }: { said: Said; look: Look }) {
+  if (!look.author) return null;
+  const isFile = said.kind === 'film' || said.kind === 'file';
+  return (
+    <Text numberOfLines={1} style={styles.author}>
+      {(isFile ? look.author.beforeFiles : look.author.before) + said.author}
+    </Text>
+  );
+}
+
+function TimeLine({ said, look, style }: { said: Said; look: Look; style?: object }) {
+  const icon = look.showsState && stateIcons[said.state];
+  return (
+    <View style={[styles.timeLine, style]}>
+      <Text style={styles.time}>{said.time}</Text>
+      {icon && <Icon name={icon} size={14} color={icon === 'check-all' ? '#2f74c0' : color.muted} />}
+    </View>
+  );
+}
+
+/** A picture, a film or a document in a frame whose lower corner runs out into a point. */
+function Card({ said, look }: { said: Said; look: Look }) {
+  const { kind, source, still, caption, title } = said;
+  const isFile = kind === 'film' || kind === 'file';
+  const onLeft = look.side === 'flex-start';
+  return (
+    <View>
+      <Image source={look.tail} style={[styles.tail, onLeft ? styles.leftTail : styles.rightTail]} aria-hidden />
+      <View
+        style={[
+          styles.panel,
+          isFile ? styles.file : styles.card,
+          onLeft ? styles.leftCorner : styles.rightCorner,
+          frame(look),
+        ]}
+      >
+        <Author said={said} look={look} />
+        {source && (
+          <View style={styles.source}>
+            <Text numberOfLines={1} style={styles.from}>
+              {source.from}
+            </Text>
+            <View style={styles.sourceName}>
+              {source.portrait && <Picture source={{ uri: source.portrait }} alt="" style={styles.portrait} />}
+              <Text numberOfLines={1} style={styles.author}>
+                {source.name}
+              </Text>
+            </View>
+          </View>
+        )}
+        {isFile ? (
+          <View style={styles.fileRow}>
+            {still && <StillView still={still} size={kind === 'film' ? 100 : 40} />}
+            <Text numberOfLines={1} style={styles.fileName}>
+              {kind === 'film' ? 'Video Attached' : title}
+            </Text>
+          </View>
+        ) : (
+          <View style={styles.media}>
+            {said.preview && (
+              <Picture source={{ uri: said.preview }} alt="" contentFit="cover" style={styles.picture} />
+            )}
+            {still && 'picture' in still && (
+              <Picture
+                source={{ uri: still.picture }}
+                recyclingKey={still.picture}
+                alt=""
+                contentFit="cover"
+                style={styles.picture}
+              />
+            )}
+            {kind === 'post film' && (
+              <View style={styles.camera}>
+                <Icon name="video" size={20} color={color.white} />
+              </View>
+            )}
+          </View>
+        )}
+        {caption ? <Text style={styles.words}>{caption}</Text> : null}
+        {(isFile || look.datesPictures) && <TimeLine said={said} look={look} />}
+      </View>
+    </View>
+  );
+}
+
+const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
+
+const styles = StyleSheet.create({
+  message: { paddingHorizontal: space.m, paddingTop: 3 },
+  still: { cursor: 'auto' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '84%' },
+  reversed: { flexDirection: 'row-reverse' },
+  panel: {
+    flexShrink: 1,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.m,
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+  },
+  text: { minWidth: 90 },
+  words: { ...type.body, lineHeight: 20, color: '#222222' },
+  mention: { fontWeight: '700', color: '#000000', backgroundColor: 'rgba(0, 150, 255, 0.5)' },
+  room: { ...type.small, color: 'transparent' },
+  timeLine: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 3 },
+  corner: { position: 'absolute', right: 8, bottom: 4 },
+  time: { ...type.small, color: color.muted },
+  author: { ...type.label, flexShrink: 1, fontWeight: '700', color: '#333333' },
+  quote: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    marginVertical: 3,
+    paddingVertical: 4,
+    paddingHorizontal: space.s,
+    borderLeftWidth: 7,
+    borderRadius: radius.s,
+    overflow: 'hidden',
+  },
+  quoted: { flexShrink: 1, flexGrow: 1 },
+  quotedAuthor: { fontSize: 12, lineHeight: 16, fontWeight: '700' },
+  quotedText: { ...type.label, color: '#444444' },
+  card: { width: 250 },
+  file: { width: 170 },
+  leftCorner: { borderBottomLeftRadius: 0 },
+  rightCorner: { borderBottomRightRadius: 0 },
+  tail: { position: 'absolute', bottom: 0, width: 15.5, height: 17.5 },
+  leftTail: { left: -6, transform: [{ scaleX: -1 }] },
+  rightTail: { right: -6 },
+  source: { gap: 4, marginBottom: 6 },
+  from: { ...type.label, color: color.muted },
+  sourceName: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  portrait: { width: 40, height: 40, borderRadius: 20, backgroundColor: color.line },
+  media: { height: 200, marginVertical: 4, borderRadius: radius.s, overflow: 'hidden', backgroundColor: color.line },
+  picture: fill,
+  camera: { position: 'absolute', top: 6, right: 6, padding: 3, borderRadius: radius.s, backgroundColor: color.shade },
+  fileRow: { alignItems: 'center', gap: 4, paddingVertical: 4 },
+  fileName: { ...type.label, maxWidth: '100%', color: color.text },
+  link: { maxWidth: '84%' },
+  reactions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 4,
+    maxWidth: '84%',
+    marginTop: -4,
+    padding: 2,
+    borderRadius: 13,
+    backgroundColor: color.surface,
+  },
+  reaction: {
+    minWidth: 34,
+    height: 22,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 3,
+    paddingHorizontal: 6,
+    borderRadius: 11,
+    borderWidth: 1,
+    borderColor: 'transparent',
+  },
+  ownReaction: { borderColor: '#1d74f580', backgroundColor: '#e8f1ff' },
+  emoji: { fontSize: 12, lineHeight: 16 },
+  count: { ...type.small, color: color.text },
+});

@@ -1,0 +1,197 @@
+import { at, text } from '@/api/read';
+import { moment } from '@/chat/messages';
+import { fileAddress, pictureAddress } from '@/chat/pictureAddress';
+import { cleanQuotedText, messageWords, type Word, webAddress } from '@/components/organism/chat/messageText';
+import { systemLine } from '@/components/organism/chat/systemLine';
+import { getThumbnailUrl } from '@/components/organism/posts/media';
+import { hosts } from '@/config/hosts';
+import { type Attachment, type ChatMessage, MessageStatus } from '@/database/messageShape';
+import type { MessageRecord } from '@/database/tables';
+import type { ChatUser } from '@/store/user';
+
+/** A message as it lies in the database, or as the server sent it. */
+export type Message = MessageRecord | ChatMessage;
+
+/** Who looks at a message. */
+export type Reader = {
+  user: ChatUser;
+  /** How they call people. */
+  nameOf: (userName: string) => string | null;
+};
+
+/** What a message leads to. */
+export type Target =
+  | { to: 'photo' | 'film' | 'page'; address: string }
+  | { to: 'file'; address: string; title: string }
+  | { to: 'post'; postId: string; isNews: boolean }
+  | { to: 'product'; id: string; productsFrom: string }
+  | { to: 'thread'; id: string };
+
+export type FileKind = 'pdf' | 'other';
+
+/** What tells at a glance what was sent: a picture, a film's first frame, or the kind of a file. */
+export type Still = { picture: string } | { film: string } | { file: FileKind };
+
+export type Quote = { author: string; text: string; still?: Still };
+
+type LinkPreview = { url: string; title: string; description: string; picture?: string };
+
+/** What somebody said, ready to be drawn. */
+export type Said = {
+  is: 'said';
+  kind: 'text' | 'photo' | 'product' | 'post film' | 'film' | 'file';
+  isOwn: boolean;
+  author: string;
+  words: Word[];
+  /** On the English clock, in every language. */
+  time: string;
+  state: 'sending' | 'sent' | 'read' | 'failed';
+  isPinned: boolean;
+  quote?: Quote;
+  link?: LinkPreview;
+  /** Where a shared thing comes from, and its author or name. */
+  source?: { from: string; name: string; portrait?: string };
+  still?: Still;
+  /** Stands in until the picture is there. */
+  preview?: string;
+  caption: string;
+  title: string;
+  /** Where a tap leads. */
+  target?: Target;
+  reactions: { emoji: string; count: number; isOwn: boolean }[];
+};
+
+/** Something that happened in the room, or something that somebody said. */
+export type Shown = { is: 'event'; text: string } | Said;
+
+/** 9:05 PM */
+export function clockTime(time: Date): string {
+  const hours = time.getHours();
+  return `${hours % 12 || 12}:${String(time.getMinutes()).padStart(2, '0')} ${hours < 12 ? 'AM' : 'PM'}`;
+}
+
+const fileKind = (title: string): FileKind => (title.includes('pdf') ? 'pdf' : 'other');
+
+/** The small picture that came with the message itself. */
+function previewOf(attachment: Attachment): string | undefined {
+  const data = text(attachment.image_preview);
+  return /^[\w+/]+=*$/.test(data) ? `data:image/png;base64,${data}` : undefined;
+}
+
+/** What stands beside the words of a message that is answered. */
+export function stillOf(attachment: Attachment | undefined): Still | undefined {
+  if (!attachment) return undefined;
+  const film = fileAddress(text(attachment.video_url));
+  if (film) return { film };
+  const picture = previewOf(attachment);
+  if (picture) return { picture };
+  return text(attachment.type) ? { file: fileKind(text(attachment.title)) } : undefined;
+}
+
+type Card = Pick<Said, 'kind'> & Partial<Said>;
+
+function postCard(attachment: Attachment): Card {
+  const { postImageUrl, postVideoUrl, profilePhoto, name, description, data } = attachment;
+  const postId = text(at(data, 'postId'));
+  const picture = webAddress(postImageUrl);
+  const isFilm = !text(postImageUrl);
+  return {
+    kind: isFilm ? 'post film' : 'photo',
+    source: { from: 'From Kavela', name: text(name), portrait: webAddress(profilePhoto) },
+    still: isFilm ? { picture: getThumbnailUrl(text(postVideoUrl)) } : picture ? { picture } : undefined,
+    caption: isFilm ? '' : text(description),
+    target: postId ? { to: 'post', postId, isNews: !isFilm && Boolean(at(data, 'newsTitle')) } : undefined,
+  };
+}
+
+function productCard({ productImage, productTitle, productDescription, data }: Attachment): Card {
+  const [id, productsFrom] = [text(at(data, '_id')), text(at(data, 'productsFrom'))];
+  return {
+    kind: 'product',
+    source: { from: `From ${productsFrom}`, name: text(productTitle) },
+    still: { picture: `${hosts.imageProduction}/${text(productImage)}` },
+    caption: text(productDescription),
+    target: id ? { to: 'product', id, productsFrom } : undefined,
+  };
+}
+
+function photoCard(attachment: Attachment, user: ChatUser): Card {
+  const address = pictureAddress(text(attachment.image_url), user);
+  return {
+    kind: 'photo',
+    still: address ? { picture: address } : undefined,
+    preview: previewOf(attachment),
+    caption: text(attachment.description),
+    target: address ? { to: 'photo', address } : undefined,
+  };
+}
+
+function fileCard({ title: name, title_link, video_url }: Attachment): Card {
+  const title = text(name);
+  const film = fileAddress(text(video_url));
+  if (film) return { kind: 'film', title, still: { film }, target: { to: 'film', address: film } };
+  const address = fileAddress(text(title_link));
+  const still = { file: fileKind(title) };
+  return { kind: 'file', title, still, target: address ? { to: 'file', address, title } : undefined };
+}
+
+/** What a message carries. The fields are the sender's: none of them has to be there, nor to be what it should be. */
+function cardOf(attachment: Attachment, { user, nameOf }: Reader): Card {
+  const { postImageUrl, postVideoUrl, productImage, image_url, type, author_name, attachments = [] } = attachment;
+  if (text(postImageUrl)) return postCard(attachment);
+  if (text(productImage)) return productCard(attachment);
+  if (text(image_url)) return photoCard(attachment, user);
+  if (text(postVideoUrl)) return postCard(attachment);
+  if (type === 'file') return fileCard(attachment);
+  const [author, quoted] = [text(author_name), cleanQuotedText(text(attachment.text))];
+  if (!author && !quoted && attachments.length === 0) return { kind: 'text' };
+  return { kind: 'text', quote: { author: nameOf(author) ?? author, text: quoted, still: stillOf(attachments[0]) } };
+}
+
+function linkOf({ urls }: Message): LinkPreview | undefined {
+  const url = webAddress(urls?.[0]?.url);
+  if (!url) return undefined;
+  const { title, description, image } = urls?.[0] ?? {};
+  return { url, title: text(title), description: text(description), picture: webAddress(image) };
+}
+
+function stateOf({ status, unread }: Message): Said['state'] {
+  if (status === MessageStatus.ERROR) return 'failed';
+  if (status === MessageStatus.TEMP) return 'sending';
+  return unread === false ? 'read' : 'sent';
+}
+
+function textOf({ msg, t, u }: Message, attachment: Attachment | undefined): string {
+  if (attachment?.text === null && t === 'jitsi_call_started') return `Video call started by ${text(u?.name)}`;
+  return attachment ? cleanQuotedText(text(msg)) : text(msg);
+}
+
+/** Turns a message into what is drawn, whatever it holds. */
+export function shownMessage(message: Message, reader: Reader): Shown {
+  const { user, nameOf } = reader;
+  const event = systemLine(message, nameOf);
+  if (event !== undefined) return { is: 'event', text: event };
+  const { u, tmid, attachments } = message;
+  const [attachment] = attachments ?? [];
+  const time = moment(message.ts);
+  const card: Card = attachment ? cardOf(attachment, reader) : { kind: 'text' };
+  return {
+    is: 'said',
+    isOwn: Boolean(u?._id) && u?._id === user.id,
+    author: nameOf(text(u?.username)) || text(u?.name) || text(u?.username),
+    words: messageWords(textOf(message, attachment), nameOf),
+    time: time ? clockTime(time) : '',
+    state: stateOf(message),
+    isPinned: message.pinned === true,
+    link: linkOf(message),
+    caption: '',
+    title: '',
+    reactions: (message.reactions ?? []).map(({ emoji, usernames }) => ({
+      emoji,
+      count: usernames.length,
+      isOwn: usernames.some(({ value }) => value === user.username),
+    })),
+    ...card,
+    ...(card.quote && tmid && { target: { to: 'thread', id: tmid } }),
+  };
+}

@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { PhotoViewer } from '@/components/organism/PhotoViewer';
+import { navigate } from '@/navigation/go';
+import type { Target } from './message';
+
+/** Opens what messages lead to; `viewer` is what stands over the page meanwhile. */
+export function useOpen({ rid, isRoom }: { rid: string; isRoom: boolean }) {
+  const [photo, setPhoto] = useState<string>();
+
+  const open = (target: Target) => {
+    if (target.to === 'photo') setPhoto(target.address);
+    if (target.to === 'film') navigate('PlayVideoScreen', { uri: target.address });
+    if (target.to === 'page') navigate('WebViewScreen', { url: target.address, title: '', fromChat: true });
+    if (target.to === 'thread') navigate('DetailedReplyMessage', { title: 'Reply Message', tmid: target.id, rid });
+    if (target.to === 'product') {
+      navigate('PoductScreen', { item: target.id, productsFrom: target.productsFrom });
+    }
+    if (target.to === 'post') {
+      // Pins and threads show shared news as a post.
+      const page = target.isNews && isRoom ? 'SingleNewsFeed' : 'UserPostsScreen';
+      navigate(page, { postId: target.postId, fromChat: true });
+    }
+  };
+
+  const viewer = photo && <PhotoViewer photos={[{ url: photo }]} onClose={() => setPhoto(undefined)} />;
+  return { open, viewer };
+}

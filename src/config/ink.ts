@@ -1,0 +1,34 @@
+/** Text has to differ this much from its ground to be read by everybody. */
+const ENOUGH = 4.5;
+
+const parts = (colour: string) => [1, 3, 5].map(place => Number.parseInt(colour.slice(place, place + 2), 16));
+
+function luminance(colour: string): number {
+  const [red = 0, green = 0, blue = 0] = parts(colour).map(part => {
+    const share = part / 255;
+    return share > 0.04 ? ((share + 0.055) / 1.055) ** 2.4 : share / 12.92;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+const darker = (colour: string) =>
+  `#${parts(colour)
+    .map(part =>
+      Math.round(part * 0.95)
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('')}`;
+
+const found = new Map<string, string>();
+
+/** A colour for text on a light ground: the wanted one, or as much darker as it takes to be read. Both are `#rrggbb`. */
+export function inkOn(ground: string, wanted: string): string {
+  const key = ground + wanted;
+  let ink = found.get(key) ?? wanted;
+  if (!found.has(key) && /^#[\da-f]{6}$/i.test(wanted)) {
+    while ((luminance(ground) + 0.05) / (luminance(ink) + 0.05) < ENOUGH && luminance(ink) > 0) ink = darker(ink);
+  }
+  found.set(key, ink);
+  return ink;
+}
