@@ -68,11 +68,18 @@ function roomMessages(scope: Scope, client: ChatClient) {
   };
 }
 
-/** Who is typing, until they say that they stopped or five seconds have passed. */
-function typingNotice(scope: Scope, rid: string, [name, typing]: unknown[]) {
-  const notice = { _rid: rid, username: text(name), typing: typing === true };
-  store.dispatch(someoneTyping(notice));
-  if (typing) scope.after(TYPING_ENDS, () => store.dispatch(someoneTyping({ ...notice, typing: false })));
+/** Who is typing, until they say that they stopped or five seconds have passed since they last did it. */
+function typingNotices(scope: Scope) {
+  let cancel = () => {};
+  return (rid: string, [name, typing]: unknown[]) => {
+    const notice = { _rid: rid, username: text(name), typing: typing === true };
+    const { _rid, username } = store.getState().room.userTypingData ?? {};
+    // Whoever isn't shown has nothing to take back.
+    if (!typing && (_rid !== rid || username !== notice.username)) return;
+    cancel();
+    store.dispatch(someoneTyping(notice));
+    if (typing) cancel = scope.after(TYPING_ENDS, () => store.dispatch(someoneTyping({ ...notice, typing: false })));
+  };
 }
 
 /** Collects who came and went, and tells the store once a burst is over. */
@@ -95,6 +102,7 @@ function presence(scope: Scope) {
 /** Takes in what the server says on the line, as long as the scope lasts. */
 export function listenToLine(client: ChatClient, scope: Scope) {
   const take = roomMessages(scope, client);
+  const takeTyping = typingNotices(scope);
   const args = (message: Message) => list(at(message, 'fields', 'args'));
   scope.own(client.line.on('users', presence(scope)));
   scope.own(
@@ -106,7 +114,7 @@ export function listenToLine(client: ChatClient, scope: Scope) {
   scope.own(
     client.line.on('stream-notify-room', message => {
       const [rid = '', kind] = text(record(message.fields).eventName).split('/');
-      if (kind === 'typing') typingNotice(scope, rid, args(message));
+      if (kind === 'typing') takeTyping(rid, args(message));
       if (kind === 'deleteMessage') take({ id: text(at(args(message)[0], '_id')), rid });
     }),
   );

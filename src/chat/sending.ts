@@ -1,12 +1,21 @@
 import { at, text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
-import { MessageStatus } from '@/database/messageShape';
+import { type Attachment, MessageStatus } from '@/database/messageShape';
 import { randomMessageId } from '@/database/randomMessageId';
+import type { MessageRecord } from '@/database/tables';
 import { chatClient } from './currentClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
 
 type Draft = { _id: string; rid: string; msg: string; tmid?: string };
+
+/** What a message answers, as the server will attach it. */
+const quoteOf = ({ msg, u, attachments }: MessageRecord): Attachment => ({
+  text: msg,
+  author_name: u?.username,
+  fields: [],
+  attachments: attachments ?? [],
+});
 
 /** Sends a message under the id that this phone chose; the server knows one that it has already. */
 const sendMessageCall = async ({ _id, rid, msg, tmid }: Draft): Promise<unknown> =>
@@ -60,9 +69,11 @@ export async function sendMessage(
   const row = { ...draft, id: draft._id, _updatedAt: now, status: MessageStatus.TEMP, u: { _id: userId, username } };
   try {
     await AppDatabase.active.action(async write => {
+      const answered = tmid ? await AppDatabase.active.get('messages', tmid) : undefined;
       const [newest] = await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts', limit: 1 });
       // It stands below the others, even where the phone's clock runs behind.
-      await write.put('messages', [{ ...row, ts: Math.max(Number(now), Number(newest?.ts) + 1 || 0) }]);
+      const ts = Math.max(Number(now), Number(newest?.ts) + 1 || 0);
+      await write.put('messages', [{ ...row, ts, attachments: answered && [quoteOf(answered)] }]);
     });
   } catch (error) {
     console.warn('A message could not be stored', error);

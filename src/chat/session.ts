@@ -15,6 +15,7 @@ import { type ChatUser, saveUser } from '@/store/user';
 import { ChatClient, type Credentials, isNo, type Login } from './ChatClient';
 import { countUnread } from './countUnread';
 import { chatClient, currentClient, setClient } from './currentClient';
+import { DraftCache } from './DraftCache';
 import { keepUp } from './keepUp';
 import { listenToLine } from './lineEvents';
 import { realtimeCalls } from './operations';
@@ -195,6 +196,7 @@ export async function logoutChat(): Promise<void> {
   connection.end();
   setClient(null);
   const goodbye = client?.logOut().catch(() => {});
+  DraftCache.clear();
   await AppDatabase.reset().catch(error => console.warn('The database could not be emptied', error));
   await Promise.race([goodbye, new Promise(resolve => setTimeout(resolve, GOODBYE))]);
   store.dispatch(logoutChatSDK());

@@ -41,6 +41,8 @@ export type PageRow = Header & {
   header?: 'none';
   /** It has a place in a tab only, and no name in the main stack. */
   place?: 'tab';
+  /** The parameter that tells its pages apart: whoever opens one that lies below others brings it to the front. */
+  oneFor?: string;
   screen?: LoadPage;
   /** Stands in for the page until that is built; it doesn't count as built. */
   firstForm?: LoadPage;

@@ -1,8 +1,10 @@
-import { list, text } from '../../../src/api/read.ts';
+import { isRecord, list, text } from '../../../src/api/read.ts';
 import { type Call, type CallAnswer, type Handler, reply } from '../../calls.ts';
 import { idFrom } from '../../ids.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
+import { inRange } from '../social/clips.ts';
+import { here } from '../social/posts.ts';
 import { Connections } from './connections.ts';
 import { pack, unpack } from './contactList.ts';
 import { initialsResponse, noFiles, portraitOf, readPicture, toResponse } from './files.ts';
@@ -33,6 +35,10 @@ const refuse = ({ full, errorType, status }: Refusal) =>
   reply(status, { success: false, status: 'error', error: full, errorType });
 
 const loginNeeded = () => new Refusal('error-login-needed', 'You must be logged in to do this.', 401);
+
+/** Puts the address under which a reader knows the sandbox into what it tells. */
+const addressed = (answer: Record<string, unknown>, origin: string): Record<string, unknown> =>
+  JSON.parse(JSON.stringify(answer).replaceAll(here, origin));
 
 /** Turns a refusal into the reply that apps read. */
 const refusable =
@@ -92,7 +98,7 @@ export function chat(sandbox: Sandbox) {
   for (const method of ['GET', 'POST'] as const) {
     for (const [name, run] of Object.entries(restCalls[method])) {
       route(method, `/api/v1/${name}`, async call =>
-        succeeded(await run({ world: world(), me: signedIn(call), call })),
+        succeeded(addressed(await run({ world: world(), me: signedIn(call), call }), call.origin)),
       );
     }
   }
@@ -165,7 +171,7 @@ export function chat(sandbox: Sandbox) {
     return picture ? toResponse(picture) : initialsResponse(world().rooms.get(rid)?.name ?? '?');
   });
 
-  route('GET', '/file-upload/:id/:name', ({ params, query }) => {
+  route('GET', '/file-upload/:id/:name', ({ params, query, headers }) => {
     const file = world().files.uploads.get(text(params.id));
     if (!file) throw new Refusal('error-file-not-found', 'No such file', 404);
     // Films and papers are fetched without a login, by an address that only the room's members know.
@@ -174,7 +180,8 @@ export function chat(sandbox: Sandbox) {
       const mayLook = user && world().rooms.get(file.rid)?.members.has(idOf(user.username));
       if (!mayLook || query.rc_uid !== idOf(user.username)) throw loginNeeded();
     }
-    return toResponse(file);
+    // Players ask for films by the part.
+    return inRange(file.bytes, file.type, headers.range);
   });
 
   const realtime = {
@@ -190,7 +197,7 @@ export function chat(sandbox: Sandbox) {
       world().files.portraits.set(me.username, picture);
     },
   };
-  sandbox.socket('/service/chat/websocket', socket => converse(realtime, socket));
+  sandbox.socket('/service/chat/websocket', (socket, { origin }) => converse(realtime, socket, origin));
 
   sandbox.control(
     'POST',
@@ -201,7 +208,9 @@ export function chat(sandbox: Sandbox) {
       const me = toPerson(sender);
       const to = text(body.to);
       const rid = world().rooms.has(to) ? to : directRoom(world(), me, users.byPhone(to)?.username ?? to)._id;
-      return succeeded({ message: send(world(), me, { rid, msg: text(body.msg) }) });
+      const attachments = list(body.attachments).filter(isRecord);
+      const draft = { rid, msg: text(body.msg), tmid: text(body.tmid) || undefined, attachments };
+      return succeeded({ message: send(world(), me, draft) });
     }),
   );
 }

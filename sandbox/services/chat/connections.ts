@@ -1,10 +1,13 @@
 import type { WebSocket } from 'ws';
 import { toExtendedJson } from '../../../src/chat/extendedJson.ts';
+import { here } from '../social/posts.ts';
 import type { Feed, Person, Room } from './world.ts';
 
 /** An app's open line. */
 export type Session = {
   socket: WebSocket;
+  /** The sandbox's address as this app knows it. */
+  origin: string;
   /** Who is signed in on this line, and with which token. */
   user?: Person;
   token?: string;
@@ -16,8 +19,8 @@ export type Session = {
 export class Connections implements Feed {
   #sessions = new Set<Session>();
 
-  open(socket: WebSocket): Session {
-    const session: Session = { socket, streams: new Map() };
+  open(socket: WebSocket, origin: string): Session {
+    const session: Session = { socket, origin, streams: new Map() };
     this.#sessions.add(session);
     return session;
   }
@@ -51,7 +54,7 @@ export class Connections implements Feed {
     const listeners = [...this.#sessions].filter(hears);
     if (listeners.length === 0) return;
     const content = JSON.stringify(toExtendedJson(message()));
-    for (const { socket } of listeners) socket.send(content);
+    for (const { socket, origin } of listeners) socket.send(content.replaceAll(here, origin));
   }
 
   #stream(collection: string, eventName: string, args: () => unknown[], hears: (session: Session) => boolean) {

@@ -1,3 +1,4 @@
+import { here } from '../social/posts.ts';
 import type { RoomType } from './world.ts';
 
 /** People by their first names in small letters. */
@@ -21,8 +22,10 @@ export type Line = {
   text: string;
   reactions?: Record<string, Who[]>;
   pinned?: true;
-  /** One of the sandbox's photos; the text is its caption. */
-  photo?: string;
+  /** A file, or something shared from elsewhere in the app; the text is its caption. */
+  carries?: string;
+  /** What happened, in the server's word for it. */
+  event?: string;
   /** Answers the line so many lines above. */
   answers?: number;
 };
@@ -58,7 +61,11 @@ export const conversations: Conversation[] = [
       'budi: Assalamualaikum Bu Siti, nastarnya masih ada?',
       'siti: Waalaikumsalam Mas Budi. Masih, tinggal empat toples',
       'budi: Saya ambil dua ya. Ibu saya suka sekali yang kemarin',
-      { text: 'siti: Ada, hari ini saya di pasar pagi', photo: 'market', reactions: { ':heart_eyes:': ['budi'] } },
+      {
+        text: 'siti: Ada, hari ini saya di pasar pagi',
+        carries: 'market.webp',
+        reactions: { ':heart_eyes:': ['budi'] },
+      },
       'budi: Wah, langsung lapar. Berapa semuanya?',
       'siti: Dua toples 150 ribu, ongkirnya saya yang tanggung',
       'budi: Siap, saya kirim lewat dompet',
@@ -106,7 +113,7 @@ export const conversations: Conversation[] = [
       'siti: Welcome home! How was the hike?',
       {
         text: 'maya: Cold, early and absolutely worth it. This was at 5 a.m.',
-        photo: 'ricefield',
+        carries: 'ricefield.webp',
         reactions: { ':heart:': ['siti'], ':fire:': ['siti'] },
       },
       'siti: Wow. You have to show me the rest',
@@ -198,12 +205,39 @@ export const conversations: Conversation[] = [
       6,
       {
         text: 'bambang: Terima kasih semuanya, taman kita bersih lagi',
-        photo: 'cleanUp',
+        carries: 'cleanUp.webp',
         reactions: { ':clap:': ['siti', 'lina', 'agus'] },
       },
       30,
       'bambang: Air PDAM mati besok pukul 09.00 sampai 14.00. Harap menampung air malam ini',
       'lina: Terima kasih infonya Pak',
+    ],
+  },
+  {
+    t: 'p',
+    name: 'Arisan (RT 05)',
+    members: ['lina', 'siti', 'budi', 'dewi', 'rina', 'hendra'],
+    ago: 9_500,
+    description: 'Segala macam, dari iuran sampai jualan',
+    lines: [
+      { text: 'lina: description', carries: 'iuran-RT-05.pdf' },
+      { text: 'budi: Sudah saya baca, Bu. Yang keamanan naik ya?', answers: 1 },
+      { text: 'hendra: description', carries: 'wide-pawai.mp4' },
+      { text: 'rina: Pawai kemarin ramai sekali 😍', answers: 1 },
+      {
+        text: 'budi: Lima kilometer sebelum matahari tinggi. Siapa ikut besok?',
+        carries: 'post budi 1 wide/jalanPagi',
+      },
+      { text: 'siti: Kue kering untuk hari raya, pesan dari sekarang ya', carries: 'market.webp' },
+      { text: 'dewi: Yang cokelat masih ada, Mbak?', answers: 1 },
+      14,
+      { text: 'lina: Kerja bakti di 12 kelurahan', carries: 'news cleanUp' },
+      { text: 'rina: Kain batik tulis', carries: 'product batik' },
+      { text: 'hendra: Layang-layang di lapangan', carries: 'post maya 5 upright-layangan' },
+      { text: 'budi: description', carries: 'azan.mp3' },
+      { text: 'lina: Rapat warga', event: 'jitsi_call_started' },
+      `hendra: Jadwalnya ada di ${here}/pages/info/jadwal-kerja-bakti`,
+      'lina: Iurannya jadi 70.000 ya, tanya saya di lina@rt05.id',
     ],
   },
   {

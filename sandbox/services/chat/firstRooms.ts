@@ -1,8 +1,9 @@
+import { text as textOf } from '../../../src/api/read.ts';
 import { idFrom } from '../../ids.ts';
+import { carriedBy } from './carried.ts';
 import { type Conversation, conversations, type Line, pengajian, type Who } from './conversations.ts';
-import { attachmentOf, ownPicture } from './files.ts';
 import { historyLength, pastLine } from './longHistory.ts';
-import { mentionsIn, newMember, quoteOf } from './messages.ts';
+import { linksIn, mentionsIn, newMember, quoteOf } from './messages.ts';
 import { emptyRoom, firstAfter, lazily, type Message, type Person, type Room, type World } from './world.ts';
 
 const minute = 60_000;
@@ -40,22 +41,14 @@ function datedLines({ lines, ago }: Conversation): { line: Line; ts: Date }[] {
   return dated.reverse();
 }
 
-function photoOf(world: World, rid: string, name: string, caption: string) {
-  const picture = ownPicture('photos', name);
-  if (!picture) return undefined;
-  const id = idFrom('photo', rid, name);
-  const file = { ...picture, rid, name: `${name}.webp` };
-  world.files.uploads.set(id, file);
-  return [attachmentOf(id, file, caption)];
-}
-
 function writeLines(world: World, rid: string, conversation: Conversation): Message[] {
   const whoIs = findWho(world);
   const messages: Message[] = [];
   for (const [index, { line, ts }] of datedLines(conversation).entries()) {
     const { who, text } = splitLine(line.text);
     const answered = line.answers ? messages[index - line.answers] : undefined;
-    const photo = line.photo ? photoOf(world, rid, line.photo, text) : undefined;
+    const { carries } = line;
+    const carried = carries ? carriedBy(world, rid, { carries, caption: text, whoIs }) : undefined;
     const reactions = Object.entries(line.reactions ?? {}).map(([emoji, by]) => [
       emoji,
       { usernames: by.map(name => whoIs(name).username) },
@@ -63,7 +56,11 @@ function writeLines(world: World, rid: string, conversation: Conversation): Mess
     messages.push({
       _id: idFrom(rid, index),
       rid,
-      msg: photo ? '' : answered ? `[ ](/group/${conversation.name}?msg=${answered._id})  ${text}` : text,
+      msg: carried
+        ? textOf(carried[0]?.productDescription)
+        : answered
+          ? `[ ](/group/${conversation.name}?msg=${answered._id})  ${text}`
+          : text,
       ts,
       _updatedAt: ts,
       u: whoIs(who),
@@ -71,7 +68,9 @@ function writeLines(world: World, rid: string, conversation: Conversation): Mess
       tmid: answered?._id,
       pinned: line.pinned,
       reactions: reactions.length > 0 ? Object.fromEntries(reactions) : undefined,
-      attachments: answered ? [quoteOf(answered)] : photo,
+      attachments: answered ? [quoteOf(answered)] : carried,
+      urls: linksIn(text),
+      ...(line.event && { t: line.event, attachments: [{ text: null }] }),
     });
   }
   return messages;

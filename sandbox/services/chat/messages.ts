@@ -1,4 +1,5 @@
 import { idFrom, newId } from '../../ids.ts';
+import { titleOf } from '../../pages/layout.ts';
 import { partnerOf, roomRecord, subscriptionRecord } from './records.ts';
 import {
   emptyRoom,
@@ -164,9 +165,16 @@ export function send(world: World, me: Person, draft: Draft): Message {
   return message;
 }
 
-function linksIn(text: string): Message['urls'] {
+/** The links of a text. Of the sandbox's own pages it is known what they say; others would have to be fetched. */
+export function linksIn(text: string): Message['urls'] {
   const links = text.match(/https?:\/\/[^\s)>|]+/g);
-  return links?.map(url => ({ url }));
+  return links?.map(url => {
+    const [, origin, slug] = /^(http:\/\/[^/]+)\/pages\/\w+\/([\w-]+)/.exec(url) ?? [];
+    if (!slug) return { url };
+    const ogImage = `${origin}/service/files/pictures/photos/cleanUp.jpg`;
+    const ogDescription = 'Kabar, jadwal dan kegiatan untuk seluruh warga';
+    return { url, meta: { ogTitle: titleOf(slug), ogDescription, ogImage } };
+  });
 }
 
 function deliver(world: World, room: Room, message: Message) {

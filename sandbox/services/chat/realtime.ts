@@ -77,9 +77,9 @@ const errorOf = (error: unknown) => {
 };
 
 /** Speaks the realtime protocol with one app. */
-export function converse(realtime: Realtime, socket: WebSocket) {
+export function converse(realtime: Realtime, socket: WebSocket, origin: string) {
   const { connections, world } = realtime;
-  const session = connections.open(socket);
+  const session = connections.open(socket, origin);
   const send = (message: object) => socket.send(JSON.stringify(toExtendedJson(message)));
   let greeted = false;
 

@@ -10,19 +10,31 @@ type ChatPageParams = {
   userName?: string;
   image?: string;
   sharedImage?: string | null;
+  /** Stands in the composer when the room is opened. */
+  preText?: string;
 };
 
 export const chat = {
   Contacts: { header: 'none' },
   CreateGroup: { title: { key: 'createGroup' } },
   MembersList: { title: { param: 'title' } },
-  DetailedPinnedMessage: { title: { param: 'title' } },
-  DetailedReplyMessage: { title: { param: 'title' } },
+  DetailedPinnedMessage: {
+    title: { param: 'title' },
+    screen: async (): Screen<{ rid: string; title: string }> =>
+      (await import('@/components/pages/chat/DetailedPinnedMessage')).DetailedPinnedMessage,
+  },
+  /** `tmid` names the message that the thread answers. */
+  DetailedReplyMessage: {
+    title: { param: 'title' },
+    screen: async (): Screen<{ rid: string; tmid: string; title: string }> =>
+      (await import('@/components/pages/chat/DetailedReplyMessage')).DetailedReplyMessage,
+  },
   SelectUserView: { title: { param: 'title' } },
   DetailUser: { title: { key: 'contactInfo' } },
   ChatPage: {
     header: 'none',
-    firstForm: async (): Screen<ChatPageParams> => (await import('@/components/pages/chat/ChatPage')).ChatPage,
+    oneFor: 'rid',
+    screen: async (): Screen<ChatPageParams> => (await import('@/components/pages/chat/ChatPage')).ChatPage,
   },
   SearchUser: { title: 'Search User', background: '#5CB261' },
   ChatListPage: { firstForm: async (): Screen => (await import('@/components/pages/chat/RoomList')).RoomList },

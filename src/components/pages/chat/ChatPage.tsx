@@ -4,7 +4,7 @@ import { ChatService } from '@/chat/ChatService';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import type { Params, ScreenProps } from '@/navigation/go';
+import type { ScreenProps } from '@/navigation/go';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -18,13 +18,9 @@ import { words } from './words';
 
 const react = (emoji: string, messageId: string) => ChatService.setReaction(emoji, messageId).catch(() => {});
 
-/** A notification can put another room into the page that is open: that one begins anew. */
-export const ChatPage = ({ navigation, route: { params } }: ScreenProps<'ChatPage'>) => (
-  <Room key={params.rid} params={params} onBack={navigation.goBack} />
-);
-
-function Room({ params, onBack }: { params: Params<'ChatPage'>; onBack: () => void }) {
-  const { rid } = params;
+/** A room, with all that is said in it. */
+export function ChatPage({ navigation, route: { params } }: ScreenProps<'ChatPage'>) {
+  const { rid, preText } = params;
   const chat = useText('chatPage');
   const { bottom } = useSafeAreaInsets();
   const word = useWords(words);
@@ -35,30 +31,29 @@ function Room({ params, onBack }: { params: Params<'ChatPage'>; onBack: () => vo
 
   return (
     <AboveKeyboard style={styles.page}>
-      <RoomHeader params={params} room={room} t={t} onBack={onBack} />
+      <RoomHeader params={params} room={room} t={t} onBack={navigation.goBack} />
       <DatabaseGate>
         {isOut ? (
           <Text role="status" style={styles.closed}>
             {word('noMember')}
           </Text>
         ) : (
-          <>
-            <MessageFrame
-              rid={rid}
-              place={t === 'p' ? 'group' : 'room'}
-              messages={messages}
-              hasOlder={hasOlder}
-              onNearTop={setNearTop}
-              actions={{ onFailed: ChatService.resendMessage, onReact: ({ _id }, emoji) => void react(emoji, _id) }}
-            />
+          <MessageFrame
+            rid={rid}
+            place={t === 'p' ? 'group' : 'room'}
+            messages={messages}
+            hasOlder={hasOlder}
+            onNearTop={setNearTop}
+            actions={{ onFailed: ChatService.resendMessage, onReact: ({ _id }, emoji) => void react(emoji, _id) }}
+          >
             <View style={{ paddingBottom: bottom }}>
               {room?.blocked || room?.blocker ? (
                 <Text style={styles.closed}>{chat('roomBlock')}</Text>
               ) : (
-                <Composer rid={rid} />
+                <Composer rid={rid} isGroup={t !== 'd'} preText={preText} />
               )}
             </View>
-          </>
+          </MessageFrame>
         )}
       </DatabaseGate>
     </AboveKeyboard>

@@ -1,97 +1,108 @@
-import { type ComponentRef, useRef, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
-import { ChatService } from '@/chat/ChatService';
-import { playSound } from '@/chat/playSound';
-import { IconButton } from '@/components/organism/IconButton';
-import { Text } from '@/components/organism/Text';
-import { useEdition } from '@/config/edition';
-import { color, noOutline, space, type } from '@/config/theme';
-import { toast } from '@/platform/notices';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { text as textIn } from '@/api/read';
+import { color } from '@/config/theme';
+import { replyCancel } from '@/store/chat';
 import { store, useAppSelector } from '@/store/store';
-import { useText } from '@/translations/useText';
+import { type Field, InputBar } from './InputBar';
+import { MentionItem } from './MentionItem';
+import { type Callable, calledName, callIn, suggestions } from './mentions';
+import { ReplyPreview } from './ReplyPreview';
+import { useMembers } from './useMembers';
+import { useTypingNotice } from './useTypingNotice';
+import { useWriting } from './useWriting';
 
-/** The others see somebody typing for five seconds; told any sooner, the end of the first notice would hide the next. */
-const TELL_AGAIN = 5000;
-
-/** Writes into a room. */
-export function Composer({ rid }: { rid: string }) {
-  const t = useText('app');
-  const chat = useText('chatPage');
-  const { themeColor } = useEdition();
-  const { username = '', id } = useAppSelector(({ userData }) => userData.user);
-  const [text, setText] = useState('');
-  const input = useRef<ComponentRef<typeof TextInput>>(null);
-  const toldAt = useRef(0);
-
-  const tellTyping = (status: boolean) => {
-    toldAt.current = status ? Date.now() : 0;
-    ChatService.watchUserTyping({ rid, username, status });
+/** The message that is being answered in this room, by its id. An answer ends with the visit of its room. */
+function useReplyIn(rid: string) {
+  const answered = useAppSelector(({ messages: { replyMessage } }) =>
+    replyMessage.rid === rid ? textIn(replyMessage._id) : '',
+  );
+  const endReply = () => {
+    if (store.getState().messages.replyMessage.rid === rid) store.dispatch(replyCancel());
   };
+  const end = useEffectEvent(endReply);
+  useEffect(() => {
+    // The store brings back what was being answered when the app was closed.
+    end();
+    return () => end();
+  }, []);
+  return { answered, endReply };
+}
+
+type Props = {
+  rid: string;
+  /** In a group people can be called. */
+  isGroup: boolean;
+  preText?: string;
+  addAttachment?: () => void;
+};
+
+/** Writes into a room. A key press redraws this alone. */
+export function Composer({ rid, isGroup, preText, addAttachment }: Props) {
+  const { text, write, send } = useWriting({ rid, preText });
+  const tellTyping = useTypingNotice(rid);
+  const { answered, endReply } = useReplyIn(rid);
+  const field = useRef<Field>(null);
+  const [cursor, setCursor] = useState(text.length);
+  /** Where the cursor has to go; the field decides again once it is there. */
+  const [goal, setGoal] = useState<number>();
+  const called = isGroup ? calledName(text.slice(0, cursor)) : undefined;
+  const members = useMembers(rid, called);
 
   const change = (next: string) => {
-    setText(next);
-    if (next && Date.now() - toldAt.current > TELL_AGAIN) tellTyping(true);
+    // The field tells of its cursor a moment later.
+    setCursor(cursor + next.length - text.length);
+    write(next);
+    tellTyping(next);
   };
 
-  const giveBack = (message: string) => {
-    setText(newer => (newer ? `${message}\n${newer}` : message));
-    toast(t('notStored'), 'long');
+  const call = (who: Callable) => {
+    const next = callIn(text, cursor, who);
+    write(next.text);
+    setCursor(next.cursor);
+    setGoal(next.cursor);
+    field.current?.focus();
   };
 
-  const send = () => {
+  const press = () => {
     // The keyboard stays for the next message.
-    input.current?.focus();
-    const message = text.trim();
-    if (!message) return;
-    setText('');
-    tellTyping(false);
-    void ChatService.sendMessage(rid, message, username, id).then(isStored => isStored || giveBack(message));
-    if (store.getState().userData.chatSound) playSound('msgsent.mp3');
+    field.current?.focus();
+    tellTyping('');
+    if (send(answered || undefined) && answered) endReply();
   };
 
   return (
-    <View style={styles.bar}>
-      <View style={styles.box}>
-        {/* The field is as high as its text: a browser's own one isn't. */}
-        <Text style={[styles.words, styles.measure]} aria-hidden>
-          {`${text} `}
-        </Text>
-        <TextInput
-          ref={input}
-          value={text}
-          onChangeText={change}
-          multiline
-          placeholder={chat('inputBar')}
-          aria-label={chat('inputBar')}
-          placeholderTextColor={color.faint}
-          style={[styles.words, styles.input]}
-        />
-      </View>
-      <IconButton
-        icon="send"
-        label={t('send')}
-        size={22}
-        color={color.white}
-        disabled={!text.trim()}
-        onPress={send}
-        style={[styles.send, { backgroundColor: themeColor }]}
+    <View>
+      {called !== undefined && (
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.suggestions}>
+          {suggestions(members, called).map(item => (
+            <MentionItem key={item._id} item={item} onPress={call} />
+          ))}
+        </ScrollView>
+      )}
+      {answered ? <ReplyPreview id={answered} close={endReply} /> : null}
+      <InputBar
+        ref={field}
+        text={text}
+        onChangeText={change}
+        onSendPressed={press}
+        addAttachment={addAttachment}
+        selection={goal === undefined ? undefined : { start: goal, end: goal }}
+        onSelectionChange={({ nativeEvent: { selection } }) => {
+          setCursor(Math.max(selection.start, selection.end));
+          setGoal(undefined);
+        }}
       />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s, padding: space.s },
-  box: {
-    flex: 1,
-    borderRadius: 22,
-    overflow: 'hidden',
+  suggestions: {
+    maxHeight: 225,
+    flexGrow: 0,
+    borderTopWidth: 1,
+    borderTopColor: color.line,
     backgroundColor: color.surface,
-    borderWidth: 1,
-    borderColor: color.line,
   },
-  words: { ...type.body, paddingVertical: 10, paddingHorizontal: space.l, color: color.text },
-  measure: { minHeight: 42, maxHeight: 120, opacity: 0 },
-  input: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, ...noOutline },
-  send: { borderRadius: 22 },
 });

@@ -1,7 +1,7 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { ImageBackground, StyleSheet, View } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
-import type { MessageActions, Place } from './MessageItem';
+import { isRoom, type MessageActions, type Place } from './MessageItem';
 import { MessageList } from './MessageList';
 import type { Message } from './message';
 import { useOpen } from './useOpen';
@@ -12,6 +12,8 @@ type Props<Of extends Message> = Omit<ComponentProps<typeof MessageList<Of>>, 'm
   /** Newest first; none as long as nobody knows. */
   messages: readonly Of[] | undefined;
   actions?: Omit<MessageActions<Of>, 'open'>;
+  /** Stands below the messages, on the same ground. */
+  children?: ReactNode;
 };
 
 const grounds = {
@@ -20,13 +22,14 @@ const grounds = {
 };
 
 /** A room, its pins or one of its threads: the messages on their ground, and what opens from them. */
-export function MessageFrame<Of extends Message>({ rid, messages, actions, ...list }: Props<Of>) {
-  const isRoom = list.place === 'room' || list.place === 'group';
-  const { open, viewer } = useOpen({ rid, isRoom });
+export function MessageFrame<Of extends Message>({ rid, messages, actions, children, ...list }: Props<Of>) {
+  const inRoom = isRoom(list.place);
+  const { open, viewer } = useOpen({ rid, isRoom: inRoom });
   return (
-    <ImageBackground source={isRoom ? grounds.inRoom : grounds.inList} resizeMode="repeat" style={styles.frame}>
-      {isRoom && <View style={styles.veil} />}
+    <ImageBackground source={inRoom ? grounds.inRoom : grounds.inList} resizeMode="repeat" style={styles.frame}>
+      {inRoom && <View style={styles.veil} />}
       {messages ? <MessageList {...list} messages={messages} actions={{ ...actions, open }} /> : <Waiting />}
+      {children}
       {viewer}
     </ImageBackground>
   );

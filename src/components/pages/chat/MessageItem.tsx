@@ -20,6 +20,8 @@ export type MessageActions<Of extends Message> = {
   onReact?: (message: Of, emoji: string) => void;
 };
 
+export const isRoom = (place: Place) => place === 'room' || place === 'group';
+
 const lookIn = (place: Place, isOwn: boolean) => {
   if (place === 'pins') return looks.pinned;
   if (place === 'thread') return looks.inThread;

@@ -1,13 +1,13 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { MessageStatus } from '@/database/messageShape';
 import { useText } from '@/translations/useText';
-import { type MessageActions, MessageItem, type Place } from './MessageItem';
+import { isRoom, type MessageActions, MessageItem, type Place } from './MessageItem';
 import type { Message } from './message';
 import { type MessageRow, nameKeeper, rowMaker } from './messageRows';
 
@@ -23,7 +23,7 @@ type Props<Of extends Message> = {
 };
 
 /** Further away from the newest message than this, a button leads back to it. */
-const FAR = 300;
+const FAR = 60;
 
 /** Older messages are fetched before the user gets there. */
 const SCREENS_AHEAD = 3;
@@ -31,11 +31,14 @@ const SCREENS_AHEAD = 3;
 /** Messages with the newest at the bottom, where the list starts. */
 export function MessageList<Of extends Message>({ messages, place, actions, hasOlder = false, onNearTop }: Props<Of>) {
   const t = useText('app');
-  const { themeColor } = useEdition();
+  const { themeColor, inkColor } = useEdition();
+  const { height } = useWindowDimensions();
   const [rowsOf] = useState(() => rowMaker<Of>());
   const [namesOf] = useState(nameKeeper);
   const names = namesOf(messages);
   const [isFar, setFar] = useState(false);
+  /** How far the newest message is below the lower edge. */
+  const away = useRef(0);
   const list = useRef<FlashListRef<MessageRow<Of>>>(null);
   const newest = messages[0];
   const writtenHere = newest?.status === MessageStatus.TEMP ? newest._id : undefined;
@@ -46,10 +49,10 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
 
   const toNewest = () => void list.current?.scrollToEnd({ animated: false });
 
-  if (!newest) return <Text style={styles.nothing}>{t('firstMessage')}</Text>;
+  if (!newest) return <Text style={styles.nothing}>{isRoom(place) ? t('firstMessage') : ''}</Text>;
   return (
     // The keyboard and a long draft take space from the list: what stood above them still does.
-    <View style={styles.space} onLayout={() => isFar || toNewest()}>
+    <View style={styles.space} onLayout={() => away.current > FAR || toNewest()}>
       <FlashList
         ref={list}
         data={rowsOf(messages)}
@@ -64,7 +67,10 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
         keyboardShouldPersistTaps="handled"
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
           onNearTop?.(contentOffset.y < SCREENS_AHEAD * layoutMeasurement.height);
-          setFar(contentSize.height - layoutMeasurement.height - contentOffset.y > FAR);
+          const now = contentSize.height - layoutMeasurement.height - contentOffset.y;
+          const isLeaving = now > away.current;
+          away.current = now;
+          setFar(before => now > FAR && (before || isLeaving));
         }}
         contentContainerStyle={styles.content}
       />
@@ -74,7 +80,7 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
           label={t('newest')}
           color={color.white}
           onPress={toNewest}
-          style={[styles.down, { backgroundColor: themeColor }]}
+          style={[styles.down, { backgroundColor: inkColor, bottom: height / 10 }]}
         />
       )}
     </View>
@@ -86,5 +92,5 @@ const styles = StyleSheet.create({
   older: { height: 48 },
   content: { paddingBottom: space.s },
   nothing: { ...type.body, flex: 1, padding: space.xl, color: color.muted, textAlign: 'center' },
-  down: { position: 'absolute', right: space.m, bottom: space.m, borderRadius: 22 },
+  down: { position: 'absolute', right: space.m, borderRadius: 22 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useContactNames } from '@/chat/ContactNames';
 import { Avatar } from '@/components/organism/chat/Avatar';
@@ -6,34 +6,47 @@ import { roomImage, roomTitle } from '@/components/organism/chat/roomLook';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { color, space } from '@/config/theme';
+import { AppDatabase } from '@/database/AppDatabase';
 import type { SubscriptionRecord } from '@/database/tables';
-import type { Params } from '@/navigation/go';
+import { navigate, type Params } from '@/navigation/go';
 import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { useRoomStatus } from './useRoomStatus';
+import { words } from './words';
 
 type Props = {
   params: Params<'ChatPage'>;
   room?: SubscriptionRecord;
   t: string;
   onBack: () => void;
+  onPressMore?: () => void;
 };
 
+/** Shows the other one of two people, as far as the phone book knows them. */
+async function openContact(userName: string) {
+  const [contact] = await AppDatabase.active.fetch('contacts', { where: { userName }, limit: 1 });
+  if (contact) navigate('DetailUser', { phone: userName });
+}
+
 /** Who one is writing to, and what they are doing. */
-export function RoomHeader({ params, room, t, onBack }: Props) {
+export function RoomHeader({ params, room, t, onBack, onPressMore }: Props) {
   const text = useText('app');
+  const w = useWords(words);
   const nameOf = useContactNames();
   const { inkColor } = useEdition();
   const { top } = useSafeAreaInsets();
-  const { rid, ProfileName, image } = params;
-  const status = useRoomStatus({ rid, t, userName: room?.name ?? params.userName });
-  return (
-    <View role="banner" style={[styles.bar, { backgroundColor: inkColor, paddingTop: top }]}>
-      <IconButton icon="arrow-left" label={text('back')} color={color.white} onPress={onBack} />
-      <Avatar uri={room ? roomImage(room) : image} size={38} />
+  const { rid, ProfileName = '', image } = params;
+  const userName = room?.name ?? params.userName ?? '';
+  const status = useRoomStatus({ rid, t, userName });
+  const known = room ? roomTitle(room, nameOf) : ProfileName;
+  const title = t === 'd' ? nameOf(userName) || nameOf(ProfileName) || ProfileName || known : known;
+  const names = (
+    <>
+      <Avatar uri={room ? roomImage(room) : image} size={35} />
       <View style={styles.texts}>
         <Text role="heading" numberOfLines={1} style={styles.title}>
-          {room ? roomTitle(room, nameOf) : ProfileName}
+          {title}
         </Text>
         {status ? (
           <Text numberOfLines={1} aria-live="polite" style={styles.status}>
@@ -41,13 +54,29 @@ export function RoomHeader({ params, room, t, onBack }: Props) {
           </Text>
         ) : null}
       </View>
+    </>
+  );
+  return (
+    <View role="banner" style={[styles.bar, { backgroundColor: inkColor, paddingTop: top }]}>
+      <IconButton icon="arrow-left" size={28} label={text('back')} color={color.white} onPress={onBack} />
+      {t === 'd' && userName ? (
+        <Pressable onPress={() => void openContact(userName)} style={styles.names}>
+          {names}
+        </Pressable>
+      ) : (
+        <View style={styles.names}>{names}</View>
+      )}
+      {onPressMore && (
+        <IconButton icon="dots-vertical" size={28} label={w('more')} color={color.white} onPress={onPressMore} />
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingHorizontal: space.xs },
+  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.xs },
+  names: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   texts: { flex: 1, height: 56, justifyContent: 'center' },
-  title: { ...type.heading, lineHeight: 22, color: color.white },
-  status: { ...type.label, lineHeight: 16, color: color.white, opacity: 0.9 },
+  title: { fontSize: 18, lineHeight: 23, fontWeight: '600', color: color.white },
+  status: { fontSize: 13, lineHeight: 16, color: color.white, opacity: 0.95 },
 });

@@ -79,11 +79,11 @@ function previewOf(attachment: Attachment): string | undefined {
 }
 
 /** What stands beside the words of a message that is answered. */
-export function stillOf(attachment: Attachment | undefined): Still | undefined {
+export function stillOf(attachment: Attachment | undefined, user: ChatUser): Still | undefined {
   if (!attachment) return undefined;
   const film = fileAddress(text(attachment.video_url));
   if (film) return { film };
-  const picture = previewOf(attachment);
+  const picture = previewOf(attachment) ?? pictureAddress(text(attachment.image_url), user);
   if (picture) return { picture };
   return text(attachment.type) ? { file: fileKind(text(attachment.title)) } : undefined;
 }
@@ -145,7 +145,10 @@ function cardOf(attachment: Attachment, { user, nameOf }: Reader): Card {
   if (type === 'file') return fileCard(attachment);
   const [author, quoted] = [text(author_name), cleanQuotedText(text(attachment.text))];
   if (!author && !quoted && attachments.length === 0) return { kind: 'text' };
-  return { kind: 'text', quote: { author: nameOf(author) ?? author, text: quoted, still: stillOf(attachments[0]) } };
+  return {
+    kind: 'text',
+    quote: { author: nameOf(author) ?? author, text: quoted, still: stillOf(attachments[0], user) },
+  };
 }
 
 function linkOf({ urls }: Message): LinkPreview | undefined {

@@ -8,5 +8,8 @@ export const words = {
   file: { en: 'Document', id: 'Dokumen' },
   answers: { en: 'Reply to {{author}}: {{text}}', id: 'Balasan untuk {{author}}: {{text}}' },
   pinned: { en: 'Pinned', id: 'Disematkan' },
+  attach: { en: 'Attach', id: 'Lampirkan' },
+  noReply: { en: 'Don’t reply', id: 'Batal membalas' },
+  more: { en: 'More', id: 'Lainnya' },
   failed: { en: 'Not sent', id: 'Tidak terkirim' },
 } satisfies Words;

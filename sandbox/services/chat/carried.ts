@@ -1,0 +1,76 @@
+import { readFileSync } from 'node:fs';
+import { idFrom } from '../../ids.ts';
+import { pdf } from '../../pdf.ts';
+import { here } from '../social/posts.ts';
+import { attachmentOf, ownPicture, type StoredFile } from './files.ts';
+import type { Person, World } from './world.ts';
+
+type Attachment = Record<string, unknown>;
+type Given = { name: string; caption: string; whoIs: (who: string) => Person };
+
+const fileOf = (path: string) => new Uint8Array(readFileSync(new URL(`../../../${path}`, import.meta.url)));
+
+const paper = (name: string) =>
+  pdf(name.replace(/-|\.pdf$/g, ' ').trim(), [
+    'Iuran bulanan warga RT 05 dibayarkan paling lambat tanggal 10.',
+    'Kebersihan Rp25.000, keamanan Rp30.000, kas Rp15.000.',
+  ]);
+
+/** What people upload into a room, by how its name ends. */
+const uploads: Record<string, { type: string; bytes: (name: string) => Uint8Array<ArrayBuffer> | undefined }> = {
+  webp: { type: 'image/webp', bytes: name => ownPicture('photos', name.replace('.webp', ''))?.bytes },
+  pdf: { type: 'application/pdf', bytes: paper },
+  mp4: { type: 'video/mp4', bytes: name => fileOf(`sandbox/pictures/clips/${name}`) },
+  mp3: { type: 'audio/mpeg', bytes: name => fileOf(`src/resource/sounds/${name}`) },
+};
+
+/** What was shared from elsewhere in the app, as its share sheet writes it. */
+const shared: Record<string, (given: Given) => Attachment> = {
+  post({ name, caption, whoIs }) {
+    const [by = '', ago = '', picture = ''] = name.split(' ');
+    const author = whoIs(by);
+    const isPicture = picture.includes('/');
+    return {
+      [isPicture ? 'postImageUrl' : 'postVideoUrl']: isPicture
+        ? `${here}/service/files/pictures/${picture}.jpg`
+        : picture,
+      description: caption,
+      profilePhoto: `${here}/service/chat/avatar/${author.username}`,
+      name: author.name,
+      data: { postId: idFrom('post', by, Number(ago)), username: author.username, caption },
+    };
+  },
+  news: ({ name, caption }) => ({
+    postImageUrl: `${here}/service/files/pictures/photos/${name}.jpg`,
+    description: caption,
+    profilePhoto: `${here}/service/files/drawn/tile/newspaper.svg`,
+    name: 'Kabar Kota',
+    data: { postId: idFrom('news', 'Kabar Kota', caption), newsTitle: caption },
+  }),
+  product: ({ name, caption }) => ({
+    productImage: `products/${name}.webp`,
+    productTitle: caption,
+    productDescription: `${caption}, masih baru`,
+    productPrice: 185_000,
+    productFrom: 'mall',
+    data: { _id: idFrom('product', name), productsFrom: 'mall' },
+  }),
+};
+
+/** The attachments of a line that carries something: a file by its name, or "post", "news" or "product" and which one. */
+export function carriedBy(
+  world: World,
+  rid: string,
+  { carries, ...given }: Omit<Given, 'name'> & { carries: string },
+): Attachment[] {
+  const [kind = '', ...which] = carries.split(' ');
+  const share = shared[kind];
+  if (share) return [share({ ...given, name: which.join(' ') })];
+  const upload = uploads[carries.split('.').at(-1) ?? ''];
+  const bytes = upload?.bytes(carries);
+  if (!upload || !bytes) throw new Error(`Nobody knows what ${carries} is`);
+  const id = idFrom('file', rid, carries);
+  const file: StoredFile = { type: upload.type, bytes, rid, name: carries };
+  world.files.uploads.set(id, file);
+  return [attachmentOf(id, file, given.caption)];
+}
