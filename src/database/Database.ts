@@ -1,6 +1,7 @@
 import type { SqlDatabase } from '@/platform/sqlite';
+import { type Entry, merge } from './merge';
 import { type Query, selectSql } from './query';
-import { formOf, type StoredRow, toRecord } from './rows';
+import { formOf, placeOf, type StoredRow, toRecord } from './rows';
 import { type RecordOf, type TableName, tables } from './tables';
 import { type Touched, Writer } from './Writer';
 
@@ -9,7 +10,7 @@ export type LiveQuery<Name extends TableName> = Query<Name> & {
   columns?: readonly (keyof RecordOf<Name> & string)[];
 };
 
-type Watch = { table: TableName; topic?: unknown; refresh: () => void };
+type Watch = { table: TableName; topic?: unknown; refresh: (ids?: Set<string> | 'all') => void };
 
 /** The local database: typed reads, writes in actions that run one at a time, and lists that stay up to date. */
 export class Database {
@@ -57,8 +58,9 @@ export class Database {
 
   #tell(touched: Touched) {
     for (const { table, topic, refresh } of this.#watches) {
-      const topics = touched.get(table);
-      if (topics === 'all' || (topics && (topic === undefined || topics.has(String(topic))))) refresh();
+      const write = touched.get(table);
+      const { topics } = write ?? {};
+      if (topics === 'all' || (topics && (topic === undefined || topics.has(String(topic))))) refresh(write?.ids);
     }
   }
 
@@ -71,40 +73,60 @@ export class Database {
     { columns, ...query }: LiveQuery<Name>,
     listener: (rows: RecordOf<Name>[]) => void,
   ): () => void {
-    type Entry = { row: StoredRow; record: RecordOf<Name> };
     const isTold = ({ property }: { property: string }) => !columns || columns.some(column => column === property);
     /** The key and the columns whose changes are told, by their place in a row. */
     const told = [0, ...formOf(table).flatMap((form, place) => (isTold(form) ? [place + 1] : []))];
     const isSame = (one: StoredRow, other: StoredRow) => one.every((value, place) => value === other[place]);
 
-    let shown: Entry[] | undefined;
+    let shown: Entry<Name>[] | undefined;
     let ended = false;
     let reading = false;
-    let stale = false;
+    let stale: Set<string> | 'all' | undefined;
 
-    const read = async () => {
-      const rows = await this.#rows(table, query);
-      if (ended) return;
+    const read = async (wanted: Query<Name>): Promise<Entry<Name>[]> => {
+      const rows = await this.#rows(table, wanted);
       const before = new Map(shown?.map(entry => [entry.row[0], entry]));
-      const entries = rows.map(row => {
+      return rows.map(row => {
         const known = before.get(row[0]);
         return known && isSame(row, known.row) ? known : { row, record: toRecord(table, row) };
       });
-      const changed =
-        entries.length !== shown?.length ||
-        entries.some(({ row }, place) => told.some(column => row[column] !== shown?.[place]?.row[column]));
+    };
+
+    /** A long list isn't read again for a single row. */
+    const readChanged = async (ids: Set<string> | 'all'): Promise<Entry<Name>[]> => {
+      const { where, newest, limit } = query;
+      if (shown && newest && ids !== 'all' && ids.size < shown.length && where?.id === undefined) {
+        const written = await read({ newest, where: { ...where, id: { in: [...ids] } } as Query<Name>['where'] });
+        const merged = merge(shown, written, { ids, limit, column: placeOf(table, newest) });
+        if (merged) return merged;
+      }
+      return read(query);
+    };
+
+    const update = async (ids: Set<string> | 'all') => {
+      const entries = await readChanged(ids);
+      if (ended) return;
+      const isOther = (entry: Entry<Name>, place: number) => {
+        const before = shown?.[place];
+        return entry !== before && told.some(column => entry.row[column] !== before?.row[column]);
+      };
+      const changed = entries.length !== shown?.length || entries.some(isOther);
       shown = entries;
       if (changed) listener(entries.map(({ record }) => record));
     };
 
     /** Writes that come while the list is being read are served by one more reading. */
-    const refresh = async () => {
-      stale = true;
+    const refresh = async (ids: Set<string> | 'all' = 'all') => {
+      stale = ids === 'all' || stale === 'all' ? 'all' : new Set([...(stale ?? []), ...ids]);
       if (reading) return;
       reading = true;
       while (stale && !ended) {
-        stale = false;
-        await read().catch(() => {});
+        const changed = stale;
+        stale = undefined;
+        // What couldn't be read is read whole the next time.
+        await update(changed).catch(() => {
+          shown = undefined;
+        });
       }
       reading = false;
     };

@@ -4,8 +4,19 @@ import { randomMessageId } from './randomMessageId';
 import { type Fields, type Form, formOf, toStored } from './rows';
 import { type TableName, tableNames, tables } from './tables';
 
-/** Which rows a write touched: those of some topics of a table, or any of it. */
-export type Touched = Map<TableName, Set<string> | 'all'>;
+type Some = Set<string> | 'all';
+
+/** Which rows of each table a write touched: those of some topics, and by their keys, as far as it knows them. */
+export type Touched = Map<TableName, { topics: Some; ids: Some }>;
+
+const both = (known: Some | undefined, more: Iterable<unknown> | 'all'): Some =>
+  more === 'all' || known === 'all' ? 'all' : new Set([...(known ?? []), ...more].map(String));
+
+/** The values that a condition allows, if it names them. */
+function namedBy(condition: unknown): Iterable<unknown> | 'all' {
+  if (typeof condition === 'string') return [condition];
+  return typeof condition === 'object' && condition && 'in' in condition ? (condition.in as string[]) : 'all';
+}
 
 /** One statement writes many rows at once. SQLite takes 32,766 parameters; this leaves room for one more row. */
 const PARAMS_A_STATEMENT = 32_000;
@@ -50,10 +61,13 @@ export class Writer {
     this.#sql = sql;
   }
 
-  #touch(table: TableName, topics: Iterable<unknown> | 'all') {
+  #touch(table: TableName, topics: Iterable<unknown> | 'all', ids: Iterable<unknown> | 'all') {
     const known = this.touched.get(table);
-    const all = topics === 'all' || known === 'all' ? 'all' : new Set([...(known ?? []), ...topics].map(String));
-    this.touched.set(table, all);
+    this.touched.set(table, { topics: both(known?.topics, topics), ids: both(known?.ids, ids) });
+  }
+
+  #touchWhere(table: TableName, where: Record<string, unknown>) {
+    this.#touch(table, namedBy(where[tables[table].topic ?? '']), namedBy(where.id));
   }
 
   /**
@@ -78,7 +92,7 @@ export class Writer {
       if (group.params.length > PARAMS_A_STATEMENT) await this.#upsert(table, group);
     }
     for (const group of groups.values()) await this.#upsert(table, group);
-    if (byKey.size) this.#touch(table, this.#topics(table, byKey.values()));
+    if (byKey.size) this.#touch(table, this.#topics(table, byKey.values()), byKey.keys());
   }
 
   async #upsert(table: TableName, group: Group) {
@@ -113,13 +127,13 @@ export class Writer {
       ...given.map(form => toStored(form, values[form.property])),
       ...params,
     ]);
-    this.#touch(table, 'all');
+    this.#touchWhere(table, where);
   }
 
   async remove<Name extends TableName>(table: Name, where: Where<Name>): Promise<void> {
     const { text, params } = whereSql(table, where);
     await this.#sql.run(`DELETE FROM "${table}"${text}`, params);
-    this.#touch(table, 'all');
+    this.#touchWhere(table, where);
   }
 
   /** Empties every table. */

@@ -123,3 +123,38 @@ test('a live list tells what changed in it, and nothing else', async () => {
   expect(other).toHaveBeenCalledTimes(1);
   endOther();
 });
+
+test.each([3, 8, undefined])(
+  'a live list of at most %s rows is what reading it anew gives, whatever is written',
+  async limit => {
+    await AppDatabase.reset();
+    const query = { where: { rid: 'r' }, newest: 'ts', limit } as const;
+    let seen: string[] = [];
+    const end = database.observe('messages', query, rows => {
+      seen = rows.map(({ id, msg, ts }) => `${id} ${msg} ${Number(ts)}`);
+    });
+    let number = 7;
+    const chance = (most: number) => {
+      number = (number * 48_271) % 2_147_483_647;
+      return number % most;
+    };
+    for (let round = 0; round < 150; round += 1) {
+      const ids = Array.from({ length: 1 + chance(3) }, () => `m${chance(12)}`);
+      await database.action(async write => {
+        if (chance(3) === 0) await write.remove('messages', { rid: 'r', id: { in: ids } });
+        else if (chance(5) === 0) await write.update('messages', { id: ids[0] ?? '' }, { msg: `edited ${round}` });
+        else if (chance(20) === 0) await write.remove('messages', { msg: { contains: 'edited' } });
+        else
+          await write.put(
+            'messages',
+            ids.map(id => message(id, 'r', chance(6), { msg: `${round}` })),
+          );
+      });
+      if (chance(2)) continue;
+      await settled();
+      const fresh = await database.fetch('messages', query);
+      expect(seen).toEqual(fresh.map(({ id, msg, ts }) => `${id} ${msg} ${Number(ts)}`));
+    }
+    end();
+  },
+);

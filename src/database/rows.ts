@@ -27,6 +27,10 @@ export function formOf(table: TableName): Form[] {
   return known;
 }
 
+/** Where a property stands in a stored row. */
+export const placeOf = (table: TableName, property: string): number =>
+  formOf(table).findIndex(form => form.property === property) + 1;
+
 function milliseconds(value: unknown): SqlValue {
   const time =
     value instanceof Date
