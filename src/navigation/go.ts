@@ -1,8 +1,10 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  type NavigationAction,
   type ParamListBase,
   type RouteProp,
+  StackActions,
 } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { signIn } from './features/signIn.ts';
@@ -32,6 +34,20 @@ export type ScreenProps<Name extends PageName> = {
 };
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+type OpenPage = {
+  navigation: { getState: () => { key: string }; dispatch: (action: NavigationAction) => void };
+  route: { key: string };
+};
+
+/** Does something to this very page, whatever lies over it by now. One that has gone stays gone. */
+const toPage = ({ navigation, route }: OpenPage, action: NavigationAction) =>
+  navigation.dispatch({ ...action, source: route.key, target: navigation.getState().key });
+
+export const closePage = (page: OpenPage) => toPage(page, StackActions.pop());
+
+export const replacePage = <Name extends RouteName>(page: OpenPage, name: Name, params?: Params<Name>) =>
+  toPage(page, StackActions.replace(name, params));
 
 /** Opens a page by name from anywhere; before the app is drawn, and for a name that nobody knows, nothing happens. */
 export function navigate(name: string, params?: object) {

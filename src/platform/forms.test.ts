@@ -3,6 +3,7 @@ import * as analytics from './analytics/index.web';
 import * as appState from './appState/index.web';
 import * as build from './build/index.web';
 import * as camera from './camera/index.web';
+import * as capture from './capture/index.web';
 import * as clipboard from './clipboard/index.web';
 import * as contacts from './contacts/index.web';
 import * as device from './device/index.web';
@@ -34,6 +35,7 @@ const forms = {
   appState: appState satisfies typeof import('./appState/index'),
   build: build satisfies typeof import('./build/index'),
   camera: camera satisfies typeof import('./camera/index'),
+  capture: capture satisfies typeof import('./capture/index'),
   clipboard: clipboard satisfies typeof import('./clipboard/index'),
   contacts: contacts satisfies typeof import('./contacts/index'),
   device: device satisfies typeof import('./device/index'),

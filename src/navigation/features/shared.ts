@@ -18,6 +18,8 @@ type PinParams = {
   validatePin: () => void;
   /** The user closed the pad. */
   cancelValidate: () => void;
+  /** The pad went some other way, by the back key for one; no PIN counts any more. */
+  leavePad?: () => void;
   /** These two openers ask for an e-mail code instead of the PIN. */
   fromScreen?: 'walletHome' | 'firstBioDataPage' | (string & {});
   /** Where the e-mail code went; the signed-in user's own address when empty. */

@@ -70,6 +70,10 @@ export const device = {
   set permissions(answers) {
     phone.permissions.set(answers);
   },
+  /** Whether screenshots and recordings of the open page would be refused. */
+  get hidesScreen(): boolean {
+    return phone.hiddenPages > 0;
+  },
   /** The database file that the next start finds. */
   set database(file: Uint8Array | ArrayBuffer | number[]) {
     void nextDatabase.put(new Uint8Array(file));

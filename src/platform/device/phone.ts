@@ -44,4 +44,6 @@ export const phone = {
   permissions: kept<Answers>('permissions', {}),
   gallery: kept<GalleryPicture[]>('gallery', photoLibrary),
   channels: kept<Record<string, Channel>>('channels', {}),
+  /** Open pages that can't be captured. */
+  hiddenPages: 0,
 };

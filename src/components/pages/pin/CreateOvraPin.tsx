@@ -12,6 +12,7 @@ import { readCustomer } from '@/components/organism/wallet/walletAnswers';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
+import { useHiddenPage } from '@/platform/capture';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { pinProblem } from './pinProblem';
@@ -26,6 +27,7 @@ const hasPin = () =>
 export function CreateOvraPin({ navigation, route }: ScreenProps<'CreateOvraPin'>) {
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
+  useHiddenPage();
   const [pin, setPin] = useState('');
   const [confirmPin, setConfirmPin] = useState('');
   // Once both fields were filled, the button stays: its checks say what is missing.

@@ -19,7 +19,13 @@ const openPad = (mode: Partial<ComponentProps<typeof PinPad>> = {}) =>
   render(
     <SafeAreaProvider initialMetrics={phone}>
       <Provider store={store}>
-        <PinPad validatePin={note('pay')} cancelValidate={note('cancel')} close={note('close')} {...mode} />
+        <PinPad
+          validatePin={note('pay')}
+          cancelValidate={note('cancel')}
+          leavePad={note('left')}
+          close={note('close')}
+          {...mode}
+        />
       </Provider>
     </SafeAreaProvider>,
   );
@@ -74,6 +80,20 @@ it('tells nothing to the payer when no answer came', async () => {
   expect(alert).toHaveBeenCalledWith('Error', 'Something went wrong', expect.anything(), { cancelable: false });
   expect(store.getState().wallet.pinAttempt).toBe(3);
   expect(did).toEqual([]);
+});
+
+it('pays nothing once it was left, even if the PIN was right', async () => {
+  let reply = () => {};
+  jest.mocked(request).mockReturnValue(
+    new Promise(resolve => {
+      reply = () => resolve({ status: 200, body: '{"responseCode":"0000"}' });
+    }),
+  );
+  const { unmount } = await openPad();
+  await type('1234');
+  await unmount();
+  await act(async () => reply());
+  expect(did).toEqual(['left']);
 });
 
 it.each([

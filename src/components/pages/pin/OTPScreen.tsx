@@ -1,147 +1,120 @@
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { byCode, change, type Outcome } from '@/api/call';
-import { at, text } from '@/api/read';
+import { change } from '@/api/call';
+import { text } from '@/api/read';
 import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { Keypad } from '@/components/organism/wallet/Keypad';
+import { AttemptsLeft, useFreshAttempts } from '@/components/organism/wallet/pin/AttemptsLeft';
+import { PinBoxes } from '@/components/organism/wallet/pin/PinBoxes';
+import { checkPin, resetPin } from '@/components/organism/wallet/pin/pinCalls';
+import { usePin } from '@/components/organism/wallet/pin/usePin';
 import { useEdition } from '@/config/edition';
-import { color, radius, space, type } from '@/config/theme';
+import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import type { Params, ScreenProps } from '@/navigation/go';
+import { closePage, type Params, type ScreenProps } from '@/navigation/go';
+import { useHiddenPage } from '@/platform/capture';
 import { alert, toast } from '@/platform/notices';
-import { store, useAppSelector } from '@/store/store';
-import { incrPinAttempt, pinReset } from '@/store/wallet';
+import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
-import { Keypad } from './Keypad';
-import { attemptsAfterRefusal, attemptsAfterRightPin, attemptsOnOpening, type PinAttempts } from './pinAttempts';
-
-const LENGTH = 4;
-const places = Array.from({ length: LENGTH }, (_, place) => place);
-
-/** Counts from what the store says now: a reply may come long after the pad was drawn. */
-function updateAttempts(next: (attempts: PinAttempts) => PinAttempts) {
-  const before = store.getState().wallet;
-  const after = next(before);
-  if (after.pinReset !== before.pinReset) store.dispatch(pinReset(after.pinReset));
-  if (after.pinAttempt !== before.pinAttempt) store.dispatch(incrPinAttempt(after.pinAttempt));
-}
-
-/** The wallet refuses a PIN in Indonesian, whatever the app speaks. */
-const refusalOf = (outcome: Outcome) =>
-  outcome.is === 'refused' ? text(at(outcome.reply, 'responseMessage', 'id')) : '';
 
 /** The gate before every payment from the wallet. It also takes the code that the wallet sends by e-mail. */
-export const OTPScreen = ({ navigation, route }: ScreenProps<'OTPScreen'>) => (
-  <PinPad {...route.params} close={() => navigation.goBack()} />
+export const OTPScreen = (props: ScreenProps<'OTPScreen'>) => (
+  <PinPad {...props.route.params} close={() => closePage(props)} />
 );
 
 export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
-  const { validatePin, cancelValidate, fromScreen = '', email = '', customerType, close } = props;
+  const { validatePin, cancelValidate, leavePad, fromScreen = '', email = '', customerType, close } = props;
   const isEmailCode = fromScreen === 'walletHome' || fromScreen === 'firstBioDataPage';
   const t = useText('wallHomeScreen');
   const app = useText('app');
-  const { themeColor, inkColor } = useEdition();
+  const { inkColor } = useEdition();
   const insets = useSafeAreaInsets();
   const showsAttempts = useTrait('pinAttempts') && !isEmailCode;
-  const pinAttempt = useAppSelector(state => state.wallet.pinAttempt);
   const ownEmail = useAppSelector(state => text(state.userData.user.emails?.[0]?.address));
-  const [digits, setDigits] = useState<string[]>([]);
-  const [isBusy, setBusy] = useState(false);
+  const { busy } = useBusy();
+  /** From the question to the wallet until its answer has been read. */
+  const [isCovered, setCovered] = useState(false);
+  useFreshAttempts();
+  useHiddenPage();
 
-  const startAnew = useEffectEvent(() => updateAttempts(attempts => attemptsOnOpening(attempts, new Date())));
-  useEffect(() => startAnew(), []);
+  /** The pad has one end. An answer that comes after it changes nothing any more. */
+  const isOver = useRef(false);
+  const end = (tell?: () => void) => {
+    if (isOver.current) return;
+    isOver.current = true;
+    tell?.();
+    close();
+  };
+  const left = useEffectEvent(() => {
+    if (!isOver.current) leavePad?.();
+    isOver.current = true;
+  });
+  useEffect(() => () => left(), []);
 
   /** The dialog's button gives the pad back. */
-  const tell = (title: string, message: string, clears = false) => {
+  const tell = (title: string, message: string, after?: () => void) => {
+    if (isOver.current) return;
     const onPress = () => {
-      setBusy(false);
-      if (clears) setDigits([]);
+      setCovered(false);
+      after?.();
     };
     alert(title, message, [{ text: 'Okay', onPress }], { cancelable: false });
   };
 
-  const checkPin = async (pin: string) => {
-    const outcome = await change('wallet.validatePin', { body: { pin }, judge: byCode });
-    if (outcome.is === 'done') {
-      updateAttempts(attemptsAfterRightPin);
-      validatePin();
-      close();
-      return;
-    }
-    const refusal = refusalOf(outcome);
-    if (outcome.is === 'refused' && refusal) {
-      updateAttempts(attempts => attemptsAfterRefusal(attempts, at(outcome.reply, 'responseCode'), new Date()));
-    }
-    tell('Error', refusal || 'Something went wrong', true);
+  const validate = async (typed: string) => {
+    const problem = await checkPin(typed);
+    if (problem) tell('Error', problem, entry.clear);
+    else end(validatePin);
   };
 
-  const checkEmailCode = async (otp: string) => {
+  const verifyEmailCode = async (otp: string) => {
     const outcome = await change('wallet.verifyToken', { body: { otp, email: email || ownEmail } });
     if (outcome.is === 'unclear') {
       tell('Error', 'Something went wrong');
       return;
     }
-    setBusy(false);
+    setCovered(false);
     toast(outcome.is === 'done' ? 'Otp verified successfully' : outcome.text, 'long');
-    close();
+    end();
     if (outcome.is === 'done' && fromScreen === 'firstBioDataPage') customerType?.();
   };
 
-  const onDigit = (digit: string) => {
-    if (isBusy || digits.length === LENGTH) return;
-    const entered = [...digits, digit];
-    setDigits(entered);
-    if (entered.length < LENGTH) return;
-    setBusy(true);
-    void (isEmailCode ? checkEmailCode : checkPin)(entered.join(''));
+  const start = (task: () => Promise<void>) => {
+    setCovered(true);
+    void busy(task);
   };
+  const entry = usePin(typed => start(() => (isEmailCode ? verifyEmailCode : validate)(typed)));
 
   const forgotPin = async () => {
-    setBusy(true);
-    const outcome = await change('wallet.resetPin');
-    if (outcome.is === 'done') tell('Success', 'Reset Pin send to your registerd number');
-    else tell('Error', refusalOf(outcome) || 'Something went wrong');
+    const problem = await resetPin();
+    if (problem) tell('Error', problem);
+    else tell('Success', 'Reset Pin send to your registerd number');
   };
 
   return (
     <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       <StatusBar style="dark" />
-      <IconButton
-        icon="close"
-        label={app('close')}
-        onPress={() => {
-          cancelValidate();
-          close();
-        }}
-      />
+      <IconButton icon="close" label={app('close')} onPress={() => end(cancelValidate)} />
       <View style={styles.middle}>
         <Text role="heading" style={styles.title}>
           {isEmailCode ? 'Enter OTP' : t('enterPin')}
         </Text>
         <Text style={styles.note}>{isEmailCode ? 'Enter the OTP code that we sent to your email' : t('pinNote')}</Text>
-        <View role="status" aria-label={`${digits.length} / ${LENGTH}`} style={styles.boxes}>
-          {places.map(place => (
-            <View key={place} style={[styles.box, place === digits.length && { borderColor: themeColor }]}>
-              {digits[place] !== undefined && <Text style={styles.digit}>{isEmailCode ? digits[place] : '●'}</Text>}
-            </View>
-          ))}
-        </View>
-        {showsAttempts && (
-          <Text style={[styles.note, pinAttempt === 0 && styles.none]}>
-            {pinAttempt === 0 ? t('noAttempt') : `${pinAttempt} ${t('attempt')}`}
-          </Text>
-        )}
+        <PinBoxes pin={entry.pin} mark={isEmailCode ? undefined : '●'} />
+        {showsAttempts && <AttemptsLeft />}
         {!isEmailCode && (
-          <Pressable role="button" onPress={() => void forgotPin()} hitSlop={12} disabled={isBusy}>
+          <Pressable role="button" onPress={() => start(forgotPin)} hitSlop={12} disabled={isCovered}>
             <Text style={[styles.link, { color: inkColor }]}>{t('forgotPin')}</Text>
           </Pressable>
         )}
       </View>
-      <Keypad onDigit={onDigit} onDelete={() => !isBusy && setDigits(digits.slice(0, -1))} />
-      <ModaLoading isVisible={isBusy} />
+      <Keypad onDigit={digit => !isCovered && entry.onDigit(digit)} onDelete={() => !isCovered && entry.onDelete()} />
+      <ModaLoading isVisible={isCovered} />
     </View>
   );
 }
@@ -151,17 +124,5 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, paddingHorizontal: space.xl },
   title: { ...type.title, color: color.text },
   note: { ...type.body, color: color.muted, textAlign: 'center' },
-  none: { color: color.danger },
-  boxes: { flexDirection: 'row', gap: space.m, marginVertical: space.s },
-  box: {
-    width: 52,
-    height: 56,
-    borderWidth: 2,
-    borderColor: color.line,
-    borderRadius: radius.m,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  digit: { fontSize: 22, lineHeight: 28, color: color.text },
   link: { ...type.body, fontWeight: '600' },
 });

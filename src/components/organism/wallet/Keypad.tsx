@@ -3,18 +3,24 @@ import { Text } from '@/components/organism/Text';
 import { color, radius, space } from '@/config/theme';
 import { useText } from '@/translations/useText';
 
-const rows = [
-  ['1', '2', '3'],
-  ['4', '5', '6'],
-  ['7', '8', '9'],
-  ['', '0', 'delete'],
-] as const;
-
-type Props = { onDigit: (digit: string) => void; onDelete: () => void };
+type Props = {
+  onDigit: (digit: string) => void;
+  onDelete: () => void;
+  /** Fractions can be typed; without it the point's place stays empty. */
+  hasPoint?: boolean;
+  /** For a page that shows more than the keys. */
+  isLow?: boolean;
+};
 
 /** The app's own digits, so that no keyboard learns what is typed. */
-export function Keypad({ onDigit, onDelete }: Props) {
+export function Keypad({ onDigit, onDelete, hasPoint = false, isLow = false }: Props) {
   const t = useText('app');
+  const rows = [
+    ['1', '2', '3'],
+    ['4', '5', '6'],
+    ['7', '8', '9'],
+    [hasPoint ? '.' : '', '0', 'delete'],
+  ];
   return (
     <View style={styles.pad}>
       {rows.map(row => (
@@ -27,7 +33,7 @@ export function Keypad({ onDigit, onDelete }: Props) {
               aria-hidden={!key}
               disabled={!key}
               onPress={() => (key === 'delete' ? onDelete() : onDigit(key))}
-              style={({ pressed }) => [styles.key, pressed && styles.pressed]}
+              style={({ pressed }) => [styles.key, isLow && styles.low, pressed && styles.pressed]}
             >
               {key === 'delete' ? (
                 <Image source={require('@/resource/icons/deleteKeypad.png')} style={styles.icon} resizeMode="contain" />
@@ -46,6 +52,7 @@ const styles = StyleSheet.create({
   pad: { width: '100%', maxWidth: 400, alignSelf: 'center', padding: space.s },
   row: { flexDirection: 'row' },
   key: { flex: 1, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: radius.l },
+  low: { height: 50 },
   pressed: { backgroundColor: color.line },
   digit: { fontSize: 28, lineHeight: 34, color: color.text },
   icon: { width: 28, height: 28 },

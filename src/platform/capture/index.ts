@@ -1,0 +1,36 @@
+import {
+  allowScreenCaptureAsync,
+  disableAppSwitcherProtectionAsync,
+  enableAppSwitcherProtectionAsync,
+  preventScreenCaptureAsync,
+} from 'expo-screen-capture';
+import { useEffect } from 'react';
+import { isIOS } from '@/platform/os';
+
+let pages = 0;
+
+/** A system that can't hide a page shows it all the same. */
+const tried = (work: Promise<void>) => void work.catch(() => undefined);
+
+function hide() {
+  tried(preventScreenCaptureAsync());
+  // Android keeps such a page out of the list of running apps by itself.
+  if (isIOS) tried(enableAppSwitcherProtectionAsync(1));
+}
+
+function show() {
+  tried(allowScreenCaptureAsync());
+  if (isIOS) tried(disableAppSwitcherProtectionAsync());
+}
+
+/** As long as the page is open, nobody can take a picture or a film of it, nor see it in the list of running apps. */
+export function useHiddenPage() {
+  useEffect(() => {
+    pages += 1;
+    if (pages === 1) hide();
+    return () => {
+      pages -= 1;
+      if (pages === 0) show();
+    };
+  }, []);
+}
