@@ -10,6 +10,11 @@ export class AskerLeft extends NoAnswer {
   }
 }
 
+/** For `catch`: without an answer there is nothing to read. What a user had begun still ends when they have left. */
+export function unlessLeft(error: unknown): undefined {
+  if (error instanceof AskerLeft) throw error;
+}
+
 const asker = () => text(store.getState().userData.userToken);
 
 /** What one user asked for never reaches the next, nor whoever comes before them. */

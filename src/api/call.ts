@@ -8,7 +8,7 @@ import { text } from './read';
 import type { Answer, Watch } from './request';
 import { findEndpoint, getUrlApi, type Method, postUrlApi } from './urls';
 
-export type { Outcome, Said } from './outcome.ts';
+export type { Judge, Outcome, Said } from './outcome.ts';
 export { byCode, messageOf } from './outcome.ts';
 
 type Tables = typeof endpoints;

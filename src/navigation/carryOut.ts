@@ -1,19 +1,41 @@
+import { at } from '@/api/read';
+import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
+import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { hosts } from '@/config/hosts';
 import { has } from '@/config/traits';
 import type { AppNotification } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
 import { store } from '@/store/store';
-import { openPage, openRoot, openTab } from './go';
+import { showRedDot } from '@/store/wallet';
+import { isInPage, openPage, openRoot, openTab } from './go';
 import { routeLink } from './links';
 import { routePush } from './pushRouting';
 
-/** Takes the user to where a notification leads. */
+/** What the user opened while a payment ran. */
+let waiting: AppNotification | undefined;
+underWay.listen(() => {
+  if (underWay.isOn() || !waiting) return;
+  followNotification(waiting);
+  waiting = undefined;
+});
+
+/** Takes the user to where a notification leads. A payment isn't disturbed: what was opened meanwhile comes after it. */
 export function followNotification(notification: AppNotification) {
+  const { isLoggedIn } = store.getState().auth;
+  if (isLoggedIn && at(notification.data, 'type') === 'requestMoney') {
+    store.dispatch(showRedDot(true));
+    moneyAsked.send();
+  }
+  if (underWay.isOn()) {
+    if (notification.userInteraction) waiting = notification;
+    return;
+  }
   const target = routePush(notification, {
-    isLoggedIn: store.getState().auth.isLoggedIn,
+    isLoggedIn,
     isIOS,
     opensForGuests: has('opensForGuests'),
     chatUrl: hosts.chatProduction,
+    isInPage: isInPage(),
   });
   if (!target) return;
   if ('root' in target) openRoot(target.root);

@@ -1,6 +1,7 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  type InitialState,
   type NavigationAction,
   type ParamListBase,
   type RouteProp,
@@ -67,6 +68,20 @@ export function goBack() {
 export function openPage<Name extends RouteName>(name: Name, params?: Params<Name>) {
   // When the page opens the app, the home still has to lie under it.
   openRoot('Main', { screen: 'Home', params: { screen: name, params, initial: false } });
+}
+
+/** Whether a page lies over the bottom tabs. */
+export function isInPage(): boolean {
+  const names: string[] = [];
+  let state: InitialState | undefined = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  while (state) {
+    const route: InitialState['routes'][number] | undefined = state.routes[state.index ?? 0];
+    if (route) names.push(route.name);
+    state = route?.state;
+  }
+  // The app, its drawer's only entry, and what is in front there.
+  const [, , front] = names;
+  return front !== undefined && front !== 'BottomStack';
 }
 
 /** Shows one of the bottom tabs, with nothing on top of it. An edition without that tab stays where it is. */

@@ -10,7 +10,14 @@ export type Target =
   | { page: 'UserPostsScreen' | 'ChatPage' | 'PlayPrayer'; params: Record<string, unknown> }
   | { tab: 'Wallet' | 'MarketPlace' };
 
-type Situation = { isLoggedIn: boolean; isIOS: boolean; opensForGuests: boolean; chatUrl: string };
+type Situation = {
+  isLoggedIn: boolean;
+  isIOS: boolean;
+  opensForGuests: boolean;
+  chatUrl: string;
+  /** A page lies over the tabs: somebody may be in the middle of something. */
+  isInPage: boolean;
+};
 
 /** A room's picture: that of the other person in a direct room, else the room's own. */
 export const chatImage = (chatUrl: string, direct: boolean, userName: string, rid: string) =>
@@ -37,7 +44,7 @@ function chatTarget(data: Record<string, unknown>, chatUrl: string): Target {
 
 /** Where a notification leads; nothing when it only arrived and waits to be opened, or lacks what its page needs. */
 export function routePush(notification: PushNotification, situation: Situation): Target | undefined {
-  const { isLoggedIn, isIOS, opensForGuests, chatUrl } = situation;
+  const { isLoggedIn, isIOS, opensForGuests, chatUrl, isInPage } = situation;
   const data = record(notification.data);
   const prayer: Target = { page: 'PlayPrayer', params: { data: notification } };
   if (!isLoggedIn) {
@@ -57,7 +64,7 @@ export function routePush(notification: PushNotification, situation: Situation):
     case 'follow':
       return notification.userInteraction ? { root: 'Main' } : undefined;
     case 'requestMoney':
-      return { tab: 'Wallet' };
+      return notification.userInteraction || !isInPage ? { tab: 'Wallet' } : undefined;
     case 'order':
       return { tab: 'MarketPlace' };
     case 'prayer':

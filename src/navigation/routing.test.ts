@@ -1,7 +1,7 @@
 import { getQueryParam, routeLink } from './links';
 import { routePush } from './pushRouting';
 
-const signedIn = { isLoggedIn: true, isIOS: false, opensForGuests: false, chatUrl: 'http://chat' };
+const signedIn = { isLoggedIn: true, isIOS: false, opensForGuests: false, chatUrl: 'http://chat', isInPage: false };
 const guest = { ...signedIn, isLoggedIn: false };
 
 const room = { rid: 'r1', ProfileName: 'Budi', userName: 'budi' };
@@ -20,6 +20,14 @@ describe('a notification leads to', () => {
     ['nothing, without its post', signedIn, true, { type: 'tagging' }, undefined],
     ['the app for a follower', signedIn, true, { type: 'follow' }, { root: 'Main' }],
     ['the wallet at once', signedIn, false, { type: 'requestMoney' }, { tab: 'Wallet' }],
+    ['no page away', { ...signedIn, isInPage: true }, false, { type: 'requestMoney' }, undefined],
+    [
+      'the wallet from any page, when opened',
+      { ...signedIn, isInPage: true },
+      true,
+      { type: 'requestMoney' },
+      { tab: 'Wallet' },
+    ],
     ['the market at once', signedIn, false, { type: 'order' }, { tab: 'MarketPlace' }],
     ['the app for a prayer on Android', signedIn, false, { type: 'prayer' }, { root: 'Main' }],
     ['the room by its id alone', signedIn, false, { rid: 'r1' }, { page: 'ChatPage', params: { rid: 'r1' } }],

@@ -9,7 +9,7 @@ const keysOf = (language: 'en' | 'id') =>
   Object.values(texts).flatMap(rows => Object.values(rows).filter(row => language in row)).length;
 
 test('both tables hold what they should', () => {
-  expect([Object.keys(texts).length, keysOf('en'), keysOf('id')]).toEqual([43, 964, 964]);
+  expect([Object.keys(texts).length, keysOf('en'), keysOf('id')]).toEqual([43, 964, 965]);
 });
 
 test.each([

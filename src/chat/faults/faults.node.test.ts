@@ -1,18 +1,12 @@
-import { type ChildProcess, spawn } from 'node:child_process';
-import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startSandbox } from '../../../sandbox/sandbox.ts';
-import { chances, poorLine } from './poorLine.ts';
+import { killablePhone } from '../../test/badLine/phones.ts';
+import { chances, poorLine } from '../../test/badLine/poorLine.ts';
 
 const MESSAGES = 600;
 const KILLS = 10;
 
 type Row = { id: string; msg: string; status: number };
-
-/** What the phones say helps when a run has failed. */
-const said = process.env.VERBOSE ? 'inherit' : 'ignore';
 
 const ends: (() => unknown)[] = [];
 afterEach(async () => {
@@ -21,36 +15,10 @@ afterEach(async () => {
 
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
-/** A phone whose app can be killed and started again, on the same storage. */
 function phone(environment: Record<string, string>) {
-  const folder = mkdtempSync(join(tmpdir(), 'kavela-phone-'));
-  let app: ChildProcess;
-  const start = () => {
-    app = spawn(process.execPath, ['--no-warnings', join(__dirname, 'phone.ts')], {
-      env: { ...process.env, ...environment, DATABASES: folder },
-      stdio: ['ignore', said, said, 'ipc'],
-    });
-  };
-  const kill = async () => {
-    app.kill('SIGKILL');
-    await once(app, 'exit');
-  };
-  start();
-  ends.push(async () => {
-    await kill();
-    rmSync(folder, { recursive: true });
-  });
-  return {
-    async restart() {
-      await kill();
-      start();
-    },
-    async messages(): Promise<Row[]> {
-      app.send('messages');
-      const [rows] = await once(app, 'message');
-      return rows as Row[];
-    },
-  };
+  const started = killablePhone(join(__dirname, 'phone.ts'), environment);
+  ends.push(started.close);
+  return { ...started, messages: async () => (await started.ask('messages')) as Row[] };
 }
 
 test('whatever becomes of lines, logins and apps, every message is there once, in order, on both sides', async () => {

@@ -1,89 +1,22 @@
 // The chat of one phone in a process of its own, which can be killed at any moment. It writes numbered messages into a
 // room, sends those again that failed, as a patient user would, and tells its parent what it has.
-import '../../../scripts/appModules.ts';
-import { request } from 'node:http';
-import { registerHooks } from 'node:module';
+
 import type { MessageRecord } from '@/database/tables.ts';
+import { pause } from '../../test/badLine/asPhone.ts';
 
-const { SERVICES = '', TOKEN = '', ROOM = '', NAME = '', MESSAGES = '' } = process.env;
-
-registerHooks({
-  resolve: (specifier, context, next) =>
-    specifier === '@/platform/storage'
-      ? { url: new URL('./diskStorage.ts', import.meta.url).href, shortCircuit: true }
-      : next(specifier, context),
-});
-
-/** The app's waiting times pass ten times as fast. */
-const SPEED = 10;
-const realTimeout = setTimeout;
-const pause = (time: number) => new Promise(resolve => realTimeout(resolve, time));
-
-class Request {
-  status = 0;
-  responseText = '';
-  upload = {};
-  onload?: () => void;
-  onerror?: () => void;
-  #call?: ReturnType<typeof request>;
-
-  open(method: string, url: string) {
-    this.#call = request(url, { method, agent: false }, answer => {
-      let text = '';
-      answer.setEncoding('utf8');
-      answer.on('data', part => {
-        text += part;
-      });
-      answer.on('error', () => this.onerror?.());
-      answer.on('end', () => {
-        this.status = answer.statusCode ?? 0;
-        this.responseText = text;
-        this.onload?.();
-      });
-    });
-    this.#call.on('error', () => this.onerror?.());
-  }
-
-  setRequestHeader(name: string, value: string) {
-    this.#call?.setHeader(name, value);
-  }
-
-  send(body?: string) {
-    this.#call?.end(body);
-  }
-
-  abort() {
-    this.#call?.destroy();
-  }
-}
+const { TOKEN = '', ROOM = '', NAME = '', MESSAGES = '' } = process.env;
 
 /** Some of what the server says comes twice. */
 class RepeatingSocket extends WebSocket {
   override set onmessage(listen: (event: MessageEvent) => void) {
     super.onmessage = event => {
       listen(event);
-      if (Math.random() < 0.1) realTimeout(() => listen(event), 100);
+      if (Math.random() < 0.1) setTimeout(() => listen(event), 1000);
     };
   }
 }
 
-const address = (service: string) => `${SERVICES}/service/${service}`;
-const hosts = {
-  chat: address('chat'),
-  social: address('social'),
-  wallet: address('wallet'),
-  market: address('market'),
-  images: '',
-  videos: '',
-  sounds: '',
-};
-
-Object.assign(globalThis, {
-  XMLHttpRequest: Request,
-  WebSocket: RepeatingSocket,
-  kavelaSettings: { hosts: { production: hosts, staging: hosts } },
-  setTimeout: (work: () => void, time = 0) => realTimeout(work, time / SPEED),
-});
+globalThis.WebSocket = RepeatingSocket;
 
 const { ChatService } = await import('@/chat/ChatService');
 const { AppDatabase } = await import('@/database/AppDatabase');

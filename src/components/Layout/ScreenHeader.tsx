@@ -28,7 +28,8 @@ export function ScreenHeader({ title, titleStyle, logo = 'header', left, right, 
       <View style={styles.bar}>
         <View style={styles.middle} pointerEvents="none">
           {title === undefined ? (
-            <EditionLogo place={logo} />
+            // On a light ground the white mark would vanish.
+            <EditionLogo place={logo} tint={background ? inkColor : undefined} />
           ) : (
             <Text role="heading" numberOfLines={1} style={[styles.title, titleStyle]}>
               {title}

@@ -22,5 +22,5 @@ export const viewContact = {
   send: { en: 'Send', id: 'Kirim' },
   request: { en: 'Request', id: 'Permintaan' },
   requestSuccessMsg: { en: 'Requested money successfuly', id: 'Berhasil meminta uang' },
-  enterPhoneNumber: { en: 'Enter Phone no.' },
+  enterPhoneNumber: { en: 'Enter Phone no.', id: 'Masukkan nomor ponsel' },
 } as const;

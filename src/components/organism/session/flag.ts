@@ -8,6 +8,7 @@ export function flag() {
   const isOn = () => on;
   return {
     isOn,
+    listen: changed.listen,
     set(next: boolean) {
       on = next;
       changed.send();

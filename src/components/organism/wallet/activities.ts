@@ -1,0 +1,45 @@
+import { ask, type ReadName } from '@/api/call';
+import { at, isRecord, record, text } from '@/api/read';
+
+/** A row of the wallet's histories, by the service's own names: its details are handed on as they came. */
+export type Activity = {
+  title: { id: string };
+  /** Digits, and a fraction where there is one. */
+  amount: string;
+  /** `D` sent, `C` received, `S` paid for, `F` failed. */
+  type: string;
+  date: string | number;
+  transactionId: string;
+  refId?: string;
+  /** The biller's whole answer, with its receipt. */
+  billPaymentResponse?: Record<string, unknown>;
+};
+
+const histories = {
+  wallet: { name: 'wallet.checkActivities', body: {}, field: 'mutasi' },
+  /** Bills and digital goods alone. */
+  biller: { name: 'wallet.checkActivitiesForBiller', body: undefined, field: 'transactions' },
+} satisfies Record<string, { name: ReadName; body?: object; field: string }>;
+
+export type History = keyof typeof histories;
+
+function readActivity(row: unknown): Activity {
+  const { amount, type, date, transactionId, refId, billPaymentResponse } = record(row);
+  return {
+    title: { id: text(at(row, 'title', 'id')) },
+    amount: text(amount),
+    type: text(type),
+    date: typeof date === 'number' ? date : text(date),
+    transactionId: text(transactionId),
+    ...(text(refId) && { refId: text(refId) }),
+    ...(isRecord(billPaymentResponse) && { billPaymentResponse }),
+  };
+}
+
+/** What moved, newest first; nothing unless the wallet itself has told it. An empty list then means that nothing did. */
+export async function activitiesOf(history: History, signal?: AbortSignal): Promise<Activity[] | undefined> {
+  const { name, body, field } = histories[history];
+  const { status, reply } = await ask(name, { body, signal });
+  const rows = at(reply, field);
+  return status < 400 && Array.isArray(rows) ? rows.map(readActivity) : undefined;
+}

@@ -1,0 +1,76 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/organism/Button';
+import { Icon } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { color, radius, space, type } from '@/config/theme';
+import { onAppState } from '@/platform/appState';
+import { useWords } from '@/translations/words';
+import { inRupiah } from '../rupiah';
+import { isSame, useOpenPayments } from './openPayments';
+import { nameOf, type Payment } from './order';
+import { lookAtPayments, payAgain } from './pay';
+import { underWay } from './underWay';
+import { words } from './words';
+
+/** Payments whose end nobody knows yet. They are looked up whenever the user comes to the page. */
+export function UnclearPayments() {
+  const t = useWords(words);
+  const isPaying = underWay.useIsOn();
+  const payments = useOpenPayments().filter(({ isPaid }) => !isPaid);
+  const { isBusy, busy } = useBusy();
+  /** Those that the history would tell of by now. */
+  const [absent, setAbsent] = useState<readonly Payment[]>([]);
+
+  const look = () =>
+    void busy(async () => {
+      const seen = await lookAtPayments();
+      setAbsent(seen.filter(({ found }) => found === 'absent').map(({ payment }) => payment));
+    });
+  const lookAtOnce = useEffectEvent(look);
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    lookAtOnce();
+    return onAppState(state => state === 'active' && lookAtOnce());
+  }, [isFocused]);
+
+  // What is being paid right now is told by its own page.
+  if (isPaying) return null;
+  return payments.map(payment => {
+    const isAbsent = absent.some(each => isSame(each, payment));
+    const { amount, to } = payment.order;
+    return (
+      <View key={JSON.stringify(payment.body)} style={styles.card}>
+        <Icon name="clock-outline" color={INK} />
+        <View style={styles.texts}>
+          <Text style={styles.title}>{t('openPayment', { amount: inRupiah(amount), who: nameOf(to) })}</Text>
+          <Text style={styles.text}>{t(isAbsent ? 'notThere' : 'notKnown')}</Text>
+          <View style={styles.buttons}>
+            <Button isSmall look="outlined" tint={INK} title={t('check')} busy={isBusy} onPress={look} />
+            {isAbsent && <Button isSmall tint={INK} title={t('sendAgain')} onPress={() => void payAgain(payment)} />}
+          </View>
+        </View>
+      </View>
+    );
+  });
+}
+
+const INK = '#8a4b00';
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    gap: space.m,
+    margin: space.m,
+    padding: space.m,
+    borderRadius: radius.m,
+    backgroundColor: '#fff4e0',
+  },
+  texts: { flex: 1, gap: space.xs },
+  title: { ...type.body, fontWeight: '600', color: color.text },
+  text: { ...type.label, color: color.text },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, marginTop: space.xs },
+});

@@ -1,0 +1,81 @@
+import { useSyncExternalStore } from 'react';
+import { at, isRecord, list, text } from '@/api/read';
+import { signal } from '@/platform/signal';
+import { entries } from '@/store/storage';
+import { store, useAppSelector } from '@/store/store';
+import { kinds } from './kinds';
+import type { Payment } from './order';
+
+const ENTRY = 'payments';
+
+export const payerNow = () => store.getState().userData.phoneNumber;
+
+/** Nobody else writes them, so a kind that this version knows has the form that it expects. */
+const isPayment = (kept: unknown): kept is Payment =>
+  isRecord(at(kept, 'body')) && Object.hasOwn(kinds, text(at(kept, 'order', 'kind')));
+
+/** The same words to the paying call are the same payment. */
+export const isSame = (one: Pick<Payment, 'body'>, other: Pick<Payment, 'body'>) =>
+  JSON.stringify(one.body) === JSON.stringify(other.body);
+
+let latest: readonly Payment[] = [];
+const changed = signal();
+const publish = (payments: readonly Payment[]) => {
+  latest = payments;
+  changed.send();
+  return payments;
+};
+
+async function read(): Promise<readonly Payment[]> {
+  const kept: unknown = JSON.parse((await entries.get(ENTRY)) ?? '[]');
+  return publish(
+    list(kept)
+      .filter(isPayment)
+      .filter(({ payer }) => payer === payerNow()),
+  );
+}
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
+function edit(change: (payments: readonly Payment[]) => readonly Payment[]): Promise<void> {
+  const done = last.then(async () => {
+    const next = change(await read());
+    await entries.set(ENTRY, JSON.stringify(next));
+    publish(next);
+  });
+  last = done.catch(() => undefined);
+  return done;
+}
+
+/**
+ * The payments that aren't over: those that may have reached their receiver, and those whose request isn't closed yet.
+ * They are stored before the money can move, so that a killed app still knows of them.
+ */
+export const openPayments = {
+  read,
+  /** Takes a payment in, or the news about it. */
+  keep: (payment: Payment) => edit(all => [...all.filter(other => !isSame(other, payment)), payment]),
+  drop: (payment: Payment) => edit(all => all.filter(other => !isSame(other, payment))),
+};
+
+/** The open payments of who is signed in. */
+export function useOpenPayments(): readonly Payment[] {
+  const phone = useAppSelector(state => state.userData.phoneNumber);
+  const payments = useSyncExternalStore(
+    changed.listen,
+    () => latest,
+    () => latest,
+  );
+  return payments.filter(({ payer }) => payer === phone);
+}
+
+/** Requests that were paid since the app started. Lists that were loaded before still have them. */
+const paidRequests = new Set<string>();
+export const notePaid = (requestId: string) => void paidRequests.add(requestId);
+
+/** Whether a request for money is being paid or was paid: then nobody may pay it again, whatever a list says. */
+export function useIsAnswered() {
+  const underWay = new Set(useOpenPayments().map(({ order }) => order.request?.id));
+  return (requestId: string) => underWay.has(requestId) || paidRequests.has(requestId);
+}

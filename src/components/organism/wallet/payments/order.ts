@@ -1,0 +1,47 @@
+import type { Rupiah } from '../rupiah';
+import type { PaymentKind } from './kinds';
+
+/** Who gets the money, as the wallet itself names them. */
+export type Receiver = { accountId: string; name?: string; number?: string };
+
+export const nameOf = ({ name, number, accountId }: Receiver) => name || number || accountId;
+
+/** What the paying call is asked with. The same again is the same payment, which the service carries out once. */
+export type Body = Record<string, unknown>;
+
+/** What the user has agreed to. From the press on, the payment reads nothing else. */
+export type Order = {
+  kind: PaymentKind;
+  to: Receiver;
+  amount: Rupiah;
+  note: string;
+  /** Somebody asked for this money: who, and how much in their own words. */
+  request?: { id: string; by: string; amount: string | number };
+  /** From pages that have the payment prepared before they ask for the PIN. */
+  body?: Body;
+};
+
+/** A payment whose money may have left. */
+export type Payment = {
+  order: Order;
+  body: Body;
+  /** The phone number of who pays. */
+  payer: string;
+  /** When it was sent last. */
+  sentAt: number;
+  /** The money has arrived and the user knows, but who asked for it may still see the request. */
+  isPaid?: boolean;
+};
+
+export type Refused = { is: 'refused'; text: string };
+
+export type End =
+  | { is: 'paid' }
+  /** Nothing was paid. Without words, the page has its own. */
+  | Refused
+  /** Nobody knows yet, and the user has been told so. */
+  | { is: 'unclear' }
+  /** The user closed the pad: nothing was paid. */
+  | { is: 'closed' }
+  /** Nothing was paid, and the page stays as it is. */
+  | { is: 'left' };

@@ -1,0 +1,39 @@
+export const words = {
+  noLine: {
+    en: 'No answer came, and nothing was paid. Please check your connection and try again.',
+    id: 'Tidak ada jawaban, dan belum ada yang dibayar. Periksa koneksi Anda, lalu coba lagi.',
+  },
+  notStored: {
+    en: 'Nothing was paid: this phone couldn’t store the payment. Its memory may be full.',
+    id: 'Belum ada yang dibayar karena pembayaran tidak dapat disimpan di ponsel ini. Mungkin memorinya penuh.',
+  },
+  requestGone: {
+    en: 'This request is no longer open. Nothing was paid.',
+    id: 'Permintaan ini sudah tidak berlaku. Tidak ada yang dibayar.',
+  },
+  strangeWallet: {
+    en: 'This request names a wallet that isn’t {{who}}’s. Nothing was paid.',
+    id: 'Dompet dalam permintaan ini bukan milik {{who}}. Tidak ada yang dibayar.',
+  },
+  underWay: {
+    en: 'Another payment is still under way.',
+    id: 'Pembayaran lain masih berlangsung.',
+  },
+  unclear: {
+    en: "It isn't known yet whether {{amount}} reached {{who}}. Check before you pay again.",
+    id: 'Belum diketahui apakah {{amount}} sudah sampai ke {{who}}. Periksa dulu sebelum membayar lagi.',
+  },
+  arrived: { en: '{{amount}} has reached {{who}}.', id: '{{amount}} sudah sampai ke {{who}}.' },
+  notArrived: {
+    en: '{{amount}} didn’t reach {{who}}. Nothing was paid.',
+    id: '{{amount}} tidak sampai ke {{who}}. Tidak ada yang dibayar.',
+  },
+  openPayment: { en: '{{amount}} to {{who}}', id: '{{amount}} ke {{who}}' },
+  notKnown: { en: 'Not known yet whether it arrived', id: 'Belum diketahui apakah sudah sampai' },
+  notThere: {
+    en: 'Not in your history so far. Sending it again can’t pay twice.',
+    id: 'Belum ada di riwayat Anda. Mengirim ulang tidak akan membayar dua kali.',
+  },
+  check: { en: 'Check again', id: 'Periksa lagi' },
+  sendAgain: { en: 'Send again', id: 'Kirim ulang' },
+} as const;

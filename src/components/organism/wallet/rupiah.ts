@@ -1,0 +1,14 @@
+import { text } from '@/api/read';
+import { grouped } from './grouped';
+
+/** Money is counted in whole rupiah. */
+export type Rupiah = number;
+
+/** The rupiah that a text or number stands for; nothing unless that is a whole amount above zero. */
+export function rupiahOf(value: unknown): Rupiah | undefined {
+  const digits = text(value);
+  return /^[1-9]\d{0,11}$/.test(digits) ? Number(digits) : undefined;
+}
+
+/** As a sentence says it: "Rp 120.000". */
+export const inRupiah = (amount: Rupiah) => `Rp ${grouped(amount)}`;

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { change } from '@/api/call';
+import { BottomSheet } from '@/components/organism/BottomSheet';
+import { Button } from '@/components/organism/Button';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { useReply } from '@/components/organism/loading/useReply';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
+import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { lookAtPayments, pay } from '@/components/organism/wallet/payments/pay';
+import { tell } from '@/components/organism/wallet/tell';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import { tellError } from '../tellError';
+import { MoneyRequestRow } from './MoneyRequestRow';
+import { type MoneyRequest, orderFor, receivedRequests, sentRequests, whyNotPayable } from './moneyRequest';
+import { RequestDetails } from './RequestDetails';
+
+/** The two sides of asking. */
+const lists = {
+  received: {
+    load: receivedRequests,
+    other: 'requestBy',
+    row: { heading: 'Received From:', sign: '-', ink: color.danger },
+    title: 'Proceed To Accept or Cancel Money Request',
+  },
+  sent: {
+    load: sentRequests,
+    other: 'requestTo',
+    row: { heading: 'Requested To:', sign: '+', ink: color.success },
+    title: 'Proceed To Cancel Your Money Request',
+  },
+} as const;
+
+/** What others ask the user for, or the user them. A tap shows a request, and what can be done about it. */
+export function MoneyRequests({ of }: { of: keyof typeof lists }) {
+  const { load, other, row, title } = lists[of];
+  const t = useText('transactionHistory');
+  const { themeColor } = useEdition();
+  const { data, isLoading, hasFailed, reload, edit } = useReply(async signal => {
+    // The service hears first of what was paid, so that it leaves that out.
+    await lookAtPayments();
+    return load(signal);
+  }, of);
+  const isAnswered = useIsAnswered();
+  const { isBusy, busy } = useBusy();
+  const [request, setRequest] = useState<MoneyRequest>();
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+
+  const update = ({ _id }: MoneyRequest, status: 'decline' | 'cancel') =>
+    void busy(async () => {
+      const outcome = await change('wallet.updateRequest', { body: { requestId: _id, status } });
+      tellFailure(outcome);
+      if (outcome.is !== 'done') return;
+      close();
+      edit(all => all.filter(each => each._id !== _id));
+    });
+
+  const accept = (accepted: MoneyRequest) =>
+    void busy(async () => {
+      close();
+      const order = orderFor(accepted, { kind: 'request', note: accepted.note });
+      if (!order) return tellError(whyNotPayable(accepted));
+      const end = await pay(order);
+      if (end.is === 'paid') await tell('Success', 'Money send successfuly');
+      if (end.is !== 'refused') return;
+      await tell('Error', end.text || 'Something went wrong');
+      // It may have been answered on another phone.
+      reload();
+    });
+
+  if (!data && hasFailed && !isLoading) return <LoadFailure ground="light" onRetry={reload} />;
+  const requests = data?.filter(({ _id }) => !isAnswered(_id)) ?? [];
+  return (
+    <View>
+      <ModaLoading isVisible={!data && isLoading} desc="loading..." />
+      <PaymentCover isPaying={isBusy} after={1000} />
+      {data && requests.length === 0 && <Text style={styles.none}>{t('noRequest')}</Text>}
+      {requests.map(each => (
+        <MoneyRequestRow
+          key={each._id}
+          request={each}
+          other={each[other]}
+          {...row}
+          onPress={() => {
+            setRequest(each);
+            setOpen(true);
+          }}
+        />
+      ))}
+      {request && (
+        <BottomSheet isVisible={isOpen} onDismiss={close} label={title}>
+          <RequestDetails title={title} request={request} other={request[other]} onClose={close}>
+            {of === 'received' ? (
+              <>
+                <Button
+                  style={styles.action}
+                  title="Accept"
+                  tint={color.success}
+                  busy={isBusy}
+                  onPress={() => accept(request)}
+                />
+                <Button
+                  style={styles.action}
+                  title="Decline"
+                  tint="tomato"
+                  busy={isBusy}
+                  onPress={() => update(request, 'decline')}
+                />
+              </>
+            ) : (
+              <Button
+                style={styles.action}
+                title="Cancel"
+                tint={themeColor}
+                busy={isBusy}
+                onPress={() => update(request, 'cancel')}
+              />
+            )}
+          </RequestDetails>
+        </BottomSheet>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  none: { ...type.body, padding: space.l, color: color.muted, textAlign: 'center' },
+  action: { flex: 1 },
+});

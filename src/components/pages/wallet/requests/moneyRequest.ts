@@ -1,0 +1,67 @@
+import { call } from '@/api/call';
+import { at, record, text } from '@/api/read';
+import type { Order } from '@/components/organism/wallet/payments/order';
+import { rupiahOf } from '@/components/organism/wallet/rupiah';
+import { textOf } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
+import { words } from '../words';
+
+export type Party = { username: string; name: string; phone: string; ovraId: string };
+
+/** Somebody asks somebody else for money. */
+export type MoneyRequest = {
+  _id: string;
+  /** As it was asked for; it can be anything. */
+  amount: string | number;
+  note: string;
+  isRead: boolean;
+  requestBy: Party;
+  requestTo: Party;
+};
+
+function readParty(party: unknown): Party {
+  const { username, name, phone, ovraId } = record(party);
+  return { username: text(username), name: text(name), phone: text(phone), ovraId: text(ovraId) };
+}
+
+function readRequest(request: unknown): MoneyRequest {
+  const { _id, amount, note, isRead, requestBy, requestTo } = record(request);
+  return {
+    _id: text(_id),
+    amount: typeof amount === 'number' ? amount : text(amount),
+    note: text(note),
+    isRead: isRead === true,
+    requestBy: readParty(requestBy),
+    requestTo: readParty(requestTo),
+  };
+}
+
+/** The requests of a reply; nothing for one that has none to tell of. */
+export function requestsIn(reply: unknown): MoneyRequest[] | undefined {
+  const requests = at(reply, 'requests');
+  return Array.isArray(requests) ? requests.map(readRequest) : undefined;
+}
+
+export const receivedRequests = async (signal?: AbortSignal) =>
+  requestsIn(await call('wallet.checkRequest', { rawQuery: 'username=', signal }));
+export const sentRequests = async (signal?: AbortSignal) =>
+  requestsIn(await call('wallet.checkSentRequest', { signal }));
+
+export const hasAmount = ({ amount }: MoneyRequest) => amount !== '' && Number(amount) !== 0;
+
+/** What the user reads in place of a payment. */
+export const whyNotPayable = (request: MoneyRequest) =>
+  hasAmount(request) ? wordOf(words, 'badAmount', { amount: request.amount }) : textOf('viewContact', 'enterAmount');
+
+/** The payment that answers a request; nothing for an amount that can't be paid. */
+export function orderFor(request: MoneyRequest, more: Pick<Order, 'kind' | 'note'>): Order | undefined {
+  const { _id, amount, requestBy } = request;
+  const sum = rupiahOf(amount);
+  if (!sum) return undefined;
+  return {
+    ...more,
+    to: { accountId: requestBy.ovraId, name: requestBy.name, number: requestBy.phone },
+    amount: sum,
+    request: { id: _id, by: requestBy.username, amount },
+  };
+}

@@ -1,0 +1,22 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useReply } from '@/components/organism/loading/useReply';
+import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
+import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
+import { store } from '@/store/store';
+import { showRedDot } from '@/store/wallet';
+import { receivedRequests } from './moneyRequest';
+
+async function load(signal: AbortSignal) {
+  const requests = await receivedRequests(signal);
+  if (requests) store.dispatch(showRedDot(requests.some(({ isRead }) => !isRead)));
+  return requests;
+}
+
+/** What others ask the user for, also those who do it just now. */
+export function useReceivedRequests() {
+  const { data, ...reply } = useReply(load);
+  const isAnswered = useIsAnswered();
+  const reload = useEffectEvent(reply.reload);
+  useEffect(() => moneyAsked.listen(() => reload()), []);
+  return { ...reply, requests: data?.filter(({ _id }) => !isAnswered(_id)) };
+}

@@ -1,0 +1,154 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { Button } from '@/components/organism/Button';
+import { Icon } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { Keypad } from '@/components/organism/wallet/Keypad';
+import { useEdition } from '@/config/edition';
+import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
+import { openPage } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+import { AmountBox } from './AmountBox';
+import { amounts } from './amountEntry';
+import { RecipientHeader } from './RecipientHeader';
+import { RecipientStrip, type StripProps } from './RecipientStrip';
+import { type Recipient, recipientOf } from './recipient';
+import { type Found, useRecipientForm } from './useRecipientForm';
+
+/** What the user sends off. */
+export type Filled = { recipient: Recipient; accountId: string; amount: string; note: string };
+
+/** Runs a task under the form's cover. When it answers true, the form starts anew. */
+export type Run = (task: () => Promise<boolean>) => void;
+
+type Props = {
+  units: keyof typeof amounts;
+  /** The words on the buttons before and at the amount. */
+  buttons: readonly [next: string, action: string];
+  /** In place of the number field: people come from the phone book alone. */
+  picker?: string;
+  hasNote?: boolean;
+  strip: Omit<StripProps, 'onChoose' | 'onStranger'>;
+  /** Looks somebody up before an amount is asked for. Nothing: the user has been told why not. */
+  find: (recipient: Recipient) => Promise<Found | undefined>;
+  /** The same for people of the phone book who don't use the app. */
+  findStranger?: (recipient: Recipient) => Promise<Found | undefined>;
+  act: (filled: Filled) => Promise<boolean>;
+  /** Stands between recipient and amount, and knows what was typed so far. */
+  cards?: (run: Run, amount: string) => ReactNode;
+};
+
+/** Somebody, an amount, and off it goes: the form for sending and asking, for money and points. */
+export function RecipientForm(props: Props) {
+  const { units, buttons, picker, hasNote, strip, find, findStranger, act, cards } = props;
+  const t = useText('viewContact');
+  const { themeColor } = useEdition();
+  const [{ stage, typed, recipient, accountId, amount, note, hasKeypad }, update] = useRecipientForm();
+  const { isBusy, busy } = useBusy();
+  const { hasPoint, shown } = amounts[units];
+
+  const run: Run = task =>
+    void busy(async () => {
+      if (await task()) update({ do: 'reset' });
+    });
+  const lookUp = (chosen: Recipient, look = find) => {
+    update({ do: 'lookUp', recipient: chosen });
+    run(async () => {
+      const found = await look(chosen);
+      if (found) update({ do: 'found', recipient: chosen, found });
+      return false;
+    });
+  };
+  const choose = (chosen: Recipient) => update({ do: 'choose', recipient: chosen });
+
+  const field = picker ? (
+    <Pressable role="button" onPress={() => openPage('AddFavourite', { confirm: choose })} style={styles.field}>
+      <Text style={styles.placeholder}>{picker}</Text>
+      <Icon name="chevron-down" color={color.muted} />
+    </Pressable>
+  ) : (
+    <View style={styles.entry}>
+      <TextInput
+        value={typed}
+        onChangeText={text => update({ do: 'typeNumber', text })}
+        aria-label={t('enterPhoneNumber')}
+        placeholder={t('enterPhoneNumber')}
+        placeholderTextColor={color.muted}
+        keyboardType="phone-pad"
+        style={[styles.field, styles.number]}
+      />
+      <Button title={buttons[0]} disabled={!typed} onPress={() => lookUp(recipientOf(typed))} />
+    </View>
+  );
+
+  const isLast = stage === 'amount';
+  return (
+    <View style={styles.card}>
+      {!recipient || stage === 'addRecipient' ? (
+        <View style={styles.inset}>{field}</View>
+      ) : (
+        <RecipientHeader
+          recipient={recipient}
+          button={buttons[isLast ? 1 : 0]}
+          onPress={() => (isLast ? run(() => act({ recipient, accountId, amount, note })) : lookUp(recipient))}
+          onBack={() => update({ do: 'reset' })}
+        />
+      )}
+      {isLast ? (
+        <>
+          {/* Whoever types an amount of their own needs the room. */}
+          {!hasKeypad && cards?.(run, amount)}
+          <View style={styles.inset}>
+            <AmountBox text={shown(amount)} isOpen={hasKeypad} onPress={() => update({ do: 'toggleKeypad' })} />
+            {hasNote && (
+              <TextInput
+                value={note}
+                onChangeText={text => update({ do: 'note', text })}
+                onFocus={() => update({ do: 'hideKeypad' })}
+                aria-label={t('addNote')}
+                placeholder={t('addNote')}
+                placeholderTextColor={color.muted}
+                style={[styles.field, styles.number]}
+              />
+            )}
+          </View>
+          {hasKeypad && (
+            <Keypad
+              isLow
+              hasPoint={hasPoint}
+              onDigit={key => update({ do: 'key', key, amounts: amounts[units] })}
+              onDelete={() => update({ do: 'delete' })}
+            />
+          )}
+        </>
+      ) : (
+        <RecipientStrip
+          {...strip}
+          onChoose={choose}
+          onStranger={findStranger && (stranger => lookUp(stranger, findStranger))}
+        />
+      )}
+      {isBusy && (
+        <View aria-busy style={styles.cover}>
+          <ActivityIndicator size="large" color={themeColor} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.m, paddingVertical: space.l, backgroundColor: color.surface },
+  inset: { gap: space.s, paddingHorizontal: space.l },
+  entry: { flexDirection: 'row', gap: space.s },
+  field: { ...fieldFrame, justifyContent: 'space-between' },
+  number: { ...type.body, flex: 1, minWidth: 0, color: color.text, ...noOutline },
+  placeholder: { ...type.body, color: color.muted },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.7)',
+  },
+});

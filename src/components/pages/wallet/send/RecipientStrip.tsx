@@ -1,0 +1,111 @@
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { userAvatar } from '@/api/avatar';
+import { Avatar } from '@/components/organism/chat/Avatar';
+import { Icon, type IconName } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { openPage } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import type { Recipient } from './recipient';
+
+export type StripProps = {
+  people: readonly Recipient[];
+  /** User names of those who have asked for money and weren't heard yet. */
+  unread?: ReadonlySet<string>;
+  /** Money can go to bank accounts too. */
+  hasBank?: boolean;
+  onChoose: (recipient: Recipient) => void;
+  /** Takes people of the phone book who don't use the app. */
+  onStranger?: (recipient: Recipient) => void;
+};
+
+/** People that money often goes to, side by side, and the ways to others. */
+export function RecipientStrip({ people, unread, hasBank, onChoose, onStranger }: StripProps) {
+  const common = useText('common');
+  const { dotColor } = useEdition();
+  const userType = useAppSelector(state => state.userData.userType);
+
+  const openBank = () => {
+    if (userType === 'N') alert('Upgrade akun Anda untuk mewikmati fasilitas premium.');
+    if (userType === 'P') openPage('BankTransferScreen');
+  };
+  const addPerson = () => openPage('AddFavourite', { sendMoneyToNumber: onStranger ?? null });
+
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      overScrollMode="never"
+      snapToInterval={100}
+      snapToAlignment="end"
+      decelerationRate="fast"
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.strip}
+    >
+      {people.map(person => (
+        <Tile key={person.username} label={person.name} onPress={() => onChoose(person)}>
+          <Avatar uri={userAvatar(person.username)} size={SIZE} />
+          {unread?.has(person.username) && (
+            <View role="img" aria-label="•" style={[styles.dot, { backgroundColor: dotColor }]} />
+          )}
+        </Tile>
+      ))}
+      <Tile label={common('addFavourites')} onPress={addPerson}>
+        <Outlined icon="plus" />
+      </Tile>
+      {hasBank && (
+        <Tile label="Bank" onPress={openBank}>
+          <Outlined icon="bank-outline" />
+        </Tile>
+      )}
+    </ScrollView>
+  );
+}
+
+const Tile = ({ label, onPress, children }: { label: string; onPress: () => void; children: ReactNode }) => (
+  <Pressable role="button" aria-label={label} onPress={onPress} style={styles.tile}>
+    <View>{children}</View>
+    <Text style={styles.label} numberOfLines={2}>
+      {label}
+    </Text>
+  </Pressable>
+);
+
+function Outlined({ icon }: { icon: IconName }) {
+  const { inkColor } = useEdition();
+  return (
+    <View style={[styles.outlined, { borderColor: inkColor }]}>
+      <Icon name={icon} color={inkColor} />
+    </View>
+  );
+}
+
+const SIZE = 52;
+
+const styles = StyleSheet.create({
+  strip: { gap: space.s, paddingHorizontal: space.m },
+  tile: { width: 72, alignItems: 'center', gap: space.xs },
+  label: { ...type.small, color: color.text, textAlign: 'center' },
+  dot: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 12,
+    height: 12,
+    borderRadius: 6,
+    borderWidth: 2,
+    borderColor: color.surface,
+  },
+  outlined: {
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { change } from '@/api/call';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
+import type { End, Order } from '@/components/organism/wallet/payments/order';
+import { pay } from '@/components/organism/wallet/payments/pay';
+import { rupiahOf } from '@/components/organism/wallet/rupiah';
+import { tell } from '@/components/organism/wallet/tell';
+import { useAppSelector } from '@/store/store';
+import { textOf, useText } from '@/translations/useText';
+import { hasAmount, type MoneyRequest, orderFor, requestsIn, whyNotPayable } from '../requests/moneyRequest';
+import { useReceivedRequests } from '../requests/useReceivedRequests';
+import { tellError } from '../tellError';
+import { findRecipient, findStranger } from './findRecipient';
+import { RecipientForm, type Run } from './RecipientForm';
+import { RequestCard } from './RequestCard';
+import type { Recipient } from './recipient';
+
+/** Whether the form starts anew after a payment. What is unclear is the payment flow's from now on. */
+async function afterPayment(end: End): Promise<boolean> {
+  if (end.is === 'paid') await tell(textOf('viewContact', 'success'), textOf('viewContact', 'successMsg'));
+  if (end.is === 'refused') await tellError(end.text || undefined);
+  return end.is !== 'refused' && end.is !== 'left';
+}
+
+async function send(order: Order | undefined, problem = textOf('viewContact', 'enterAmount')): Promise<boolean> {
+  if (order) return afterPayment(await pay(order));
+  await tellError(problem);
+  return false;
+}
+
+const firstOfEach = <Item,>(items: readonly Item[], of: (item: Item) => string) =>
+  items.filter((item, place) => items.findIndex(other => of(other) === of(item)) === place);
+
+/** Who asks, as somebody to choose. */
+const asker = ({ requestBy: { username, name, phone } }: MoneyRequest): Recipient => ({
+  username,
+  name,
+  number: phone || username,
+});
+
+/** The form that sends money to somebody, or answers who has asked for some. */
+export function SendMoney() {
+  const t = useText('viewContact');
+  const favourites = useAppSelector(state => state.wallet.favourite);
+  const { requests = [], reload } = useReceivedRequests();
+  const isAnswered = useIsAnswered();
+  /** What the chosen recipient asks for. */
+  const [asked, setAsked] = useState<MoneyRequest[]>([]);
+
+  const received = firstOfEach(requests, ({ requestBy }) => requestBy.username);
+  const strip = {
+    people: firstOfEach([...favourites, ...received.map(asker)], ({ username }) => username),
+    unread: new Set(received.filter(({ isRead }) => !isRead).map(({ requestBy }) => requestBy.username)),
+    hasBank: true,
+  };
+
+  const find = async (recipient: Recipient) => {
+    const found = await findRecipient(recipient, {
+      name: 'wallet.checkRequest',
+      person: reply => requestsIn(reply) && reply,
+      title: 'Error',
+    });
+    reload();
+    setAsked(requestsIn(found?.reply) ?? []);
+    return found;
+  };
+  const stranger = async (recipient: Recipient) => {
+    setAsked([]);
+    return findStranger(recipient);
+  };
+
+  const accept = (request: MoneyRequest, typed: string) => {
+    const wanted = hasAmount(request) ? request : { ...request, amount: typed };
+    return send(orderFor(wanted, { kind: 'wallet', note: '' }), whyNotPayable(wanted));
+  };
+  const decline = async ({ _id }: MoneyRequest) => {
+    const outcome = await change('wallet.updateRequest', { body: { requestId: _id, status: 'decline' } });
+    tellFailure(outcome);
+    if (outcome.is === 'done') setAsked(all => all.filter(other => other._id !== _id));
+    return false;
+  };
+  const cards = (run: Run, typed: string) =>
+    asked.map(request =>
+      isAnswered(request._id) ? null : (
+        <RequestCard
+          key={request._id}
+          title={`${request.requestBy.name} has requested Rp.${request.amount}`}
+          note={request.note}
+          onAccept={() => run(() => accept(request, typed))}
+          onDecline={() => run(() => decline(request))}
+        />
+      ),
+    );
+
+  return (
+    <RecipientForm
+      units="rupiah"
+      hasNote
+      buttons={[t('next'), t('send')]}
+      strip={strip}
+      find={find}
+      findStranger={stranger}
+      act={({ recipient: { name, number }, accountId, amount, note }) => {
+        const sum = rupiahOf(amount);
+        return send(sum ? { kind: 'wallet', to: { accountId, name, number }, amount: sum, note } : undefined);
+      }}
+      cards={cards}
+    />
+  );
+}

@@ -1,0 +1,19 @@
+import { grouped } from '@/components/organism/wallet/grouped';
+
+/** How an amount is typed on the keypad, and shown. */
+export type Amounts = {
+  /** Amounts on their way to a valid one; a key that leads elsewhere changes nothing. */
+  valid: RegExp;
+  hasPoint: boolean;
+  shown: (amount: string) => string;
+};
+
+export const amounts = {
+  /** Whole ones. The point stands between the thousands, so nobody can type it. */
+  rupiah: { valid: /^[1-9]\d{0,11}$/, hasPoint: false, shown: grouped },
+  /** Points can be parted. */
+  points: { valid: /^(0|[1-9]\d{0,8})?(\.\d*)?$/, hasPoint: true, shown: String },
+} satisfies Record<string, Amounts>;
+
+export const withKey = (amount: string, key: string, { valid }: Amounts) =>
+  valid.test(amount + key) ? amount + key : amount;

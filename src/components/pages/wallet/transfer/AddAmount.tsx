@@ -1,0 +1,93 @@
+import { useReducer } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { unlessLeft } from '@/api/asker';
+import { call } from '@/api/call';
+import { at, text } from '@/api/read';
+import { Button } from '@/components/organism/Button';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { Keypad } from '@/components/organism/wallet/Keypad';
+import { prepare } from '@/components/organism/wallet/payments/pay';
+import { rupiahOf } from '@/components/organism/wallet/rupiah';
+import { tell } from '@/components/organism/wallet/tell';
+import { color, space, type } from '@/config/theme';
+import { openPage, replacePage, type ScreenProps } from '@/navigation/go';
+import { alert, dropdown } from '@/platform/notices';
+import { amounts, withKey } from '../send/amountEntry';
+
+export type AmountParams = {
+  /** Who gets the money: a wallet's id or an e-mail address, as typed or scanned. */
+  trackingId?: string;
+  /** The name that the wallet service gave for it. */
+  name?: string;
+  /** The money goes to a bank account instead. */
+  data?: { accountNumber: string; bankCode: string };
+};
+
+type Page = ScreenProps<'AddAmount'>;
+
+/** To a wallet: what the service prepares is shown before the PIN is asked for. */
+async function confirmTransfer({ trackingId = '', name }: AmountParams, typed: string) {
+  const amount = rupiahOf(typed);
+  if (!amount) return dropdown('Error', 'Please enter proper amount.', 'error');
+  const ready = await prepare({ kind: 'wallet', to: { accountId: trackingId, name }, amount, note: '' });
+  if (ready.is === 'refused') dropdown('Error', ready.text || 'Something went worng', 'error');
+  if (ready.is === 'ready') {
+    openPage('ConfirmTransfer', { ...ready.body, amount: typed, trackingName: trackingId, name });
+  }
+}
+
+/** To a bank: the service quotes the transfer and names the account's holder. */
+async function confirmBankTransfer(page: Page, data: AmountParams['data'], amount: string) {
+  if (!amount) return alert('', 'Please enter amount');
+  const reply = await call('wallet.transferInit', { body: { amount, ...data } }).catch(unlessLeft);
+  const [en, id] = ['en', 'id'].map(language => text(at(reply, 'responseMessage', language)));
+  if (en === 'SUCCESS') replacePage(page, 'ConfirmBankTransfer', { data: reply });
+  else await tell('Error', en || id || 'Transcation Failed', 'Okay');
+}
+
+/** How much goes to somebody who is already chosen. */
+export function AddAmount(page: Page) {
+  const { params } = page.route;
+  const { bottom } = useSafeAreaInsets();
+  const { isBusy, busy } = useBusy();
+  const [amount, type] = useReducer(
+    (typed: string, key: string) => (key ? withKey(typed, key, amounts.rupiah) : typed.slice(0, -1)),
+    '',
+  );
+  const next = () =>
+    void busy(async () =>
+      params.data ? confirmBankTransfer(page, params.data, amount) : confirmTransfer(params, amount),
+    );
+  return (
+    <View style={[styles.page, { paddingBottom: bottom + space.l }]}>
+      <View style={styles.middle}>
+        <Text role="heading" style={styles.title}>
+          Masukkan Nominal
+        </Text>
+        <View role="status" aria-label={`Rp. ${amounts.rupiah.shown(amount) || '0.00'}`} style={styles.row}>
+          <Text style={styles.currency}>Rp.</Text>
+          <Text style={[styles.amount, !amount && styles.none]} numberOfLines={1} adjustsFontSizeToFit>
+            {amounts.rupiah.shown(amount) || '0.00'}
+          </Text>
+        </View>
+      </View>
+      <Keypad onDigit={type} onDelete={() => type('')} />
+      <Button title="Lanjut" onPress={next} style={styles.button} />
+      <ModaLoading isVisible={isBusy} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m, paddingHorizontal: space.xl },
+  title: { ...type.heading, color: color.muted },
+  row: { flexDirection: 'row', alignItems: 'baseline', gap: space.s, maxWidth: '100%' },
+  currency: { fontSize: 20, lineHeight: 28, color: color.muted },
+  amount: { flexShrink: 1, fontSize: 40, lineHeight: 50, fontWeight: '700', color: color.text },
+  none: { color: color.faint },
+  button: { marginHorizontal: space.l },
+});

@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { Icon } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { TextField } from '@/components/organism/TextField';
+import { useBusy } from '@/components/organism/useBusy';
+import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { pay } from '@/components/organism/wallet/payments/pay';
+import { rupiahOf } from '@/components/organism/wallet/rupiah';
+import { color, space, type } from '@/config/theme';
+import { replacePage, type ScreenProps } from '@/navigation/go';
+import { dropdown } from '@/platform/notices';
+
+export type TransferParams = {
+  /** The pair of ids that the service has prepared the transfer under. */
+  trackingId?: unknown;
+  transactionId?: unknown;
+  amount: string;
+  /** The receiver as typed or scanned, and the name that the service knows. */
+  trackingName: string;
+  name?: string;
+};
+
+/** Who gets how much, once more, before the PIN. */
+export function ConfirmTransfer(page: ScreenProps<'ConfirmTransfer'>) {
+  const { trackingId, transactionId, amount, trackingName, name } = page.route.params;
+  const { isBusy, busy } = useBusy();
+  const fail = (text: string) => dropdown('Error', text || 'something went wrong', 'error');
+
+  const send = async () => {
+    const sum = rupiahOf(amount);
+    if (!sum) return fail('');
+    const to = { accountId: trackingName, name };
+    const end = await pay({ kind: 'wallet', to, amount: sum, note: '', body: { trackingId, transactionId } });
+    if (end.is === 'paid') replacePage(page, 'TransferSuccess', {});
+    if (end.is === 'refused') fail(end.text);
+  };
+
+  return (
+    <FormPage style={styles.page}>
+      <Text role="heading" style={styles.heading}>
+        Saldo akan kamu kiran ke
+      </Text>
+      <View style={styles.person}>
+        <View style={styles.picture}>
+          <Icon name="account" size={28} color={color.muted} />
+        </View>
+        <View style={styles.names}>
+          {!!name && <Text style={styles.name}>{name}</Text>}
+          <Text style={name ? styles.account : styles.name}>{trackingName}</Text>
+        </View>
+      </View>
+      <TextField
+        label="Nominal Transfer"
+        value={amount}
+        placeholder="0.00"
+        editable={false}
+        keyboardType="numeric"
+        left={<Text style={styles.currency}>Rp.</Text>}
+      />
+      <Button
+        title="Kirim Sekarang"
+        tint="tomato"
+        busy={isBusy}
+        onPress={() => void busy(send)}
+        style={styles.button}
+      />
+      <PaymentCover isPaying={isBusy} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: color.surface },
+  heading: { ...type.heading, color: color.text },
+  person: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  picture: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.ground,
+  },
+  names: { flex: 1 },
+  name: { ...type.body, fontWeight: '600', color: color.text },
+  account: { ...type.label, color: color.muted },
+  currency: { ...type.body, color: color.muted },
+  button: { marginTop: 'auto' },
+});

@@ -1,0 +1,77 @@
+// Lets Node run the app's modules as one phone does, in a process of its own that can be killed at any moment. Import
+// this first, then load the app with `await import('@/…')`.
+import '../../../scripts/appModules.ts';
+import { request } from 'node:http';
+import { registerHooks } from 'node:module';
+
+/** Modules of the app that are others here, by the end of the name under which they are imported. */
+const standIns = new Map([['@/platform/storage', new URL('./diskStorage.ts', import.meta.url).href]]);
+export const standIn = (name: string, url: URL) => void standIns.set(name, url.href);
+
+registerHooks({
+  resolve(specifier, context, next) {
+    const url = [...standIns].find(([name]) => specifier.endsWith(name))?.[1];
+    return url ? { url, shortCircuit: true } : next(specifier, context);
+  },
+});
+
+/** The app's waiting times pass so many times as fast. */
+const SPEED = Number(process.env.SPEED ?? 10);
+const realTimeout = setTimeout;
+export const pause = (time: number) => new Promise(resolve => realTimeout(resolve, time));
+
+class Request {
+  status = 0;
+  responseText = '';
+  upload = {};
+  onload?: () => void;
+  onerror?: () => void;
+  #call?: ReturnType<typeof request>;
+
+  open(method: string, url: string) {
+    this.#call = request(url, { method, agent: false }, answer => {
+      let text = '';
+      answer.setEncoding('utf8');
+      answer.on('data', part => {
+        text += part;
+      });
+      answer.on('error', () => this.onerror?.());
+      answer.on('end', () => {
+        this.status = answer.statusCode ?? 0;
+        this.responseText = text;
+        this.onload?.();
+      });
+    });
+    this.#call.on('error', () => this.onerror?.());
+  }
+
+  setRequestHeader(name: string, value: string) {
+    this.#call?.setHeader(name, value);
+  }
+
+  send(body?: string) {
+    this.#call?.end(body);
+  }
+
+  abort() {
+    this.#call?.destroy();
+  }
+}
+
+const address = (service: string) => `${process.env.SERVICES}/service/${service}`;
+const hosts = {
+  chat: address('chat'),
+  social: address('social'),
+  wallet: address('wallet'),
+  market: address('market'),
+  images: '',
+  videos: '',
+  sounds: '',
+};
+
+Object.assign(globalThis, {
+  __DEV__: false,
+  XMLHttpRequest: Request,
+  kavelaSettings: { hosts: { production: hosts, staging: hosts } },
+  setTimeout: (work: () => void, time = 0) => realTimeout(work, time / SPEED),
+});
