@@ -13,7 +13,7 @@ test('both tables hold what they should', () => {
 });
 
 test.each([
-  ['a key of one language shows as itself in the other', 'id', 'viewContact', 'enterPhoneNumber', 'enterPhoneNumber'],
+  ['a key of one language shows as itself in the other', 'id', 'MarketPlaceHome', 'orderCancelText', 'orderCancelText'],
   ['no other language stands in', 'en', 'kavelaProfile', 'post', 'post'],
   ['blanks and line breaks stay', 'id', 'sentrovaAbout', 'btSignalSent', 'Sinyal BT Terkirim \n'],
   ['quotes stay', 'en', 'chatPage', 'adminPermission', "'Oops, Only admin as permission'"],

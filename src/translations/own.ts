@@ -91,8 +91,4 @@ export const own = {
   photo: { en: 'Photo', id: 'Foto' },
   balance: { en: 'Balance', id: 'Saldo' },
   favourites: { en: 'Favourites', id: 'Favorit' },
-  walletGrows: {
-    en: 'Sending money, bills and the history come with the next versions.',
-    id: 'Kirim uang, tagihan, dan riwayat hadir di versi berikutnya.',
-  },
 } as const;

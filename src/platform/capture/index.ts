@@ -7,7 +7,7 @@ import {
 import { useEffect } from 'react';
 import { isIOS } from '@/platform/os';
 
-let pages = 0;
+const pages = new Set<symbol>();
 
 /** A system that can't hide a page shows it all the same. */
 const tried = (work: Promise<void>) => void work.catch(() => undefined);
@@ -26,11 +26,12 @@ function show() {
 /** As long as the page is open, nobody can take a picture or a film of it, nor see it in the list of running apps. */
 export function useHiddenPage() {
   useEffect(() => {
-    pages += 1;
-    if (pages === 1) hide();
+    const page = Symbol();
+    pages.add(page);
+    if (pages.size === 1) hide();
     return () => {
-      pages -= 1;
-      if (pages === 0) show();
+      pages.delete(page);
+      if (pages.size === 0) show();
     };
   }, []);
 }

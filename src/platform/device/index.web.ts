@@ -72,7 +72,7 @@ export const device = {
   },
   /** Whether screenshots and recordings of the open page would be refused. */
   get hidesScreen(): boolean {
-    return phone.hiddenPages > 0;
+    return phone.hiddenPages.size > 0;
   },
   /** The database file that the next start finds. */
   set database(file: Uint8Array | ArrayBuffer | number[]) {

@@ -45,5 +45,5 @@ export const phone = {
   gallery: kept<GalleryPicture[]>('gallery', photoLibrary),
   channels: kept<Record<string, Channel>>('channels', {}),
   /** Open pages that can't be captured. */
-  hiddenPages: 0,
+  hiddenPages: new Set<symbol>(),
 };

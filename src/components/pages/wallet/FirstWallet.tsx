@@ -1,33 +1,53 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
-import { userAvatar } from '@/api/avatar';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
-import { Avatar } from '@/components/organism/chat/Avatar';
-import { Icon } from '@/components/organism/Icon';
+import { Button } from '@/components/organism/Button';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { Text } from '@/components/organism/Text';
 import { grouped } from '@/components/organism/wallet/grouped';
+import { UnclearPayments } from '@/components/organism/wallet/payments/UnclearPayments';
 import { useBalance } from '@/components/organism/wallet/useBalance';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
-import { useAppSelector } from '@/store/store';
+import { useAppDispatch, useAppSelector } from '@/store/store';
+import { refreshBalance } from '@/store/user';
 import { useText } from '@/translations/useText';
+import { MoneyRequests } from './requests/MoneyRequests';
+import { RequestMoney } from './send/RequestMoney';
+import { SendMoney } from './send/SendMoney';
 
-/** The wallet's first form: what is in it, and the people that money will go to. */
+/** The wallet's first form: what is in it, and the ways to send money and to ask for it. */
 export function FirstWallet() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   return isLoggedIn ? <Wallet /> : <LoginRequiredPrompt />;
 }
 
+const sections = {
+  sendMoney: <SendMoney />,
+  requestMoney: <RequestMoney />,
+  receivedRequests: <MoneyRequests of="received" />,
+  sentRequests: <MoneyRequests of="sent" />,
+};
+const names = ['sendMoney', 'requestMoney', 'receivedRequests', 'sentRequests'] as const;
+
 function Wallet() {
   const t = useText('app');
-  const common = useText('common');
-  const { themeColor, inkColor } = useEdition();
+  const wallet = useText('wallHomeScreen');
+  const { inkColor } = useEdition();
   const { balance, isBusy, refresh } = useBalance();
-  const favourites = useAppSelector(state => state.wallet.favourite);
+  const [section, setSection] = useState<keyof typeof sections>('sendMoney');
+  const dispatch = useAppDispatch();
+  const isOld = useAppSelector(state => state.userData.refreshBalance);
+  const renew = useEffectEvent(() => {
+    dispatch(refreshBalance(false));
+    refresh();
+  });
+  useEffect(() => {
+    if (isOld) renew();
+  }, [isOld]);
 
   return (
-    <RefreshScroll contentContainerStyle={styles.page} onRefresh={refresh}>
+    <RefreshScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page} onRefresh={refresh}>
       <View style={[styles.card, { backgroundColor: inkColor }]}>
         <View style={styles.line}>
           <Text style={styles.caption}>{t('balance')}</Text>
@@ -35,53 +55,28 @@ function Wallet() {
         </View>
         <Text style={styles.balance}>Rp {grouped(balance)}</Text>
       </View>
-      <Text role="heading" style={styles.heading}>
-        {t('favourites')}
-      </Text>
-      <View style={styles.people}>
-        <Pressable
-          role="button"
-          aria-label={common('addFavourites')}
-          onPress={() => openPage('AddFavourite', { sendMoneyToNumber: null })}
-          style={styles.person}
-        >
-          <View style={[styles.add, { borderColor: themeColor }]}>
-            <Icon name="plus" color={themeColor} />
-          </View>
-          <Text style={styles.name}>{common('addFavourites')}</Text>
-        </Pressable>
-        {favourites.map(({ username, name }) => (
-          <View key={username} style={styles.person}>
-            <Avatar uri={userAvatar(username)} size={56} />
-            <Text style={styles.name} numberOfLines={2}>
-              {name}
-            </Text>
-          </View>
+      <UnclearPayments />
+      <View style={styles.ways}>
+        {names.map(name => (
+          <Button
+            key={name}
+            isSmall
+            title={wallet(name)}
+            look={name === section ? 'filled' : 'outlined'}
+            onPress={() => setSection(name)}
+          />
         ))}
       </View>
-      <Text style={styles.note}>{t('walletGrows')}</Text>
+      {sections[section]}
     </RefreshScroll>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { padding: space.l, gap: space.l },
-  card: { padding: space.xl, borderRadius: radius.l, gap: space.xs },
+  page: { paddingBottom: space.l },
+  card: { margin: space.m, padding: space.l, borderRadius: radius.l },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 20 },
   caption: { ...type.label, color: color.white },
   balance: { fontSize: 28, lineHeight: 36, fontWeight: '700', color: color.white },
-  heading: { ...type.heading, color: color.text },
-  people: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.l },
-  person: { width: '25%', alignItems: 'center', gap: space.xs, paddingHorizontal: space.xs },
-  add: {
-    width: 56,
-    height: 56,
-    borderRadius: 28,
-    borderWidth: 1,
-    borderStyle: 'dashed',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  name: { ...type.label, color: color.text, textAlign: 'center' },
-  note: { ...type.label, color: color.muted },
+  ways: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, paddingHorizontal: space.m },
 });

@@ -1,0 +1,100 @@
+import { expect, type Page, test } from './journey.ts';
+import { press, signIn, typePin } from './steps.ts';
+
+const openWallet = (page: Page) => page.getByRole('tab', { name: /^(Wallet|Dompet)$/ }).click();
+
+async function enter(page: Page, address: string, phone?: string) {
+  await page.goto(address);
+  await signIn(page, phone);
+  await openWallet(page);
+  await expect(page.getByText(/^Rp [1-9]/)).toBeVisible();
+}
+
+/** Chooses somebody by their number and types how much they get. */
+async function fill(page: Page, number: string, name: string, amount: string) {
+  await page.getByLabel('Enter Phone no.').fill(number);
+  await press(page, 'Next');
+  await expect(page.getByText(name)).toBeVisible();
+  await press(page, 'Rp. 0.00');
+  for (const digit of amount) await press(page, digit);
+}
+
+const payments = (entries: { path: string }[]) => entries.filter(({ path }) => path === '/wallet/sendMoneyPay').length;
+
+test('money reaches who it is for, and both balances show it', async ({ page, browser, address }) => {
+  await enter(page, address());
+  await fill(page, '0811 0000 222', 'Budi Santoso', '75000');
+  await expect(page.getByRole('button', { name: 'Rp. 75.000' })).toBeVisible();
+  await page.getByLabel('Add Note').fill('Arisan Januari');
+  await press(page, 'Send');
+  await typePin(page, '1234');
+  await expect(page.getByText('Money send successfuly')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByText('2.375.000')).toBeVisible();
+
+  const budi = await browser.newPage();
+  await enter(budi, address(), '8110000222');
+  await expect(budi.getByText('950.000')).toBeVisible();
+});
+
+test('a payment whose end got lost is cleared up after a restart, and leaves once', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await enter(page, address());
+  await fill(page, '0812 555 0101', 'Rina Wulandari', '120000');
+  await control('faults', { match: 'POST /wallet/sendMoneyPay', times: 1, do: 'lose' });
+  // The wallet pays, then it can't be reached any more.
+  const slow = { status: 503, reply: {}, delay: 1500 };
+  await control('faults', { match: 'POST /wallet/checkActivities', times: 1, do: slow });
+  await press(page, 'Send');
+  await typePin(page, '1234');
+  await expect.poll(async () => payments(await log())).toBe(1);
+  await control('faults', { match: 'wallet', do: 'down' });
+  const unclear = "It isn't known yet whether Rp 120.000 reached Rina Wulandari. Check before you pay again.";
+  await expect(page.getByText(unclear)).toBeVisible({ timeout: 20_000 });
+
+  await page.reload();
+  await openWallet(page);
+  await expect(page.getByText('Rp 120.000 to Rina Wulandari')).toBeVisible();
+  await control('faults', { match: 'wallet', do: 'up' });
+  await press(page, 'Check again');
+  await expect(page.getByText('Rp 120.000 has reached Rina Wulandari.')).toBeVisible();
+  expect(payments(await log())).toBe(1);
+});
+
+test('a request is paid once, whichever of two phones accepts it', async ({ page, browser, address, control, log }) => {
+  const other = await browser.newPage();
+  for (const phone of [page, other]) await enter(phone, address());
+  await expect.poll(async () => (await log()).filter(({ path }) => path === '/api/v1/push.token').length).toBe(2);
+  await control('money', { from: '8110000222', to: '8110000111', ask: true, amount: 35000, note: 'Bensin' });
+  for (const phone of [page, other]) {
+    await press(phone, 'Budi Santoso');
+    await press(phone, 'Next');
+    await expect(phone.getByText('Budi Santoso has requested Rp.35000')).toBeVisible();
+  }
+  for (const phone of [page, other]) {
+    await press(phone, 'Accept');
+    await typePin(phone, '1234');
+  }
+  await expect(page.getByText('Money send successfuly')).toBeVisible();
+  await expect(other.getByText(/This request is no longer open/)).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByText('2.415.000')).toBeVisible();
+});
+
+test('somebody who asks for money takes no page away', async ({ page, address, control }) => {
+  await enter(page, address());
+  await fill(page, '0811 0000 222', 'Budi Santoso', '10000');
+  await press(page, 'Send');
+  await typePin(page, '12');
+  await control('money', { from: '8125550102', to: '8110000111', ask: true, amount: 5000 });
+  await page.waitForTimeout(500);
+  expect(await page.evaluate(() => window.device?.hidesScreen)).toBe(true);
+  await typePin(page, '34');
+  await expect(page.getByText('Money send successfuly')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Agus Pratama' })).toBeVisible();
+});
