@@ -7,23 +7,32 @@ export { WIDTH } from './rules';
 
 const { fs } = ReactNativeBlobUtil;
 
-/** The beginning of a video of the library, small enough to send; a file of the app's own, which it has to remove. */
-export async function shrinkVideo(uri: string, { signal, onProgress }: Shrinking): Promise<string> {
-  // The package can't be stopped, nor does it tell how far it is.
-  const stopped = new Promise<never>((_, reject) => {
-    signal.addEventListener('abort', () => reject(new Error('Cancelled')));
-  });
-  const shrink = async () => {
-    const file = await fileOf(uri);
-    const { duration } = await isValidFile(file);
-    const seconds = duration > 0 ? Math.min(duration / 1000, LONGEST) : LONGEST;
-    const { outputPath: beginning } = await trim(file, { startTime: 0, endTime: seconds * 1000 });
-    onProgress(0.3);
+/** The package wants paths, and hands out either. */
+const pathOf = (uri: string) => decodeURIComponent(uri.replace('file://', ''));
+const drop = (path: string) => void fs.unlink(path).catch(() => undefined);
+
+async function shrunk(uri: string, onProgress: Shrinking['onProgress']): Promise<string> {
+  const file = pathOf(await fileOf(uri));
+  const { duration } = await isValidFile(file);
+  const seconds = duration > 0 ? Math.min(duration / 1000, LONGEST) : LONGEST;
+  const { outputPath } = await trim(file, { startTime: 0, endTime: seconds * 1000 });
+  const beginning = pathOf(outputPath);
+  onProgress(0.3);
+  try {
     const { size } = await fs.stat(beginning);
-    const { outputPath } = await compress(beginning, { width: WIDTH, bitrate: bitrateOf(size, seconds) });
-    void fs.unlink(beginning);
+    const small = await compress(beginning, { width: WIDTH, bitrate: bitrateOf(size, seconds) });
     onProgress(1);
-    return `file://${outputPath}`;
-  };
-  return Promise.race([shrink(), stopped]);
+    return pathOf(small.outputPath);
+  } finally {
+    drop(beginning);
+  }
+}
+
+/** The beginning of a video of the library, small enough to send; a file of the app's own, which it has to remove. */
+export function shrinkVideo(uri: string, { signal, onProgress }: Shrinking): Promise<string> {
+  return new Promise((resolve, reject) => {
+    // The package can't be stopped, so nobody waits for it any more.
+    signal.addEventListener('abort', () => reject(new Error('Cancelled')));
+    shrunk(uri, onProgress).then(path => (signal.aborted ? drop(path) : resolve(`file://${path}`)), reject);
+  });
 }

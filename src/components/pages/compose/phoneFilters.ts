@@ -1,75 +1,24 @@
 import { FilterMode, ImageFormat, MipmapMode, type SkImage, Skia } from '@shopify/react-native-skia';
 
-/** What red, green and blue are made of: red, green, blue, and light that is added. */
-export type Recipe = readonly [Part, Part, Part];
-type Part = readonly [red: number, green: number, blue: number, light: number];
+/** What red, green and blue are made of, one after the other: red, green, blue, opacity, and light that is added. */
+export type Recipe = readonly number[];
 
 /** The filters that this phone makes itself, in the order in which users see them. */
 export const phoneFilters: readonly { name: string; recipe: Recipe }[] = [
-  {
-    name: 'orignal',
-    recipe: [
-      [1, 0, 0, 0],
-      [0, 1, 0, 0],
-      [0, 0, 1, 0],
-    ],
-  },
-  {
-    name: 'walden',
-    recipe: [
-      [0.88, 0.05, 0.02, 0.05],
-      [0.02, 0.96, 0.04, 0.05],
-      [0.02, 0.14, 0.86, 0.1],
-    ],
-  },
-  {
-    name: 'brannan',
-    recipe: [
-      [1.12, 0.12, -0.08, -0.06],
-      [0.06, 1.04, 0.04, -0.05],
-      [0.12, 0.1, 0.72, -0.02],
-    ],
-  },
-  {
-    name: 'valencia',
-    recipe: [
-      [1.02, 0.08, 0, 0.04],
-      [0.04, 0.96, 0.02, 0.03],
-      [0.04, 0.08, 0.76, 0.06],
-    ],
-  },
-  {
-    name: 'sepia',
-    recipe: [
-      [0.393, 0.769, 0.189, 0],
-      [0.349, 0.686, 0.168, 0],
-      [0.272, 0.534, 0.131, 0],
-    ],
-  },
-  {
-    name: 'warm',
-    recipe: [
-      [1.14, 0.04, 0, 0.01],
-      [0.02, 1.02, 0, 0],
-      [0, 0.02, 0.84, 0],
-    ],
-  },
-  {
-    name: 'saturate',
-    recipe: [
-      [1.47, -0.43, -0.04, 0],
-      [-0.13, 1.17, -0.04, 0],
-      [-0.13, -0.43, 1.56, 0],
-    ],
-  },
+  { name: 'orignal', recipe: [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0] },
+  { name: 'walden', recipe: [0.88, 0.05, 0.02, 0, 0.05, 0.02, 0.96, 0.04, 0, 0.05, 0.02, 0.14, 0.86, 0, 0.1] },
+  { name: 'brannan', recipe: [1.12, 0.12, -0.08, 0, -0.06, 0.06, 1.04, 0.04, 0, -0.05, 0.12, 0.1, 0.72, 0, -0.02] },
+  { name: 'valencia', recipe: [1.02, 0.08, 0, 0, 0.04, 0.04, 0.96, 0.02, 0, 0.03, 0.04, 0.08, 0.76, 0, 0.06] },
+  { name: 'sepia', recipe: [0.393, 0.769, 0.189, 0, 0, 0.349, 0.686, 0.168, 0, 0, 0.272, 0.534, 0.131, 0, 0] },
+  { name: 'warm', recipe: [1.14, 0.04, 0, 0, 0.01, 0.02, 1.02, 0, 0, 0, 0, 0.02, 0.84, 0, 0] },
+  { name: 'saturate', recipe: [1.47, -0.43, -0.04, 0, 0, -0.13, 1.17, -0.04, 0, 0, -0.13, -0.43, 1.56, 0, 0] },
 ];
 
 function painted(photo: SkImage, recipe: Recipe, size: { width: number; height: number }, zoom: number) {
   const surface = Skia.Surface.Make(size.width, size.height);
   if (!surface) throw new Error('There is no room for the photo');
   const paint = Skia.Paint();
-  const matrix = recipe.flatMap(([red, green, blue, light]) => [red, green, blue, 0, light]);
-  paint.setColorFilter(Skia.ColorFilter.MakeMatrix([...matrix, 0, 0, 0, 1, 0]));
+  paint.setColorFilter(Skia.ColorFilter.MakeMatrix([...recipe, 0, 0, 0, 1, 0]));
   const canvas = surface.getCanvas();
   // The middle of the photo stands in the middle.
   canvas.translate((size.width - photo.width() * zoom) / 2, (size.height - photo.height() * zoom) / 2);
