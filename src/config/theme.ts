@@ -22,6 +22,8 @@ export const color = {
   ground: '#f4f5f7',
   danger: '#c62828',
   success: '#2e7d32',
+  /** Of the transfer pages; dark enough to be read on white, and white on it. */
+  tomato: '#d63b1f',
   white: '#ffffff',
   shade: 'rgba(0, 0, 0, 0.45)',
 } as const;

@@ -56,6 +56,7 @@ export function RouteHeader({ header, navigation, route }: Props) {
       titleStyle={header.titleStyle}
       logo={header.logo}
       background={header.background}
+      isLeftWide={look?.label !== undefined}
       left={
         hidden ? undefined : (
           <HeaderButton

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import type { LogoPlace } from '@/config/logoBoxes';
-import { color, type } from '@/config/theme';
+import { color, space, type } from '@/config/theme';
 import { EditionLogo } from '../organism/EditionLogo';
 import type { IconName } from '../organism/Icon';
 import { IconButton } from '../organism/IconButton';
@@ -16,17 +16,19 @@ type Props = {
   logo?: LogoPlace;
   left?: ReactNode;
   right?: ReactNode;
+  /** The left side has words: the middle is what remains beside them. */
+  isLeftWide?: boolean;
   background?: string;
 };
 
 /** The flat bar on top of a page: the edition's colour, the logo or a title in the middle. */
-export function ScreenHeader({ title, titleStyle, logo = 'header', left, right, background }: Props) {
+export function ScreenHeader({ title, titleStyle, logo = 'header', left, right, isLeftWide, background }: Props) {
   const { inkColor } = useEdition();
   const { top } = useSafeAreaInsets();
   return (
     <View role="banner" style={{ backgroundColor: background ?? inkColor, paddingTop: top }}>
       <View style={styles.bar}>
-        <View style={styles.middle} pointerEvents="none">
+        <View style={[styles.middle, isLeftWide && styles.beside]} pointerEvents="none">
           {title === undefined ? (
             // On a light ground the white mark would vanish.
             <EditionLogo place={logo} tint={background ? inkColor : undefined} />
@@ -84,6 +86,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  beside: { left: 190, right: space.l },
   title: { ...type.heading, color: color.white, textAlign: 'center' },
   side: { flexDirection: 'row', alignItems: 'center', minWidth: 44 },
   button: { flexDirection: 'row', alignItems: 'center' },

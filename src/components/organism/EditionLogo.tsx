@@ -16,7 +16,7 @@ export function EditionLogo({ place, mark, tint }: Props) {
   return (
     <Image
       source={source}
-      style={logoBox(place, edition.variant)}
+      style={[logoBox(place, edition.variant), { maxWidth: '100%' }]}
       tintColor={tint}
       resizeMode="contain"
       alt={edition.appName}

@@ -1,5 +1,6 @@
 import type { AmountParams } from '@/components/pages/wallet/transfer/AddAmount';
 import type { TransferParams } from '@/components/pages/wallet/transfer/ConfirmTransfer';
+import { color } from '../../config/theme.ts';
 import type { Feature, Screen } from '../page.ts';
 
 const darkGrey = '#262626';
@@ -13,7 +14,7 @@ export const wallet = {
   },
   ConfirmTransfer: {
     background: '#ffffff',
-    left: { icon: 'arrow-left', color: darkGrey, label: 'Periksa Kembali', labelColor: 'tomato' },
+    left: { icon: 'arrow-left', color: darkGrey, label: 'Periksa Kembali', labelColor: color.tomato },
     screen: async (): Screen<TransferParams> =>
       (await import('@/components/pages/wallet/transfer/ConfirmTransfer')).ConfirmTransfer,
   },
@@ -25,7 +26,7 @@ export const wallet = {
   AddAmount: {
     title: '',
     background: '#ffffff',
-    left: { icon: 'arrow-left', color: darkGrey, label: 'Transfer', labelColor: 'tomato' },
+    left: { icon: 'arrow-left', color: darkGrey, label: 'Transfer', labelColor: color.tomato },
     screen: async (): Screen<AmountParams> => (await import('@/components/pages/wallet/transfer/AddAmount')).AddAmount,
   },
   CreatePin: { title: { key: 'createPin' } },

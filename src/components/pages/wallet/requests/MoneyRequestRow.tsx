@@ -19,10 +19,14 @@ export const MoneyRequestRow = ({ request: { amount, note }, other, heading, sig
   <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
     <Avatar uri={userAvatar(other.username)} size={44} />
     <View style={styles.texts}>
-      <Text style={styles.title}>
+      <Text style={styles.title} numberOfLines={2}>
         {heading} {other.name}
       </Text>
-      {!!note && <Text style={styles.note}>Note:{note}</Text>}
+      {!!note && (
+        <Text style={styles.note} numberOfLines={2}>
+          Note:{note}
+        </Text>
+      )}
     </View>
     <Text style={[styles.amount, { color: ink }]}>
       Rp {sign} {amount}

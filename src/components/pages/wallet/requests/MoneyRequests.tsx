@@ -109,7 +109,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
                 <Button
                   style={styles.action}
                   title="Decline"
-                  tint="tomato"
+                  tint={color.tomato}
                   busy={isBusy}
                   onPress={() => update(request, 'decline')}
                 />

@@ -61,7 +61,7 @@ export function ConfirmTransfer(page: ScreenProps<'ConfirmTransfer'>) {
       />
       <Button
         title="Kirim Sekarang"
-        tint="tomato"
+        tint={color.tomato}
         busy={isBusy}
         onPress={() => void busy(send)}
         style={styles.button}

@@ -16,8 +16,8 @@ const ways = [
     icon: <Image source={require('@/resource/icons/ovra.png')} style={{ width: 24, height: 24 }} alt="" />,
     page: RecipientIdForm,
   },
-  { name: 'Scan', icon: <Icon name="qrcode-scan" color="tomato" />, page: NotBuiltScreen },
-  { name: 'Bank', icon: <Icon name="bank-outline" color="tomato" />, page: NotBuiltScreen },
+  { name: 'Scan', icon: <Icon name="qrcode-scan" color={color.tomato} />, page: NotBuiltScreen },
+  { name: 'Bank', icon: <Icon name="bank-outline" color={color.tomato} />, page: NotBuiltScreen },
 ];
 
 /** The ways to send money, side by side. */
@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 3,
     borderColor: 'transparent',
   },
-  chosen: { borderColor: 'tomato' },
+  chosen: { borderColor: color.tomato },
   label: { ...type.label, color: color.text },
 });

@@ -1,0 +1,131 @@
+import { type Answer, NoAnswer, request } from '@/api/request';
+import { keyValue } from '@/platform/storage';
+import { store } from '@/store/store';
+import { savePhoneNumber } from '@/store/user';
+import { askPin } from '../pin/askPin';
+import type { Order } from './order';
+import { lookAtPayments, pay, payAgain } from './pay';
+
+jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
+jest.mock('../pin/askPin', () => ({ askPin: jest.fn() }));
+const told: string[] = [];
+jest.mock('@/platform/notices', () => ({
+  alert: (_title: string, text: string) => told.push(text),
+  toast: (text: string) => told.push(text),
+}));
+
+const lost = new NoAnswer('network');
+const ok = { responseCode: '0000' };
+const no = { responseCode: '4101', responseMessage: { en: 'Too little', id: 'Saldo kurang' } };
+const history = (type?: string) => ({ mutasi: type ? [{ transactionId: 't1', type, amount: 5000 }] : [] });
+
+type Reply = object | NoAnswer | { status: number; reply: object };
+
+/** What each call gets; the asked ones in order. */
+let service: Record<string, Reply>;
+const asked: [path: string, body: unknown][] = [];
+const pathsAsked = () => asked.map(([path]) => path);
+
+function answer(path: string): Answer {
+  const found = service[path] ?? lost;
+  if (found instanceof NoAnswer) throw found;
+  const { status, reply } = 'status' in found ? found : { status: 200, reply: found };
+  return { status, body: JSON.stringify(reply) };
+}
+
+beforeEach(async () => {
+  await keyValue.clear();
+  told.length = 0;
+  asked.length = 0;
+  service = {
+    sendMoneyInit: { ...ok, trackingId: 'k1', transactionId: 't1' },
+    sendMoneyPay: ok,
+    checkActivities: history(),
+    updateRequest: { success: true },
+  };
+  jest.mocked(askPin).mockResolvedValue('accepted');
+  jest.mocked(request).mockImplementation(async ({ url, body }) => {
+    const path = /\/(\w+)(\?.*)?$/.exec(url)?.[1] ?? '';
+    asked.push([path, body && JSON.parse(String(body))]);
+    return answer(path);
+  });
+  const wait = globalThis.setTimeout;
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation(work => wait(work, 0));
+  store.dispatch(savePhoneNumber('+628110000111'));
+});
+afterEach(() => jest.restoreAllMocks());
+
+const order: Order = { kind: 'wallet', to: { accountId: 'w2', name: 'Budi' }, amount: 5000, note: 'Kopi' };
+
+it.each<[string, Reply, Reply, string]>([
+  ['paid', ok, lost, 'paid'],
+  ['refused, yet an earlier copy was paid', no, history('D'), 'paid'],
+  ['refused, and nothing moved', no, history(), 'refused Saldo kurang'],
+  ['refused, and the history is silent', no, lost, 'unclear'],
+  ['lost, but paid', lost, history('S'), 'paid'],
+  ['lost, and failed', lost, history('F'), 'refused Rp 5.000 didn’t reach Budi. Nothing was paid.'],
+  ['lost, and not there', lost, history(), 'unclear'],
+  ['a failing gateway’s', { status: 502, reply: no }, history(), 'unclear'],
+  ['half a reply', {}, history(), 'unclear'],
+  ['half a reply, and a failing history', {}, { status: 500, reply: history('F') }, 'unclear'],
+])('an answer that is %s', async (_what, reply, rows, end) => {
+  Object.assign(service, { sendMoneyPay: reply, checkActivities: rows });
+  const { is, ...more } = await pay(order);
+  expect([is, ...Object.values(more)].join(' ')).toBe(end);
+  expect(told).toHaveLength(is === 'unclear' ? 1 : 0);
+  expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
+});
+
+it('blocks the receiver of an unclear payment, and sends it again under the same ids', async () => {
+  service.sendMoneyPay = lost;
+  await pay(order);
+  asked.length = 0;
+  expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'left' });
+  expect(pathsAsked()).toEqual(['checkActivities']);
+
+  const [seen] = await lookAtPayments();
+  if (!seen) throw new Error('The payment is forgotten');
+  service.sendMoneyPay = ok;
+  asked.length = 0;
+  expect(await payAgain(seen.payment)).toEqual({ is: 'paid' });
+  expect(asked).toContainEqual(['sendMoneyPay', { trackingId: 'k1', transactionId: 't1' }]);
+  expect(pathsAsked()).not.toContain('sendMoneyInit');
+  expect(told.at(-1)).toBe('Rp 5.000 has reached Budi.');
+  expect(await lookAtPayments()).toEqual([]);
+});
+
+it('pays nothing that the phone couldn’t remember, and one thing at a time', async () => {
+  jest.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('Full'));
+  expect(await pay(order)).toMatchObject({ is: 'refused', text: expect.stringMatching(/couldn’t store/) });
+  expect(pathsAsked()).toEqual(['sendMoneyInit']);
+
+  const [first, second] = await Promise.all([pay(order), pay({ ...order, to: { accountId: 'w3' } })]);
+  expect([first.is, second.is]).toEqual(['paid', 'left']);
+});
+
+const asker = { ovraId: 'w2', name: 'Budi', requests: [{ _id: 'r1', amount: 5000 }] };
+
+it.each<[string, object, string]>([
+  ['that stands', asker, 'paid'],
+  ['that was answered elsewhere', { ...asker, requests: [] }, 'refused'],
+  ['with somebody else’s wallet in it', { ...asker, ovraId: 'w9' }, 'refused'],
+])('a request %s', async (_what, reply, end) => {
+  service.getRequests = reply;
+  const paid = await pay({ ...order, request: { id: 'r1', by: '62811', amount: 5000 } });
+  expect(paid.is).toBe(end);
+  expect(pathsAsked()).toEqual(
+    end === 'paid' ? ['getRequests', 'sendMoneyInit', 'sendMoneyPay', 'updateRequest'] : ['getRequests'],
+  );
+});
+
+it('tells who asked for the money once more when that got lost', async () => {
+  Object.assign(service, { getRequests: asker, updateRequest: lost });
+  expect(await pay({ ...order, request: { id: 'r1', by: '62811', amount: 5000 } })).toEqual({ is: 'paid' });
+  service.updateRequest = { success: true };
+  asked.length = 0;
+  await lookAtPayments();
+  expect(asked).toEqual([['updateRequest', { requestId: 'r1', status: 'accept' }]]);
+  await lookAtPayments();
+  expect(asked).toHaveLength(1);
+  expect(told).toEqual([]);
+});
