@@ -43,6 +43,7 @@ export function Gallery({ from, isLimited }: Props) {
   const t = useText('kavela');
   const app = useText('app');
   const w = useWords(words);
+  const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
   const isMuted = useAppSelector(({ stream }) => stream.mute);
   const list = usePagedList(source);
@@ -104,7 +105,7 @@ export function Gallery({ from, isLimited }: Props) {
                 color={color.white}
                 isOn={chosen.length > 0}
                 onPress={() => (chosen.length > 0 ? setChosen([]) : toggle(preview))}
-                style={styles.several}
+                style={[styles.several, chosen.length > 0 && { backgroundColor: themeColor }]}
               />
             )}
           </>
