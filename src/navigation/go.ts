@@ -55,6 +55,9 @@ export function navigate(name: string, params?: object) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params));
 }
 
+const rootState = () => (navigationRef.isReady() ? navigationRef.getRootState() : undefined);
+const isApp = ({ name }: { name: string }) => name === 'Main';
+
 /** Shows the sign-in or the app. What is open already is gone back to, so there is never a second one of it. */
 export function openRoot(name: 'Auth' | 'Main', params?: object) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
@@ -64,10 +67,13 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
 
-/** Opens a page of the main stack, wherever the user is, signed in or not. */
+/** Opens a page of the main stack, wherever the user is, signed in or not. The home lies under it in any case. */
 export function openPage<Name extends RouteName>(name: Name, params?: Params<Name>) {
-  // When the page opens the app, the home still has to lie under it.
-  openRoot('Main', { screen: 'Home', params: { screen: name, params, initial: false } });
+  if (rootState()?.routes.some(isApp))
+    return openRoot('Main', { screen: 'Home', params: { screen: name, params, initial: false } });
+  // An app that opens with it would forget a page that was only named as soon as its tabs stand.
+  const pages = { routes: [{ name: 'BottomStack' }, { name, params }] };
+  openRoot('Main', { state: { routes: [{ name: 'Home', state: pages }] } });
 }
 
 /** Whether a page lies over the bottom tabs. */
@@ -91,7 +97,15 @@ export function openTab(tab: string) {
 
 /** Leaves the sign-in for the app, or the app for the sign-in; nothing of the old side can be gone back to. */
 export function replaceRoot(name: 'Auth' | 'Main') {
-  const root = navigationRef.isReady() && navigationRef.getRootState();
+  const root = rootState();
   if (!root || (root.routes.length === 1 && root.routes[0]?.name === name)) return;
   navigationRef.dispatch({ ...CommonActions.reset({ routes: [{ name }] }), target: root.key });
+}
+
+/** Asks a guest to sign in, and brings them back to the page that they are on. */
+export function signInFirst() {
+  const root = rootState();
+  if (!root) return;
+  const routes = [...root.routes.filter(isApp), { name: 'Auth' }];
+  navigationRef.dispatch(CommonActions.reset({ ...root, index: routes.length - 1, routes }));
 }

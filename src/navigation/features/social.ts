@@ -1,9 +1,14 @@
+import type { FeedPost } from '@/components/organism/posts/post';
 import type { NewPostParams, UploadedPhoto } from '@/components/pages/compose/postMedia';
 import type { GalleryItem } from '@/platform/photoLibrary';
 import type { Feature, Screen } from '../page.ts';
 
 export const social = {
-  CommentsDetails: { title: { key: 'commentsDetails' } },
+  CommentsDetails: {
+    title: { key: 'commentsDetails' },
+    screen: async (): Screen<{ activity: FeedPost }> =>
+      (await import('@/components/pages/post/PostTalk')).CommentsDetails,
+  },
   /** `from`: "dua" shows prayer requests. */
   Feed: {
     screen: async (): Screen<{ from?: string } | undefined> => (await import('@/components/pages/feed/Feed')).Feed,
@@ -13,7 +18,10 @@ export const social = {
     screen: async (): Screen<{ image?: string; selectedItem?: GalleryItem; from?: string }> =>
       (await import('@/components/pages/compose/Media')).Media,
   },
-  LikesDetails: { title: 'Likes' },
+  LikesDetails: {
+    title: 'Likes',
+    screen: async (): Screen<{ activity: FeedPost }> => (await import('@/components/pages/post/PostTalk')).LikesDetails,
+  },
   Bookmark: {
     title: 'Saved Posts',
     screen: async (): Screen => (await import('@/components/pages/profile/Bookmark')).Bookmark,
@@ -42,7 +50,12 @@ export const social = {
     screen: async (): Screen<{ from?: string } | undefined> =>
       (await import('@/components/pages/compose/AddPost')).AddPost,
   },
-  UserPostsScreen: { title: { key: 'post' } },
+  /** From a chat with the author their name leads nowhere. */
+  UserPostsScreen: {
+    title: { key: 'post' },
+    screen: async (): Screen<{ postId: string; fromChat?: boolean; bookmark?: boolean }> =>
+      (await import('@/components/pages/post/UserPostsScreen')).UserPostsScreen,
+  },
   PhotoEditor: {
     header: 'none',
     screen: async (): Screen<{ selectedItem: string; from?: string }> =>

@@ -1,7 +1,9 @@
-import type { ScrollViewProps, ViewProps } from 'react-native';
+import { useEffect } from 'react';
+import type { ScrollViewProps, TextInputProps, ViewProps } from 'react-native';
 import { KeyboardAvoidingView, KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { space } from '@/config/theme';
+import type { Field } from './field';
 
 /** Stands around the whole app, and tells those below how high the keyboard is. */
 export { KeyboardProvider } from 'react-native-keyboard-controller';
@@ -13,4 +15,22 @@ export const FieldScroll = (props: ScrollViewProps) => <KeyboardAwareScrollView 
 export function AboveKeyboard(props: ViewProps) {
   const { bottom } = useSafeAreaInsets();
   return <KeyboardAvoidingView behavior="padding" automaticOffset keyboardVerticalOffset={-bottom} {...props} />;
+}
+
+/** Lets the Return key of a field with several lines send what is written. */
+export const sendKey = (send: () => void): TextInputProps => ({
+  returnKeyType: 'send',
+  submitBehavior: 'submit',
+  onSubmitEditing: send,
+});
+
+/** Android has no keyboard for a dialog that doesn't stand yet. */
+const STANDS = 100;
+
+/** Begins in this field when its dialog opens. */
+export function useFirstFocus(field: Field) {
+  useEffect(() => {
+    const timer = setTimeout(() => field.current?.focus(), STANDS);
+    return () => clearTimeout(timer);
+  }, [field]);
 }

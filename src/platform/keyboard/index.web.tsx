@@ -1,6 +1,28 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
+import type { TextInputProps } from 'react-native';
+import type { Field } from './field';
 
 // The page gives its room to the keyboard (`public/index.html`), and the browser scrolls to the field.
 export { ScrollView as FieldScroll, View as AboveKeyboard } from 'react-native';
 
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => children;
+
+/** Lets the Return key of a field with several lines send what is written; with Shift it begins a new line. */
+export const sendKey = (send: () => void): TextInputProps => ({
+  enterKeyHint: 'send',
+  onKeyPress(event) {
+    const key: unknown = event.nativeEvent;
+    if (!(key instanceof KeyboardEvent) || key.key !== 'Enter' || key.shiftKey || key.isComposing) return;
+    event.preventDefault();
+    send();
+  },
+});
+
+/** Begins in this field when its dialog opens. */
+export function useFirstFocus(field: Field) {
+  useEffect(() => {
+    const input: unknown = field.current;
+    // A sheet is still on its way up then, and the browser would scroll after it.
+    if (input instanceof HTMLElement) input.focus({ preventScroll: true });
+  }, [field]);
+}

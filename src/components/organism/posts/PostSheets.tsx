@@ -7,15 +7,17 @@ import { share } from '@/platform/share';
 import { useText } from '@/translations/useText';
 import { BottomSheet } from '../BottomSheet';
 import { Text } from '../Text';
+import { CommentInputModal } from '../talk/CommentInputModal';
 import { type PostOption, PostOptionsModal } from './PostOptionsModal';
 import type { FeedPost } from './post';
 import { TaggedPeople } from './TaggedPeople';
 import type { CardActions } from './usePostActions';
 
-export type OpenSheet = { what: 'options' | 'tagged' | 'chat'; postId: string };
+/** A comment can begin with one of the quick emojis. */
+export type OpenSheet = { what: 'options' | 'tagged' | 'chat' | 'comment'; postId: string; emoji?: number };
 
 type Props = {
-  what: OpenSheet['what'] | undefined;
+  open: OpenSheet | undefined;
   /** As it is now; without one nothing is open. */
   post: FeedPost | undefined;
   me: string;
@@ -26,9 +28,9 @@ type Props = {
 };
 
 /** What opens over the posts, for whichever of them it is. */
-export function PostSheets({ what, post, me, canHide, isBusy, actions, onClose }: Props) {
+export function PostSheets({ open, post, me, canHide, isBusy, actions, onClose }: Props) {
   const t = useText('app');
-  const only = (which: OpenSheet['what']) => (what === which ? post : undefined);
+  const only = (which: OpenSheet['what']) => (open?.what === which ? post : undefined);
 
   const shareLink = async ({ postId }: FeedPost) => {
     const url = `${settings.publicSite}/post/${edition().variant}?postId=${encodeURIComponent(postId)}`;
@@ -42,8 +44,16 @@ export function PostSheets({ what, post, me, canHide, isBusy, actions, onClose }
     if (await actions.run(option, post)) onClose();
   };
 
+  const spokenTo = only('comment');
+
   return (
     <>
+      <CommentInputModal
+        postId={spokenTo?.postId}
+        emoji={open?.emoji}
+        onPost={async comment => spokenTo !== undefined && actions.comment(spokenTo, comment)}
+        onDismiss={onClose}
+      />
       <PostOptionsModal
         post={only('options')}
         me={me}

@@ -2,13 +2,10 @@ import type { ChangeName } from '@/api/call';
 import { textOf } from '@/translations/useText';
 import { followed, liked, openToComments, saved } from './changes';
 import type { FeedPost } from './post';
+import type { Becomes } from './postNews';
 
-/** What a service is asked for, and what the post becomes once that is done. */
-type Request = {
-  name: ChangeName;
-  body: Record<string, unknown>;
-  becomes: 'gone' | ((post: FeedPost) => FeedPost);
-};
+/** What a service is asked for, and what the post becomes once that is done: "hidden" takes it from this list alone. */
+type Request = { name: ChangeName; body: Record<string, unknown>; becomes: Becomes | 'hidden' };
 
 export type PostAction = {
   /** `person` is somebody who is tagged; `me` is the user. */
@@ -31,7 +28,7 @@ const same = (post: FeedPost) => post;
 
 /** Everything that hides posts takes this one away; others like it stay until the next load. */
 const hiding = (what: (post: FeedPost) => Record<string, unknown>): PostAction => ({
-  asks: post => ({ name: 'social.hidePost', body: what(post), becomes: 'gone' }),
+  asks: post => ({ name: 'social.hidePost', body: what(post), becomes: 'hidden' }),
   endsAnyway: true,
 });
 

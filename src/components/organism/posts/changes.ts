@@ -7,17 +7,42 @@ const responding = (post: FeedPost, change: Partial<FeedPost['reactions']>): Fee
   reactions: { ...post.reactions, ...change },
 });
 
-export function liked(post: FeedPost, isLiked: boolean): FeedPost {
-  const { own_like, likes_count } = post.reactions;
-  if (own_like === isLiked) return post;
-  return responding(post, { own_like: isLiked, likes_count: Math.max(0, likes_count + (isLiked ? 1 : -1)) });
+/** Posts and comments are liked alike. */
+export function withLike<Thing extends Pick<PostComment, 'own_like' | 'likes_count'>>(
+  thing: Thing,
+  own_like: boolean,
+): Thing {
+  if (thing.own_like === own_like) return thing;
+  return { ...thing, own_like, likes_count: Math.max(0, thing.likes_count + (own_like ? 1 : -1)) };
 }
+
+export const liked = (post: FeedPost, isLiked: boolean) => responding(post, withLike(post.reactions, isLiked));
 
 export const saved = (post: FeedPost, bookmark: boolean) => responding(post, { bookmark });
 
-/** `comments` are all that the post has, the newest last. The two newest stand under the post. */
+/** So many comments stand under a post. */
+const SHOWN = 2;
+
+/** `comments` are all that the post has, the newest last. */
 export const commented = (post: FeedPost, comments: readonly PostComment[]) =>
-  responding(post, { comments: comments.slice(-2).reverse(), comments_count: comments.length });
+  responding(post, { comments: comments.slice(-SHOWN).reverse(), comments_count: comments.length });
+
+/** Of a page that begins with the newest comment, those that are newer than any known one. */
+export function newerThan(known: readonly PostComment[], page: readonly PostComment[]): readonly PostComment[] {
+  const ids = new Set(known.map(({ _id }) => _id));
+  const end = page.findIndex(({ _id }) => ids.has(_id));
+  return end < 0 ? page : page.slice(0, end);
+}
+
+/** `page` are the latest comments, the newest first. */
+export function talkedAbout(post: FeedPost, page: readonly PostComment[]): FeedPost {
+  const { comments, comments_count } = post.reactions;
+  const newer = newerThan(comments, page);
+  return responding(post, {
+    comments: [...newer, ...comments].slice(0, SHOWN),
+    comments_count: comments_count + newer.length,
+  });
+}
 
 export const openToComments = (post: FeedPost, showComments: boolean): FeedPost => ({ ...post, showComments });
 

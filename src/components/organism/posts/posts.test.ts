@@ -2,7 +2,7 @@ import { settings } from '@/config/settings';
 import { textOf } from '@/translations/useText';
 import { relativeTime } from './age';
 import { lookOf, previewed, shortened } from './cardLook';
-import { commented, followed, liked } from './changes';
+import { commented, followed, liked, talkedAbout } from './changes';
 import { filmId, smallPhoto } from './media';
 import { readComments, readPost } from './post';
 
@@ -64,6 +64,13 @@ test('after a comment the two newest stand there', () => {
   const comments = readComments(['a', 'b', 'c'].map(_id => ({ _id })));
   const { reactions } = commented(post(), comments);
   expect([reactions.comments.map(({ _id }) => _id), reactions.comments_count]).toEqual([['c', 'b'], 3]);
+});
+
+test('latest comments count once, whatever the post has of them', () => {
+  const page = (...ids: string[]) => readComments(ids.map(_id => ({ _id })));
+  const known = post({ reactions: { comments: page('b', 'a'), comments_count: 9 } });
+  const { reactions } = talkedAbout(talkedAbout(known, page('d', 'c', 'b', 'a')), page('d', 'c', 'b', 'a'));
+  expect([reactions.comments.map(({ _id }) => _id), reactions.comments_count]).toEqual([['d', 'c'], 11]);
 });
 
 test.each([

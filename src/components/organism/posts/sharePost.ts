@@ -1,4 +1,5 @@
 import { call, change, type Outcome } from '@/api/call';
+import { onlyOnce } from '@/api/onlyOnce';
 import { at, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import { edition } from '@/config/edition';
@@ -42,42 +43,26 @@ async function alike(sharing: Sharing): Promise<string[]> {
 /** `before` are posts that were alike already. */
 type Attempt = { time: number; before: readonly string[] };
 
-/** Attempts that got no answer, by who shared what. */
-const unanswered = new Map<string, Attempt>();
-
-const done: Outcome = { is: 'done', reply: undefined };
+const shareOnce = onlyOnce<Attempt>();
 
 /**
- * Shares a post, once. An attempt that got no answer may have arrived, so the post is looked for then, and again before
- * it is sent anew. `subject` tells what is shared; `build` makes it, with names from the time of the first attempt.
+ * Shares a post, once. `subject` tells what is shared; `build` makes it, with names from the time of the first attempt.
  */
 export async function sharePost(
   subject: string,
   build: (time: number) => Sharing,
   watch: Watch = {},
 ): Promise<Outcome> {
-  const key = `${ownName()} ${subject}`;
-  const former = unanswered.get(key);
-  const time = former?.time ?? Date.now();
-  const sharing = build(time);
-  const found = () => alike(sharing).catch(() => undefined);
-
-  const known = former || keepsName(sharing) ? await found() : [];
-  if (!known) return { is: 'unclear' };
-  const attempt = former ?? { time, before: known };
-  const isThere = (posts: readonly string[] = []) => posts.some(postId => !attempt.before.includes(postId));
-
-  const end = (outcome: Outcome) => {
-    unanswered.delete(key);
-    return outcome;
-  };
-  if (isThere(known)) return end(done);
-
-  const body = await sharePostForm(sharing);
-  unanswered.set(key, attempt);
-  const outcome = await change('social.sharePost', { body, ...watch });
-  if (outcome.is !== 'unclear') return end(outcome);
-  return isThere(await found()) ? end(done) : outcome;
+  const outcome = await shareOnce(`${ownName()} ${subject}`, {
+    async begin() {
+      const time = Date.now();
+      const sharing = build(time);
+      return { time, before: keepsName(sharing) ? await alike(sharing) : [] };
+    },
+    send: async ({ time }) => change('social.sharePost', { body: await sharePostForm(build(time)), ...watch }),
+    find: async ({ time, before }) => (await alike(build(time))).find(postId => !before.includes(postId)),
+  });
+  return outcome.is === 'found' ? { is: 'done', reply: undefined } : outcome;
 }
 
 /** Shares somebody's post as the user's own, with a word about whose it is. Shared news stay whose they were. */

@@ -1,0 +1,26 @@
+import { useEffect, useEffectEvent } from 'react';
+import { signal } from '@/platform/signal';
+import type { FeedPost } from './post';
+
+/** Where posts stand: a paged list, or a page with a single one. */
+export type PostList = {
+  items: readonly FeedPost[];
+  change: (postId: string, change: (post: FeedPost) => FeedPost) => void;
+  remove: (postId: string) => void;
+};
+
+/** What a service has made of a post. */
+export type Becomes = 'gone' | ((post: FeedPost) => FeedPost);
+
+const news = signal<{ postId: string; becomes: Becomes }>();
+
+/** Shows a change wherever the post stands: in the feed, on a page of its own, in a grid. */
+export const tellPages = (postId: string, becomes: Becomes) => news.send({ postId, becomes });
+
+/** Keeps a list as the other pages have changed its posts. */
+export function usePostNews({ change, remove }: Pick<PostList, 'change' | 'remove'>) {
+  const follow = useEffectEvent((postId: string, becomes: Becomes) =>
+    becomes === 'gone' ? remove(postId) : change(postId, becomes),
+  );
+  useEffect(() => news.listen(({ postId, becomes }) => follow(postId, becomes)), []);
+}

@@ -1,0 +1,49 @@
+import type { ComponentRef, Ref } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { color, space } from '@/config/theme';
+import { sendKey } from '@/platform/keyboard';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { Button } from '../Button';
+import { Avatar } from '../chat/Avatar';
+import { GrowingField } from '../GrowingField';
+import type { useWriting } from './useWriting';
+
+type Props = { writing: ReturnType<typeof useWriting>; ref?: Ref<ComponentRef<typeof TextInput>> };
+
+/** Where the user writes a comment. Return does what the button does. */
+export function CommentField({ writing: { text, write, submit, isSending }, ref }: Props) {
+  const t = useText('commentDetails');
+  const ownPicture = useAppSelector(state => state.stream.profileImage);
+  const isBlank = !text.trim();
+  return (
+    <View style={styles.row}>
+      <View style={styles.picture}>
+        <Avatar uri={ownPicture} size={30} />
+      </View>
+      <GrowingField
+        ref={ref}
+        value={text}
+        onChangeText={next => write(() => next)}
+        placeholder={t('addComment')}
+        lines={3}
+        {...sendKey(submit)}
+      />
+      <Button
+        title={t('post')}
+        look="text"
+        tint={isBlank && !isSending ? color.muted : undefined}
+        busy={isSending}
+        disabled={isBlank}
+        onPress={submit}
+        style={styles.post}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s, paddingVertical: space.s, paddingLeft: space.m },
+  picture: { height: 44, justifyContent: 'center' },
+  post: { minHeight: 44, minWidth: 64, paddingHorizontal: space.m },
+});

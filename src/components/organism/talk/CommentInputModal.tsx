@@ -1,0 +1,69 @@
+import { type ComponentRef, useRef } from 'react';
+import { Pressable, StyleSheet, type TextInput, View } from 'react-native';
+import { space } from '@/config/theme';
+import { useFirstFocus } from '@/platform/keyboard';
+import { useText } from '@/translations/useText';
+import { BottomSheet } from '../BottomSheet';
+import { Text } from '../Text';
+import { CommentField } from './CommentField';
+import { useWriting } from './useWriting';
+
+/** Cards begin a comment with some of these, by their places. */
+const quickEmojis = ['❤️', '🔥', '😍', '😘', '😂', '👻', '👍', '👎', '✌️', '👌', '🖐', '🙏'] as const;
+
+type WriterProps = {
+  postId: string;
+  /** The place of the emoji that the comment begins with; the first one can't be chosen so. */
+  emoji?: number;
+  /** Answers whether the comment has arrived. */
+  onPost: (text: string) => Promise<boolean>;
+};
+
+type Props = Omit<WriterProps, 'postId'> & {
+  /** Without one the bar is closed. */
+  postId: string | undefined;
+  onDismiss: () => void;
+};
+
+/** Writes a comment without leaving the list. */
+export function CommentInputModal({ postId, onDismiss, ...props }: Props) {
+  const t = useText('newsFeed');
+  return (
+    <BottomSheet isVisible={postId !== undefined} onDismiss={onDismiss} label={t('addComment')}>
+      {postId !== undefined && <Writer key={postId} postId={postId} {...props} />}
+    </BottomSheet>
+  );
+}
+
+function Writer({ postId, emoji, onPost }: WriterProps) {
+  const writing = useWriting(postId, onPost, emoji ? quickEmojis[emoji] : '');
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  useFirstFocus(field);
+  return (
+    <View>
+      <View style={styles.emojis}>
+        {quickEmojis.map(each => (
+          <Pressable
+            key={each}
+            role="button"
+            onPress={() => {
+              writing.write(text => text + each);
+              field.current?.focus();
+            }}
+            style={({ pressed }) => [styles.emoji, pressed && styles.pressed]}
+          >
+            <Text style={styles.face}>{each}</Text>
+          </Pressable>
+        ))}
+      </View>
+      <CommentField ref={field} writing={writing} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  emojis: { flexDirection: 'row', paddingHorizontal: space.s },
+  emoji: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+  pressed: { transform: [{ scale: 1.25 }] },
+  face: { fontSize: 22, lineHeight: 30 },
+});

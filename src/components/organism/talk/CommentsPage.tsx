@@ -1,0 +1,60 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { useRef } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { color } from '@/config/theme';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { useWords } from '@/translations/words';
+import { PagedList } from '../loading/PagedList';
+import { usePagedList } from '../loading/usePagedList';
+import type { FeedPost, PostComment } from '../posts/post';
+import { addComment } from './addComment';
+import { CommentField } from './CommentField';
+import { CommentRow } from './CommentRow';
+import { EmptyNote } from './EmptyNote';
+import { commentsOf } from './responses';
+import type { Talk } from './talks';
+import { useCommentActions } from './useCommentActions';
+import { useWriting } from './useWriting';
+import { words } from './words';
+
+type Props = { talk: Talk; post: FeedPost };
+
+/** Everything that was said to a post, and where the user says more. */
+export const CommentsPage = (props: Props) => <Comments key={props.post.postId} {...props} />;
+
+function Comments({ talk, post }: Props) {
+  const w = useWords(words);
+  const { bottom } = useSafeAreaInsets();
+  const rows = useRef<FlashListRef<PostComment>>(null);
+  const list = usePagedList(commentsOf(talk, post.postId));
+  const { like, report } = useCommentActions(talk, post.postId, list);
+  const writing = useWriting(post.postId, async text => {
+    const own = await addComment(talk, post, text, [...list.items, ...post.reactions.comments]);
+    if (!own) return false;
+    list.add(own);
+    Keyboard.dismiss();
+    rows.current?.scrollToTop({ animated: true });
+    return true;
+  });
+  return (
+    <AboveKeyboard style={styles.page}>
+      <PagedList
+        ref={rows}
+        list={list}
+        empty={<EmptyNote>{w('noComments')}</EmptyNote>}
+        row={comment => <CommentRow comment={comment} onLike={() => like(comment)} onReport={() => report(comment)} />}
+      />
+      {/* What is written there outlives the loading. */}
+      <View style={[styles.footer, { paddingBottom: bottom }, list.loading === 'first' && styles.hidden]}>
+        <CommentField writing={writing} />
+      </View>
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  footer: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: color.line },
+  hidden: { display: 'none' },
+});

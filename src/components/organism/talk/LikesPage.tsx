@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+import { color } from '@/config/theme';
+import { useWords } from '@/translations/words';
+import { PagedList } from '../loading/PagedList';
+import { usePagedList } from '../loading/usePagedList';
+import { openProfile, PersonRow } from '../people/PersonRow';
+import type { FeedPost } from '../posts/post';
+import { EmptyNote } from './EmptyNote';
+import { likesOf } from './responses';
+import type { Talk } from './talks';
+import { words } from './words';
+
+/** Who likes a post. */
+export function LikesPage({ talk, post: { postId } }: { talk: Talk; post: FeedPost }) {
+  const w = useWords(words);
+  const list = usePagedList(likesOf(talk, postId), postId);
+  return (
+    <View style={styles.page}>
+      <PagedList
+        list={list}
+        empty={<EmptyNote>{w('noLikes')}</EmptyNote>}
+        row={({ from_user }) => <PersonRow person={from_user} onPress={() => openProfile(from_user)} />}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: color.surface } });

@@ -1,0 +1,38 @@
+import { change } from '@/api/call';
+import { messageOf } from '@/api/outcome.ts';
+import { toast } from '@/platform/notices';
+import { textOf } from '@/translations/useText';
+import { agreed } from '../agreed';
+import { tellFailure } from '../loading/useChange';
+import { withLike } from '../posts/changes';
+import type { PostComment } from '../posts/post';
+import { useBusy } from '../useBusy';
+import { useLastTap } from '../useLastTap';
+import type { Talk } from './talks';
+
+type CommentList = { change: (id: string, change: (comment: PostComment) => PostComment) => void };
+
+/** What users do with each other's comments. */
+export function useCommentActions(talk: Talk, postId: string, list: CommentList) {
+  const { busy } = useBusy();
+  const tap = useLastTap();
+
+  const setLike = async ({ _id, own_like }: PostComment) => {
+    const isLiked = !own_like;
+    const body = { postId, commentId: _id, reaction: isLiked ? 'like' : 'unlike' };
+    const outcome = await change(talk.reaction, { body });
+    if (outcome.is === 'done') list.change(_id, comment => withLike(comment, isLiked));
+    else tellFailure(outcome);
+  };
+  const askAndReport = async ({ _id }: PostComment) => {
+    const t = (key: 'alert' | 'reportComment' | 'yes' | 'no') => textOf('commentDetails', key);
+    if (!(await agreed({ title: t('alert'), text: t('reportComment'), yes: t('yes'), no: t('no') }))) return;
+    const outcome = await change(talk.reportComment, { body: { postId, commentId: _id } });
+    tellFailure(outcome);
+    if (outcome.is === 'done' && messageOf(outcome.reply)) toast(messageOf(outcome.reply));
+  };
+  return {
+    like: (comment: PostComment) => tap(() => void busy(() => setLike(comment), comment._id)),
+    report: (comment: PostComment) => void busy(() => askAndReport(comment), `report ${comment._id}`),
+  };
+}

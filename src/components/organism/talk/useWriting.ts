@@ -1,0 +1,35 @@
+import { useEffect, useRef, useState } from 'react';
+import { text as textIn } from '@/api/read';
+import { store } from '@/store/store';
+import { useBusy } from '../useBusy';
+
+/** Texts that came back after their box had closed. It opens with them next time. */
+const unsent = new Map<string, string>();
+
+/** What somebody writes about a post. `send` answers whether it has arrived; if not, the text comes back. */
+export function useWriting(postId: string, send: (text: string) => Promise<boolean>, start = '') {
+  const [place] = useState(() => `${textIn(store.getState().userData.user.username)} ${postId}`);
+  const [text, setText] = useState(() => start || (unsent.get(place) ?? ''));
+  const { isBusy, busy } = useBusy();
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const write = (change: (text: string) => string) => {
+    unsent.delete(place);
+    setText(change);
+  };
+  const submit = () =>
+    busy(async () => {
+      if (!text.trim()) return;
+      write(() => '');
+      if (await send(text)) return;
+      if (isOpen.current) setText(newer => newer || text);
+      else unsent.set(place, text);
+    });
+  return { text, write, submit, isSending: isBusy };
+}
