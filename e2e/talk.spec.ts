@@ -1,0 +1,57 @@
+import { expect, test } from './journey.ts';
+import { enterAsGuest, press, signIn } from './steps.ts';
+
+const box = 'Add a comment...';
+
+test('a comment is there once, whatever the line does, and the card counts it', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  const card = page.getByRole('article').first();
+  const comments = card.getByText(/^View all \d+ comments$/);
+  const count = async () => Number(/\d+/.exec(await comments.innerText())?.[0]);
+  const before = await count();
+  const sent = async () => (await log()).filter(({ path }) => path === '/social/comment').length;
+
+  await card.getByRole('button', { name: box }).click();
+  await page.getByRole('textbox', { name: box }).fill('Mantap');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Enter');
+  await expect(card.getByText('Siti Aminah Mantap')).toBeVisible();
+  expect([await count(), await sent()]).toEqual([before + 1, 1]);
+
+  // Its answer is lost: the comment stands there all the same.
+  await control('faults', { match: 'POST /social/comment', times: 1, do: 'lose' });
+  await comments.click();
+  await page.getByRole('textbox', { name: box }).fill('Sampai jumpa');
+  await press(page, 'Post');
+  await expect(page.getByRole('button', { name: 'Siti Aminah Sampai jumpa' })).toHaveCount(1);
+  await expect(page.getByRole('textbox', { name: box })).toHaveValue('');
+
+  // The service says no: the words come back.
+  const reply = { success: false, message: 'Comments are turned off' };
+  await control('faults', { match: 'POST /social/comment', times: 1, do: { reply } });
+  await page.getByRole('textbox', { name: box }).fill('Sekali lagi');
+  await press(page, 'Post');
+  await expect(page.getByText('Comments are turned off')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: box })).toHaveValue('Sekali lagi');
+
+  await press(page, 'Back');
+  expect(await count()).toBe(before + 2);
+});
+
+test('a guest with a link to a post signs in first, and then sees the post', async ({ page, address }) => {
+  await enterAsGuest(page, address());
+  const feed = page.waitForResponse(/open\/feeds/);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  const { feeds } = await (await feed).json();
+  await page.goto(address('novaren', `/post/novaren?postId=${feeds[0].postId}`));
+  await press(page, 'Yes');
+  await signIn(page);
+  await expect(page.getByRole('article', { name: feeds[0].user.data.name })).toBeVisible();
+});
