@@ -43,17 +43,20 @@ export function CommentRow({ comment, onLike, onReport }: Props) {
         size={18}
         color={color.danger}
         onPress={onLike}
+        style={styles.heart}
       />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m, paddingRight: space.xs },
+  row: { flexDirection: 'row', paddingLeft: space.m, paddingRight: space.xs },
   comment: { flex: 1, flexDirection: 'row', gap: space.m, paddingVertical: space.s },
   pressed: { opacity: 0.6 },
   texts: { flex: 1, gap: 2 },
   text: { ...type.body, lineHeight: 20, color: color.text },
   name: { fontWeight: '600' },
+  /** Beside the first line, however many there are. */
+  heart: { marginTop: 3 },
   below: { ...type.small, color: color.muted },
 });

@@ -7,20 +7,20 @@ import { usePostActions } from '@/components/organism/posts/usePostActions';
 import { color } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { feedSource } from './feedSource';
+import { useUserName } from './UserNameModal';
 
 /** The posts of everybody whom the user can see. */
 export function Feed({ route }: ScreenProps<'Feed'>) {
   const postType = route.params?.from === 'dua' ? 'dua' : 'normal';
   const isFocused = useIsFocused();
-  const list = usePagedList(
-    feedSource(postType, () => undefined),
-    postType,
-  );
+  const { checkUserName, userNameModal } = useUserName();
+  const list = usePagedList(feedSource(postType, checkUserName), postType);
   const { actions, sheets } = usePostActions(list);
   return (
     <View style={styles.page}>
       <PagedList list={list} row={post => <PostCard post={post} actions={actions} isInView={isFocused} />} />
       {sheets}
+      {userNameModal}
     </View>
   );
 }

@@ -1,0 +1,122 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
+import { change } from '@/api/call';
+import { at, text } from '@/api/read';
+import { Button } from '@/components/organism/Button';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { useEdition } from '@/config/edition';
+import { color, noOutline, radius, space, type } from '@/config/theme';
+import { Dialog } from '@/platform/dialog';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { hasNativeDriver } from '@/platform/os';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+
+/** Asks for the name whenever the feed answers without one. */
+export function useUserName() {
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  const [isMissing, setMissing] = useState(false);
+  return {
+    checkUserName: (reply: unknown) => setMissing(isLoggedIn && !text(at(reply, 'kavela_username'))),
+    userNameModal: <UserNameModal isVisible={isMissing} onPress={() => setMissing(false)} />,
+  };
+}
+
+type Props = {
+  isVisible: boolean;
+  /** The name is saved. There is no other way out. */
+  onPress: () => void;
+};
+
+const LONGEST = 30;
+const DURATION = 300;
+
+/** Asks a user for the name that they have in the feed. */
+function UserNameModal({ isVisible, onPress }: Props) {
+  const t = useText('kavelaFeed');
+  const { inkColor } = useEdition();
+  const { isThere, translateX } = useSlide(isVisible);
+  const [typed, setTyped] = useState('');
+  const [error, setError] = useState('');
+  const { isBusy, busy } = useBusy();
+
+  const submit = async () => {
+    const kavela_username = typed.toLocaleLowerCase().replaceAll(' ', '').trim();
+    if (!kavela_username) return setError(t('errorMsg'));
+    const outcome = await change('social.setUserName', { body: { kavela_username } });
+    if (outcome.is === 'done') onPress();
+    else if (outcome.is === 'refused' && outcome.text) setError(outcome.text);
+    else tellFailure(outcome);
+  };
+
+  return (
+    <Dialog isVisible={isThere} label={t('addUserName')}>
+      <AboveKeyboard style={styles.shade}>
+        <Animated.View style={[styles.card, { backgroundColor: inkColor, transform: [{ translateX }] }]}>
+          <Text role="heading" style={styles.title}>
+            {t('addUserName')}
+          </Text>
+          <View style={styles.entry}>
+            <TextInput
+              value={typed}
+              onChangeText={next => {
+                setTyped(next);
+                setError('');
+              }}
+              placeholder={t('addName')}
+              aria-label={t('addUserName')}
+              placeholderTextColor={color.faint}
+              maxLength={LONGEST}
+              autoCapitalize="none"
+              autoCorrect={false}
+              onSubmitEditing={() => void busy(submit)}
+              style={styles.input}
+            />
+            {error !== '' && (
+              <Text aria-live="polite" style={styles.error}>
+                {error}
+              </Text>
+            )}
+          </View>
+          <Button
+            title={t('submit')}
+            look="text"
+            busy={isBusy}
+            onPress={() => void busy(submit)}
+            style={styles.button}
+          />
+        </Animated.View>
+      </AboveKeyboard>
+    </Dialog>
+  );
+}
+
+/** Comes in from the left and leaves to the left. */
+function useSlide(isVisible: boolean) {
+  const { width } = useWindowDimensions();
+  const [isThere, setThere] = useState(isVisible);
+  if (isVisible && !isThere) setThere(true);
+  const [place] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const slide = Animated.timing(place, {
+      toValue: isVisible ? 1 : 0,
+      duration: DURATION,
+      useNativeDriver: hasNativeDriver,
+    });
+    slide.start(({ finished }) => finished && !isVisible && setThere(false));
+    return () => slide.stop();
+  }, [isVisible, place]);
+  return { isThere, translateX: place.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] }) };
+}
+
+const styles = StyleSheet.create({
+  shade: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: color.shade },
+  card: { width: '90%', maxWidth: 400, padding: space.xl, gap: space.l, borderRadius: radius.l },
+  title: { ...type.heading, fontWeight: 'bold', color: color.white, textAlign: 'center' },
+  entry: { paddingHorizontal: space.m, borderRadius: radius.m, backgroundColor: color.white },
+  input: { ...type.body, minHeight: 46, padding: 0, color: color.text, ...noOutline },
+  error: { ...type.label, color: color.danger, paddingBottom: space.s },
+  button: { backgroundColor: color.white },
+});
