@@ -3,6 +3,7 @@ import { useWindowDimensions } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
+import { words } from '@/components/organism/photoEditor/words';
 import { useBusy } from '@/components/organism/useBusy';
 import { prepareDrawing } from '@/platform/drawing';
 import { toast } from '@/platform/notices';
@@ -10,13 +11,15 @@ import { keepPhoto, type Photo } from '@/platform/photos';
 import { useWords } from '@/translations/words';
 import { ComposeStep } from './ComposeStep';
 import { ours } from './draft';
-import { words } from './editor/words';
 import { FilterStrip } from './FilterStrip';
 import { PhotoPager } from './PhotoPager';
 
 async function open(uris: readonly string[]) {
   await prepareDrawing();
-  const [{ openPhoto }, tools] = await Promise.all([import('./editor/drawn'), import('./phoneFilters')]);
+  const [{ openPhoto }, tools] = await Promise.all([
+    import('@/components/organism/photoEditor/drawn'),
+    import('./phoneFilters'),
+  ]);
   return { ...tools, photos: await Promise.all(uris.map(openPhoto)) };
 }
 

@@ -1,6 +1,6 @@
+import { PhotoEditing } from '@/components/organism/photoEditor/PhotoEditing';
 import type { ScreenProps } from '@/navigation/go';
 import { ours } from './draft';
-import { PhotoEditing } from './editor/PhotoEditing';
 
 /** Lets the user change the one photo of a post before it gets its filter. */
 export const PhotoEditor = ({ navigation, route }: ScreenProps<'PhotoEditor'>) => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Button } from '@/components/organism/Button';
+import { PhotoEditing } from '@/components/organism/photoEditor/PhotoEditing';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { navigate, type ScreenProps } from '@/navigation/go';
@@ -9,7 +10,6 @@ import type { Photo } from '@/platform/photos';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { ours } from './draft';
-import { PhotoEditing } from './editor/PhotoEditing';
 import { PhotoPager } from './PhotoPager';
 import { showing } from './selection';
 import { UploadState } from './UploadState';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button } from '@/components/organism/Button';
 import { color, noOutline, space } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useWords } from '@/translations/words';
+import { Button } from '../Button';
 import type { Ink } from './edits';
 import { InkRow } from './InkRow';
 import { words } from './words';

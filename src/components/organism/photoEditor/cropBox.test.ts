@@ -1,29 +1,4 @@
-import type { GalleryItem } from '@/platform/photoLibrary';
-import { dragged, gripAt, shaped } from './editor/cropBox';
-import { durationText, toggled } from './selection';
-
-const photo = (uri: string): GalleryItem => ({
-  node: { type: 'image/jpeg', image: { uri, filename: uri, width: 4, height: 3, playableDuration: 0 } },
-});
-
-test.each([
-  ['', 'a', 'a'],
-  ['abc', 'b', 'ac'],
-  ['abc', 'd', 'abcd'],
-  ['abcd', 'd', 'abc'],
-  ['abcd', 'e', undefined],
-])('of the photos "%s" and "%s" are chosen: %s', (chosen, touched, next) => {
-  const result = toggled([...chosen].map(photo), photo(touched));
-  expect(result?.map(({ node }) => node.image.uri).join('')).toBe(next);
-});
-
-test.each([
-  [8, '0:8'],
-  [65, '1:5'],
-  [3725, '1:2:5'],
-])('%d seconds read %s', (seconds, text) => {
-  expect(durationText(seconds)).toBe(text);
-});
+import { dragged, gripAt, shaped } from './cropBox';
 
 const room = { width: 300, height: 400 };
 const box = { x: 50, y: 100, width: 200, height: 200 };

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Waiting } from '@/components/Layout/Waiting';
-import { IconButton } from '@/components/organism/IconButton';
-import { LoadFailure } from '@/components/organism/LoadFailure';
-import { useReply } from '@/components/organism/loading/useReply';
 import { color, space } from '@/config/theme';
 import { prepareDrawing } from '@/platform/drawing';
 import type { Photo } from '@/platform/photos';
 import { useText } from '@/translations/useText';
+import { IconButton } from '../IconButton';
+import { LoadFailure } from '../LoadFailure';
+import { useReply } from '../loading/useReply';
 
 type Props = {
   uri: string;
