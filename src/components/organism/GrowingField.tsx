@@ -3,19 +3,22 @@ import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { color, noOutline, space, type } from '@/config/theme';
 import { Text } from './Text';
 
-type Props = Omit<TextInputProps, 'value' | 'style' | 'multiline'> & {
+export type Field = ComponentRef<typeof TextInput>;
+
+type Props = Omit<TextInputProps, 'style' | 'multiline'> & {
   value: string;
   placeholder: string;
-  /** Longer texts scroll. */
+  /** What is longer scrolls. */
   lines: number;
-  ref?: Ref<ComponentRef<typeof TextInput>>;
+  ref?: Ref<Field>;
 };
 
 const PADDING = 10;
 
-/** A round box for a message, which is as high as its text: a browser's own field isn't. */
+/** Where messages are written: it grows with its text, and fills the frame that it stands in. */
 export const GrowingField = ({ value, placeholder, lines, ...input }: Props) => (
-  <View style={styles.box}>
+  <View style={styles.space}>
+    {/* The field is as high as its text: a browser's own one isn't. */}
     <Text style={[styles.words, styles.measure, { maxHeight: lines * type.body.lineHeight + 2 * PADDING }]} aria-hidden>
       {`${value} `}
     </Text>
@@ -25,22 +28,15 @@ export const GrowingField = ({ value, placeholder, lines, ...input }: Props) => 
       multiline
       placeholder={placeholder}
       aria-label={placeholder}
-      placeholderTextColor={color.faint}
+      placeholderTextColor={color.muted}
       style={[styles.words, styles.input]}
     />
   </View>
 );
 
 const styles = StyleSheet.create({
-  box: {
-    flex: 1,
-    borderRadius: 22,
-    overflow: 'hidden',
-    backgroundColor: color.surface,
-    borderWidth: 1,
-    borderColor: color.line,
-  },
-  words: { ...type.body, paddingVertical: PADDING, paddingHorizontal: space.l, color: color.text },
+  space: { flex: 1 },
+  words: { ...type.body, paddingVertical: PADDING, paddingLeft: space.l, paddingRight: space.xs, color: color.text },
   measure: { minHeight: 42, opacity: 0 },
   input: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, ...noOutline },
 });

@@ -1,9 +1,8 @@
-import { useEffect } from 'react';
+import { type RefObject, useEffect } from 'react';
 import type { ScrollViewProps, TextInputProps, ViewProps } from 'react-native';
 import { KeyboardAvoidingView, KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { space } from '@/config/theme';
-import type { Field } from './field';
 
 /** Stands around the whole app, and tells those below how high the keyboard is. */
 export { KeyboardProvider } from 'react-native-keyboard-controller';
@@ -28,7 +27,7 @@ export const sendKey = (send: () => void): TextInputProps => ({
 const STANDS = 100;
 
 /** Begins in this field when its dialog opens. */
-export function useFirstFocus(field: Field) {
+export function useFirstFocus(field: RefObject<{ focus: () => void } | null>) {
   useEffect(() => {
     const timer = setTimeout(() => field.current?.focus(), STANDS);
     return () => clearTimeout(timer);

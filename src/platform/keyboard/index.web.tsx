@@ -1,6 +1,5 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, type RefObject, useEffect } from 'react';
 import type { TextInputProps } from 'react-native';
-import type { Field } from './field';
 
 // The page gives its room to the keyboard (`public/index.html`), and the browser scrolls to the field.
 export { ScrollView as FieldScroll, View as AboveKeyboard } from 'react-native';
@@ -19,7 +18,7 @@ export const sendKey = (send: () => void): TextInputProps => ({
 });
 
 /** Begins in this field when its dialog opens. */
-export function useFirstFocus(field: Field) {
+export function useFirstFocus(field: RefObject<{ focus: () => void } | null>) {
   useEffect(() => {
     const input: unknown = field.current;
     // A sheet is still on its way up then, and the browser would scroll after it.

@@ -1,15 +1,15 @@
-import type { ComponentRef, Ref } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import type { Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { color, space } from '@/config/theme';
 import { sendKey } from '@/platform/keyboard';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { Button } from '../Button';
 import { Avatar } from '../chat/Avatar';
-import { GrowingField } from '../GrowingField';
-import type { useWriting } from './useWriting';
+import { type Field, GrowingField } from '../GrowingField';
+import type { useCommentBox } from './useCommentBox';
 
-type Props = { writing: ReturnType<typeof useWriting>; ref?: Ref<ComponentRef<typeof TextInput>> };
+type Props = { writing: ReturnType<typeof useCommentBox>; ref?: Ref<Field> };
 
 /** Where the user writes a comment. Return does what the button does. */
 export function CommentField({ writing: { text, write, submit, isSending }, ref }: Props) {
@@ -21,14 +21,16 @@ export function CommentField({ writing: { text, write, submit, isSending }, ref 
       <View style={styles.picture}>
         <Avatar uri={ownPicture} size={30} />
       </View>
-      <GrowingField
-        ref={ref}
-        value={text}
-        onChangeText={next => write(() => next)}
-        placeholder={t('addComment')}
-        lines={3}
-        {...sendKey(submit)}
-      />
+      <View style={styles.frame}>
+        <GrowingField
+          ref={ref}
+          value={text}
+          onChangeText={next => write(() => next)}
+          placeholder={t('addComment')}
+          lines={3}
+          {...sendKey(submit)}
+        />
+      </View>
       <Button
         title={t('post')}
         look="text"
@@ -45,5 +47,6 @@ export function CommentField({ writing: { text, write, submit, isSending }, ref 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s, paddingVertical: space.s, paddingLeft: space.m },
   picture: { height: 44, justifyContent: 'center' },
+  frame: { flex: 1, overflow: 'hidden', borderRadius: 22, borderWidth: 1, borderColor: color.line },
   post: { minHeight: 44, minWidth: 64, paddingHorizontal: space.m },
 });

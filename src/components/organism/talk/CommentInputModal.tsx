@@ -1,12 +1,13 @@
-import { type ComponentRef, useRef } from 'react';
-import { Pressable, StyleSheet, type TextInput, View } from 'react-native';
+import { useRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { space } from '@/config/theme';
 import { useFirstFocus } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { BottomSheet } from '../BottomSheet';
+import type { Field } from '../GrowingField';
 import { Text } from '../Text';
 import { CommentField } from './CommentField';
-import { useWriting } from './useWriting';
+import { useCommentBox } from './useCommentBox';
 
 /** Cards begin a comment with some of these, by their places. */
 const quickEmojis = ['❤️', '🔥', '😍', '😘', '😂', '👻', '👍', '👎', '✌️', '👌', '🖐', '🙏'] as const;
@@ -36,8 +37,8 @@ export function CommentInputModal({ postId, onDismiss, ...props }: Props) {
 }
 
 function Writer({ postId, emoji, onPost }: WriterProps) {
-  const writing = useWriting(postId, onPost, emoji ? quickEmojis[emoji] : '');
-  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const writing = useCommentBox(postId, onPost, emoji ? quickEmojis[emoji] : '');
+  const field = useRef<Field>(null);
   useFirstFocus(field);
   return (
     <View>

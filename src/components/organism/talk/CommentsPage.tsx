@@ -15,7 +15,7 @@ import { EmptyNote } from './EmptyNote';
 import { commentsOf } from './responses';
 import type { Talk } from './talks';
 import { useCommentActions } from './useCommentActions';
-import { useWriting } from './useWriting';
+import { useCommentBox } from './useCommentBox';
 import { words } from './words';
 
 type Props = { talk: Talk; post: FeedPost };
@@ -29,7 +29,7 @@ function Comments({ talk, post }: Props) {
   const rows = useRef<FlashListRef<PostComment>>(null);
   const list = usePagedList(commentsOf(talk, post.postId));
   const { like, report } = useCommentActions(talk, post.postId, list);
-  const writing = useWriting(post.postId, async text => {
+  const writing = useCommentBox(post.postId, async text => {
     const own = await addComment(talk, post, text, [...list.items, ...post.reactions.comments]);
     if (!own) return false;
     list.add(own);

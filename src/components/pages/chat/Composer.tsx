@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { text as textIn } from '@/api/read';
+import type { Field } from '@/components/organism/GrowingField';
 import { color } from '@/config/theme';
 import { replyCancel } from '@/store/chat';
 import { store, useAppSelector } from '@/store/store';
-import { type Field, InputBar } from './InputBar';
+import { InputBar } from './InputBar';
 import { MentionItem } from './MentionItem';
 import { type Callable, calledName, callIn, suggestions } from './mentions';
 import { ReplyPreview } from './ReplyPreview';

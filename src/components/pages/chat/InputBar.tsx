@@ -1,14 +1,12 @@
-import type { ComponentRef, Ref } from 'react';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import type { Ref } from 'react';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { type Field, GrowingField } from '@/components/organism/GrowingField';
 import { IconButton } from '@/components/organism/IconButton';
-import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, noOutline, space, type } from '@/config/theme';
+import { color, space } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { words } from './words';
-
-export type Field = ComponentRef<typeof TextInput>;
 
 type Props = Pick<TextInputProps, 'onSelectionChange' | 'selection'> & {
   ref?: Ref<Field>;
@@ -37,21 +35,7 @@ export function InputBar({ text, onSendPressed, addAttachment, ...field }: Props
         />
       )}
       <View style={styles.box}>
-        <View style={styles.space}>
-          {/* The field is as high as its text: a browser's own one isn't. */}
-          <Text style={[styles.words, styles.measure]} aria-hidden>
-            {`${text} `}
-          </Text>
-          <TextInput
-            {...field}
-            value={text}
-            multiline
-            placeholder={chat('inputBar')}
-            aria-label={chat('inputBar')}
-            placeholderTextColor={color.muted}
-            style={[styles.words, styles.input]}
-          />
-        </View>
+        <GrowingField {...field} value={text} placeholder={chat('inputBar')} lines={4.5} />
         <IconButton icon="send" label={t('send')} size={22} color={inkColor} onPress={onSendPressed} />
       </View>
     </View>
@@ -71,8 +55,4 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: color.line,
   },
-  space: { flex: 1 },
-  words: { ...type.body, paddingVertical: 10, paddingLeft: space.l, paddingRight: space.xs, color: color.text },
-  measure: { minHeight: 42, maxHeight: 120, opacity: 0 },
-  input: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, ...noOutline },
 });

@@ -7,7 +7,7 @@ import { useBusy } from '../useBusy';
 const unsent = new Map<string, string>();
 
 /** What somebody writes about a post. `send` answers whether it has arrived; if not, the text comes back. */
-export function useWriting(postId: string, send: (text: string) => Promise<boolean>, start = '') {
+export function useCommentBox(postId: string, send: (text: string) => Promise<boolean>, start = '') {
   const [place] = useState(() => `${textIn(store.getState().userData.user.username)} ${postId}`);
   const [text, setText] = useState(() => start || (unsent.get(place) ?? ''));
   const { isBusy, busy } = useBusy();

@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useWriting } from './useWriting';
+import { useCommentBox } from './useCommentBox';
 
 /** A box whose comment is still on its way; `end` tells whether it has arrived. */
 async function sending(text: string) {
   let end = (_arrived: boolean) => {};
   const send = jest.fn(() => new Promise<boolean>(arrived => (end = arrived)));
-  const box = await renderHook(() => useWriting('p', send));
+  const box = await renderHook(() => useCommentBox('p', send));
   await act(async () => box.result.current.write(() => text));
   const { submit } = box.result.current;
   await act(async () => {
@@ -37,8 +37,8 @@ test('a box that closed too early opens with what did not arrive', async () => {
   const { unmount, end } = await sending('Halo');
   await unmount();
   await end(false);
-  const { result } = await renderHook(() => useWriting('p', async () => true));
+  const { result } = await renderHook(() => useCommentBox('p', async () => true));
   expect(result.current.text).toBe('Halo');
   await act(async () => result.current.submit());
-  expect((await renderHook(() => useWriting('p', async () => true))).result.current.text).toBe('');
+  expect((await renderHook(() => useCommentBox('p', async () => true))).result.current.text).toBe('');
 });
