@@ -65,7 +65,7 @@ it('pays once, whatever becomes of what was prepared', async () => {
   const change = ({ id }: Wallet, amount: number) => balances.set(id, (balances.get(id) ?? 0) + amount);
 
   const orders: (Prepared & { from: Wallet; codes: Set<string> })[] = [];
-  for (let step = 0; step < 250; step += 1) {
+  for (let step = 0; step < 500; step += 1) {
     later += below(12) ? 0 : below(4) * 8 * 60_000;
     const from = pick(wallets);
     const prepared = await pick(kinds)(from, pick(wallets), (1 + below(40)) * 5_000);
@@ -97,4 +97,4 @@ it('pays once, whatever becomes of what was prepared', async () => {
     each.some(({ account, amount }) => balances.has(text(account)) && Number(amount) < 0),
   );
   expect(spent).toHaveLength(paid.length);
-});
+}, 60_000);
