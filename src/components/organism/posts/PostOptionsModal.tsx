@@ -1,12 +1,13 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { color, type } from '@/config/theme';
 import { type TextKey, useText } from '@/translations/useText';
+import { ModaLoading } from '../ModaLoading';
 import { Overlay } from '../Overlay';
 import { Text } from '../Text';
 import type { PostActionName } from './actions';
 import type { FeedPost } from './post';
 
-export type PostOption = PostActionName | 'share';
+export type PostOption = PostActionName | 'share' | 'repost';
 
 type Entry = {
   does: PostOption;
@@ -24,6 +25,7 @@ const entries: Entry[] = [
     text: (t, { showComments }) => `${t('turn')} ${showComments ? 'Off' : 'On'} ${t('Commenting')}`,
   },
   { does: 'report', for: 'others', text: t => t('report') },
+  { does: 'repost', for: 'others', text: t => t('rePost') },
   { does: 'hide', for: 'topic', text: t => t('hidePost') },
   {
     does: 'hideTopic',
@@ -44,12 +46,13 @@ type Props = {
   /** The post stands in a list that it can be taken from. */
   canHide: boolean;
   isBusy: boolean;
+  isReposting: boolean;
   onChoose: (option: PostOption) => void;
   onDismiss: () => void;
 };
 
 /** What else can be done with a post. */
-export function PostOptionsModal({ post, me, canHide, isBusy, onChoose, onDismiss }: Props) {
+export function PostOptionsModal({ post, me, canHide, isBusy, isReposting, onChoose, onDismiss }: Props) {
   const t = useText('optionModal');
   const app = useText('app');
   const isOwn = post?.username === me;
@@ -72,6 +75,7 @@ export function PostOptionsModal({ post, me, canHide, isBusy, onChoose, onDismis
               </Text>
             </Pressable>
           ))}
+      <ModaLoading isVisible={isReposting} />
     </Overlay>
   );
 }

@@ -10,8 +10,10 @@ import { Text } from '../Text';
 import { CommentInputModal } from '../talk/CommentInputModal';
 import { type PostOption, PostOptionsModal } from './PostOptionsModal';
 import type { FeedPost } from './post';
+import type { PostType } from './sharePostForm';
 import { TaggedPeople } from './TaggedPeople';
 import type { CardActions } from './usePostActions';
+import { useRepost } from './useRepost';
 
 /** A comment can begin with one of the quick emojis. */
 export type OpenSheet = { what: 'options' | 'tagged' | 'chat' | 'comment'; postId: string; emoji?: number };
@@ -22,14 +24,17 @@ type Props = {
   post: FeedPost | undefined;
   me: string;
   canHide: boolean;
+  /** What a repost becomes; the service's usual kind, unless it is told. */
+  postType?: PostType;
   isBusy: boolean;
   actions: CardActions;
   onClose: () => void;
 };
 
 /** What opens over the posts, for whichever of them it is. */
-export function PostSheets({ open, post, me, canHide, isBusy, actions, onClose }: Props) {
+export function PostSheets({ open, post, me, canHide, postType, isBusy, actions, onClose }: Props) {
   const t = useText('app');
+  const { repostIt, isReposting } = useRepost(postType);
   const only = (which: OpenSheet['what']) => (open?.what === which ? post : undefined);
 
   const shareLink = async ({ postId }: FeedPost) => {
@@ -41,7 +46,8 @@ export function PostSheets({ open, post, me, canHide, isBusy, actions, onClose }
   const choose = async (option: PostOption) => {
     if (!post) return;
     if (option === 'share') return shareLink(post);
-    if (await actions.run(option, post)) onClose();
+    const isOver = option === 'repost' ? repostIt(post) : actions.run(option, post);
+    if (await isOver) onClose();
   };
 
   const spokenTo = only('comment');
@@ -59,6 +65,7 @@ export function PostSheets({ open, post, me, canHide, isBusy, actions, onClose }
         me={me}
         canHide={canHide}
         isBusy={isBusy}
+        isReposting={isReposting}
         onChoose={choose}
         onDismiss={onClose}
       />

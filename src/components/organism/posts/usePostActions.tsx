@@ -16,6 +16,7 @@ import { type PostAction, type PostActionName, postActions } from './actions';
 import { type OpenSheet, PostSheets } from './PostSheets';
 import type { FeedPost, PostPerson } from './post';
 import { type PostList, tellPages, usePostNews } from './postNews';
+import type { PostType } from './sharePostForm';
 import { showInterest } from './showInterest';
 
 export type CardActions = ReturnType<typeof usePostActions>['actions'];
@@ -23,8 +24,11 @@ export type CardActions = ReturnType<typeof usePostActions>['actions'];
 const isRemoved = async (postId: string) =>
   at(await call('social.postDetail', { query: { postId } }).catch(() => undefined), 'post', 'isRemoved') === true;
 
+/** A post can stand alone on its page; in a list, reposts are of the list's kind. */
+type Place = { isAlone?: boolean; postType?: PostType };
+
 /** What users do with posts: `actions` go to the cards, and the page draws `sheets` above everything else. */
-export function usePostActions(list: PostList, { isAlone = false } = {}) {
+export function usePostActions(list: PostList, { isAlone = false, postType }: Place = {}) {
   const { requireLogin, loginPrompt } = useLoginGate();
   const { busy, busyWith } = useBusy();
   const me = useAppSelector(state => text(state.userData.user.username));
@@ -102,6 +106,7 @@ export function usePostActions(list: PostList, { isAlone = false } = {}) {
         post={list.items.find(({ postId }) => postId === open?.postId)}
         me={me}
         canHide={!isAlone}
+        postType={postType}
         isBusy={busyWith.length > 0}
         actions={actions}
         onClose={() => setOpen(undefined)}

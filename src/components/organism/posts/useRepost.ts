@@ -1,0 +1,23 @@
+import { alert } from '@/platform/notices';
+import { agreed } from '../agreed';
+import { tellFailure } from '../loading/useChange';
+import { useBusy } from '../useBusy';
+import type { FeedPost } from './post';
+import { repost } from './sharePost';
+import type { PostType } from './sharePostForm';
+
+/** Shares somebody's post again, if the user really wants to; `repostIt` answers whether it is there. */
+export function useRepost(postType?: PostType) {
+  const { busy, busyWith } = useBusy();
+  const askAndShare = async (post: FeedPost) => {
+    if (!(await agreed({ title: 'Repost', text: 'Do you want to repost this?', no: 'No' }))) return false;
+    const outcome = await busy(() => repost(post, postType), 'sharing');
+    if (outcome?.is === 'done') alert('Success', 'Post was shared successfully!', [{ text: 'OK' }]);
+    else if (outcome) tellFailure(outcome);
+    return outcome?.is === 'done';
+  };
+  return {
+    isReposting: busyWith.includes('sharing'),
+    repostIt: async (post: FeedPost) => (await busy(() => askAndShare(post), 'asking')) === true,
+  };
+}
