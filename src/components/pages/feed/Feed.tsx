@@ -15,7 +15,7 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
   const isFocused = useIsFocused();
   const { checkUserName, userNameModal } = useUserName();
   const list = usePagedList(feedSource(postType, checkUserName), postType);
-  const { actions, sheets } = usePostActions(list);
+  const { actions, sheets } = usePostActions(list, { postType });
   return (
     <View style={styles.page}>
       <PagedList list={list} row={post => <PostCard post={post} actions={actions} isInView={isFocused} />} />
