@@ -7,7 +7,7 @@ async function enter(page: Page, address: string, phone?: string) {
   await page.goto(address);
   await signIn(page, phone);
   await openWallet(page);
-  await expect(page.getByText(/^Rp [1-9]/)).toBeVisible();
+  await expect(page.getByText(/^[1-9][\d.]+$/)).toBeVisible();
 }
 
 /** Chooses somebody by their number and types how much they get. */

@@ -150,6 +150,41 @@ const banners: Record<string, Banner> = {
     colours: ['#1f5fa0', '#0e3560'],
     art: stall(850, 600, 1.45, '#f2994a') + bubble(1020, 180, 54, 'calendar', '#0e3560'),
   },
+  promoSend: {
+    title: ['Kirim uang,', 'dapat ceban'],
+    text: 'Ke tiga teman bulan ini',
+    colours: ['#3f7fe0', '#2450a8'],
+    art:
+      phone(850, 690, 1.9, walletScreen('#3f7fe0'), 6) +
+      bubble(1010, 190, 66, 'paperPlane', '#2450a8') +
+      coin(680, 240, 50) +
+      coin(720, 440, 40),
+  },
+  promoDonation: {
+    title: ['Berbagi', 'tanpa biaya'],
+    text: 'Donasi sampai seutuhnya',
+    colours: ['#0fa58a', '#067361'],
+    art:
+      big(850, 340, 380, 'givingHand', '#fff', 0.3) +
+      bubble(1010, 190, 62, 'heart', '#e5484d') +
+      coin(690, 220, 48) +
+      coin(860, 120, 40),
+  },
+  promoGames: {
+    title: ['Isi ulang game', 'langsung main'],
+    text: 'Diskon 5 %',
+    colours: ['#7a63d2', '#4b3798'],
+    art:
+      phone(
+        850,
+        690,
+        1.9,
+        `<path d="M-62-282H62V-8H-62Z" fill="#2c2358"/>${big(0, -190, 90, 'bolt', '#ffc93c')}${big(0, -80, 80, 'gift', '#fff', 0.4)}`,
+        -6,
+      ) +
+      bubble(1010, 200, 60, 'ticket', '#4b3798') +
+      bubble(690, 250, 48, 'star', '#e8960c'),
+  },
   verificationStrip: {
     title: ['Verifikasi akun'],
     text: 'Saldo hingga Rp 10 juta',
@@ -163,6 +198,9 @@ const banners: Record<string, Banner> = {
     art: big(850, 330, 420, 'wallet', '#fff', 0.25) + coin(760, 190, 50) + coin(880, 140, 40) + coin(1000, 210, 46),
   },
 };
+
+/** Banners that are low; so are all of the wallet's promotions. */
+const strips = ['morvin', 'rasmolPromo', 'verificationStrip', 'topupStrip', 'bill'];
 
 /** Pictures of the points tab, which also stand on square tiles: no words, all in the middle. */
 const rewards: Record<string, [from: string, to: string, art: string]> = {
@@ -270,7 +308,7 @@ export async function drawAppPictures(): Promise<void> {
     }
 
   for (const [file, row] of Object.entries(banners)) {
-    const strip = ['morvin', 'rasmolPromo', 'verificationStrip', 'topupStrip', 'bill'].includes(file);
+    const strip = file.startsWith('promo') || strips.includes(file);
     await writeWebp(`${folder}/banner/${file}.webp`, banner(row, strip).picture);
   }
   for (const [file, [from, to, art]] of Object.entries(rewards)) {

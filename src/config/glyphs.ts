@@ -34,6 +34,7 @@ export const glyphs = {
   'chevron-down': 0xf0140,
   'chevron-left': 0xf0141,
   'chevron-right': 0xf0142,
+  'chevron-up': 0xf0143,
   'clock-outline': 0xf0150,
   close: 0xf0156,
   'close-circle': 0xf0159,

@@ -33,6 +33,8 @@ const traits = {
     only: ['ov', 'novaren', 'fenvik', 'rasmol', 'vendaro', 'qelt', 'ebrix', 'duveverov'],
   },
   tintedSignInLogo: { reads: 'variant', only: ['glomer'] },
+  /** The firm's own shop opens the wallets, so the app opens none and names no other provider. */
+  walletFromShop: { reads: 'variant', only: ['duveverov'] },
   /** Who issues the electronic money is told under the sign-in. */
   walletNoteAtSignIn: { reads: 'variant', except: ['morv'] },
   /** The PIN pad says how many tries are left. */

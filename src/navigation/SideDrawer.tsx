@@ -4,13 +4,14 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { avatarAddress } from '@/api/avatar';
-import { call, change, messageOf } from '@/api/call';
+import { call, change } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { signOut } from '@/components/organism/session/signOut';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { upgradePage } from '@/components/organism/wallet/pageFromWallet';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, space, type } from '@/config/theme';
@@ -93,13 +94,8 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const signedIn = (action: () => void) => () => (isLoggedIn ? action() : setShowAlertLogin(true));
 
   const upgradeProfile = async () => {
-    const outcome = await change('wallet.requestKyc');
-    if (outcome.is === 'unclear') return tellFailure(outcome);
-    const url = text(at(outcome.reply, 'urlUpgrade'));
+    const url = await upgradePage();
     if (url) open('WebViewScreen', { url, title: 'KYC' });
-    else if (at(outcome.reply, 'message', 'en') === 'Invalid Phone No') {
-      alert('Silakan gunakan nomor Indonesia untuk profil ugrade');
-    } else toast(messageOf(outcome.reply) || 'Failed, please try again', 'short');
   };
 
   const updateToMall = async () => {

@@ -9,6 +9,8 @@ type Wallet = {
   /** Money requests are unread. */
   dot: boolean;
   refreshLumi: boolean;
+  /** Requests for points that were answered with some, by their ids; a list may still have them. */
+  answeredPoints: readonly string[];
   /** PIN tries that are left. */
   pinAttempt: number;
   /** When the last try but one failed, in milliseconds. */
@@ -21,6 +23,7 @@ const { reducer, set } = slice<Wallet>({
   vuzeZovaro: '',
   dot: false,
   refreshLumi: false,
+  answeredPoints: [],
   pinAttempt: 3,
   pinReset: '',
   pinSet: false,
@@ -31,6 +34,7 @@ export const addFavourite = set('ADD_FAVOURITE', 'favourite', 'favArray');
 export const setVuzeZovaro = set('SET_LUMI_POINTS', 'vuzeZovaro');
 export const showRedDot = set('SHOW_RED_DOT', 'dot');
 export const refreshVuzeZovaro = set('REFRESH_LUMI_POINTS', 'refreshLumi');
+export const setAnsweredPoints = set('SET_ANSWERED_POINTS', 'answeredPoints');
 export const incrPinAttempt = set('PIN_ATTEMPT', 'pinAttempt', 'attempt');
 export const pinReset = set('PIN_RESET', 'pinReset', 'reset');
 export const pinSetStatus = set('PIN_SET', 'pinSet');

@@ -89,6 +89,4 @@ export const own = {
   newest: { en: 'Newest messages', id: 'Pesan terbaru' },
   firstMessage: { en: 'No messages yet. Say hello!', id: 'Belum ada pesan. Sapa duluan!' },
   photo: { en: 'Photo', id: 'Foto' },
-  balance: { en: 'Balance', id: 'Saldo' },
-  favourites: { en: 'Favourites', id: 'Favorit' },
 } as const;

@@ -8,7 +8,8 @@ import { Text } from './Text';
 export type Card = { text: string; picture: string; item: Record<string, unknown> };
 
 type Props = {
-  title: string;
+  /** Without one, the page brings its own. */
+  title?: string;
   cards: readonly Card[];
   onPress: (card: Card) => void;
   /** Leads to the whole list. */
@@ -24,17 +25,19 @@ export function CardStrip({ title, cards, onPress, more, ink = color.text, pictu
   if (cards.length === 0) return null;
   return (
     <View style={styles.section}>
-      <View style={styles.heading}>
-        <Text role="heading" style={[styles.title, { color: ink }]}>
-          {title}
-        </Text>
-        {more && (
-          <Pressable role="button" onPress={more.onPress} hitSlop={12} style={styles.link}>
-            <Text style={styles.more}>{more.label}</Text>
-            {more.hasArrow && <Icon name="chevron-right" size={20} color={color.muted} />}
-          </Pressable>
-        )}
-      </View>
+      {title && (
+        <View style={styles.heading}>
+          <Text role="heading" style={[styles.title, { color: ink }]}>
+            {title}
+          </Text>
+          {more && (
+            <Pressable role="button" onPress={more.onPress} hitSlop={12} style={styles.link}>
+              <Text style={styles.more}>{more.label}</Text>
+              {more.hasArrow && <Icon name="chevron-right" size={20} color={color.muted} />}
+            </Pressable>
+          )}
+        </View>
+      )}
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
         {cards.map((card, index) => (
           <Pressable

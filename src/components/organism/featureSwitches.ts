@@ -33,6 +33,25 @@ export function readSwitches(keys: unknown, { build, variant }: Pick<Edition, 'b
   return switches;
 }
 
+/** Parts of the wallet. Here each map counts by itself; a missing one leaves all editions what they have anyway. */
+const unansweredInWallet = {
+  showP2P: false,
+  showBiller: false,
+  showWalletHistory: false,
+  showCashWithdrawl: false,
+  topUpActivate: true,
+};
+
+export type WalletSwitch = keyof typeof unansweredInWallet;
+
+export function readWalletSwitches(keys: unknown, { variant }: Pick<Edition, 'variant'>) {
+  const switches = { ...unansweredInWallet };
+  for (const name of Object.keys(switches) as WalletSwitch[]) {
+    if (isRecord(at(keys, name))) switches[name] = at(keys, name, variant) === true;
+  }
+  return switches;
+}
+
 type Answer = { keys?: unknown; hasFailed: boolean };
 
 /** The last good answer. It outlives the pages, so that one that is made anew doesn't start without it. */
@@ -72,5 +91,9 @@ export function useFeatureSwitches() {
     return onAppState(state => state === 'active' && askIfNeeded());
   }, [isFocused]);
 
-  return { switches: readSwitches(keys, edition), isSettled: keys !== undefined || hasFailed };
+  return {
+    switches: readSwitches(keys, edition),
+    walletSwitches: readWalletSwitches(keys, edition),
+    isSettled: keys !== undefined || hasFailed,
+  };
 }

@@ -1,6 +1,9 @@
 import type { Feature } from '../page.ts';
 
 export const bills = {
+  /** Sections of the wallet. */
+  TopUpTab: { place: 'tab' },
+  BillsTab: { place: 'tab' },
   QRPayment: { title: 'Pembayaran' },
   SubsudyKelmar: { title: 'Mobile Data Plan Activation' },
   BankMandiri: { title: 'Bank Mandiri' },

@@ -1,3 +1,4 @@
+import type { DetailsParams } from '@/components/pages/wallet/history/TransactionHistoryDetails';
 import type { AmountParams } from '@/components/pages/wallet/transfer/AddAmount';
 import type { TransferParams } from '@/components/pages/wallet/transfer/ConfirmTransfer';
 import { color } from '../../config/theme.ts';
@@ -6,8 +7,14 @@ import type { Feature, Screen } from '../page.ts';
 const darkGrey = '#262626';
 
 export const wallet = {
-  WebView: { title: 'Pengkinian Data Nasabah' },
-  CashWithdrawl: { title: 'Cash withdrawal' },
+  WebView: {
+    title: 'Pengkinian Data Nasabah',
+    screen: async (): Screen => (await import('@/components/pages/wallet/profile/UpgradeNotice')).UpgradeNotice,
+  },
+  CashWithdrawl: {
+    title: 'Cash withdrawal',
+    screen: async (): Screen => (await import('@/components/pages/wallet/cash/CashWithdrawl')).CashWithdrawl,
+  },
   TransferTab: {
     title: 'Transfer',
     screen: async (): Screen => (await import('@/components/pages/wallet/transfer/TransferTab')).TransferTab,
@@ -29,20 +36,58 @@ export const wallet = {
     left: { icon: 'arrow-left', color: darkGrey, label: 'Transfer', labelColor: color.tomato },
     screen: async (): Screen<AmountParams> => (await import('@/components/pages/wallet/transfer/AddAmount')).AddAmount,
   },
-  CreatePin: { title: { key: 'createPin' } },
-  ChangePin: { title: { key: 'changePin' } },
-  ProfileScreen: { title: 'Lengkapi Profil', left: { icon: 'chevron-left' } },
+  /** `tooglePin` runs once the PIN is set. */
+  CreatePin: {
+    title: { key: 'createPin' },
+    screen: async (): Screen<{ tooglePin: () => void }> => (await import('@/components/pages/pin/CreatePin')).CreatePin,
+  },
+  ChangePin: {
+    title: { key: 'changePin' },
+    screen: async (): Screen => (await import('@/components/pages/pin/ChangePin')).ChangePin,
+  },
+  ProfileScreen: {
+    title: 'Lengkapi Profil',
+    left: { icon: 'chevron-left' },
+    screen: async (): Screen => (await import('@/components/pages/wallet/profile/ProfileScreen')).ProfileScreen,
+  },
   ReceivedRequestList: {
     screen: async (): Screen => (await import('@/components/pages/wallet/requests/RequestLists')).ReceivedRequestList,
   },
   RequestSentList: {
     screen: async (): Screen => (await import('@/components/pages/wallet/requests/RequestLists')).RequestSentList,
   },
-  TransactionHistory: {},
-  TransactionHistoryDetails: { title: 'History Details' },
-  VerificationTopup: {},
+  TransactionHistory: {
+    screen: async (): Screen =>
+      (await import('@/components/pages/wallet/history/TransactionHistory')).TransactionHistory,
+  },
+  TransactionHistoryDetails: {
+    title: 'History Details',
+    screen: async (): Screen<DetailsParams> =>
+      (await import('@/components/pages/wallet/history/TransactionHistoryDetails')).TransactionHistoryDetails,
+  },
+  VerificationTopup: {
+    screen: async (): Screen<{ data?: { name?: string } } | undefined> =>
+      (await import('@/components/pages/wallet/promotions/VerificationTopup')).VerificationTopup,
+  },
   WalletHome: {
     place: 'tab',
-    firstForm: async (): Screen => (await import('@/components/pages/wallet/FirstWallet')).FirstWallet,
+    screen: async (): Screen => (await import('../tabs/WalletHome')).WalletHome,
+  },
+  SendTab: {
+    place: 'tab',
+    screen: async (): Screen => (await import('@/components/pages/wallet/promotions/SendTab')).SendTab,
+  },
+  WalletHistorySection: {
+    place: 'tab',
+    screen: async (): Screen =>
+      (await import('@/components/pages/wallet/history/WalletHistorySection')).WalletHistorySection,
+  },
+  PointsTab: {
+    place: 'tab',
+    screen: async (): Screen => (await import('@/components/pages/wallet/points/PointsTab')).PointsTab,
+  },
+  PointsHistory: {
+    place: 'tab',
+    screen: async (): Screen => (await import('@/components/pages/wallet/points/PointsHistory')).PointsHistory,
   },
 } satisfies Feature;

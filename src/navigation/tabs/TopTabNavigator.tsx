@@ -11,13 +11,16 @@ type Props = {
   height: number;
   /** Builds a page when it is first shown. */
   lazy?: boolean;
+  /** The page to start on, unless it is the first one. */
+  first?: string;
 };
 
 const Tab = createMaterialTopTabNavigator();
 
 /** Pages side by side under a strip of headings; a tap or a swipe changes between them. */
-export const TopTabNavigator = ({ tabs, height, lazy }: Props) => (
+export const TopTabNavigator = ({ tabs, height, lazy, first }: Props) => (
   <Tab.Navigator
+    initialRouteName={first}
     tabBar={props => <Strip {...props} tabs={tabs} height={height} />}
     screenOptions={{ lazy, sceneStyle: { backgroundColor: color.surface } }}
   >
@@ -27,12 +30,12 @@ export const TopTabNavigator = ({ tabs, height, lazy }: Props) => (
   </Tab.Navigator>
 );
 
-function Strip({ state, jumpTo, tabs, height }: MaterialTopTabBarProps & Props) {
+function Strip({ state, jumpTo, tabs, height }: MaterialTopTabBarProps & Pick<Props, 'tabs' | 'height'>) {
   const { inkColor } = useEdition();
   return (
     <View role="tablist" style={[styles.strip, { height, backgroundColor: inkColor }]}>
       {state.routes.map(({ key, name }, index) => {
-        const { label, icon } = tabs.find(tab => tab.name === name) ?? { label: name };
+        const { label, icon, hasLabel }: Partial<TopTab> = tabs.find(tab => tab.name === name) ?? { label: name };
         const isFocused = index === state.index;
         return (
           <Pressable
@@ -43,7 +46,13 @@ function Strip({ state, jumpTo, tabs, height }: MaterialTopTabBarProps & Props) 
             onPress={() => jumpTo(key)}
             style={styles.heading}
           >
-            {icon ? icon(isFocused) : <Text style={[styles.label, isFocused && styles.focused]}>{label}</Text>}
+            {!icon && <Text style={[styles.label, isFocused && styles.focused]}>{label}</Text>}
+            {hasLabel && (
+              <Text style={[styles.caption, isFocused && styles.chosen]} numberOfLines={1}>
+                {label}
+              </Text>
+            )}
+            {icon?.(isFocused)}
             <View style={[styles.bar, !icon && styles.wide, isFocused && styles.shown]} />
           </Pressable>
         );
@@ -57,6 +66,8 @@ const styles = StyleSheet.create({
   heading: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 5 },
   label: { fontSize: 16, lineHeight: 22, color: FAINT },
   focused: { color: color.white },
+  caption: { fontSize: 12, lineHeight: 16, color: color.white },
+  chosen: { fontWeight: '700' },
   bar: { width: 60, height: 5 },
   wide: { width: '80%' },
   shown: { backgroundColor: color.white },

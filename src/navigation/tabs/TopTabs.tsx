@@ -6,8 +6,9 @@ export type TopTab = {
   name: string;
   label: string;
   component: ComponentType<object>;
-  /** In place of the label, which then only a screen reader says. */
+  /** In place of the label, which then only a screen reader says, unless it `hasLabel` too. */
   icon?: (isFocused: boolean) => ReactNode;
+  hasLabel?: boolean;
 };
 
 /** Of headings whose page is not on show. The pictures' own grey can't be told from most editions' colours. */

@@ -1,10 +1,10 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { replaceRoot } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { Text } from '../Text';
+import { Veil } from '../Veil';
 
 /** The same two words in every language. */
 export type LoginAnswer = 'Iya' | 'Tidak';
@@ -20,7 +20,7 @@ type Props = {
  */
 export function LoginRequiredPrompt(props: Props) {
   const t = useText('authRedirect');
-  const { lightGradientColor, themeColor, inkColor } = useEdition();
+  const { inkColor } = useEdition();
   const title = t(props.isAlert ? 'loginRequire' : 'loginFirst');
 
   const button = (label: string, onPress: () => void) => (
@@ -36,45 +36,26 @@ export function LoginRequiredPrompt(props: Props) {
   );
 
   return (
-    <View
-      role="dialog"
-      aria-modal
-      aria-label={title}
-      style={[styles.shade, { height: props.height ? '110%' : '100%' }]}
-    >
-      <LinearGradient colors={[lightGradientColor, themeColor]} style={styles.card}>
-        <Text
-          role="heading"
-          style={styles.title}
-          numberOfLines={props.isAlert ? 1 : undefined}
-          adjustsFontSizeToFit={props.isAlert}
-        >
-          {title}
-        </Text>
-        {props.isAlert && <Text style={styles.question}>{t('askLogin')}</Text>}
-        <View style={styles.buttons}>
-          {props.isAlert
-            ? [button(t('yes'), () => props.pressHandler('Iya')), button(t('no'), () => props.pressHandler('Tidak'))]
-            : button(t('loginNow'), () => replaceRoot('Auth'))}
-        </View>
-      </LinearGradient>
-    </View>
+    <Veil label={title} height={props.height}>
+      <Text
+        role="heading"
+        style={styles.title}
+        numberOfLines={props.isAlert ? 1 : undefined}
+        adjustsFontSizeToFit={props.isAlert}
+      >
+        {title}
+      </Text>
+      {props.isAlert && <Text style={styles.question}>{t('askLogin')}</Text>}
+      <View style={styles.buttons}>
+        {props.isAlert
+          ? [button(t('yes'), () => props.pressHandler('Iya')), button(t('no'), () => props.pressHandler('Tidak'))]
+          : button(t('loginNow'), () => replaceRoot('Auth'))}
+      </View>
+    </Veil>
   );
 }
 
 const styles = StyleSheet.create({
-  shade: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    zIndex: 10,
-    elevation: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.7)',
-  },
-  card: { width: '80%', maxWidth: 360, padding: space.xl, gap: space.l, borderRadius: radius.l },
   title: { ...type.heading, fontWeight: 'bold', color: color.white, textAlign: 'center' },
   question: { ...type.body, color: color.white, textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: space.m },

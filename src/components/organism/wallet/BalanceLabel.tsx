@@ -12,7 +12,7 @@ type Props = {
 
 /** An amount with its currency, in small letters before it. */
 export function BalanceLabel({ base, exponent, currentTab }: Props) {
-  const color = currentTab === 0 ? '#12364c' : '#4f7893';
+  const color = currentTab === 0 ? '#12364c' : '#456a82';
   return (
     <View style={styles.row}>
       <Text style={[styles.base, { color }]}>{base}</Text>

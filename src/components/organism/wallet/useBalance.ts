@@ -1,34 +1,75 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { call } from '@/api/call';
-import { at, number } from '@/api/read';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { Said } from '@/api/call';
+import { number, text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
-import { hasForeignNumber, notIndonesian } from '@/components/organism/wallet/walletAnswers';
-import { alert } from '@/platform/notices';
-import { useAppSelector } from '@/store/store';
-import { keepBalance } from './keepBalance';
+import { onAppState } from '@/platform/appState';
+import { store, useAppSelector } from '@/store/store';
+import { refreshBalance } from '@/store/user';
+import { askBalance, keepBalance } from './balance';
+import { tell } from './tell';
+import { accountIn, notIndonesian } from './walletAnswers';
 
-/** Only Indonesian numbers have a wallet. Others learn it once, and wait no longer when they have read it. */
-const tellNoWallet = () =>
-  new Promise<void>(resolve => {
-    alert(notIndonesian.title, notIndonesian.text, [{ text: 'OK', onPress: resolve }], { cancelable: false });
-  });
+const MINUTE = 60_000;
 
-/** The balance as the wallet told it last. It is asked for when the page opens and by `refresh`. */
-export function useBalance() {
-  const balance = useAppSelector(state => state.userData.balance);
-  const { isBusy, busy } = useBusy();
+const hasWallet = () => text(store.getState().userData.ovraId) !== '';
+
+/** Only Indonesian numbers have a wallet. Ends when the user has read it. */
+export const tellNotIndonesian = () => tell(notIndonesian.title, notIndonesian.text);
+
+/** Shows a balance to whoever has one. */
+function useKept() {
   const isTold = useRef(false);
-
-  const ask = async () => {
-    const reply = await call('wallet.walletBalance').catch(() => undefined);
-    if (hasForeignNumber(reply) && !isTold.current) {
-      await tellNoWallet();
-      isTold.current = true;
-    } else if (at(reply, 'responseMessage', 'en') === 'SUCCESS') keepBalance(reply);
+  return async (answer: Said) => {
+    const account = accountIn(answer);
+    if (account === 'there') keepBalance(answer.reply);
+    if (account !== 'foreign' || isTold.current) return;
+    await tellNotIndonesian();
+    isTold.current = true;
   };
-  const refresh = () => void busy(ask);
-  const askAtOnce = useEffectEvent(refresh);
-  useEffect(() => askAtOnce(), []);
+}
 
-  return { balance: number(balance) ?? 0, isBusy, refresh };
+/**
+ * The balance as the wallet told it last. It is asked for whenever the user comes to the page, once a minute, after each
+ * payment and by `refresh`. What an answer leads to is up to `take`.
+ */
+export function useBalance(take?: (answer: Said) => Promise<unknown>) {
+  const balance = useAppSelector(state => state.userData.balance);
+  const hasChanged = useAppSelector(state => state.userData.refreshBalance);
+  const isFocused = useIsFocused();
+  const { isBusy, busy } = useBusy();
+  const loads = useRef(0);
+  const [isAsked, setAsked] = useState(false);
+  const keep = useKept();
+
+  const load = async () => {
+    store.dispatch(refreshBalance(false));
+    const answer = await askBalance().finally(() => setAsked(true));
+    if (answer) await (take ?? keep)(answer);
+  };
+  // A load doesn't wait for the one before: what that one asked may have changed since.
+  const refresh = () => void busy(load, String(loads.current++));
+  const loadAtOnce = useEffectEvent(refresh);
+
+  useEffect(() => {
+    if (!isFocused) return;
+    loadAtOnce();
+    return onAppState(state => state === 'active' && loadAtOnce());
+  }, [isFocused]);
+  useEffect(() => {
+    // Several pages hear of a payment; the first one sees to it.
+    if (hasChanged && store.getState().userData.refreshBalance) loadAtOnce();
+  }, [hasChanged]);
+  useEffect(() => {
+    const timer = setInterval(() => (hasWallet() ? loadAtOnce() : clearInterval(timer)), MINUTE);
+    return () => clearInterval(timer);
+  }, []);
+
+  return {
+    balance: number(balance) ?? 0,
+    isBusy,
+    /** The first question is over, whatever came of it. */
+    isAsked,
+    refresh,
+  };
 }

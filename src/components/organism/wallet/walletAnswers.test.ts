@@ -1,4 +1,4 @@
-import { afterInquiry, afterSignUp, isWalletAnswer } from './walletAnswers';
+import { accountIn, afterInquiry, afterSignUp } from './walletAnswers';
 
 const success = { responseCode: '0000', responseMessage: { en: 'SUCCESS' } };
 
@@ -49,10 +49,15 @@ it.each<[string, unknown, Partial<typeof unknown>, object]>([
   expect(afterSignUp(reply, { ...unknown, ...told })).toEqual(next);
 });
 
+const none = { responseCode: '4040', responseMessage: { en: 'No such account found' } };
+
 it.each([
-  [200, { responseCode: '4040', responseMessage: { en: 'No such account found' } }, true],
-  [503, { responseCode: '503', responseMessage: { en: 'Busy' } }, false],
-  [200, { message: 'Try later' }, false],
-])('with status %j, %j is the wallet speaking: %j', (status, reply, isWallet) => {
-  expect(isWalletAnswer({ status, reply })).toBe(isWallet);
+  ['no account', 200, none, 'none'],
+  ['no account, by a gateway', 503, none, undefined],
+  ['nothing that only the wallet says', 200, { message: 'Try later' }, undefined],
+  ['an account', 200, { ...success, ovraId: '8110000111' }, 'there'],
+  ['an account, but no balance', 200, { responseMessage: { en: 'Busy' }, ovraId: '8110000111' }, undefined],
+  ['a foreign number', 200, { ...none, message: { en: 'Invalid Phone No' } }, 'foreign'],
+])('a balance that tells of %s', (_what, status, reply, account) => {
+  expect(accountIn({ status, reply })).toBe(account);
 });

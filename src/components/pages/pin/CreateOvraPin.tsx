@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { call, change } from '@/api/call';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { IconButton } from '@/components/organism/IconButton';
@@ -8,7 +7,8 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
-import { readCustomer } from '@/components/organism/wallet/walletAnswers';
+import { createPin } from '@/components/organism/wallet/pin/pinCalls';
+import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
@@ -16,12 +16,6 @@ import { useHiddenPage } from '@/platform/capture';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { pinProblem } from './pinProblem';
-
-const hasPin = () =>
-  call('wallet.customerInquiry').then(
-    reply => readCustomer(reply)?.statusPin === true,
-    () => false,
-  );
 
 /** Where the wallet gets its first PIN. */
 export function CreateOvraPin({ navigation, route }: ScreenProps<'CreateOvraPin'>) {
@@ -34,20 +28,11 @@ export function CreateOvraPin({ navigation, route }: ScreenProps<'CreateOvraPin'
   const [dataFilled, setDataFilled] = useState(false);
   if (!dataFilled && pin && confirmPin) setDataFilled(true);
 
-  const tell = (title: string, message: string, after?: () => void) => {
-    const onPress = () => {
-      after?.();
-      navigation.goBack();
-    };
-    alert(title, message, [{ text: 'Okay', onPress }], { cancelable: false });
-  };
-
   const send = async () => {
-    const outcome = await change('wallet.createPin', { body: { pin: confirmPin } });
-    // Only wallets without a PIN come here, so a PIN that is there now is this one.
-    const isSet = outcome.is === 'done' || (outcome.is === 'unclear' && (await hasPin()));
-    if (isSet) tell('Success', 'Pin was set successfully', route.params.tooglePin);
-    else tell('Error', (outcome.is === 'refused' && outcome.text) || 'Something went wrong');
+    const problem = await createPin(confirmPin);
+    await tell(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
+    if (!problem) route.params.tooglePin();
+    navigation.goBack();
   };
 
   const onSendClick = () => {

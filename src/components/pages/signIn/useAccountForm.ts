@@ -1,18 +1,18 @@
 import { useRef, useState } from 'react';
 import { avatarAddress } from '@/api/avatar';
-import { byCode, call, change, messageOf } from '@/api/call';
+import { change, messageOf } from '@/api/call';
 import { at } from '@/api/read';
 import { choosePhoto, keepPhoto, photoAddress } from '@/components/organism/profilePhoto';
 import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
 import { useBusy } from '@/components/organism/useBusy';
-import { afterInquiry, afterSignUp, notIndonesian, readCustomer } from '@/components/organism/wallet/walletAnswers';
+import { askCustomer } from '@/components/organism/wallet/customer';
+import { afterInquiry, afterSignUp, byWallet, notIndonesian } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
 import { has } from '@/config/traits';
 import { navigate } from '@/navigation/go';
 import { alert, dropdown, toast } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
-import { setUserType } from '@/store/user';
 import { pinSetStatus } from '@/store/wallet';
 import { useText } from '@/translations/useText';
 import { type BioData, type BioDataForm, type Flag, failingCheck, fullName, nameBody, noApp, trimmed } from './bioData';
@@ -107,13 +107,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
 
   /** Each answer leads to one next step at most. */
   async function customerType() {
-    const reply = await call('wallet.customerInquiry', { body: {} }).catch(() => undefined);
-    const customer = readCustomer(reply);
-    if (customer) {
-      store.dispatch(pinSetStatus(customer.statusPin));
-      if (customer.type) store.dispatch(setUserType(customer.type));
-    }
-    const after = afterInquiry(reply);
+    const after = afterInquiry(await askCustomer().catch(() => undefined));
     if (after.next === 'saveNames') await onSubmit();
     else if (after.next === 'signUp') await walletSignUP();
     else if (after.next === 'tell') tellNoWallet('', after.text);
@@ -122,7 +116,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
 
   async function walletSignUP() {
     const body = { name: fullName(ready), email: ready.email, phone: phoneNumber };
-    const outcome = await change('wallet.signUp', { body, judge: byCode });
+    const outcome = await change('wallet.signUp', { body, judge: byWallet });
     // Asked again, the wallet knows an account that it has opened.
     if (outcome.is === 'unclear') {
       toast('Failed', 'long');

@@ -3,8 +3,8 @@ import { ask, call, change } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
-import { keepBalance } from '@/components/organism/wallet/keepBalance';
-import { hasForeignNumber, isWalletAnswer } from '@/components/organism/wallet/walletAnswers';
+import { keepBalance } from '@/components/organism/wallet/balance';
+import { accountIn } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
 import { has } from '@/config/traits';
 import { setAnalyticsUser } from '@/platform/analytics';
@@ -78,12 +78,10 @@ export async function verifyCode(
     store.dispatch(setMerchantUser(record(at(shop, 'user'))));
     store.dispatch(setShopToken(shopToken));
   }
-  const balance = wallet?.reply;
-  keepBalance(balance);
+  keepBalance(wallet?.reply);
 
   // Whoever can't have a wallet would be asked for one at every sign-in, and whose wallet is silent may well have one.
-  const lacksWallet =
-    wallet !== undefined && isWalletAnswer(wallet) && !text(at(balance, 'ovraId')) && !hasForeignNumber(balance);
+  const lacksWallet = wallet !== undefined && accountIn(wallet) === 'none';
   return { is: 'accepted', user, next: afterCode({ user, edition: edition(), lacksWallet }) };
 }
 

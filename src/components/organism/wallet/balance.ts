@@ -1,0 +1,21 @@
+import { unlessLeft } from '@/api/asker';
+import { ask, type Said } from '@/api/call';
+import { at, text } from '@/api/read';
+import { store } from '@/store/store';
+import { saveLastBalance, saveUserOvraId } from '@/store/user';
+
+let newest = 0;
+
+/** Asks for the balance. Whoever asks last hears it: an answer that was overtaken may be older than what is shown. */
+export async function askBalance(): Promise<Said | undefined> {
+  newest += 1;
+  const own = newest;
+  const answer = await ask('wallet.walletBalance').catch(unlessLeft);
+  return own === newest ? answer : undefined;
+}
+
+/** Keeps what the wallet tells with a balance: the amount, and whose wallet it is. */
+export function keepBalance(reply: unknown) {
+  store.dispatch(saveUserOvraId(text(at(reply, 'ovraId'))));
+  store.dispatch(saveLastBalance(text(at(reply, 'lastBalance')) || '0'));
+}

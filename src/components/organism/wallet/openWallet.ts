@@ -1,0 +1,54 @@
+import { forAsker } from '@/api/asker';
+import { change, messageOf } from '@/api/call';
+import { text } from '@/api/read';
+import { store } from '@/store/store';
+import { type AfterSignUp, afterSignUp, byWallet, type Told } from './walletAnswers';
+
+export type Opened =
+  | Exclude<AfterSignUp, { is: 'open' }>
+  /** The service has sent a code by e-mail, and says where to. */
+  | { is: 'codeSent'; text: string }
+  | { is: 'codeNotSent' };
+
+/** Who the user is comes from the chat server, a moment after the sign-in. */
+const userKnown = () =>
+  new Promise<void>(resolve => {
+    const isKnown = () => text(store.getState().userData.user.username) !== '';
+    if (isKnown()) return resolve();
+    const stop = store.subscribe(() => {
+      if (!isKnown()) return;
+      stop();
+      resolve();
+    });
+  });
+
+async function signUp(told: Told): Promise<Opened | undefined> {
+  await forAsker(userKnown());
+  const { user, phoneNumber } = store.getState().userData;
+  const email = text(user.emails?.[0]?.address);
+  const body = { name: text(user.name), email, phone: phoneNumber };
+  const outcome = await change('wallet.signUp', { body, judge: byWallet });
+  if (outcome.is === 'unclear') return undefined;
+  const after = afterSignUp(outcome.reply, told);
+  if (after.is !== 'open') return after;
+  const code = await change('wallet.sendEmailOtp', { body: { email } });
+  if (code.is === 'unclear') return undefined;
+  return code.is === 'done' ? { is: 'codeSent', text: messageOf(code.reply) } : { is: 'codeNotSent' };
+}
+
+let isOpening = false;
+
+/**
+ * Opens a wallet for a user who has none, with what the app knows of them. `show` tells them how far that went; until it
+ * ends, no other page begins the same. Without an answer nothing is shown, and whoever comes next tries again.
+ */
+export async function openWallet(told: Told, show: (opened: Opened) => unknown): Promise<void> {
+  if (isOpening) return;
+  isOpening = true;
+  try {
+    const opened = await signUp(told);
+    if (opened) await show(opened);
+  } finally {
+    isOpening = false;
+  }
+}

@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconButton } from '@/components/organism/IconButton';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { Keypad } from '@/components/organism/wallet/Keypad';
+import { AttemptsLeft, useFreshAttempts } from '@/components/organism/wallet/pin/AttemptsLeft';
+import { PinBoxes } from '@/components/organism/wallet/pin/PinBoxes';
+import { changePin, checkPin, resetPin } from '@/components/organism/wallet/pin/pinCalls';
+import { usePin } from '@/components/organism/wallet/pin/usePin';
+import { tell } from '@/components/organism/wallet/tell';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { useHiddenPage } from '@/platform/capture';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { MaskToggle } from './MaskToggle';
+import { words } from './words';
+
+type Stage = 'currentPin' | 'newPin' | 'confirmPin';
+
+/** The PIN as it is, then the new one twice. */
+export function ChangePin(page: ScreenProps<'ChangePin'>) {
+  const t = useText('wallHomeScreen');
+  const app = useText('app');
+  const word = useWords(words);
+  const { inkColor } = useEdition();
+  const { bottom } = useSafeAreaInsets();
+  const { isBusy, busy } = useBusy();
+  const [stage, setStage] = useState<Stage>('currentPin');
+  const [isMasked, setMasked] = useState(true);
+  useFreshAttempts();
+  useHiddenPage();
+
+  const verify = async (pin: string) => {
+    const problem = await checkPin(pin);
+    if (!problem) return setStage('newPin');
+    await tell('Error', problem, 'Okay');
+    entries.currentPin.clear();
+  };
+
+  const submit = async (confirmed: string) => {
+    const { currentPin, newPin, confirmPin } = entries;
+    const changed =
+      confirmed === newPin.pin
+        ? await changePin(currentPin.pin, confirmed)
+        : { is: 'refused' as const, text: 'Confirm PIN did not matched' };
+    if (changed.is === 'refused') {
+      await tell('Error', changed.text, 'Okay');
+      confirmPin.clear();
+      return;
+    }
+    if (changed.is === 'done') await tell('Success', 'PIN Successfully changed', 'Okay');
+    else await tell('Error', word('pinUnclear'), 'Okay');
+    closePage(page);
+  };
+
+  const forgotPin = async () => {
+    const problem = await resetPin();
+    await tell(problem ? 'Error' : 'Success', problem ?? 'Reset PIN send to your registerd number', 'Okay');
+  };
+
+  const entries = {
+    currentPin: usePin(pin => void busy(() => verify(pin))),
+    newPin: usePin(() => setStage('confirmPin')),
+    confirmPin: usePin(pin => void busy(() => submit(pin))),
+  };
+  const entry = entries[stage];
+
+  const goBack = () => {
+    entries.confirmPin.clear();
+    entries.newPin.clear();
+    if (stage === 'newPin') entries.currentPin.clear();
+    setStage(stage === 'newPin' ? 'currentPin' : 'newPin');
+  };
+
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <View style={styles.middle}>
+        <View style={styles.head}>
+          {stage !== 'currentPin' && <IconButton icon="arrow-left" label={app('back')} onPress={goBack} />}
+          <Text role="heading" style={[styles.title, { color: inkColor }]}>
+            {t(stage)}
+          </Text>
+        </View>
+        {stage === 'currentPin' && (
+          <>
+            <AttemptsLeft />
+            <MaskToggle isMasked={isMasked} onPress={() => setMasked(!isMasked)} />
+          </>
+        )}
+        <PinBoxes pin={entry.pin} mark={isMasked ? '*' : undefined} />
+        {stage === 'currentPin' && (
+          <Pressable role="button" onPress={() => void busy(forgotPin)} hitSlop={12}>
+            <Text style={[styles.link, { color: inkColor }]}>{t('forgotPin')}</Text>
+          </Pressable>
+        )}
+      </View>
+      <Keypad onDigit={digit => !isBusy && entry.onDigit(digit)} onDelete={() => !isBusy && entry.onDelete()} />
+      <ModaLoading isVisible={isBusy} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, paddingHorizontal: space.xl },
+  head: { flexDirection: 'row', alignItems: 'center' },
+  title: { ...type.title, textAlign: 'center' },
+  link: { ...type.body, fontWeight: '600' },
+});

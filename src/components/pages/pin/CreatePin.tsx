@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/organism/Button';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { Keypad } from '@/components/organism/wallet/Keypad';
+import { PinBoxes } from '@/components/organism/wallet/pin/PinBoxes';
+import { createPin } from '@/components/organism/wallet/pin/pinCalls';
+import { usePin } from '@/components/organism/wallet/pin/usePin';
+import { tell } from '@/components/organism/wallet/tell';
+import { color, space, type } from '@/config/theme';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { useHiddenPage } from '@/platform/capture';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { MaskToggle } from './MaskToggle';
+
+/** What keeps the two rows from being sent. */
+function problemOf(pin: string, confirmed: string): string | undefined {
+  if (pin.length < 4) return 'Please enter pin';
+  if (confirmed.length < 4) return 'Please enter confirm pin';
+  return pin === confirmed ? undefined : 'Entered pin and confirm pin are not same';
+}
+
+/** The first PIN of a wallet, typed twice on the app's own keys. */
+export function CreatePin(page: ScreenProps<'CreatePin'>) {
+  const t = useText('wallHomeScreen');
+  const { bottom } = useSafeAreaInsets();
+  const { isBusy, busy } = useBusy();
+  const [isMasked, setMasked] = useState(true);
+  /** Where the keys write to. */
+  const [row, setRow] = useState<'enterPin' | 'confirmPin'>('enterPin');
+  const entries = { enterPin: usePin(() => setRow('confirmPin')), confirmPin: usePin() };
+  useHiddenPage();
+
+  const send = async () => {
+    const problem = await createPin(entries.confirmPin.pin);
+    await tell(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
+    if (!problem) page.route.params.tooglePin();
+    closePage(page);
+  };
+  const submit = () => {
+    const problem = problemOf(entries.enterPin.pin, entries.confirmPin.pin);
+    if (problem) alert(problem);
+    else void busy(send);
+  };
+
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <View style={styles.middle}>
+        <MaskToggle isMasked={isMasked} onPress={() => setMasked(!isMasked)} />
+        {(['enterPin', 'confirmPin'] as const).map(name => (
+          <Pressable key={name} role="button" aria-label={t(name)} onPress={() => setRow(name)} style={styles.row}>
+            <Text style={styles.label}>{t(name)}</Text>
+            <PinBoxes pin={entries[name].pin} mark={isMasked ? '*' : undefined} isResting={name !== row} />
+          </Pressable>
+        ))}
+        <Button title={t('confirmButton')} onPress={submit} style={styles.button} />
+      </View>
+      <Keypad isLow onDigit={entries[row].onDigit} onDelete={entries[row].onDelete} />
+      <ModaLoading isVisible={isBusy} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m, paddingHorizontal: space.xl },
+  row: { alignItems: 'center', gap: space.xs },
+  label: { ...type.label, fontWeight: '600', color: color.muted },
+  button: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { at, list, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Text } from '@/components/organism/Text';
+import type { Activity } from '@/components/organism/wallet/activities';
+import { grouped } from '@/components/organism/wallet/grouped';
+import { color, radius, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+import { momentOf } from './activityLook';
+
+export type DetailsParams = { item: Activity; fromScreen?: 'transactionHistory' | (string & {}) };
+
+/** Where receipts for electricity have the digits that switch it on. */
+const TOKEN_LINE = 12;
+
+/** What a payment bought: the biller's number for it and, but for phone credit, the token. */
+export function boughtWith({ title, billPaymentResponse }: Activity): { invoice: string; token: string } {
+  const line = text(list(at(billPaymentResponse, 'receipt', 'body'))[TOKEN_LINE]);
+  return {
+    invoice: text(at(billPaymentResponse, 'hostreferencenumber')),
+    token: title.id === 'pulsa' ? '' : line.slice(line.indexOf(':') + 1),
+  };
+}
+
+/** One row of the history in full. */
+export function TransactionHistoryDetails({ route }: ScreenProps<'TransactionHistoryDetails'>) {
+  const t = useText('wallHomeScreen');
+  const { item, fromScreen } = route.params;
+  if (fromScreen !== 'transactionHistory') return null;
+  const { invoice, token } = boughtWith(item);
+  const rows = [
+    [t('title'), item.title.id],
+    [t('transactionId'), item.transactionId],
+    [t('amount'), grouped(item.amount)],
+    [t('date'), momentOf(item)],
+    ...(item.refId ? [[t('refId'), item.refId]] : []),
+    ...(invoice ? [['Invoice No', invoice]] : []),
+    ...(token ? [['Token', token]] : []),
+  ];
+  return (
+    <FormPage style={styles.page}>
+      <View style={styles.box}>
+        {rows.map(([label, value], place) => (
+          <View key={label} style={[styles.row, place > 0 && styles.line]}>
+            <Text style={styles.label}>{label}</Text>
+            <Text selectable style={styles.value}>
+              {value}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: space.l },
+  box: { borderWidth: 1, borderColor: color.text, borderRadius: radius.m },
+  row: { flexDirection: 'row', gap: space.m, padding: space.m },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.line },
+  label: { ...type.body, width: '38%', fontWeight: '600', color: color.muted },
+  value: { ...type.body, flex: 1, fontWeight: '600', color: color.text, textAlign: 'right' },
+});

@@ -1,0 +1,21 @@
+import dayjs from 'dayjs';
+import type { Activity } from '@/components/organism/wallet/activities';
+import { color } from '@/config/theme';
+
+type Look = { label: string; sign: string; ink: string };
+
+const looks: Record<string, Look | undefined> = {
+  D: { label: 'Transfer', sign: '-', ink: color.danger },
+  C: { label: 'Received', sign: '+', ink: color.success },
+  S: { label: 'Paid Successfully', sign: '', ink: color.text },
+  F: { label: 'Transaction Fail', sign: '', ink: color.text },
+};
+
+/** How a row of the history says what happened, by its type. */
+export const lookOf = ({ type }: Activity): Look => looks[type] ?? { label: 'Received', sign: '', ink: color.text };
+
+/** By the phone's clock; what is no date shows as it came. */
+export function momentOf({ date }: Activity): string {
+  const moment = dayjs(date);
+  return date !== '' && moment.isValid() ? moment.format('DD-MM-YYYY, h:mm:ss a') : String(date);
+}

@@ -1,0 +1,137 @@
+import { type ReactNode, useState } from 'react';
+import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/organism/IconButton';
+import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
+import { SessionValidator } from '@/components/organism/session/SessionValidator';
+import { useLate } from '@/components/organism/useLate';
+import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
+import { grouped } from '@/components/organism/wallet/grouped';
+import { UnclearPayments } from '@/components/organism/wallet/payments/UnclearPayments';
+import { useEdition } from '@/config/edition';
+import { color, radius, space } from '@/config/theme';
+import { store, useAppSelector } from '@/store/store';
+import { refreshVuzeZovaro } from '@/store/wallet';
+import { useText } from '@/translations/useText';
+import { useAccount } from './useAccount';
+import { usePoints } from './usePoints';
+import { WalletOverlays } from './WalletOverlays';
+
+type Props = {
+  /** What can be done with the money. */
+  sections: ReactNode;
+  /** The same for Lumi points, in the editions that have some. */
+  points?: ReactNode;
+};
+
+/** The wallet: what is in it on top, and below what can be done with it. */
+export function WalletFrame(props: Props) {
+  const { inkColor } = useEdition();
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  return (
+    <View style={[styles.page, { backgroundColor: inkColor }]}>
+      {isLoggedIn ? <OwnWallet {...props} /> : <LoginRequiredPrompt height />}
+      <SessionValidator />
+    </View>
+  );
+}
+
+function OwnWallet({ sections, points }: Props) {
+  const account = useAccount();
+  const [hasPoints, showPoints] = useState(false);
+  return (
+    <>
+      <View style={styles.pills}>
+        <Balance {...account.balance} isChosen={!hasPoints} onPress={points ? () => showPoints(false) : undefined} />
+        {points && <Points isChosen={hasPoints} onPress={() => showPoints(true)} />}
+      </View>
+      <UnclearPayments />
+      <View style={styles.page}>{hasPoints ? points : sections}</View>
+      <WalletOverlays account={account} />
+    </>
+  );
+}
+
+type PillProps = {
+  logo: ImageSourcePropType;
+  base: string;
+  exponent: ReactNode;
+  isChosen: boolean;
+  onPress?: () => void;
+  children?: ReactNode;
+};
+
+/** An amount of something; a press shows what can be done with it. */
+const Pill = ({ logo, base, exponent, isChosen, onPress, children }: PillProps) => (
+  <View style={[styles.pill, !isChosen && styles.resting]}>
+    <Pressable
+      role={onPress ? 'button' : undefined}
+      aria-pressed={onPress && isChosen}
+      disabled={!onPress}
+      onPress={onPress}
+      style={styles.label}
+    >
+      <Image source={logo} style={styles.logo} resizeMode="contain" alt="" />
+      <BalanceLabel base={base} exponent={exponent} currentTab={isChosen ? 0 : undefined} />
+    </Pressable>
+    {children}
+  </View>
+);
+
+type BalanceProps = ReturnType<typeof useAccount>['balance'] & Pick<PillProps, 'isChosen' | 'onPress'>;
+
+function Balance({ balance, isBusy, refresh, ...pill }: BalanceProps) {
+  const t = useText('app');
+  const { themeColor } = useEdition();
+  const isLoading = useLate(isBusy, 500);
+  return (
+    <Pill
+      {...pill}
+      logo={require('@/resource/icons/ovra.png')}
+      base="Rp"
+      exponent={isLoading ? <ActivityIndicator size="small" color={themeColor} /> : grouped(balance)}
+    >
+      <IconButton icon="refresh" label={t('refreshBalance')} size={20} color={themeColor} onPress={refresh} />
+    </Pill>
+  );
+}
+
+function Points({ isChosen, onPress }: Pick<PillProps, 'isChosen'> & { onPress: () => void }) {
+  const points = usePoints();
+  const choose = () => {
+    // Others may have sent some meanwhile.
+    store.dispatch(refreshVuzeZovaro(true));
+    onPress();
+  };
+  return (
+    <Pill
+      logo={require('@/resource/icons/coins.png')}
+      base="Lumi"
+      exponent={String(points || 0)}
+      isChosen={isChosen}
+      onPress={choose}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  pills: { flexDirection: 'row', justifyContent: 'center', gap: space.s, padding: space.s },
+  pill: {
+    flexShrink: 1,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: radius.round,
+    backgroundColor: color.white,
+  },
+  resting: { backgroundColor: '#e6ebef' },
+  label: {
+    flexShrink: 1,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: space.m,
+  },
+  logo: { width: 17, height: 17 },
+});

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { unlessLeft } from '@/api/asker';
+import type { Said } from '@/api/call';
+import { at } from '@/api/read';
+import { useBusy } from '@/components/organism/useBusy';
+import { keepBalance } from '@/components/organism/wallet/balance';
+import { askCustomer, isLocked } from '@/components/organism/wallet/customer';
+import { type LockStep, sendLink } from '@/components/organism/wallet/lock';
+import { type Opened, openWallet } from '@/components/organism/wallet/openWallet';
+import { tellNotIndonesian, useBalance } from '@/components/organism/wallet/useBalance';
+import { accountIn, readCustomer } from '@/components/organism/wallet/walletAnswers';
+import { settings } from '@/config/settings';
+import { useTrait } from '@/config/traits';
+import { toast } from '@/platform/notices';
+import { store } from '@/store/store';
+import { incrPinAttempt, pinSetStatus } from '@/store/wallet';
+
+const { phone, email } = settings.customerCare;
+const askCare = `Your Request cannot be processed, please contact OVRA customer care at ${phone} or ${email}`;
+
+/** What keeps the user from their wallet. */
+const nothing = {
+  /** The phone number can't have a wallet; the user has read so. */
+  isForeign: false,
+  /** Why no wallet could be opened. */
+  refusal: '',
+  /** A code has gone out by e-mail: where to, in the service's words. */
+  codeSent: '',
+  lacksPin: false,
+  lock: { is: 'over' } as LockStep,
+  /** The firm's shop has yet to open one. */
+  lacksAccount: false,
+};
+
+/** The balance, and all that stands between a user and a working wallet: an account, its PIN, its lock. */
+export function useAccount() {
+  const isFromShop = useTrait('walletFromShop');
+  const [state, setState] = useState(nothing);
+  const { busyWith, busy } = useBusy();
+  const become = (change: Partial<typeof nothing>) => setState(before => ({ ...before, ...change }));
+
+  const askAboutCustomer = async () => {
+    const reply = await askCustomer().catch(unlessLeft);
+    if (!reply) return toast('Failed to check account status!', 'long');
+    const customer = readCustomer(reply);
+    if (customer) become({ lacksPin: !customer.statusPin });
+    const locked = isLocked(reply);
+    if (locked === false) {
+      if (store.getState().wallet.pinAttempt === 0) store.dispatch(incrPinAttempt(3));
+      become({ lock: { is: 'over' } });
+    }
+    // Whoever is on the way to the link goes on from there.
+    if (locked) setState(before => (before.lock.is === 'over' ? { ...before, lock: { is: 'locked' } } : before));
+  };
+  const checkCustomer = () => void busy(askAboutCustomer, 'customer');
+
+  const showOpened = async (opened: Opened) => {
+    if (opened.is === 'notIndonesian') {
+      await tellNotIndonesian();
+      become({ isForeign: true });
+    } else if (opened.is === 'codeNotSent') toast('Failed', 'long');
+    else if (opened.is === 'codeSent') {
+      become({ codeSent: opened.text });
+      checkCustomer();
+    } else become({ refusal: opened.text || askCare });
+  };
+
+  const balance = useBalance(async (answer: Said) => {
+    const account = accountIn(answer);
+    if (account === 'there') {
+      keepBalance(answer.reply);
+      become({ lacksAccount: false });
+      if (!isFromShop) checkCustomer();
+    } else if (account === 'foreign') {
+      if (!state.isForeign) await tellNotIndonesian();
+      become({ isForeign: true });
+    } else if (isFromShop) {
+      become({ lacksAccount: at(answer.reply, 'responseMessage', 'en') === 'No such account found' });
+    } else if (account === 'none') {
+      await openWallet({ numberCheck: state.isForeign, signUpcheck: state.refusal !== '' }, showOpened);
+    }
+  });
+
+  return {
+    ...state,
+    balance,
+    isSending: busyWith.includes('link'),
+    closeCode: () => become({ codeSent: '' }),
+    closeRegistration: () => become({ lacksAccount: false }),
+    tooglePin: () => {
+      become({ lacksPin: false });
+      store.dispatch(pinSetStatus(true));
+    },
+    unlock: (lock: LockStep) => {
+      become({ lock });
+      if (lock.is === 'over') checkCustomer();
+      if (lock.is === 'sending') {
+        const { way } = lock;
+        const send = async () => become({ lock: { is: (await sendLink(way)) === 'done' ? 'sent' : 'notSent', way } });
+        void busy(send, 'link');
+      }
+    },
+  };
+}

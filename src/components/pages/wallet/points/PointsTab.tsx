@@ -1,0 +1,27 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { ProductStrip } from '@/components/organism/wallet/ProductStrip';
+import { color, space } from '@/config/theme';
+import { FormTabs } from '../FormTabs';
+import { SectionPage } from '../SectionPage';
+import { RequestPoints, SendPoints } from './PointsForms';
+
+/** Lumi points to and from others, and what they are good for. */
+export const PointsTab = () => (
+  <SectionPage>
+    <FormTabs
+      tabs={[
+        { label: 'Send Points', form: <SendPoints /> },
+        { label: 'Request Points', form: <RequestPoints /> },
+      ]}
+    />
+    <View style={styles.offers}>
+      <ProductStrip />
+      <Image source={require('@/resource/images/testB2.webp')} style={styles.banner} resizeMode="cover" alt="" />
+    </View>
+  </SectionPage>
+);
+
+const styles = StyleSheet.create({
+  offers: { gap: space.l, paddingVertical: space.l, backgroundColor: color.surface },
+  banner: { height: 200, width: '94%', alignSelf: 'center', borderRadius: 20 },
+});
