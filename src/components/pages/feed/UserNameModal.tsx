@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { change } from '@/api/call';
@@ -14,13 +15,14 @@ import { hasNativeDriver } from '@/platform/os';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
-/** Asks for the name whenever the feed answers without one. */
+/** Asks for the name whenever the feed answers without one, and only there: no other page has to wait for it. */
 export function useUserName() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  const isInFront = useIsFocused();
   const [isMissing, setMissing] = useState(false);
   return {
     checkUserName: (reply: unknown) => setMissing(isLoggedIn && !text(at(reply, 'kavela_username'))),
-    userNameModal: <UserNameModal isVisible={isMissing} onPress={() => setMissing(false)} />,
+    userNameModal: <UserNameModal isVisible={isMissing && isInFront} onPress={() => setMissing(false)} />,
   };
 }
 
@@ -34,7 +36,7 @@ const LONGEST = 30;
 const DURATION = 300;
 
 /** Asks a user for the name that they have in the feed. */
-function UserNameModal({ isVisible, onPress }: Props) {
+export function UserNameModal({ isVisible, onPress }: Props) {
   const t = useText('kavelaFeed');
   const { inkColor } = useEdition();
   const { isThere, translateX } = useSlide(isVisible);

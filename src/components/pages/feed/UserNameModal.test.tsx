@@ -1,0 +1,31 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { change } from '@/api/call';
+import { UserNameModal } from './UserNameModal';
+
+jest.mock('@/api/call');
+// It stands still, wherever it is on its way in.
+jest.useFakeTimers();
+
+test('a name goes out in small letters and in one piece, and a refusal is shown until it is mended', async () => {
+  const saved = jest.fn();
+  await render(<UserNameModal isVisible onPress={saved} />);
+  const field = screen.getByPlaceholderText('add username...');
+  const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Submit' }));
+
+  await fireEvent.changeText(field, '   ');
+  await submit();
+  expect(screen.getByText('username cannot be blank.')).toBeTruthy();
+  expect(change).not.toHaveBeenCalled();
+
+  jest.mocked(change).mockResolvedValueOnce({ is: 'refused', text: 'It is taken', reply: {} });
+  await fireEvent.changeText(field, 'Siti Aminah');
+  expect(screen.queryByText('username cannot be blank.')).toBeNull();
+  await submit();
+  expect(screen.getByText('It is taken')).toBeTruthy();
+  expect(saved).not.toHaveBeenCalled();
+
+  jest.mocked(change).mockResolvedValueOnce({ is: 'done', reply: {} });
+  await submit();
+  expect(change).toHaveBeenLastCalledWith('social.setUserName', { body: { kavela_username: 'sitiaminah' } });
+  expect(saved).toHaveBeenCalled();
+});
