@@ -37,7 +37,7 @@ test('whoever is found is followed once the service agrees, wherever their butto
   await press(page, 'Message');
   await page.getByRole('textbox').fill('Halo Rina');
   await press(page, 'Send');
-  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Halo Rina.*Sent$/ })).toBeVisible();
 });
 
 test('what a user writes about themselves stays while posts arrive, and is saved', async ({
@@ -65,4 +65,37 @@ test('what a user writes about themselves stays while posts arrive, and is saved
   await expect(page.getByText('"budi.santoso" is taken. Please choose another username.')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByText('siti.aminah')).toBeVisible();
+});
+
+test('a post that was given back or deleted on its own page is gone from the grids', async ({ page, address }) => {
+  await open(page, address(), 'StreamProfilePage');
+  const post = page.getByRole('button', { name: 'Lengkap. Jarang-jarang.' });
+  const openPost = async () => {
+    await post.click();
+    await expect(page.getByRole('article')).toBeVisible();
+  };
+  const save = page.getByRole('button', { name: 'Save', exact: true });
+  const isSaved = (saved: boolean) => expect(save).toHaveAttribute('aria-pressed', String(saved));
+
+  await openPost();
+  await save.click();
+  await isSaved(true);
+  await press(page, 'Back');
+  await press(page, 'saved');
+  await expect(page.getByRole('heading', { name: 'Saved Posts' })).toBeVisible();
+  await openPost();
+  await save.click();
+  await isSaved(false);
+  await press(page, 'Back');
+  await expect(post).toHaveCount(0);
+
+  await press(page, 'Back');
+  const posts = page.getByText('posts', { exact: true }).locator('..');
+  await expect(posts).toHaveText('30posts');
+  await openPost();
+  await press(page, 'More');
+  await press(page, 'Delete Post');
+  await press(page, 'Yes');
+  await expect(posts).toHaveText('29posts');
+  await expect(post).toHaveCount(0);
 });

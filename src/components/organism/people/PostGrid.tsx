@@ -6,6 +6,7 @@ import { PagedList } from '../loading/PagedList';
 import { Picture } from '../Picture';
 import { getThumbnailUrl, smallPhoto } from '../posts/media';
 import { type FeedPost, isVideo } from '../posts/post';
+import { usePostNews } from '../posts/postNews';
 import { words } from '../posts/words';
 
 type Props = Omit<Parameters<typeof PagedList<FeedPost>>[0], 'row' | 'numColumns'> & {
@@ -16,9 +17,12 @@ const COLUMNS = 3;
 const GAP = 1;
 
 /** Posts as small pictures, three in a row. */
-export const PostGrid = ({ onOpen, ...props }: Props) => (
-  <PagedList {...props} numColumns={COLUMNS} row={post => <PostTile post={post} onPress={() => onOpen(post)} />} />
-);
+export function PostGrid({ onOpen, ...props }: Props) {
+  usePostNews(props.list);
+  return (
+    <PagedList {...props} numColumns={COLUMNS} row={post => <PostTile post={post} onPress={() => onOpen(post)} />} />
+  );
+}
 
 /** The first thing that a post shows, with a mark when there is more. */
 function PostTile({ post: { post_data, caption }, onPress }: { post: FeedPost; onPress: () => void }) {

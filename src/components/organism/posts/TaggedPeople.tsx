@@ -1,9 +1,7 @@
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { BottomSheet } from '../BottomSheet';
-import { Button } from '../Button';
-import { Avatar } from '../chat/Avatar';
-import { ListRow } from '../ListRow';
+import { PersonRow } from '../people/PersonRow';
 import type { FeedPost } from './post';
 import type { CardActions } from './usePostActions';
 import { words } from './words';
@@ -23,27 +21,21 @@ export function TaggedPeople({ post, me, actions, onDismiss }: Props) {
   return (
     <BottomSheet isVisible={post !== undefined} onDismiss={onDismiss} label={w('tagged')}>
       {post?.taggedUser.map(person => {
-        const { username, data, isFollowing } = person;
-        const isMe = username === me;
-        const visit = () => {
-          onDismiss();
-          actions.visit(person);
-        };
+        const { username, isFollowing } = person;
+        if (username === me) return <PersonRow key={username} person={person} />;
         return (
-          <ListRow
+          <PersonRow
             key={username}
-            title={data.name}
-            left={<Avatar uri={data.profileImage} />}
-            onPress={isMe ? undefined : visit}
-            right={
-              !isMe && (
-                <Button
-                  title={t(isFollowing ? 'unFollow' : 'follow')}
-                  look={isFollowing ? 'quiet' : 'filled'}
-                  onPress={() => actions.follow(post, username)}
-                />
-              )
-            }
+            person={person}
+            onPress={() => {
+              onDismiss();
+              actions.visit(person);
+            }}
+            button={{
+              title: t(isFollowing ? 'unFollow' : 'follow'),
+              isQuiet: isFollowing,
+              onPress: () => actions.follow(person),
+            }}
           />
         );
       })}

@@ -1,6 +1,6 @@
 import type { ChangeName } from '@/api/call';
 import { textOf } from '@/translations/useText';
-import { followed, liked, openToComments, saved } from './changes';
+import { liked, openToComments, saved } from './changes';
 import type { FeedPost } from './post';
 import type { Becomes } from './postNews';
 
@@ -8,8 +8,7 @@ import type { Becomes } from './postNews';
 type Request = { name: ChangeName; body: Record<string, unknown>; becomes: Becomes | 'hidden' };
 
 export type PostAction = {
-  /** `person` is somebody who is tagged; `me` is the user. */
-  asks: (post: FeedPost, person: string, me: string) => Request;
+  asks: (post: FeedPost) => Request;
   /** What the user is asked first. */
   question?: () => { title: string; text: string; no: string };
   /** Of quick taps only the last counts, whichever post it was on. */
@@ -58,16 +57,6 @@ export const postActions = {
     },
     isQuick: true,
     events: { asked: 'bookmart_kavela_post' },
-  },
-  follow: {
-    asks: ({ taggedUser }, person, me) => {
-      const isFollowing = !taggedUser.find(({ username }) => username === person)?.isFollowing;
-      return {
-        name: isFollowing ? 'social.follow' : 'social.unfollow',
-        body: { target: person, source: me },
-        becomes: post => followed(post, person, isFollowing),
-      };
-    },
   },
   delete: {
     asks: ({ postId }) => ({ name: 'social.deletePost', body: { postId }, becomes: 'gone' }),

@@ -7,12 +7,14 @@ import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { agreed } from '../agreed';
 import { tellFailure } from '../loading/useChange';
+import { useFollow } from '../people/useFollow';
 import { useLoginGate } from '../session/useLoginGate';
 import { addComment } from '../talk/addComment';
 import { talks } from '../talk/talks';
 import { useBusy } from '../useBusy';
 import { useLastTap } from '../useLastTap';
 import { type PostAction, type PostActionName, postActions } from './actions';
+import { followed } from './changes';
 import { type OpenSheet, PostSheets } from './PostSheets';
 import type { FeedPost, PostPerson } from './post';
 import { type PostList, tellPages, usePostNews } from './postNews';
@@ -35,13 +37,17 @@ export function usePostActions(list: PostList, { isAlone = false, postType }: Pl
   const [open, setOpen] = useState<OpenSheet>();
   const taps = { like: useLastTap(), save: useLastTap() };
   usePostNews(list);
+  const { follow } = useFollow((username, isFollowing) => {
+    const tagging = list.items.filter(({ taggedUser }) => taggedUser.some(person => person.username === username));
+    for (const { postId } of tagging) list.change(postId, post => followed(post, username, isFollowing));
+  });
 
   /** Shows on the post what the service has done, and answers whether there is nothing more to do. */
-  const perform = async (name: PostActionName, post: FeedPost, person: string) => {
+  const perform = async (name: PostActionName, post: FeedPost) => {
     const { postId } = post;
     const { asks, question, events, showsInterest, refusal, endsAnyway }: PostAction = postActions[name];
     if (question && !(await agreed(question()))) return false;
-    const { name: endpoint, body, becomes } = asks(post, person, me);
+    const { name: endpoint, body, becomes } = asks(post);
     if (events?.asked) reportEvent(events.asked, { postId });
     const outcome = await change(endpoint, { body });
     const isDone =
@@ -58,8 +64,7 @@ export function usePostActions(list: PostList, { isAlone = false, postType }: Pl
     return isDone || endsAnyway === true;
   };
 
-  const run = (name: PostActionName, post: FeedPost, person = '') =>
-    busy(() => perform(name, post, person), [name, post.postId, person].join());
+  const run = (name: PostActionName, post: FeedPost) => busy(() => perform(name, post), [name, post.postId].join());
 
   const show = (what: OpenSheet['what']) => (post: FeedPost) =>
     requireLogin(() => setOpen({ what, postId: post.postId }));
@@ -68,7 +73,8 @@ export function usePostActions(list: PostList, { isAlone = false, postType }: Pl
     run,
     like: (post: FeedPost) => requireLogin(() => taps.like(() => void run('like', post))),
     save: (post: FeedPost) => requireLogin(() => taps.save(() => void run('save', post))),
-    follow: (post: FeedPost, person: string) => requireLogin(() => void run('follow', post, person)),
+    follow: ({ username, isFollowing }: FeedPost['taggedUser'][number]) =>
+      requireLogin(() => void follow(username, !isFollowing)),
     visit: ({ username, data }: PostPerson) =>
       requireLogin(() => navigate('PeopleProfilePage', { username, name: data.name })),
     openComments: (post: FeedPost) => requireLogin(() => navigate('CommentsDetails', { activity: post })),

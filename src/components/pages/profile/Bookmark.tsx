@@ -3,6 +3,7 @@ import { call } from '@/api/call';
 import type { PageSource } from '@/components/organism/loading/Pages';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { PostGrid } from '@/components/organism/people/PostGrid';
+import { saved } from '@/components/organism/posts/changes';
 import { type FeedPost, readFeed } from '@/components/organism/posts/post';
 import { openPage } from '@/navigation/go';
 
@@ -12,7 +13,7 @@ const savedPosts: PageSource<FeedPost> = {
   size: SIZE,
   key: ({ postId }) => postId,
   ask: (page, _, signal) => call('social.allBookMarkPosts', { query: { page, pageLimit: SIZE }, signal }),
-  read: readFeed,
+  read: reply => readFeed(reply)?.map(post => saved(post, true)),
   isLast: posts => posts.length <= 16,
 };
 
@@ -20,7 +21,13 @@ const savedPosts: PageSource<FeedPost> = {
 export function Bookmark() {
   const list = usePagedList(savedPosts);
   const { check } = list;
-  // What was given back on its own page is gone here.
   useFocusEffect(() => void check());
-  return <PostGrid list={list} onOpen={({ postId }) => openPage('UserPostsScreen', { postId, bookmark: true })} />;
+  // What was given back on its own page is gone here.
+  const items = list.items.filter(({ reactions }) => reactions.bookmark);
+  return (
+    <PostGrid
+      list={{ ...list, items }}
+      onOpen={({ postId }) => openPage('UserPostsScreen', { postId, bookmark: true })}
+    />
+  );
 }

@@ -5,6 +5,7 @@ import { call } from '@/api/call';
 import { at, isRecord, text } from '@/api/read';
 import { usePull } from '@/components/Layout/usePull';
 import { Waiting } from '@/components/Layout/Waiting';
+import { agreed } from '@/components/organism/agreed';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { openProfile, PersonRow } from '@/components/organism/people/PersonRow';
@@ -12,7 +13,6 @@ import { type Person, readPeople, withFollowed } from '@/components/organism/peo
 import { useFollow } from '@/components/organism/people/useFollow';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 
 export const FollowersTab = () => <FollowList of="followers" />;
@@ -35,11 +35,10 @@ function FollowList({ of }: { of: 'followers' | 'following' }) {
     if (isFocused) loadAgain();
   }, [isFocused]);
 
-  const ask = ({ username: who, followed }: Person) =>
-    alert('Alert', `Do you want to ${followed ? 'Unfollow' : 'Follow'} the user`, [
-      { text: 'Cancel', style: 'cancel' },
-      { text: 'OK', onPress: () => void follow(who, !followed) },
-    ]);
+  const change = async ({ username: who, followed }: Person) => {
+    const text = `Do you want to ${followed ? 'Unfollow' : 'Follow'} the user`;
+    if (await agreed({ title: 'Alert', text, yes: 'OK', no: 'Cancel' })) await follow(who, !followed);
+  };
 
   if (!data) return hasFailed ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
   return (
@@ -56,7 +55,7 @@ function FollowList({ of }: { of: 'followers' | 'following' }) {
             title: person.followed ? 'Following' : 'Follow',
             isQuiet: person.followed === true,
             isBusy: busyWith.includes(person.username),
-            onPress: () => ask(person),
+            onPress: () => void change(person),
           }}
         />
       )}
