@@ -1,11 +1,14 @@
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { setTimeout } from 'node:timers/promises';
 
 /** The phone's storage in a file, so that it outlives a killed process. */
 
 const file = `${process.env.DATABASES}/entries.json`;
 const entries: Record<string, string> = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
 
-function save() {
+/** As on a phone, what is written is there only a little later. */
+async function save() {
+  await setTimeout(Math.random() * 20);
   writeFileSync(`${file}.new`, JSON.stringify(entries));
   renameSync(`${file}.new`, file);
 }
@@ -14,11 +17,11 @@ export const keyValue = {
   get: async (key: string) => entries[key] ?? null,
   async set(key: string, value: string) {
     entries[key] = value;
-    save();
+    await save();
   },
   async remove(key: string) {
     delete entries[key];
-    save();
+    await save();
   },
 };
 

@@ -15,5 +15,6 @@ export const amounts = {
   points: { valid: /^(0|[1-9]\d{0,8})?(\.\d*)?$/, hasPoint: true, shown: String },
 } satisfies Record<string, Amounts>;
 
+/** A lone 0 gives way to the digit behind it. */
 export const withKey = (amount: string, key: string, { valid }: Amounts) =>
-  valid.test(amount + key) ? amount + key : amount;
+  [amount + key, amount === '0' ? key : amount].find(next => valid.test(next)) ?? amount;

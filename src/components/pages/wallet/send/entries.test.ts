@@ -18,7 +18,8 @@ it.each([
   ['rupiah', '1234567890123', '123456789012'],
   ['points', '12..5', '12.5'],
   ['points', '.5', '.5'],
-  ['points', '005', '0'],
+  ['points', '005', '5'],
+  ['points', '0.5', '0.5'],
 ] as const)('in %s, the keys %s give "%s"', (units, keys, amount) => {
   expect([...keys].reduce((typed, key) => withKey(typed, key, amounts[units]), '')).toBe(amount);
 });

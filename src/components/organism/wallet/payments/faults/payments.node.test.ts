@@ -9,7 +9,9 @@ import type { Told } from './user.ts';
 
 const TIME = 40_000;
 const names = ['Ana', 'Budi', 'Citra', 'Dodi', 'Eka', 'Fitri', 'Gilang'];
-const RICH = 20_000_000;
+const RICH = 50_000_000;
+/** What is asked for is more than anybody sends by themselves, so an amount tells which payment it was. */
+const ASKED = 100_000;
 
 const ends: (() => unknown)[] = [];
 afterEach(async () => {
@@ -25,6 +27,19 @@ const troubles = [
   { match: 'POST /wallet/sendMoneyPay', do: { status: 502, reply: 'Bad gateway' } },
   { match: 'POST /wallet/checkActivities', do: { status: 503, reply: {} } },
 ];
+
+/** What a phone's user was told about each amount, in order. */
+function newsIn(folder: string): Map<number, string[]> {
+  const news = new Map<number, string[]>();
+  for (const line of readFileSync(join(folder, 'told.jsonl'), 'utf8').split('\n').filter(Boolean)) {
+    const { amount, is }: Told = JSON.parse(line);
+    if (amount) news.set(amount, [...(news.get(amount) ?? []), is]);
+  }
+  return news;
+}
+
+/** Whether one attempt, until the next has "begun", was told to be paid and not to be paid. */
+const contradicts = (news: readonly string[]) => /paid[^b]*refused|refused[^b]*paid/.test(news.join(' '));
 
 test('whatever becomes of lines and apps, money moves as often as the user was told', async () => {
   const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
@@ -69,34 +84,37 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
     await pause(200);
     const trouble = troubles[Math.floor(chance() * troubles.length)];
     if (trouble) await control('faults', { ...trouble, times: 1 });
-    if (round % 5 === 4) await phones[Math.floor(chance() * phones.length)]?.restart();
+    const [by, asked] = [0, 1].map(() => people[1 + Math.floor(chance() * (people.length - 2))]);
+    if (by && asked && by !== asked) {
+      await control('money', { from: by.phone, to: asked.phone, ask: true, amount: ASKED + round });
+    }
+    if (round % 3 === 2) await phones[Math.floor(chance() * phones.length)]?.restart();
   }
   line.mend();
   await Promise.all(phones.map(phone => phone.ask('finish')));
 
   const { reply } = await ask('GET', '/sandbox/ledger');
   const moved = list(at(reply, 'movements')).map(record);
-  const timesMoved = new Map<string, number>();
-  for (const { note } of moved) timesMoved.set(text(note), (timesMoved.get(text(note)) ?? 0) + 1);
-
   const wrong: unknown[] = [];
-  const counts: Record<string, number> = {};
+  const count = { begun: 0, paid: 0, refused: 0, unclear: 0 };
   for (const { folder, phone } of phones) {
-    const told: Told[] = readFileSync(join(folder, 'told.jsonl'), 'utf8')
-      .split('\n')
-      .filter(Boolean)
-      .map(row => JSON.parse(row));
-    for (const { amount } of told.filter(({ is }) => is === 'begun')) {
-      const news = told.filter(each => each.amount === amount);
-      const isPaid = news.some(({ is }) => is === 'paid');
-      const times = timesMoved.get(`${phone} ${amount}`) ?? 0;
-      if (times !== (isPaid ? 1 : 0)) wrong.push({ phone, times, news });
-      if (isPaid && news.some(({ is }) => is === 'refused')) wrong.push({ phone, news });
-      for (const { is } of news) counts[is] = (counts[is] ?? 0) + 1;
+    for (const [amount, news] of newsIn(folder)) {
+      const times = moved.filter(({ note }) => note === `${phone} ${amount}`).length;
+      if (times !== (news.includes('paid') ? 1 : 0) || contradicts(news)) wrong.push({ phone, amount, times, news });
+      for (const is of Object.keys(count) as (keyof typeof count)[]) if (news.includes(is)) count[is] += 1;
     }
   }
-  console.log(counts);
+  console.log(count);
   expect(wrong).toEqual([]);
+
+  const paidRequests = moved.flatMap(({ note }) => Number(text(note).split(' ')[1]) || []).filter(sum => sum >= ASKED);
+  expect(paidRequests.length).toBeGreaterThan(10);
+  expect(new Set(paidRequests).size).toBe(paidRequests.length);
+  for (const { phone } of people) {
+    const { wallet } = await signIn(phone);
+    const { reply: open } = await ask('GET', '/service/wallet/wallet/getRequests?username=', undefined, wallet);
+    for (const request of list(at(open, 'requests'))) expect(paidRequests).not.toContain(at(request, 'amount'));
+  }
   const balances = list(at(reply, 'accounts')).map(account => number(at(account, 'balance')) ?? Number.NaN);
   expect(balances.reduce((sum, balance) => sum + balance, 0)).toBe(0);
 }, 180_000);
