@@ -8,19 +8,21 @@ import type { PostPerson } from '../posts/post';
 import { words } from '../posts/words';
 import { Text } from '../Text';
 
+export type RowButton = {
+  title: string;
+  /** There is nothing left to invite to, such as following somebody again. */
+  isQuiet?: boolean;
+  isBusy?: boolean;
+  onPress: () => void;
+};
+
 type Props = {
   /** With the name that they chose for the feed, where that is known. */
   person: PostPerson & { kavela_username?: string };
   onPress?: () => void;
   /** For a picture that does something else than the row. */
   onPicture?: () => void;
-  button?: {
-    title: string;
-    /** There is nothing left to invite to, such as following somebody again. */
-    isQuiet?: boolean;
-    isBusy?: boolean;
-    onPress: () => void;
-  };
+  button?: RowButton;
 };
 
 export const openProfile = ({ username, data: { name } }: PostPerson) =>

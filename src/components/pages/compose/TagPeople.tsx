@@ -1,13 +1,9 @@
-import { useState } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/organism/Icon';
-import { LoadFailure } from '@/components/organism/LoadFailure';
-import { ImagePreviewModal } from '@/components/organism/people/ImagePreviewModal';
-import { openProfile, PersonRow } from '@/components/organism/people/PersonRow';
+import { PeopleSearch } from '@/components/organism/people/PeopleSearch';
 import type { Person } from '@/components/organism/people/person';
 import { usePeopleSearch } from '@/components/organism/people/usePeopleSearch';
-import { SearchBox } from '@/components/organism/SearchBox';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
@@ -22,44 +18,21 @@ export function TagPeople() {
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const { tagPeople } = useDraft();
-  const { people, hasFailed, retry, seek } = usePeopleSearch();
-  const [previewed, setPreviewed] = useState<Person>();
+  const search = usePeopleSearch();
 
-  const row = (person: Person) => {
+  const button = (person: Person) => {
     const others = tagPeople.filter(({ _id }) => _id !== person._id);
     const isTagged = others.length < tagPeople.length;
-    return (
-      <PersonRow
-        person={person}
-        onPress={() => openProfile(person)}
-        onPicture={() => setPreviewed(person)}
-        button={{
-          title: t(isTagged ? 'remove' : 'tag'),
-          isQuiet: isTagged,
-          onPress: () => changeDraft({ tagPeople: isTagged ? others : [...tagPeople, person] }),
-        }}
-      />
-    );
+    return {
+      title: t(isTagged ? 'remove' : 'tag'),
+      isQuiet: isTagged,
+      onPress: () => changeDraft({ tagPeople: isTagged ? others : [...tagPeople, person] }),
+    };
   };
   return (
     <AboveKeyboard style={styles.page}>
-      <SearchBox onTextChanged={seek} />
-      {hasFailed ? (
-        <LoadFailure ground="light" onRetry={retry} />
-      ) : (
-        <FlatList
-          data={people}
-          keyExtractor={({ _id }) => _id}
-          renderItem={({ item }) => row(item)}
-          keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={
-            <Text aria-live="polite" style={styles.message}>
-              {t(people ? 'noUserFound' : 'startTypingToSearch')}
-            </Text>
-          }
-        />
-      )}
-      {!!people?.length && (
+      <PeopleSearch search={search} begin={t('startTypingToSearch')} nobody={t('noUserFound')} button={button} />
+      {!!search.people?.length && (
         <Pressable
           role="button"
           onPress={goBack}
@@ -71,14 +44,12 @@ export function TagPeople() {
           <Text style={styles.hint}>{t('clickPlus')}</Text>
         </Pressable>
       )}
-      <ImagePreviewModal person={previewed?.data} onDismiss={() => setPreviewed(undefined)} />
     </AboveKeyboard>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
-  message: { ...type.body, padding: space.xl, color: color.muted, textAlign: 'center' },
   add: { alignItems: 'center', gap: space.xs, paddingTop: space.m, borderTopWidth: 1, borderColor: color.line },
   pressed: { opacity: 0.6 },
   plus: { width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center' },
