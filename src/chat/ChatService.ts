@@ -19,7 +19,7 @@ import {
   subscribeRooms,
 } from './session';
 import { watchUserTyping } from './typing';
-import { cancelUpload, isUploadActive, sendFileMessage } from './uploads';
+import { cancelUpload, isUploadActive, resendFile, sendFileMessage } from './uploads';
 
 /** The one way to the chat server. What the rest of the app shows of it stands in the database and in the store. */
 export const ChatService = {
@@ -50,6 +50,7 @@ export const ChatService = {
   sendMessage,
   resendMessage,
   sendFileMessage,
+  resendFile,
   cancelUpload,
   isUploadActive,
 

@@ -1,7 +1,9 @@
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
+import { outbox } from '@/platform/outbox';
 import { ChatService } from './ChatService';
 import { type Asked, connectedServer, leaveServer, pass } from './fakeServer';
+import { emptyOutbox } from './uploads';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
@@ -106,66 +108,105 @@ test('messages that fail together catch up together', async () => {
 });
 
 describe('a file', () => {
-  const file = {
-    path: 'data:text/plain,halo',
-    name: '',
-    description: 'Look',
-    size: 4,
-    type: 'text/plain',
-    store: 'Uploads',
-  };
-  const user = { id: 'me', token: 'session' };
   const path = 'rooms.upload/r';
-  const send = async () => {
-    const sending = ChatService.sendFileMessage('r', file, user).catch(error => error);
+  const file = { path: 'blob:picked', name: 'halo.txt', description: 'Look', type: 'text/plain' };
+  const uploads = () => AppDatabase.active.fetch('uploads');
+  const send = (name = file.name) => void ChatService.sendFileMessage('r', { ...file, name });
+  const sendAgain = async () => {
+    const [row] = await uploads();
+    if (row) void ChatService.resendFile(row);
     await pass(10);
-    return sending;
+  };
+  /** What the server tells of a file that it has. */
+  const arrived = (title: string, second: number) => ({
+    _id: `${title}${second}`,
+    rid: 'r',
+    ts: new Date(second * 1000).toISOString(),
+    u: { _id: 'me', username: '62811' },
+    attachments: [{ type: 'file', title }],
+  });
+  const tell = (...updated: object[]) => {
+    server.answers['chat.syncMessages'] = { result: { updated, deleted: [] } };
   };
 
-  test('that the server takes leaves no row behind, also when it answers elsewhere', async () => {
+  beforeEach(async () => {
+    jest.spyOn(console, 'warn').mockImplementation();
+    // What the picker handed over.
+    Object.assign(globalThis, { fetch: async () => ({ blob: async () => new Blob(['halo']) }) });
+    tell();
+    await emptyOutbox();
+    const room = { id: 'r', rid: 'r', t: 'd', caughtUpTo: new Date(10_000) };
+    await AppDatabase.active.action(write => write.put('subscriptions', [room]));
+  });
+
+  test('that the server takes leaves nothing behind, also when it answers elsewhere', async () => {
     server.answers[path] = { status: 302, reply: { success: true } };
-    expect(await send()).toEqual({ success: true });
-    expect(await AppDatabase.active.fetch('uploads')).toEqual([]);
+    send();
+    await pass(10);
     const [asked] = server.to(path);
-    const form = asked?.body.form;
-    expect(form).toBeInstanceOf(FormData);
+    expect(Object.fromEntries(Object(asked?.body.form))).toMatchObject({ description: 'Look' });
     expect(asked?.headers.get('X-Auth-Token')).toBe('session');
-    expect(ChatService.isUploadActive(file.path)).toBe(false);
+    expect(await uploads()).toEqual([]);
+    expect(await outbox.names()).toEqual([]);
   });
 
-  test('that is refused stays to be tried again', async () => {
+  test('that is refused stays to be sent again, whatever became of the one that was picked', async () => {
     server.answers[path] = { status: 413, reply: { error: 'Too large' } };
-    expect(await send()).toMatchObject({ status: 413, data: { error: 'Too large' } });
-    const row = await only('uploads');
-    expect(row).toMatchObject({ id: file.path, rid: 'r', error: true, description: 'Look' });
-    server.answers[path] = { success: true };
-    if (row) void ChatService.sendFileMessage('r', row, user);
+    send();
     await pass(10);
-    expect(await AppDatabase.active.fetch('uploads')).toEqual([]);
+    expect(await only('uploads')).toMatchObject({ rid: 'r', name: 'halo.txt', size: 4, error: true });
+    server.answers[path] = { success: true, message: arrived('halo.txt', 20) };
+    await sendAgain();
+    const [, again] = server.to(path);
+    expect(await Object(again?.body.form).get('file').text()).toBe('halo');
+    expect(await uploads()).toEqual([]);
+    expect(await only('messages')).toMatchObject({ id: 'halo.txt20' });
   });
 
-  test('that goes into a second room meanwhile is shown as that upload', async () => {
-    server.answers[path] = async () => {
-      await new Promise(resolve => setTimeout(resolve, 100));
-      return { success: true };
+  test.each([
+    ['a file that arrived', 'halo.txt', 20, 0],
+    ['one from before', 'halo.txt', 5, 1],
+    ['another one', 'foto.jpg', 20, 1],
+  ])('whose answer is lost is looked for: %s', async (_, name, second, left) => {
+    server.answers[path] = () => {
+      tell(arrived(name, second));
+      return 'cut';
     };
-    server.answers['rooms.upload/second'] = 'silence';
-    const first = send();
-    const second = ChatService.sendFileMessage('second', file, user);
-    await pass(200);
-    await first;
-    expect(await only('uploads')).toMatchObject({ rid: 'second', error: false });
-    await ChatService.cancelUpload(file);
-    await second;
+    send();
+    await pass(10);
+    expect(await uploads()).toHaveLength(left);
+    expect(await outbox.names()).toHaveLength(left);
   });
 
-  test('can be taken back while it is on its way', async () => {
-    server.answers[path] = 'silence';
-    const sending = ChatService.sendFileMessage('r', file, user);
+  test('that arrives late is not sent a second time', async () => {
+    server.answers[path] = 'cut';
+    send();
     await pass(10);
-    expect(ChatService.isUploadActive(file.path)).toBe(true);
-    await ChatService.cancelUpload(file);
-    expect(await sending).toBeUndefined();
-    expect(await AppDatabase.active.fetch('uploads')).toEqual([]);
+    expect(await only('uploads')).toMatchObject({ error: true });
+    tell(arrived('halo.txt', 20));
+    await sendAgain();
+    expect(await uploads()).toEqual([]);
+    expect(server.to(path)).toHaveLength(1);
+  });
+
+  test('waits for the one before, and can be taken back at any time', async () => {
+    server.answers[path] = 'silence';
+    send('one');
+    send('two');
+    await pass(10);
+    expect(server.to(path)).toHaveLength(1);
+    const [one, two] = await uploads();
+    expect([one?.name, two?.name].sort()).toEqual(['one', 'two']);
+    for (const upload of await uploads()) {
+      expect(ChatService.isUploadActive(upload.id)).toBe(true);
+      await ChatService.cancelUpload(upload);
+    }
+    await pass(10);
+    expect(await outbox.names()).toEqual([]);
+    expect(server.to(path)).toHaveLength(1);
+    server.answers[path] = { success: true };
+    send('three');
+    await pass(10);
+    expect(await uploads()).toEqual([]);
   });
 });

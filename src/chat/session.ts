@@ -24,6 +24,7 @@ import { userEvents } from './roomChanges';
 import { forgetOpenRoom } from './roomOnScreen';
 import { handleRoomsRequest } from './rooms';
 import { Scope } from './Scope';
+import { emptyOutbox, tidyOutbox } from './uploads';
 
 const RETRY = 10_000;
 /** How often the room list is asked for while there is no realtime line. */
@@ -157,6 +158,7 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   }
   if (scope.ended) return;
 
+  void tidyOutbox().catch(() => {});
   scope.own(countUnread());
   let synchronised: Promise<void> | undefined;
   const client = new ChatClient(hosts.chatProduction, async () => {
@@ -198,6 +200,7 @@ export async function logoutChat(): Promise<void> {
   const goodbye = client?.logOut().catch(() => {});
   DraftCache.clear();
   await AppDatabase.reset().catch(error => console.warn('The database could not be emptied', error));
+  await emptyOutbox().catch(error => console.warn('Files that were to be sent could not be dropped', error));
   await Promise.race([goodbye, new Promise(resolve => setTimeout(resolve, GOODBYE))]);
   store.dispatch(logoutChatSDK());
   await entries.remove('quorinToken');

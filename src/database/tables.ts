@@ -166,6 +166,8 @@ export const tables = {
       store: optional(text()),
       progress: number(),
       error: flag(),
+      /** What the server knew last before the file went out. Nothing when it can't have arrived. */
+      sentAfter: optional(date()),
     },
     { indexes: [['rid']], topic: 'rid' },
   ),

@@ -6,7 +6,8 @@ import { chances, poorLine } from '../../test/badLine/poorLine.ts';
 const MESSAGES = 600;
 const KILLS = 10;
 
-type Row = { id: string; msg: string; status: number };
+type Row = { id: string; said: string; status: number };
+type Side = { sent: Row[]; waiting: number };
 
 const ends: (() => unknown)[] = [];
 afterEach(async () => {
@@ -18,10 +19,10 @@ const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time)
 function phone(environment: Record<string, string>) {
   const started = killablePhone(join(__dirname, 'phone.ts'), environment);
   ends.push(started.close);
-  return { ...started, messages: async () => (await started.ask('messages')) as Row[] };
+  return { ...started, messages: async () => (await started.ask('messages')) as Side };
 }
 
-test('whatever becomes of lines, logins and apps, every message is there once, in order, on both sides', async () => {
+test('whatever becomes of lines, logins and apps, every message and file is there once, in order, on both sides', async () => {
   const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
   console.log(`Run it again with SEED=${seed}`);
   const chance = chances(seed);
@@ -76,15 +77,17 @@ test('whatever becomes of lines, logins and apps, every message is there once, i
   const wanted = ['ana', 'budi'].flatMap(name =>
     Array.from({ length: MESSAGES }, (_, place) => `${name} ${place + 1}`),
   );
-  const isDone = (rows: Row[]) => rows.length >= wanted.length && rows.every(({ status }) => status === 0);
-  let sides: Row[][] = [];
+  const isDone = ({ sent, waiting }: Side) =>
+    waiting === 0 && sent.length >= wanted.length && sent.every(({ status }) => status === 0);
+  let sides: Side[] = [];
   for (let patience = 100; patience > 0 && !(sides.length && sides.every(isDone)); patience -= 1) {
     await pause(300);
     sides = await Promise.all(phones.map(({ messages }) => messages()));
   }
 
-  const [anas = [], budis = []] = sides;
-  expect(anas.map(({ msg }) => msg).sort()).toEqual([...wanted].sort());
+  const [anas = [], budis = []] = sides.map(({ sent }) => sent);
+  expect(sides.map(({ waiting }) => waiting)).toEqual([0, 0]);
+  expect(anas.map(({ said }) => said).sort()).toEqual([...wanted].sort());
   expect(budis.map(({ id }) => id)).toEqual(anas.map(({ id }) => id));
   expect(new Set([...anas, ...budis].map(({ status }) => status))).toEqual(new Set([0]));
 }, 180_000);

@@ -1,5 +1,6 @@
 // The chat of one phone in a process of its own, which can be killed at any moment. It writes numbered messages into a
-// room, sends those again that failed, as a patient user would, and tells its parent what it has.
+// room, every tenth of them as a file, sends those again that failed, as a patient user would, and tells its parent what
+// it has.
 
 import type { MessageRecord } from '@/database/tables.ts';
 import { pause } from '../../test/badLine/asPhone.ts';
@@ -29,9 +30,15 @@ const { saveUserToken } = await import('@/store/user');
 const messages = (where: object = {}): Promise<MessageRecord[]> =>
   AppDatabase.active.fetch('messages', { where: { rid: ROOM, ...where }, newest: 'ts' });
 
+const uploads = () => AppDatabase.active.fetch('uploads', { where: { rid: ROOM } });
+
+/** What a message says, or what the file is called that it brings. */
+const said = ({ msg, attachments }: MessageRecord) => msg || String(attachments?.[0]?.title);
+
 process.on('message', async () => {
-  const rows = await messages();
-  process.send?.(rows.reverse().map(({ id, msg, status }) => ({ id, msg, status })));
+  const [rows, files] = [await messages(), await uploads()];
+  const sent = rows.reverse().map(message => ({ id: message.id, said: said(message), status: message.status }));
+  process.send?.({ sent, waiting: files.length });
 });
 
 store.dispatch(saveUserToken(TOKEN));
@@ -50,6 +57,7 @@ async function beAttentive() {
   for (;;) {
     await pause(200);
     for (const message of await messages({ status: MessageStatus.ERROR })) await ChatService.resendMessage(message);
+    for (const file of await uploads()) if (file.error) await ChatService.resendFile(file);
     const oldest = (await messages()).at(-1);
     const latest = oldest?.ts ?? undefined;
     if (latest) await ChatService.loadMessagesForRoom({ rid: ROOM, t: 'd', latest });
@@ -57,9 +65,15 @@ async function beAttentive() {
 }
 
 void beAttentive();
-const numbers = (await messages()).map(({ msg }) => msg?.split(' ')).filter(words => words?.[0] === NAME);
-const last = Math.max(0, ...numbers.map(words => Number(words?.[1])));
+// The files first: one that arrives meanwhile stands among the messages.
+const files = (await uploads()).map(({ name }) => String(name));
+const written = [...files, ...(await messages()).map(said)];
+const own = written.map(words => words.split(' ')).filter(([name]) => name === NAME);
+const last = Math.max(0, ...own.map(([, number]) => Number(number)));
 for (let number = last + 1; number <= Number(MESSAGES); number += 1) {
-  void ChatService.sendMessage(ROOM, `${NAME} ${number}`, NAME, NAME);
+  const name = `${NAME} ${number}`;
+  if (number % 10 === 0) {
+    await ChatService.sendFileMessage(ROOM, { path: 'data:text/plain,halo', name, type: 'text/plain' });
+  } else void ChatService.sendMessage(ROOM, name, NAME, NAME);
   await pause(Math.random() * 20);
 }

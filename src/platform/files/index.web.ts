@@ -45,8 +45,15 @@ export async function open(path: string): Promise<void> {
   setTimeout(() => URL.revokeObjectURL(address), 60_000);
 }
 
+async function contentOf(uri: string): Promise<Blob> {
+  if (!uri.startsWith('disk:')) return (await fetch(uri)).blob();
+  const file = await disk.get(uri.slice('disk:'.length));
+  if (!file) throw new Error('There is no such file');
+  return file;
+}
+
 /** Puts a file of this phone into a form. */
 export async function appendFile(form: FormData, field: string, { uri, type, name }: FormFile): Promise<void> {
-  const content = await (await fetch(uri)).blob();
+  const content = await contentOf(uri);
   form.append(field, new Blob([content], { type }), name);
 }

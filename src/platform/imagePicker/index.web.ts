@@ -1,14 +1,17 @@
+import type { PickedFile } from '@/platform/documents';
 import { ask } from '@/platform/permissions';
+import { copyPhoto } from '@/platform/photos';
 import { bytesOf, type Picked, type Wish } from './picked';
 
 export type { Picked, Wish } from './picked';
 
-/** Opens the browser's file dialog; nothing when it is closed. */
-function chooseFile(from: Wish['from']): Promise<File | undefined> {
+/** Opens the browser's file dialog; nothing when it is closed, or when the app may not use the camera. */
+async function chooseFile(from: Wish['from'], kind = 'image'): Promise<File | undefined> {
+  if (from === 'camera' && (await ask('camera')) !== 'granted') return undefined;
   return new Promise(resolve => {
     const input = document.createElement('input');
     input.type = 'file';
-    input.accept = 'image/*';
+    input.accept = `${kind}/*`;
     if (from === 'camera') input.setAttribute('capture', 'environment');
     input.onchange = () => resolve(input.files?.[0]);
     input.oncancel = () => resolve(undefined);
@@ -16,9 +19,25 @@ function chooseFile(from: Wish['from']): Promise<File | undefined> {
   });
 }
 
+const asJpeg = (name: string) => name.replace(/\.\w+$/, '.jpg');
+
+/** A photo to send, as JPEG, which doesn't tell where it was taken. */
+export async function pickPhoto(from: Wish['from']): Promise<PickedFile | undefined> {
+  const file = await chooseFile(from);
+  if (!file) return undefined;
+  const whole = URL.createObjectURL(file);
+  const { uri } = await copyPhoto(whole).finally(() => URL.revokeObjectURL(whole));
+  return { uri, type: 'image/jpeg', name: asJpeg(file.name) };
+}
+
+/** A film of the library, as it is. */
+export async function pickFilm(): Promise<PickedFile | undefined> {
+  const file = await chooseFile('library', 'video');
+  return file && { uri: URL.createObjectURL(file), type: file.type, name: file.name };
+}
+
 /** A picture from the user, as JPEG. Nothing when they chose none or don't let the app use the camera. */
 export async function pickImage({ from, circular, size, quality = 1 }: Wish): Promise<Picked | undefined> {
-  if (from === 'camera' && (await ask('camera')) !== 'granted') return undefined;
   const file = await chooseFile(from);
   if (!file) return undefined;
   const image = await createImageBitmap(file);
@@ -41,7 +60,7 @@ export async function pickImage({ from, circular, size, quality = 1 }: Wish): Pr
     // The name ends the address, so that its ending tells the kind, as a path's does.
     uri: `${URL.createObjectURL(blob)}#.jpg`,
     mime: 'image/jpeg',
-    filename: file.name.replace(/\.\w+$/, '.jpg'),
+    filename: asJpeg(file.name),
     base64,
     size: bytesOf(base64),
   };

@@ -5,7 +5,10 @@ import { request } from 'node:http';
 import { registerHooks } from 'node:module';
 
 /** Modules of the app that are others here, by the end of the name under which they are imported. */
-const standIns = new Map([['@/platform/storage', new URL('./diskStorage.ts', import.meta.url).href]]);
+const standIns = new Map([
+  ['@/platform/storage', new URL('./diskStorage.ts', import.meta.url).href],
+  ['@/platform/device/disk', new URL('./diskFiles.ts', import.meta.url).href],
+]);
 export const standIn = (name: string, url: URL) => void standIns.set(name, url.href);
 
 registerHooks({
@@ -49,8 +52,11 @@ class Request {
     this.#call?.setHeader(name, value);
   }
 
-  send(body?: string) {
-    this.#call?.end(body);
+  async send(body?: string | FormData) {
+    if (!(body instanceof FormData)) return this.#call?.end(body);
+    const form = new Response(body);
+    this.#call?.setHeader('Content-Type', form.headers.get('Content-Type') ?? '');
+    this.#call?.end(await form.bytes());
   }
 
   abort() {
