@@ -1,17 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
 import { Icon } from '../Icon';
-import { Picture } from '../Picture';
+import { ListPicture } from '../ListPicture';
 
 /** A round picture of a person or a group; without one, or without a line, the outline of a person. */
 export const Avatar = ({ uri, size = 40 }: { uri?: string; size?: number }) => (
   <View style={[styles.frame, { width: size, height: size, borderRadius: size / 2 }]}>
     <Icon name="account" size={size * 0.65} color={color.faint} />
-    {uri ? <Picture source={uri} alt="" contentFit="cover" style={styles.picture} /> : null}
+    {uri ? <ListPicture uri={uri} /> : null}
   </View>
 );
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center', backgroundColor: color.line },
-  picture: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 },
 });

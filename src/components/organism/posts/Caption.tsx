@@ -7,9 +7,9 @@ import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { type CardLook, shortened } from './cardLook';
 import type { FeedPost } from './post';
-import type { CardActions } from './usePostActions';
+import type { OwnActions } from './useCardActions';
 
-type Props = { post: FeedPost; look: CardLook; actions: CardActions };
+type Props = { post: FeedPost; look: CardLook; actions: OwnActions };
 
 /** What the author wrote; a long text shows its beginning first. */
 export function Caption({ post, look, actions }: Props) {
@@ -39,7 +39,7 @@ export function Caption({ post, look, actions }: Props) {
       {beginning && isWhole && (
         <>
           {look.article !== undefined && (
-            <Pressable role="link" onPress={() => actions.openArticle(post)} style={styles.article}>
+            <Pressable role="link" onPress={actions.openArticle} style={styles.article}>
               <Text style={styles.name}>Read More at {look.article}</Text>
               <Icon name="chevron-right" size={18} />
             </Pressable>

@@ -4,16 +4,16 @@ import { useWords } from '@/translations/words';
 import { Avatar } from '../chat/Avatar';
 import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
-import { Picture } from '../Picture';
+import { ListPicture } from '../ListPicture';
 import { Text } from '../Text';
 import type { CardLook } from './cardLook';
 import { getThumbnailUrl } from './media';
 import { PostImage } from './PostImage';
 import { type FeedPost, isPortrait, type Media } from './post';
-import type { CardActions } from './usePostActions';
+import type { OwnActions } from './useCardActions';
 import { words } from './words';
 
-type Props = { post: FeedPost; look: CardLook; actions: CardActions; isInView: boolean };
+type Props = { post: FeedPost; look: CardLook; actions: OwnActions; isInView: boolean };
 
 /** Upright pictures are cut to a square, others keep their shape. */
 const heightOf = (item: Media, width: number) => (isPortrait(item) ? width : (width * item.height) / item.width);
@@ -31,12 +31,9 @@ export function CardMedia({ post, look, actions }: Props) {
       {look.media === 'photos' ? (
         <PostImage item={first} width={width} height={height} isCropped={look.isCropped} />
       ) : (
-        <Picture
-          source={getThumbnailUrl(first.name)}
-          contentFit={isPortrait(first) ? 'cover' : 'contain'}
-          alt=""
-          style={{ width, height, backgroundColor: 'black' }}
-        />
+        <View style={{ width, height, backgroundColor: 'black' }}>
+          <ListPicture uri={getThumbnailUrl(first.name)} fit={isPortrait(first) ? 'cover' : 'contain'} />
+        </View>
       )}
       {headline !== '' && (
         <View style={styles.headline}>
@@ -58,7 +55,7 @@ export function CardMedia({ post, look, actions }: Props) {
           label={w('tagged')}
           size={18}
           color={color.white}
-          onPress={() => actions.showTagged(post)}
+          onPress={actions.showTagged}
           style={styles.tagged}
         />
       )}

@@ -6,7 +6,7 @@ import { Avatar } from '../chat/Avatar';
 import { Text } from '../Text';
 import { previewed } from './cardLook';
 import type { FeedPost } from './post';
-import type { CardActions } from './usePostActions';
+import type { OwnActions } from './useCardActions';
 
 /** With their places among the quick emojis of the comment bar. */
 const shortcuts = [
@@ -14,7 +14,7 @@ const shortcuts = [
   ['👍', 6],
 ] as const;
 
-type Props = { post: FeedPost; actions: CardActions };
+type Props = { post: FeedPost; actions: OwnActions };
 
 /** The latest comments, and where one writes the next. */
 export function Comments({ post, actions }: Props) {
@@ -24,7 +24,7 @@ export function Comments({ post, actions }: Props) {
   return (
     <View style={styles.space}>
       {comments.length > 0 && (
-        <Text role="link" style={styles.all} onPress={() => actions.openComments(post)}>
+        <Text role="link" style={styles.all} onPress={actions.openComments}>
           {t('viewAll')} {comments_count} {t('comments')}
         </Text>
       )}
@@ -37,12 +37,12 @@ export function Comments({ post, actions }: Props) {
         </Text>
       ))}
       <View style={styles.own}>
-        <Pressable role="button" onPress={() => actions.write(post)} style={styles.write}>
+        <Pressable role="button" onPress={() => actions.write()} style={styles.write}>
           <Avatar uri={ownPicture} size={26} />
           <Text style={styles.hint}>{t('addComment')}</Text>
         </Pressable>
         {shortcuts.map(([emoji, place]) => (
-          <Pressable key={emoji} role="button" hitSlop={6} onPress={() => actions.write(post, place)}>
+          <Pressable key={emoji} role="button" hitSlop={6} onPress={() => actions.write(place)}>
             <Text style={styles.emoji}>{emoji}</Text>
           </Pressable>
         ))}

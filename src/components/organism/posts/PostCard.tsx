@@ -12,6 +12,7 @@ import { Comments } from './Comments';
 import { type CardLook, lookOf } from './cardLook';
 import { LikeButton } from './LikeButton';
 import type { FeedPost } from './post';
+import { type OwnActions, useCardActions } from './useCardActions';
 import type { CardActions } from './usePostActions';
 import { words } from './words';
 
@@ -27,19 +28,20 @@ type Props = {
 /** One post: whose it is, what it shows, and what people say to it. */
 export function PostCard({ post, actions, isInView, isFromChat = false }: Props) {
   const look = lookOf(post);
+  const own = useCardActions(post, actions);
   return (
     <View role="article" aria-label={look.from.name} style={styles.card}>
-      <Header post={post} look={look} actions={actions} isFromChat={isFromChat} />
-      <CardMedia post={post} look={look} actions={actions} isInView={isInView} />
-      <Reactions post={post} look={look} actions={actions} />
-      <Caption post={post} look={look} actions={actions} />
-      {post.showComments && <Comments post={post} actions={actions} />}
+      <Header post={post} look={look} actions={own} isFromChat={isFromChat} />
+      <CardMedia post={post} look={look} actions={own} isInView={isInView} />
+      <Reactions post={post} look={look} actions={own} />
+      <Caption post={post} look={look} actions={own} />
+      {post.showComments && <Comments post={post} actions={own} />}
       <Age of={post.createdAt} />
     </View>
   );
 }
 
-type PartProps = { post: FeedPost; look: CardLook; actions: CardActions };
+type PartProps = { post: FeedPost; look: CardLook; actions: OwnActions };
 
 function Header({ post, look, actions, isFromChat }: PartProps & { isFromChat: boolean }) {
   const w = useWords(words);
@@ -64,7 +66,7 @@ function Header({ post, look, actions, isFromChat }: PartProps & { isFromChat: b
           )}
         </View>
       </Pressable>
-      <IconButton icon="dots-horizontal" label={w('more')} onPress={() => actions.showOptions(post)} />
+      <IconButton icon="dots-horizontal" label={w('more')} onPress={actions.showOptions} />
     </View>
   );
 }
@@ -76,11 +78,9 @@ function Reactions({ post, look, actions }: PartProps) {
   return (
     <>
       <View style={styles.reactions}>
-        <LikeButton isLiked={own_like} label={w('like')} onPress={() => actions.like(post)} />
-        {post.showComments && (
-          <IconButton icon="message-outline" label={w('comment')} onPress={() => actions.openComments(post)} />
-        )}
-        <IconButton icon="send-outline" label={w('share')} onPress={() => actions.shareToChat(post)} />
+        <LikeButton isLiked={own_like} label={w('like')} onPress={actions.like} />
+        {post.showComments && <IconButton icon="message-outline" label={w('comment')} onPress={actions.openComments} />}
+        <IconButton icon="send-outline" label={w('share')} onPress={actions.shareToChat} />
         <View style={styles.end}>
           {look.source ? (
             <Text numberOfLines={1} style={styles.source}>
@@ -91,13 +91,13 @@ function Reactions({ post, look, actions }: PartProps) {
               icon={bookmark ? 'bookmark' : 'bookmark-outline'}
               label={w('save')}
               isOn={bookmark}
-              onPress={() => actions.save(post)}
+              onPress={actions.save}
             />
           )}
         </View>
       </View>
       {likes_count > 0 && (
-        <Text role="link" onPress={() => actions.openLikes(post)} style={styles.likes}>
+        <Text role="link" onPress={actions.openLikes} style={styles.likes}>
           {likes_count} {likes_count > 1 ? t('likes') : 'Like'}
         </Text>
       )}

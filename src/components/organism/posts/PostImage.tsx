@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
-import { Picture } from '../Picture';
+import { ListPicture } from '../ListPicture';
 import { smallPhoto } from './media';
 import { isPortrait, type Media } from './post';
 
@@ -18,18 +18,10 @@ export function PostImage({ item, width, height, isCropped }: Props) {
   return (
     <View style={[styles.box, { width, height }]}>
       {item.url !== '' && (
-        <Picture
-          source={item.url}
-          placeholder={smallPhoto(item.url)}
-          placeholderContentFit={fit}
-          contentFit={isCropped ? 'cover' : fit}
-          transition={300}
-          alt=""
-          style={styles.photo}
-        />
+        <ListPicture uri={item.url} small={smallPhoto(item.url)} smallFit={fit} fit={isCropped ? 'cover' : fit} />
       )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ box: { backgroundColor: color.line }, photo: { width: '100%', height: '100%' } });
+const styles = StyleSheet.create({ box: { backgroundColor: color.line } });

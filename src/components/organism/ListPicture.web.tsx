@@ -1,0 +1,39 @@
+import type { CSSProperties } from 'react';
+import type { ListPictureProps } from './ListPicture.tsx';
+
+const whole: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
+const hidden: CSSProperties = { opacity: 0, transition: 'opacity 300ms' };
+
+function show({ style }: HTMLImageElement) {
+  style.opacity = '1';
+}
+
+/** What the browser has already needs no fading in. */
+function showAtOnce(picture: HTMLImageElement | null) {
+  if (!picture?.complete) return;
+  picture.style.transition = 'none';
+  show(picture);
+}
+
+/** The browser's own element: lists draw many pictures anew while they scroll, and it costs them the least. */
+export function ListPicture({ uri, small, fit = 'cover', smallFit = fit }: ListPictureProps) {
+  const picture = (
+    <img
+      // Another picture is another element, or the one before would stand there until it has come.
+      key={uri}
+      ref={small ? showAtOnce : undefined}
+      src={uri}
+      alt=""
+      decoding="async"
+      draggable={false}
+      onLoad={({ currentTarget }) => show(currentTarget)}
+      style={{ ...whole, objectFit: fit, ...(small && hidden) }}
+    />
+  );
+  if (!small) return picture;
+  return (
+    <div style={{ ...whole, background: `url(${JSON.stringify(small)}) center / ${smallFit} no-repeat` }}>
+      {picture}
+    </div>
+  );
+}
