@@ -38,3 +38,13 @@ export function turnedTo(from: number, at: number, speed: number, count: number)
   const next = Math.abs(speed) > 200 ? from - Math.sign(speed) : Math.round(at);
   return between(Math.max(0, from - 1), next, Math.min(count - 1, from + 1));
 }
+
+/** Slower than this, in points a second, a finger has come to rest. */
+const RESTING = 50;
+
+/** Which photo follows a finger that has moved by `x`: the next one on its way, however short that was. */
+export function turnedBy(from: number, x: number, speed: number, count: number): number {
+  'worklet';
+  const way = Math.abs(speed) > RESTING ? speed : x;
+  return between(0, from - Math.sign(way), count - 1);
+}

@@ -14,13 +14,13 @@ type Props = { post: FeedPost; look: CardLook; actions: OwnActions };
 /** What the author wrote; a long text shows its beginning first. */
 export function Caption({ post, look, actions }: Props) {
   const t = useText('kavelaFeed');
-  const { themeColor } = useEdition();
+  const { inkColor } = useEdition();
   // Lists draw their next posts with the cards of earlier ones.
   const [isWhole, setWhole] = useRecyclingState(false, [post.postId]);
   const { caption, user, username } = post;
   if (!caption) return null;
   const beginning = shortened(caption);
-  const link = { color: themeColor };
+  const link = { color: inkColor };
   return (
     <View style={styles.space}>
       <Text style={styles.text}>

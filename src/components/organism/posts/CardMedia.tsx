@@ -1,5 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
+import { Embed } from '@/platform/embed';
 import { useWords } from '@/translations/words';
 import { Avatar } from '../chat/Avatar';
 import { Icon } from '../Icon';
@@ -7,41 +8,53 @@ import { IconButton } from '../IconButton';
 import { ListPicture } from '../ListPicture';
 import { Text } from '../Text';
 import type { CardLook } from './cardLook';
-import { getThumbnailUrl } from './media';
-import { PostImage } from './PostImage';
-import { type FeedPost, isPortrait, type Media } from './post';
+import { FeedVideo } from './FeedVideo';
+import { filmPage, getThumbnailUrl } from './media';
+import { PhotoPager } from './PhotoPager';
+import { type FeedPost, heightOf, isPortrait } from './post';
 import type { OwnActions } from './useCardActions';
 import { words } from './words';
 
+/** On wider screens, such as a tablet's, a post keeps to the middle. */
+export const WIDEST = 560;
+const FILM = 300;
+
 type Props = { post: FeedPost; look: CardLook; actions: OwnActions; isInView: boolean };
 
-/** Upright pictures are cut to a square, others keep their shape. */
-const heightOf = (item: Media, width: number) => (isPortrait(item) ? width : (width * item.height) / item.width);
-
 /** What a post shows, with what is laid over it. */
-export function CardMedia({ post, look, actions }: Props) {
+export function CardMedia({ post, look, actions, isInView }: Props) {
   const w = useWords(words);
-  const { width } = useWindowDimensions();
-  const [first] = post.post_data;
-  if (!first) return null;
-  const height = heightOf(first, width);
-  const { repost, headline } = look;
+  const { width: screen } = useWindowDimensions();
+  const width = Math.min(screen, WIDEST);
+  const { postId, post_data, taggedUser } = post;
+  const { media, film, repost, headline } = look;
+  const [first] = post_data;
+  if (media === 'none') return null;
   return (
     <View>
-      {look.media === 'photos' ? (
-        <PostImage item={first} width={width} height={height} isCropped={look.isCropped} />
-      ) : (
-        <View style={{ width, height, backgroundColor: 'black' }}>
-          <ListPicture uri={getThumbnailUrl(first.name)} fit={isPortrait(first) ? 'cover' : 'contain'} />
+      {media === 'film' && (
+        <View style={[styles.dark, { height: FILM }]}>
+          {isInView ? (
+            <Embed url={filmPage(film)} title={headline || w('film')} />
+          ) : (
+            <Icon name="play" size={56} color={color.white} />
+          )}
         </View>
       )}
-      {headline !== '' && (
-        <View style={styles.headline}>
+      {media === 'video' && first && (
+        <View style={[styles.dark, { height: heightOf(first, width) }]}>
+          <ListPicture uri={getThumbnailUrl(first.name)} fit={isPortrait(first) ? 'cover' : 'contain'} />
+          {isInView && <FeedVideo key={postId} media={first} onDoubleTap={actions.likeOnly} />}
+        </View>
+      )}
+      {media === 'photos' && <PhotoPager photos={post_data} postId={postId} width={width} isCropped={look.isCropped} />}
+      {headline !== '' && media !== 'film' && (
+        <View style={styles.headline} pointerEvents="none">
           <Text style={styles.headlineText}>{headline}</Text>
         </View>
       )}
       {repost && (
-        <View style={[styles.badge, repost.isNews ? styles.topRight : styles.bottomLeft]}>
+        <View style={[styles.badge, repost.isNews ? styles.topRight : styles.bottomLeft]} pointerEvents="none">
           <Avatar uri={repost.picture} size={22} />
           <Text numberOfLines={1} style={styles.badgeText}>
             {repost.name}
@@ -49,7 +62,7 @@ export function CardMedia({ post, look, actions }: Props) {
           <Icon name="repeat" size={16} color={color.white} />
         </View>
       )}
-      {post.taggedUser.length > 0 && (
+      {taggedUser.length > 0 && media !== 'film' && (
         <IconButton
           icon="account"
           label={w('tagged')}
@@ -66,6 +79,7 @@ export function CardMedia({ post, look, actions }: Props) {
 const DARK = 'rgba(0, 0, 0, 0.55)';
 
 const styles = StyleSheet.create({
+  dark: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'black' },
   headline: { position: 'absolute', left: 0, right: 0, bottom: 0, padding: space.m, backgroundColor: DARK },
   headlineText: { ...type.body, fontWeight: 'bold', color: color.white },
   badge: {

@@ -7,7 +7,7 @@ import { IconButton } from '../IconButton';
 import { Text } from '../Text';
 import { relativeTime } from './age';
 import { Caption } from './Caption';
-import { CardMedia } from './CardMedia';
+import { CardMedia, WIDEST } from './CardMedia';
 import { Comments } from './Comments';
 import { type CardLook, lookOf } from './cardLook';
 import { LikeButton } from './LikeButton';
@@ -111,7 +111,13 @@ function Age({ of }: { of: string }) {
 }
 
 const styles = StyleSheet.create({
-  card: { paddingBottom: space.l, backgroundColor: color.surface },
+  card: {
+    width: '100%',
+    maxWidth: WIDEST,
+    alignSelf: 'center',
+    paddingBottom: space.l,
+    backgroundColor: color.surface,
+  },
   header: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m, paddingRight: space.xs },
   author: { flex: 1, minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: space.s + 2 },
   names: { flex: 1 },

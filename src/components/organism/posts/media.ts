@@ -22,3 +22,7 @@ const ID_AT = 32;
  */
 export const filmId = (link = '') =>
   link.includes(settings.youTube.domain) ? (/^[\w-]+/.exec(link.slice(ID_AT))?.[0] ?? '') : '';
+
+/** The page that plays a film by itself, without anything around it. */
+export const filmPage = (id: string) =>
+  `${settings.youTube.embedPage}${id}?autoplay=1&modestbranding=1&playsinline=1&showinfo=0&rel=0`;

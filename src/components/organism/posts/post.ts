@@ -142,3 +142,7 @@ export const isPortrait = ({ width, height }: Pick<Media, 'width' | 'height'>) =
 /** The posts of a page that a service sent; nothing for a refusal. */
 export const readFeed = (reply: unknown): FeedPost[] | undefined =>
   at(reply, 'success') === true && Array.isArray(at(reply, 'feeds')) ? readPosts(at(reply, 'feeds')) : undefined;
+
+/** How high a picture stands that is so wide: upright ones are cut to a square, others keep their shape. */
+export const heightOf = (media: Media, width: number) =>
+  isPortrait(media) ? width : (width * media.height) / media.width;

@@ -13,6 +13,10 @@ export function useCardActions(post: FeedPost, actions: CardActions) {
   });
   return {
     like: () => actions.like(shown.current),
+    /** Two quick taps on a video never take a like back. */
+    likeOnly: () => {
+      if (!shown.current.reactions.own_like) actions.like(shown.current);
+    },
     save: () => actions.save(shown.current),
     openComments: () => actions.openComments(shown.current),
     openLikes: () => actions.openLikes(shown.current),

@@ -8,6 +8,9 @@ export const words = {
   share: { en: 'Send to a chat', id: 'Kirim ke obrolan' },
   more: { en: 'More', id: 'Lainnya' },
   tagged: { en: 'Tagged people', id: 'Orang yang ditandai' },
-  photo: { en: 'Photo', id: 'Foto' },
+  photo: { en: 'Photo {{number}} of {{count}}', id: 'Foto {{number}} dari {{count}}' },
   video: { en: 'Video', id: 'Video' },
+  film: { en: 'Video', id: 'Video' },
+  soundOn: { en: 'Turn sound on', id: 'Nyalakan suara' },
+  soundOff: { en: 'Turn sound off', id: 'Matikan suara' },
 } satisfies Words;

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { navigate } from '@/navigation/go';
+import { type TextKey, useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { words } from './words';
+
+type Entry = { text: TextKey<'kavelaFeed'>; icon: ImageSourcePropType; page: string };
+
+/** From the button upwards. */
+const entries: Entry[] = [
+  { text: 'myProfile', icon: require('@/resource/icons/Profile_white.png'), page: 'StreamProfilePage' },
+  { text: 'searchProfile', icon: require('@/resource/icons/Search_white.png'), page: 'Search' },
+  { text: 'post', icon: require('@/resource/icons/post_add.png'), page: 'AddPost' },
+];
+
+/** What people who may write posts find over the feed. `from` goes on to the page where they write. */
+export function FeedMenu({ from }: { from: string | undefined }) {
+  const t = useText('kavelaFeed');
+  const w = useWords(words);
+  const { themeColor } = useEdition();
+  const [isOpen, setOpen] = useState(false);
+  const disc = [styles.disc, { backgroundColor: themeColor }];
+  const open = (page: string) => {
+    setOpen(false);
+    navigate(page, page === 'AddPost' ? { from } : undefined);
+  };
+  return (
+    <View style={[styles.place, isOpen && styles.shade]}>
+      {isOpen && <Pressable style={StyleSheet.absoluteFill} onPress={() => setOpen(false)} tabIndex={-1} aria-hidden />}
+      {isOpen &&
+        entries.toReversed().map(({ text, icon, page }) => (
+          <Pressable key={page} role="menuitem" aria-label={t(text)} onPress={() => open(page)} style={styles.entry}>
+            <Text style={styles.label}>{t(text)}</Text>
+            <View style={[disc, styles.small]}>
+              <Image source={icon} style={styles.icon} resizeMode="contain" />
+            </View>
+          </Pressable>
+        ))}
+      <Pressable
+        role="button"
+        aria-label={w('feedMenu')}
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        style={({ pressed }) => [disc, pressed && styles.pressed]}
+      >
+        <Icon name={isOpen ? 'close' : 'plus'} size={28} color={color.white} />
+      </Pressable>
+    </View>
+  );
+}
+
+const shadow = { boxShadow: '0 3px 10px rgba(0, 0, 0, 0.3)' };
+
+const styles = StyleSheet.create({
+  place: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+    gap: space.l,
+    padding: space.l,
+    pointerEvents: 'box-none',
+  },
+  shade: { backgroundColor: color.shade, pointerEvents: 'auto' },
+  disc: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center', ...shadow },
+  small: { width: 44, height: 44, marginRight: 6 },
+  pressed: { opacity: 0.85 },
+  icon: { width: 22, height: 22 },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  label: {
+    ...type.body,
+    color: color.text,
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: radius.s,
+    overflow: 'hidden',
+    backgroundColor: color.surface,
+    ...shadow,
+  },
+});

@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { matchPhoneBook, messageOf } from '@/components/organism/phoneBook';
+import { reportEvent } from '@/platform/analytics';
+import { alert } from '@/platform/notices';
+import { ask } from '@/platform/permissions';
+import { useAppSelector } from '@/store/store';
+import { textOf } from '@/translations/useText';
+
+/** The posts are seen first. */
+const DELAY = 2000;
+
+async function findFriends() {
+  const answer = await ask('contacts', {
+    title: textOf('kavelaFeed', 'contactPermisssion'),
+    message: textOf('kavelaFeed', 'contactPermissionMsg'),
+  }).catch(() => undefined);
+  if (answer === 'granted') return matchPhoneBook();
+  if (answer) reportEvent('permission_denied_contact');
+}
+
+/** Looks for the user's friends in their phone book, once the feed has loaded. A guest's is nobody's business. */
+export function useContactStep(hasLoaded: boolean) {
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  useEffect(() => {
+    if (!hasLoaded || !isLoggedIn) return;
+    const timer = setTimeout(() => findFriends().catch(error => alert('Error: ', messageOf(error))), DELAY);
+    return () => clearTimeout(timer);
+  }, [hasLoaded, isLoggedIn]);
+}

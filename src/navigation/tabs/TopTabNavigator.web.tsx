@@ -1,0 +1,81 @@
+import { createNavigatorFactory, TabRouter, useNavigationBuilder } from '@react-navigation/native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { turnedTo } from '@/components/organism/zoom';
+import { color } from '@/config/theme';
+import { TopTabStrip, type TopTabsProps } from './TopTabStrip';
+
+const DURATION = 250;
+
+/**
+ * The pages follow the finger here as on phones. The package's own form for browsers takes every drag, also those that
+ * something on the page is there for, and loses count of its pages.
+ */
+function Pages({ children, tabs, height, lazy, first }: TopTabsProps & { children: ReactNode }) {
+  const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, { children, initialRouteName: first });
+  const { width } = useWindowDimensions();
+  const { index, routes } = state;
+  /** Which page is in the middle, with fractions while they move. */
+  const at = useSharedValue(index);
+  const [seen, setSeen] = useState<readonly number[]>([]);
+  if (!seen.includes(index)) setSeen([...seen, index]);
+
+  const open = (page: number) => {
+    const route = routes[page];
+    if (route && page !== index) navigation.navigate(route.name);
+  };
+  useEffect(() => at.set(withTiming(index, { duration: DURATION })), [index, at]);
+
+  const drag = usePanGesture({
+    maxPointers: 1,
+    // What can be dragged on a page goes first.
+    activeOffsetX: [-16, 16],
+    failOffsetY: [-12, 12],
+    onUpdate: ({ translationX }) => at.set(Math.min(routes.length - 1, Math.max(0, index - translationX / width))),
+    onDeactivate: ({ velocityX }) => {
+      const next = turnedTo(index, at.get(), velocityX, routes.length);
+      if (next === index) at.set(withTiming(index, { duration: DURATION }));
+      else scheduleOnRN(open, next);
+    },
+  });
+  const row = useAnimatedStyle(() => ({ transform: [{ translateX: -at.get() * width }] }));
+
+  return render(
+    <View style={styles.whole}>
+      <TopTabStrip
+        tabs={tabs}
+        height={height}
+        state={state}
+        jumpTo={key => open(routes.findIndex(route => route.key === key))}
+      />
+      <GestureDetector gesture={drag} touchAction="pan-y" userSelect="auto" enableContextMenu>
+        <Animated.View style={[styles.row, { width: width * routes.length }, row]}>
+          {routes.map(({ key }, page) => (
+            // What isn't in sight can't be reached by keys and screen readers either.
+            <div key={key} inert={page !== index} style={{ display: 'flex', flexDirection: 'column', width }}>
+              {(!lazy || seen.includes(page)) && descriptors[key]?.render()}
+            </div>
+          ))}
+        </Animated.View>
+      </GestureDetector>
+    </View>,
+  );
+}
+
+const Tab = createNavigatorFactory(Pages)();
+
+export const TopTabNavigator = (props: TopTabsProps) => (
+  <Tab.Navigator {...props}>
+    {props.tabs.map(({ name, component }) => (
+      <Tab.Screen key={name} name={name} component={component} />
+    ))}
+  </Tab.Navigator>
+);
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, overflow: 'hidden', backgroundColor: color.surface },
+  row: { flex: 1, flexDirection: 'row' },
+});

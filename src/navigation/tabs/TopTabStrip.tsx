@@ -1,0 +1,64 @@
+import type { ParamListBase, TabNavigationState } from '@react-navigation/native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color } from '@/config/theme';
+import { FAINT, type TopTab } from './TopTabs';
+
+export type TopTabsProps = {
+  tabs: readonly TopTab[];
+  /** Of the strip with the headings. */
+  height: number;
+  /** Builds a page when it is first shown. */
+  lazy?: boolean;
+  /** The page to start on, unless it is the first one. */
+  first?: string;
+};
+
+type Props = Pick<TopTabsProps, 'tabs' | 'height'> & {
+  state: TabNavigationState<ParamListBase>;
+  jumpTo: (key: string) => void;
+};
+
+export function TopTabStrip({ state, jumpTo, tabs, height }: Props) {
+  const { inkColor } = useEdition();
+  return (
+    <View role="tablist" style={[styles.strip, { height, backgroundColor: inkColor }]}>
+      {state.routes.map(({ key, name }, index) => {
+        const { label, icon, hasLabel }: Partial<TopTab> = tabs.find(tab => tab.name === name) ?? { label: name };
+        const isFocused = index === state.index;
+        return (
+          <Pressable
+            key={key}
+            role="tab"
+            aria-label={label}
+            aria-selected={isFocused}
+            onPress={() => jumpTo(key)}
+            style={styles.heading}
+          >
+            {!icon && <Text style={[styles.label, isFocused && styles.focused]}>{label}</Text>}
+            {hasLabel && (
+              <Text style={[styles.caption, isFocused && styles.chosen]} numberOfLines={1}>
+                {label}
+              </Text>
+            )}
+            {icon?.(isFocused)}
+            <View style={[styles.bar, !icon && styles.wide, isFocused && styles.shown]} />
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row' },
+  heading: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 5 },
+  label: { fontSize: 16, lineHeight: 22, color: FAINT },
+  focused: { color: color.white },
+  caption: { fontSize: 12, lineHeight: 16, color: color.white },
+  chosen: { fontWeight: '700' },
+  bar: { width: 60, height: 5 },
+  wide: { width: '80%' },
+  shown: { backgroundColor: color.white },
+});
