@@ -28,8 +28,9 @@ export function Comments({ post, actions }: Props) {
           {t('viewAll')} {comments_count} {t('comments')}
         </Text>
       )}
-      {previewed(comments).map(({ _id, comment, from_user }) => (
-        <Text key={_id} numberOfLines={2} style={styles.text}>
+      {previewed(comments).map(({ comment, from_user }, row) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: rows hold nothing, and lists use them again for other posts
+        <Text key={row} numberOfLines={2} style={styles.text}>
           <Text role="link" style={styles.name} onPress={() => actions.visit(from_user)}>
             {from_user.data.name}
           </Text>{' '}

@@ -5,7 +5,6 @@ import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { NativeAdCard } from '@/components/organism/NativeAdCard';
 import type { Person } from '@/components/organism/people/person';
-import { lookOf } from '@/components/organism/posts/cardLook';
 import { PostCard } from '@/components/organism/posts/PostCard';
 import type { FeedPost } from '@/components/organism/posts/post';
 import { type CardActions, usePostActions } from '@/components/organism/posts/usePostActions';
@@ -89,7 +88,6 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
                 <Row post={post} actions={actions} inView={inView} />
               </>
             )}
-            getItemType={(post, index) => `${lookOf(post).media}${hasAd(index) ? ' with ad' : ''}`}
             empty={<Text style={styles.nothing}>{w('nothing')}</Text>}
             viewabilityConfig={{ viewAreaCoveragePercentThreshold: 50, minimumViewTime: 250 }}
             onViewableItemsChanged={({ viewableItems: [first] }) => {
