@@ -15,7 +15,10 @@ const DURATION = 250;
  * something on the page is there for, and loses count of its pages.
  */
 function Pages({ children, tabs, height, lazy, first }: TopTabsProps & { children: ReactNode }) {
-  const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, { children, initialRouteName: first });
+  const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, {
+    children,
+    initialRouteName: first,
+  });
   const { width } = useWindowDimensions();
   const { index, routes } = state;
   /** Which page is in the middle, with fractions while they move. */
@@ -55,7 +58,12 @@ function Pages({ children, tabs, height, lazy, first }: TopTabsProps & { childre
         <Animated.View style={[styles.row, { width: width * routes.length }, row]}>
           {routes.map(({ key }, page) => (
             // What isn't in sight can't be reached by keys and screen readers either.
-            <div key={key} inert={page !== index} style={{ display: 'flex', flexDirection: 'column', width }}>
+            <div
+              key={key}
+              inert={page !== index}
+              aria-hidden={page !== index}
+              style={{ display: 'flex', flexDirection: 'column', width }}
+            >
               {(!lazy || seen.includes(page)) && descriptors[key]?.render()}
             </div>
           ))}

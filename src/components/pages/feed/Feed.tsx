@@ -23,8 +23,8 @@ import { FeedMenu } from './FeedMenu';
 import { feedSource } from './feedSource';
 import { useInView, useIsInView } from './inView';
 import { StoriesStrip } from './StoriesStrip';
-import { useContactStep } from './useContactStep';
 import { useUserName } from './UserNameModal';
+import { useContactStep } from './useContactStep';
 import { useOwnProfile } from './useOwnProfile';
 import { words } from './words';
 

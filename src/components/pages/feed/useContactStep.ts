@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useRef } from 'react';
 import { matchPhoneBook, messageOf } from '@/components/organism/phoneBook';
 import { reportEvent } from '@/platform/analytics';
 import { alert } from '@/platform/notices';
@@ -18,12 +19,19 @@ async function findFriends() {
   if (answer) reportEvent('permission_denied_contact');
 }
 
-/** Looks for the user's friends in their phone book, once the feed has loaded. A guest's is nobody's business. */
+/**
+ * Looks for the user's friends in their phone book once the feed has loaded, while it is in front. A guest's is nobody's
+ * business.
+ */
 export function useContactStep(hasLoaded: boolean) {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
-  useEffect(() => {
-    if (!hasLoaded || !isLoggedIn) return;
-    const timer = setTimeout(() => findFriends().catch(error => alert('Error: ', messageOf(error))), DELAY);
+  const isDone = useRef(false);
+  useFocusEffect(() => {
+    if (!hasLoaded || !isLoggedIn || isDone.current) return;
+    const timer = setTimeout(() => {
+      isDone.current = true;
+      findFriends().catch(error => alert('Error: ', messageOf(error)));
+    }, DELAY);
     return () => clearTimeout(timer);
-  }, [hasLoaded, isLoggedIn]);
+  });
 }
