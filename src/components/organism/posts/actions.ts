@@ -11,8 +11,6 @@ export type PostAction = {
   asks: (post: FeedPost) => Request;
   /** What the user is asked first. */
   question?: () => { title: string; text: string; no: string };
-  /** Of quick taps only the last counts, whichever post it was on. */
-  isQuick?: true;
   /** What the analytics are told when it is asked for, and when the answer has come. */
   events?: { asked?: string; answered?: string };
   /** Tells the service that the user cares for the post's topic. */
@@ -42,7 +40,6 @@ export const postActions = {
         becomes: post => liked(post, isLiked),
       };
     },
-    isQuick: true,
     events: { answered: 'like_kavela_post' },
     showsInterest: true,
   },
@@ -55,7 +52,6 @@ export const postActions = {
         becomes: post => saved(post, isSaved),
       };
     },
-    isQuick: true,
     events: { asked: 'bookmart_kavela_post' },
   },
   delete: {
