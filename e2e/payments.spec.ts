@@ -7,7 +7,7 @@ async function enter(page: Page, address: string, phone?: string) {
   await page.goto(address);
   await signIn(page, phone);
   await openWallet(page);
-  await expect(page.getByText(/^[1-9][\d.]+$/)).toBeVisible();
+  await expect(page.getByText(/^\d[\d.]*\.000$/)).toBeVisible();
 }
 
 /** Chooses somebody by their number and types how much they get. */
@@ -35,6 +35,52 @@ test('money reaches who it is for, and both balances show it', async ({ page, br
   const budi = await browser.newPage();
   await enter(budi, address(), '8110000222');
   await expect(budi.getByText('950.000')).toBeVisible();
+  await budi.getByRole('tab', { name: 'History' }).click();
+  await press(budi, 'Transaction History');
+  await expect(budi.getByText('+Rp 75.000')).toBeVisible();
+});
+
+test('what one asks for in the form, the other pays from the history', async ({ page, browser, address }) => {
+  const budi = await browser.newPage();
+  await enter(budi, address(), '8110000222');
+  await budi.getByRole('tab', { name: 'Request Money' }).click();
+  await fill(budi, '08110000111', 'Siti Aminah', '35000');
+  await budi.getByLabel('Add Note').fill('Bensin');
+  await press(budi, 'Request');
+  await typePin(budi, '1234');
+  await expect(budi.getByText('Requested money successfuly')).toBeVisible();
+  await press(budi, 'OK');
+
+  await enter(page, address());
+  await page.getByRole('tab', { name: 'History' }).click();
+  await press(page, 'Received Requests');
+  await page.getByText('Received From: Budi Santoso').click();
+  await press(page, 'Accept');
+  await typePin(page, '1234');
+  await expect(page.getByText('Money send successfuly')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByText('No Request History found.')).toBeVisible();
+  await expect(page.getByText('2.415.000')).toBeVisible();
+});
+
+test('money goes to a wallet by its owner’s e-mail address, and comes back to the amount', async ({
+  page,
+  address,
+  log,
+}) => {
+  await enter(page, address());
+  await page.evaluate(() => window.device?.visit('TransferTab'));
+  await page.getByLabel('Email / OVRA ID').fill('budi@kavela.test');
+  await press(page, 'PERIKSA');
+  await typePin(page, '20000');
+  await press(page, 'Lanjut');
+  await expect(page.getByText('budi@kavela.test')).toBeVisible();
+  await press(page, 'Kirim Sekarang');
+  await typePin(page, '1234');
+  await expect(page.getByText('Transfer Sukses')).toBeVisible();
+  await press(page, 'Close');
+  await expect(page.getByText('20.000', { exact: true })).toBeVisible();
+  expect(payments(await log())).toBe(1);
 });
 
 test('a payment whose end got lost is cleared up after a restart, and leaves once', async ({

@@ -76,7 +76,7 @@ export function RecipientForm(props: Props) {
         placeholder={t('enterPhoneNumber')}
         placeholderTextColor={color.muted}
         keyboardType="phone-pad"
-        style={[styles.field, styles.number]}
+        style={[styles.field, styles.text, styles.number]}
       />
       <Button title={buttons[0]} disabled={!typed} onPress={() => lookUp(recipientOf(typed))} />
     </View>
@@ -101,17 +101,6 @@ export function RecipientForm(props: Props) {
           {!hasKeypad && cards?.(run, amount)}
           <View style={styles.inset}>
             <AmountBox text={shown(amount)} isOpen={hasKeypad} onPress={() => update({ do: 'toggleKeypad' })} />
-            {hasNote && (
-              <TextInput
-                value={note}
-                onChangeText={text => update({ do: 'note', text })}
-                onFocus={() => update({ do: 'hideKeypad' })}
-                aria-label={t('addNote')}
-                placeholder={t('addNote')}
-                placeholderTextColor={color.muted}
-                style={[styles.field, styles.number]}
-              />
-            )}
           </View>
           {hasKeypad && (
             <Keypad
@@ -120,6 +109,19 @@ export function RecipientForm(props: Props) {
               onDigit={key => update({ do: 'key', key, amounts: amounts[units] })}
               onDelete={() => update({ do: 'delete' })}
             />
+          )}
+          {hasNote && (
+            <View style={styles.inset}>
+              <TextInput
+                value={note}
+                onChangeText={text => update({ do: 'note', text })}
+                onFocus={() => update({ do: 'hideKeypad' })}
+                aria-label={t('addNote')}
+                placeholder={t('addNote')}
+                placeholderTextColor={color.muted}
+                style={[styles.field, styles.text]}
+              />
+            </View>
           )}
         </>
       ) : (
@@ -143,7 +145,8 @@ const styles = StyleSheet.create({
   inset: { gap: space.s, paddingHorizontal: space.l },
   entry: { flexDirection: 'row', gap: space.s },
   field: { ...fieldFrame, justifyContent: 'space-between' },
-  number: { ...type.body, flex: 1, minWidth: 0, color: color.text, ...noOutline },
+  text: { ...type.body, color: color.text, ...noOutline },
+  number: { flex: 1, minWidth: 0 },
   placeholder: { ...type.body, color: color.muted },
   cover: {
     ...StyleSheet.absoluteFill,
