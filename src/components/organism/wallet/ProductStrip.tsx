@@ -1,5 +1,6 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
+import { SnapStrip } from '../SnapStrip';
 import { Text } from '../Text';
 
 const products = [
@@ -14,19 +15,11 @@ export const ProductStrip = ({ ink = color.text }: { ink?: string }) => (
     <Text role="heading" style={[styles.title, { color: ink }]}>
       What's New This Week
     </Text>
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      overScrollMode="never"
-      snapToInterval={100}
-      snapToAlignment="end"
-      decelerationRate="fast"
-      contentContainerStyle={styles.tiles}
-    >
+    <SnapStrip contentContainerStyle={styles.tiles}>
       {products.map(({ name, picture }) => (
         <Image key={name} source={picture} style={styles.tile} resizeMode="cover" alt={name} />
       ))}
-    </ScrollView>
+    </SnapStrip>
   </View>
 );
 

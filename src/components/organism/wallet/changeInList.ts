@@ -1,26 +1,40 @@
-import { forAsker, unlessLeft } from '@/api/asker';
 import type { Outcome } from '@/api/call';
+import { onlyOnce } from '@/api/onlyOnce';
 
-/** How long after each other the list is looked at when no answer came. */
-const pauses = [0, 1000, 3000];
+type Change = {
+  /** What happens, in words that no other change has. */
+  what: string;
+  /** How many such records the list has that will show it; nothing when it can't be read. */
+  count: () => Promise<number | undefined>;
+  send: () => Promise<Outcome>;
+};
+
+const once = onlyOnce<number>();
 
 /**
- * For changes that the service gives no id, such as asking for money. Whether one happened shows in a list: `count` tells
- * how many such records stand there, and nothing when it can't be read. Without a reading before it, nothing is sent.
+ * For changes that the service gives no id, such as asking for money: whether one happened shows in a list. `notSent`: it
+ * can be offered again, and what arrives late after all is found then.
  */
-export async function changeInList(
-  count: () => Promise<number | undefined>,
-  send: () => Promise<Outcome>,
-): Promise<Outcome['is'] | 'notSent'> {
-  const before = await count().catch(unlessLeft);
-  if (before === undefined) return 'notSent';
-  const { is } = await send();
-  if (is !== 'unclear') return is;
-  let after: number | undefined;
-  for (const time of pauses) {
-    await forAsker(new Promise(resolve => setTimeout(resolve, time)));
-    after = await count().catch(unlessLeft);
-    if (after !== undefined && after > before) return 'done';
-  }
-  return after === undefined ? 'unclear' : 'notSent';
+export async function changeInList({ what, count, send }: Change): Promise<Outcome['is'] | 'notSent'> {
+  /** Nothing was sent yet, or the list doesn't have it. */
+  let isAbsent = true;
+  const counted = async () => {
+    const records = await count();
+    if (records === undefined) throw new Error('The list can’t be read');
+    return records;
+  };
+  const end = await once(what, {
+    begin: counted,
+    send: () => {
+      isAbsent = false;
+      return send();
+    },
+    async find(before) {
+      const isThere = (await counted()) > before;
+      isAbsent = !isThere;
+      return isThere || undefined;
+    },
+  });
+  if (end.is === 'found') return 'done';
+  return end.is === 'unclear' && isAbsent ? 'notSent' : end.is;
 }

@@ -39,10 +39,11 @@ export type End = Outcome['is'] | 'notSent';
 /** Sends points to somebody. Only the history tells whether they went when no answer came. */
 export async function givePoints(username: string, vuzeZovaro: string | number): Promise<End> {
   const isThis = (move: PointsMove) => move.type === 'sent' && number(move.vuzeZovaro) === number(vuzeZovaro);
-  const end = await changeInList(
-    async () => (await pointsHistory())?.filter(isThis).length,
-    () => change('social.sendVuzeZovaro', { body: { username, vuzeZovaro } }),
-  );
+  const end = await changeInList({
+    what: `${vuzeZovaro} points to ${username}`,
+    count: async () => (await pointsHistory())?.filter(isThis).length,
+    send: () => change('social.sendVuzeZovaro', { body: { username, vuzeZovaro } }),
+  });
   store.dispatch(refreshVuzeZovaro(true));
   return end;
 }

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { userAvatar } from '@/api/avatar';
 import { Avatar } from '@/components/organism/chat/Avatar';
 import { Icon, type IconName } from '@/components/organism/Icon';
+import { SnapStrip } from '@/components/organism/SnapStrip';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
@@ -36,16 +37,7 @@ export function RecipientStrip({ people, unread, hasBank, onChoose, onStranger }
   const addPerson = () => openPage('AddFavourite', { sendMoneyToNumber: onStranger ?? null });
 
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      overScrollMode="never"
-      snapToInterval={100}
-      snapToAlignment="end"
-      decelerationRate="fast"
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.strip}
-    >
+    <SnapStrip keyboardShouldPersistTaps="handled" contentContainerStyle={styles.strip}>
       {people.map(person => (
         <Tile key={person.username} label={person.name} onPress={() => onChoose(person)}>
           <Avatar uri={userAvatar(person.username)} size={SIZE} />
@@ -62,7 +54,7 @@ export function RecipientStrip({ people, unread, hasBank, onChoose, onStranger }
           <Outlined icon="bank-outline" />
         </Tile>
       )}
-    </ScrollView>
+    </SnapStrip>
   );
 }
 

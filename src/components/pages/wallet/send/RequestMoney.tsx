@@ -7,7 +7,7 @@ import { tell } from '@/components/organism/wallet/tell';
 import { store, useAppSelector } from '@/store/store';
 import { textOf, useText } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
-import { sentRequests } from '../requests/moneyRequest';
+import { type MoneyRequest, sentRequests } from '../requests/moneyRequest';
 import { tellError } from '../tellError';
 import { words } from '../words';
 import { findRecipient } from './findRecipient';
@@ -39,12 +39,13 @@ async function ask({ recipient, accountId, amount, note }: Filled): Promise<bool
     requestTo: { ovraId: accountId, username, name, phone: number },
     note,
   };
-  const isThis = (request: { amount: string | number; note: string; requestTo: { username: string } }) =>
+  const isThis = (request: MoneyRequest) =>
     text(request.amount) === amount && request.note === note && request.requestTo.username === username;
-  const end = await changeInList(
-    async () => (await sentRequests())?.filter(isThis).length,
-    () => change('wallet.requestMoney', { body }),
-  );
+  const end = await changeInList({
+    what: JSON.stringify(body),
+    count: async () => (await sentRequests())?.filter(isThis).length,
+    send: () => change('wallet.requestMoney', { body }),
+  });
   if (end === 'done') {
     await tell(textOf('viewContact', 'success'), textOf('viewContact', 'requestSuccessMsg'));
     return true;
