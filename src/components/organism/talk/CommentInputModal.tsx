@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   emojis: { flexDirection: 'row', paddingHorizontal: space.s },
   emoji: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
   pressed: { transform: [{ scale: 1.25 }] },
-  face: { fontSize: 22, lineHeight: 30 },
+  face: { fontSize: 20, lineHeight: 28 },
 });
