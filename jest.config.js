@@ -39,6 +39,8 @@ const tools = {
 
 module.exports = async () => {
   const { makeIconFont } = await import('./scripts/iconFont.mjs');
+  const { makeEmojiTable } = await import('./scripts/emojiTable.mjs');
   await makeIconFont();
+  makeEmojiTable();
   return { projects: [app, tools] };
 };

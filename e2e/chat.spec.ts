@@ -55,6 +55,7 @@ test('a message that the server refuses is sent again as the same one', async ({
   await write(page, 'halo');
   const failed = page.getByRole('button', { name: /halo.*Not sent/ });
   await failed.click();
+  await press(page, 'Resend Message');
   await expect(failed).toHaveCount(0);
   await expect(message(page, 'halo')).toHaveCount(1);
 

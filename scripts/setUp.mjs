@@ -36,7 +36,7 @@ export function run(command, args, more = {}, { folder = '.', stdio = 'inherit' 
 }
 
 /** No part of the app, or made from what is. */
-const apart = /\.test\.tsx?$|\/fonts\/icons\.ttf$/;
+const apart = /\.test\.tsx?$|\/fonts\/icons\.ttf$|\/emoji\/table\.json$/;
 
 function hashOf(paths, settings) {
   const hash = createHash('sha256').update(settings);
@@ -124,11 +124,24 @@ export function findChromium() {
   return found.find(path => path && existsSync(path));
 }
 
+const canInstall = () => process.platform === 'linux' && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
+
+/** Without this font Chromium draws emojis as boxes. That is no reason to stop, so it is tried once. */
+function tryForEmojis() {
+  const stamp = join(root, '.cache', 'emojis');
+  if (existsSync('/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf') || existsSync(stamp) || !canInstall()) return;
+  const script = 'apt-get update -qq && apt-get install -y -qq fonts-noto-color-emoji';
+  spawnSync('sh', ['-c', script], { env: { ...env, DEBIAN_FRONTEND: 'noninteractive' }, timeout: 60_000 });
+  mkdirSync(dirname(stamp), { recursive: true });
+  writeFileSync(stamp, '');
+}
+
 /** The tests press through the app in a real browser, so one is needed. */
 export function needChromium() {
+  tryForEmojis();
   const found = findChromium();
   if (found) return found;
-  if (process.platform === 'linux' && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+  if (canInstall()) {
     say('Installing Chromium for the tests');
     run('apt-get', ['update', '-qq']);
     run('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], { DEBIAN_FRONTEND: 'noninteractive' });

@@ -2,12 +2,13 @@ import { open } from '@/platform/files';
 import { alert, toast } from '@/platform/notices';
 import { obtain } from './editionFiles';
 
-const reason = { title: 'App need Storage Permission', message: 'App needs access to your Storage ' };
+export const storageReason = { title: 'App need Storage Permission', message: 'App needs access to your Storage ' };
 
 /** The viewer covers the app; what was on screen gets a moment to close. */
 const BEFORE_VIEWER = 1000;
 
-async function view(path: string) {
+/** Shows a file of this phone in the phone's own viewer. */
+export async function view(path: string) {
   await new Promise(resolve => setTimeout(resolve, BEFORE_VIEWER));
   await open(path).catch(() => toast('Cannot open this file.', 'short'));
 }
@@ -24,7 +25,12 @@ export async function openDocument(
   { name, fileUrl }: { name: string; fileUrl: string },
   { tellsRefusal, onFetching }: Options,
 ): Promise<void> {
-  const obtained = await obtain({ name: `${name}.pdf`, url: fileUrl, reason, onFetch: () => onFetching(true) });
+  const obtained = await obtain({
+    name: `${name}.pdf`,
+    url: fileUrl,
+    reason: storageReason,
+    onFetch: () => onFetching(true),
+  });
   onFetching(false);
   if (obtained.is === 'there') await view(obtained.path);
   if (obtained.is === 'refused' && tellsRefusal) alert('Error', 'Storage permission denied');

@@ -35,3 +35,14 @@ export const mimeOf = (path: string): string =>
 
 /** A name from outside must not lead out of its folder. */
 export const safeName = (name: string): string => name.replace(/[/\\:*?"<>|\p{Cc}]/gu, '_').replace(/^\.+/, '_');
+
+/** The place that a file gets: where its name is taken, that has a number behind it. */
+export async function freePlace(path: string, isTaken: (path: string) => Promise<boolean>): Promise<string> {
+  const name = path.lastIndexOf('/') + 1;
+  const dot = path.indexOf('.', name + 1) < 0 ? path.length : path.lastIndexOf('.');
+  let place = path;
+  for (let number = 1; await isTaken(place); number += 1) {
+    place = `${path.slice(0, dot)} (${number})${path.slice(dot)}`;
+  }
+  return place;
+}

@@ -4,7 +4,7 @@ import { isIOS } from '@/platform/os';
 import { patience } from '@/platform/patience';
 import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
 
-export { type Download, type FormFile, mimeOf, safeName } from './file';
+export { type Download, type FormFile, freePlace, mimeOf, safeName } from './file';
 
 const { fs, android, ios } = ReactNativeBlobUtil;
 

@@ -3,7 +3,7 @@ import { isIOS } from '@/platform/os';
 import { patience } from '@/platform/patience';
 import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
 
-export { type Download, type FormFile, mimeOf, safeName } from './file';
+export { type Download, type FormFile, freePlace, mimeOf, safeName } from './file';
 
 /** The edition's folder in the phone's Download folder; on an iPhone, among the app's documents. */
 export const editionFolder = (edition: string): string =>

@@ -12,7 +12,7 @@ export const isNotch = false;
 /** Whether animations can run apart from the app's own thread. */
 export const hasNativeDriver: boolean = false;
 
-export const textFont = 'Roboto, "Helvetica Neue", Arial, system-ui, sans-serif';
+export const textFont = 'Roboto, "Helvetica Neue", Arial, Emojis, system-ui, sans-serif';
 
 export const deviceInfo = {
   model: isIOS ? 'iPhone' : 'Pixel',

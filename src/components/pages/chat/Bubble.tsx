@@ -1,4 +1,5 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { EmojiText } from '@/components/organism/chat/EmojiText';
 import type { Word } from '@/components/organism/chat/messageText';
 import { Icon, type IconName } from '@/components/organism/Icon';
 import { Picture } from '@/components/organism/Picture';
@@ -6,6 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { inkOn } from '@/config/ink';
 import { color, radius, space, type } from '@/config/theme';
+import { contextMenu } from '@/platform/contextMenu';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { LinkCard } from './LinkCard';
@@ -20,6 +22,7 @@ export type BubbleActions = {
   open: (target: Target) => void;
   /** Shows what can be done with the message. */
   onMenu?: () => void;
+  onOptions?: () => void;
   onFailed?: () => void;
   onReact?: (emoji: string) => void;
 };
@@ -35,7 +38,7 @@ const stateIcons: Record<Said['state'], IconName | undefined> = {
 };
 
 /** What somebody said. A screen reader takes it as one thing; what a finger can press inside is no stop of its own. */
-export function Bubble({ said, look, open, onMenu, onFailed, onReact }: Props) {
+export function Bubble({ said, look, open, onMenu, onOptions, onFailed, onReact }: Props) {
   const t = useText('app');
   const w = useWords(words);
   const { link, target, state } = said;
@@ -51,6 +54,7 @@ export function Bubble({ said, look, open, onMenu, onFailed, onReact }: Props) {
       aria-label={spokenMessage(said, { w, t, isText })}
       onPress={press}
       onLongPress={hasFailed ? undefined : onMenu}
+      {...(onOptions && !hasFailed && contextMenu(t('menu'), onOptions))}
       style={[styles.message, { alignItems: look.side }, !press && styles.still]}
     >
       <View style={[styles.line, look.side === 'flex-start' && styles.reversed]}>
@@ -76,7 +80,7 @@ export function Bubble({ said, look, open, onMenu, onFailed, onReact }: Props) {
               onLongPress={onMenu}
               style={[styles.reaction, isOwn && styles.ownReaction]}
             >
-              <Text style={styles.emoji}>{emoji}</Text>
+              <EmojiText content={emoji} style={styles.emoji} />
               <Text style={styles.count}>{count}</Text>
             </Pressable>
           ))}

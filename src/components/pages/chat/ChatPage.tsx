@@ -1,25 +1,28 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ChatService } from '@/chat/ChatService';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { closePage, type ScreenProps } from '@/navigation/go';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Composer } from './Composer';
 import { MessageFrame } from './MessageFrame';
 import { RoomHeader } from './RoomHeader';
+import { UploadProgressList } from './UploadProgressList';
+import { useAttachments } from './useAttachments';
+import { useMessageMenu } from './useMessageMenu';
 import { useMessages } from './useMessages';
 import { useOpenRoom } from './useOpenRoom';
 import { useRoom } from './useRoom';
+import { useRoomMenu } from './useRoomMenu';
+import { useRoomTitle } from './useRoomTitle';
 import { words } from './words';
 
-const react = (emoji: string, messageId: string) => ChatService.setReaction(emoji, messageId).catch(() => {});
-
 /** A room, with all that is said in it. */
-export function ChatPage({ navigation, route: { params } }: ScreenProps<'ChatPage'>) {
+export function ChatPage({ navigation, route }: ScreenProps<'ChatPage'>) {
+  const { params } = route;
   const { rid, preText } = params;
   const chat = useText('chatPage');
   const { bottom } = useSafeAreaInsets();
@@ -27,11 +30,19 @@ export function ChatPage({ navigation, route: { params } }: ScreenProps<'ChatPag
   const { room, isOut } = useRoom(rid);
   const t = room?.t || params.roomType || 'd';
   const { messages, hasOlder, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
+  const { actions, menus } = useMessageMenu({ room, t });
+  const title = useRoomTitle({ params, room, t });
+  const { addAttachment, attachments } = useAttachments({ rid, title });
+  const { onPressMore, roomMenu } = useRoomMenu({ room, title, onLeft: () => closePage({ navigation, route }) });
   useOpenRoom(rid);
 
   return (
     <AboveKeyboard style={styles.page}>
-      <RoomHeader params={params} room={room} t={t} onBack={navigation.goBack} />
+      <RoomHeader
+        {...{ title, params, room, t }}
+        onBack={navigation.goBack}
+        onPressMore={isOut ? undefined : onPressMore}
+      />
       <DatabaseGate>
         {isOut ? (
           <Text role="status" style={styles.closed}>
@@ -44,18 +55,22 @@ export function ChatPage({ navigation, route: { params } }: ScreenProps<'ChatPag
             messages={messages}
             hasOlder={hasOlder}
             onNearTop={setNearTop}
-            actions={{ onFailed: ChatService.resendMessage, onReact: ({ _id }, emoji) => void react(emoji, _id) }}
+            actions={actions}
           >
+            <UploadProgressList rid={rid} />
             <View style={{ paddingBottom: bottom }}>
               {room?.blocked || room?.blocker ? (
                 <Text style={styles.closed}>{chat('roomBlock')}</Text>
               ) : (
-                <Composer rid={rid} isGroup={t !== 'd'} preText={preText} />
+                <Composer rid={rid} isGroup={t !== 'd'} preText={preText} addAttachment={addAttachment} />
               )}
             </View>
           </MessageFrame>
         )}
       </DatabaseGate>
+      {menus}
+      {attachments}
+      {roomMenu}
     </AboveKeyboard>
   );
 }

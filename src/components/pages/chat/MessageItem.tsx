@@ -15,6 +15,8 @@ export type MessageActions<Of extends Message> = {
   open: (target: Target) => void;
   /** Somebody wants to know what can be done with a message. */
   onMenu?: (message: Of) => void;
+  /** The same, by a mouse, a key or a screen reader. */
+  onOptions?: (message: Of) => void;
   /** One that wasn't sent was pressed. */
   onFailed?: (message: Of) => void;
   onReact?: (message: Of, emoji: string) => void;
@@ -41,7 +43,7 @@ export function MessageItem<Of extends Message>({ row, place, names, actions }: 
   const { message, startsDay, startsGroup } = row;
   const contactName = useContactNames();
   const user = useAppSelector(({ userData }) => userData.user);
-  const { open, onMenu, onFailed, onReact } = actions;
+  const { open, onMenu, onOptions, onFailed, onReact } = actions;
   const nameOf = (userName: string) => contactName(userName) ?? names.get(userName) ?? null;
   const shown = shownMessage(message, { user, nameOf });
   return (
@@ -55,6 +57,7 @@ export function MessageItem<Of extends Message>({ row, place, names, actions }: 
           look={lookIn(place, shown.isOwn)}
           open={open}
           onMenu={onMenu && (() => onMenu(message))}
+          onOptions={onOptions && (() => onOptions(message))}
           onFailed={onFailed && (() => onFailed(message))}
           onReact={onReact && (emoji => onReact(message, emoji))}
         />

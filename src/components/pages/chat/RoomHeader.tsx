@@ -1,8 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useContactNames } from '@/chat/ContactNames';
 import { Avatar } from '@/components/organism/chat/Avatar';
-import { roomImage, roomTitle } from '@/components/organism/chat/roomLook';
+import { roomImage } from '@/components/organism/chat/roomLook';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -16,6 +15,7 @@ import { useRoomStatus } from './useRoomStatus';
 import { words } from './words';
 
 type Props = {
+  title: string;
   params: Params<'ChatPage'>;
   room?: SubscriptionRecord;
   t: string;
@@ -30,17 +30,14 @@ async function openContact(userName: string) {
 }
 
 /** Who one is writing to, and what they are doing. */
-export function RoomHeader({ params, room, t, onBack, onPressMore }: Props) {
+export function RoomHeader({ title, params, room, t, onBack, onPressMore }: Props) {
   const text = useText('app');
   const w = useWords(words);
-  const nameOf = useContactNames();
   const { inkColor } = useEdition();
   const { top } = useSafeAreaInsets();
-  const { rid, ProfileName = '', image } = params;
+  const { rid, image } = params;
   const userName = room?.name ?? params.userName ?? '';
   const status = useRoomStatus({ rid, t, userName });
-  const known = room ? roomTitle(room, nameOf) : ProfileName;
-  const title = t === 'd' ? nameOf(userName) || nameOf(ProfileName) || ProfileName || known : known;
   const names = (
     <>
       <Avatar uri={room ? roomImage(room) : image} size={35} />

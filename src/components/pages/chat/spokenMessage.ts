@@ -28,7 +28,7 @@ export function spokenMessage(said: Said, { w, t, isText }: Texts): string {
     said.time,
     said.isOwn && (state === 'failed' ? w('failed') : t(state)),
     said.isPinned && w('pinned'),
-    ...said.reactions.map(({ emoji, count }) => `${emoji} ${count}`),
+    ...said.reactions.map(({ emoji, count }) => `${emoji.replace(/[:_]/g, ' ').trim()} ${count}`),
   ]
     .filter(Boolean)
     .join(', ')

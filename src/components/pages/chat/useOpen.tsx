@@ -1,15 +1,22 @@
 import { useState } from 'react';
+import { ModaLoading } from '@/components/organism/ModaLoading';
 import { PhotoViewer } from '@/components/organism/PhotoViewer';
+import { useBusy } from '@/components/organism/useBusy';
 import { navigate } from '@/navigation/go';
 import type { Target } from './message';
+import { openFile } from './openFile';
+import { savePhoto } from './savePhoto';
 
 /** Opens what messages lead to; `viewer` is what stands over the page meanwhile. */
 export function useOpen({ rid, isRoom }: { rid: string; isRoom: boolean }) {
   const [photo, setPhoto] = useState<string>();
+  const [isFetching, setFetching] = useState(false);
+  const { isBusy, busy } = useBusy();
 
   const open = (target: Target) => {
     if (target.to === 'photo') setPhoto(target.address);
     if (target.to === 'film') navigate('PlayVideoScreen', { uri: target.address });
+    if (target.to === 'file') void busy(() => openFile(target, setFetching));
     if (target.to === 'page') navigate('WebViewScreen', { url: target.address, title: '', fromChat: true });
     if (target.to === 'thread') navigate('DetailedReplyMessage', { title: 'Reply Message', tmid: target.id, rid });
     if (target.to === 'product') {
@@ -22,6 +29,17 @@ export function useOpen({ rid, isRoom }: { rid: string; isRoom: boolean }) {
     }
   };
 
-  const viewer = photo && <PhotoViewer photos={[{ url: photo }]} onClose={() => setPhoto(undefined)} />;
+  const viewer = (
+    <>
+      {photo && (
+        <PhotoViewer
+          photos={[{ url: photo }]}
+          onClose={() => setPhoto(undefined)}
+          onSave={isBusy ? undefined : shown => void busy(() => savePhoto(shown))}
+        />
+      )}
+      <ModaLoading isVisible={isFetching} desc="Downloading file..." />
+    </>
+  );
   return { open, viewer };
 }

@@ -1,0 +1,51 @@
+// Makes the app's emoji table: those that can be chosen, by category, and every name by which one may come.
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+const file = join(root, 'src/resource/emoji/table.json');
+const read = path => JSON.parse(readFileSync(join(root, 'node_modules/emojibase-data/en', path), 'utf8'));
+
+/** The package's groups, by the categories of the emoji keyboard. */
+const groups = {
+  people: [0, 1],
+  nature: [3],
+  food: [4],
+  activity: [6],
+  travel: [5],
+  objects: [7],
+  symbols: [8],
+  flags: [9],
+};
+
+/** Sets of names; what is chosen here is sent by the first one's. */
+const sets = ['iamcal', 'emojibase', 'github', 'joypixels', 'cldr', 'emojibase-legacy'];
+
+/** Takes some 100 ms, so whatever builds or runs the app's code has it made anew each time. */
+export function makeEmojiTable() {
+  const emojis = read('data.json')
+    .filter(({ group }) => group !== undefined)
+    .sort((one, other) => one.order - other.order);
+  const [own, ...others] = sets.map(set => read(`shortcodes/${set}.json`));
+  const namesIn = (set, { hexcode }) => [set[hexcode] ?? []].flat();
+
+  const known = new Set();
+  const named = (emoji, names) =>
+    names
+      .filter(name => !known.has(name))
+      .map(name => {
+        known.add(name);
+        return `${name} ${emoji.emoji}`;
+      });
+  const categories = Object.entries(groups).map(([category, wanted]) => {
+    const ours = emojis.filter(({ group }) => wanted.includes(group));
+    return [category, ours.flatMap(emoji => named(emoji, namesIn(own, emoji).slice(0, 1))).join(' ')];
+  });
+  const otherNames = emojis.flatMap(emoji => [own, ...others].flatMap(set => named(emoji, namesIn(set, emoji))));
+
+  const table = JSON.stringify({ categories: Object.fromEntries(categories), otherNames: otherNames.join(' ') });
+  if (existsSync(file) && readFileSync(file, 'utf8') === table) return;
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, table);
+}

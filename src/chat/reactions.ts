@@ -1,0 +1,44 @@
+import { AppDatabase } from '@/database/AppDatabase';
+import type { MessageReaction } from '@/database/messageShape';
+import type { MessageRecord } from '@/database/tables';
+import { store } from '@/store/store';
+import { loadMissedMessages } from './history';
+import { clientCalls } from './operations';
+
+type Own = { id: string; emoji: string; username: string; isThere: boolean };
+
+/** A message's reactions with one's own among them, or without it. */
+export function withOwn(reactions: readonly MessageReaction[], { id, emoji, username, isThere }: Own) {
+  const known = reactions.find(reaction => reaction.emoji === emoji);
+  const others = (known?.usernames ?? []).filter(({ value }) => value !== username);
+  const usernames = isThere ? [...others, { value: username }] : others;
+  const changed = { _id: `${id}${emoji}`, emoji, usernames };
+  const all = known ? reactions.map(reaction => (reaction === known ? changed : reaction)) : [...reactions, changed];
+  return all.filter(reaction => reaction.usernames.length > 0);
+}
+
+const show = (own: Own) =>
+  AppDatabase.active.action(async write => {
+    const message = await AppDatabase.active.get('messages', own.id);
+    if (!message) return;
+    const reactions = withOwn(message.reactions ?? [], own);
+    await write.update('messages', { id: own.id }, { reactions, _updatedAt: new Date() });
+  });
+
+/** Reacts to a message, or takes that back. It shows at once; when the server doesn't agree it goes, and the call fails. */
+export async function react({ id, rid, reactions }: MessageRecord, emoji: string): Promise<void> {
+  const { username = '' } = store.getState().userData.user;
+  const wasThere = (reactions ?? []).some(
+    reaction => reaction.emoji === emoji && reaction.usernames.some(({ value }) => value === username),
+  );
+  const own = { id, emoji, username };
+  await show({ ...own, isThere: !wasThere });
+  try {
+    await clientCalls.setReaction(emoji, id);
+  } catch (error) {
+    await show({ ...own, isThere: wasThere });
+    // It may have arrived all the same: then the server's copy brings it back.
+    void loadMissedMessages(rid).catch(() => {});
+    throw error;
+  }
+}

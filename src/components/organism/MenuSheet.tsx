@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { BottomSheet } from './BottomSheet';
+import { Icon, type IconName } from './Icon';
+import { Text } from './Text';
+
+export type MenuEntry = { label: string; icon?: IconName; run: () => unknown };
+
+/** Does what was chosen in a menu once that has gone: only then a phone can open the next dialog, or a picker. */
+export function useChoice(onClose: () => void) {
+  const [chosen, setChosen] = useState<MenuEntry>();
+  const choose = (entry: MenuEntry) => {
+    setChosen(entry);
+    onClose();
+  };
+  const onClosed = () => {
+    setChosen(undefined);
+    void chosen?.run();
+  };
+  return { choose, onClosed };
+}
+
+type Props = {
+  label: string;
+  /** Without any the sheet is closed. */
+  entries: readonly MenuEntry[] | undefined;
+  /** Buttons side by side, in place of rows. */
+  isRow?: boolean;
+  /** Only its entries close it. */
+  isFirm?: boolean;
+  onClose: () => void;
+};
+
+/** What can be done, in a sheet. */
+export function MenuSheet({ label, entries, isRow = false, isFirm = false, onClose }: Props) {
+  const { choose, onClosed } = useChoice(onClose);
+  const { inkColor } = useEdition();
+  return (
+    <BottomSheet
+      isVisible={entries !== undefined}
+      label={label}
+      onDismiss={isFirm ? undefined : onClose}
+      onClosed={onClosed}
+    >
+      <View style={isRow ? styles.buttons : styles.rows}>
+        {entries?.map(entry => (
+          <Pressable
+            key={entry.label}
+            role="button"
+            onPress={() => choose(entry)}
+            style={({ pressed }) => [isRow ? styles.button : styles.row, pressed && styles.pressed]}
+          >
+            {entry.icon && (
+              <View style={isRow && [styles.circle, { backgroundColor: inkColor }]}>
+                <Icon name={entry.icon} size={isRow ? 26 : 22} color={isRow ? color.white : color.muted} />
+              </View>
+            )}
+            <Text style={isRow ? styles.name : [styles.text, !entry.icon && styles.alone]}>{entry.label}</Text>
+          </Pressable>
+        ))}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingBottom: space.s },
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.l,
+    marginHorizontal: space.l,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: color.line,
+  },
+  pressed: { opacity: 0.5 },
+  text: { ...type.body, flex: 1, color: color.text },
+  alone: { textAlign: 'center' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-evenly', paddingTop: space.m, paddingBottom: space.xl },
+  button: { minWidth: 72, alignItems: 'center', gap: space.s },
+  circle: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center' },
+  name: { ...type.label, fontWeight: '700', color: color.text },
+});

@@ -1,0 +1,10 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { Text } from '../Text';
+import { useEmojis } from './emojis';
+
+/** Draws codes, such as ":heart:", as their emojis. */
+export function EmojiText({ content, style }: { content: string; style?: StyleProp<TextStyle> }) {
+  const emojis = useEmojis();
+  // Until the table is there, its place is kept.
+  return <Text style={style}>{emojis ? emojis.draw(content) : '\u2003'}</Text>;
+}

@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react';
+
+export type Emoji = { name: string; emoji: string };
+
+export const categories = ['people', 'nature', 'food', 'activity', 'travel', 'objects', 'symbols', 'flags'] as const;
+export type EmojiCategory = (typeof categories)[number];
+
+export type Emojis = {
+  /** Those of a category, in the order in which they are shown. */
+  in: (category: EmojiCategory) => readonly Emoji[];
+  /** Puts emojis in place of their codes, such as ":heart:"; a code that nobody knows stays. */
+  draw: (text: string) => string;
+};
+
+/** Each name is followed by its emoji. */
+function read(list: string): Emoji[] {
+  const words = list.split(' ');
+  return words.flatMap((name, place) => (place % 2 ? [] : { name, emoji: words[place + 1] ?? '' }));
+}
+
+async function load(): Promise<Emojis> {
+  const { default: table } = await import('@/resource/emoji/table.json');
+  const lists = new Map(categories.map(category => [category, read(table.categories[category])]));
+  const all = [...[...lists.values()].flat(), ...read(table.otherNames)];
+  const byName = new Map(all.map(({ name, emoji }) => [name, emoji]));
+  return {
+    in: category => lists.get(category) ?? [],
+    draw: text => text.replace(/:([\w+-]+):/g, (code, name) => byName.get(name) ?? code),
+  };
+}
+
+let loading: Promise<void> | undefined;
+let emojis: Emojis | undefined;
+
+/** The table of all emojis, which loads with the first that needs it. */
+export function useEmojis(): Emojis | undefined {
+  const [table, setTable] = useState(emojis);
+  useEffect(() => {
+    if (table) return;
+    loading ??= load().then(loaded => {
+      emojis = loaded;
+    });
+    loading.then(
+      () => setTable(emojis),
+      () => {
+        loading = undefined;
+      },
+    );
+  }, [table]);
+  return table;
+}

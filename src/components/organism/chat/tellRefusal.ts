@@ -1,0 +1,26 @@
+import { AskerLeft } from '@/api/asker';
+import { isNo, Refused } from '@/chat/ChatClient';
+import { CallRefused } from '@/chat/RealtimeLine';
+import { toast } from '@/platform/notices';
+import { textOf } from '@/translations/useText';
+import { type Words, wordOf } from '@/translations/words';
+
+const words = {
+  notAllowed: { en: 'This isn’t allowed here.', id: 'Tindakan ini tidak diizinkan di sini.' },
+} satisfies Words;
+
+/** The reply to an order that the chat server carried out; fails where it said no. */
+export async function agreed(asked: Promise<Record<string, unknown>>): Promise<Record<string, unknown>> {
+  const reply = await asked;
+  if (reply.success !== true) throw new Refused(0, reply);
+  return reply;
+}
+
+/** Whether the chat server itself said no; else nobody answered. */
+export const isRefusal = (error: unknown) => isNo(error) || error instanceof CallRefused;
+
+/** Says that the chat server didn't do something: it refused, or no answer came. */
+export function tellRefusal(error: unknown) {
+  if (error instanceof AskerLeft) return;
+  toast(isRefusal(error) ? wordOf(words, 'notAllowed') : textOf('app', 'noLine'), 'long');
+}

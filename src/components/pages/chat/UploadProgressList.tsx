@@ -1,0 +1,83 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ChatService } from '@/chat/ChatService';
+import { Icon } from '@/components/organism/Icon';
+import { IconButton } from '@/components/organism/IconButton';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import type { UploadRecord } from '@/database/tables';
+import { useLiveQuery } from '@/database/useLiveQuery';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { words } from './words';
+
+/** The files on their way into a room, over the top of its messages. */
+export function UploadProgressList({ rid }: { rid: string }) {
+  const uploads = useLiveQuery('uploads', { where: { rid }, columns: ['progress', 'error'] });
+  if (!uploads?.length) return null;
+  return (
+    <ScrollView style={styles.list} contentContainerStyle={styles.content}>
+      {uploads.map(upload => (
+        <Upload key={upload.id} upload={upload} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function Upload({ upload }: { upload: UploadRecord }) {
+  const t = useText('app');
+  const w = useWords(words);
+  const { inkColor } = useEdition();
+  const { name, error, progress } = upload;
+  return (
+    <View role="group" aria-label={name ?? ''} style={styles.row}>
+      <Icon name={error ? 'alert-outline' : 'attachment'} size={22} color={error ? color.danger : color.muted} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} aria-live="polite" style={styles.text}>
+          {error ? `Error uploading ${name}` : `Uploading ${name}`}
+        </Text>
+        {error && (
+          <Text
+            role="button"
+            onPress={() => void ChatService.resendFile(upload)}
+            style={[styles.again, { color: inkColor }]}
+          >
+            {t('tryAgain')}
+          </Text>
+        )}
+      </View>
+      <IconButton
+        icon="close"
+        label={w(error ? 'dropUpload' : 'cancelUpload')}
+        color={color.muted}
+        onPress={() => void ChatService.cancelUpload(upload)}
+      />
+      {!error && (
+        <View
+          role="progressbar"
+          aria-valuenow={progress}
+          aria-label={name ?? ''}
+          style={[styles.bar, { width: `${progress}%`, backgroundColor: inkColor }]}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { position: 'absolute', top: 0, left: 0, right: 0, maxHeight: 246 },
+  content: { gap: 10 },
+  row: {
+    height: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingLeft: space.l,
+    backgroundColor: color.surface,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.18)',
+  },
+  texts: { flex: 1 },
+  text: { ...type.label, color: color.text },
+  again: { ...type.label, fontWeight: '600' },
+  bar: { position: 'absolute', left: 0, bottom: 0, height: 3 },
+});

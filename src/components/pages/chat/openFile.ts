@@ -1,0 +1,37 @@
+import { storageReason, view } from '@/components/organism/openDocument';
+import { edition } from '@/config/edition';
+import { AppDatabase } from '@/database/AppDatabase';
+import { download, editionFolder, exists, freePlace, safeName } from '@/platform/files';
+import { alert } from '@/platform/notices';
+import { ask } from '@/platform/permissions';
+
+export type SentFile = { address: string; title: string };
+
+/** File systems take no longer names. */
+const LONGEST = 120;
+
+/** Where a document of a message lies. It is fetched once; another one of the same name gets a number. */
+export async function keptFile({ address, title }: SentFile, onFetching: (isFetching: boolean) => void) {
+  const known = await AppDatabase.active.get('attachment', address);
+  if (known?.title && (await exists(known.title))) return known.title;
+  const name = safeName(title.slice(title.lastIndexOf('/') + 1).slice(-LONGEST)) || 'file';
+  onFetching(true);
+  const path = await freePlace(`${editionFolder(edition().variant)}/Documents/${name}`, exists);
+  await download({ url: address, to: path });
+  const row = { id: address, title_link: address, title: path };
+  await AppDatabase.active.action(write => write.put('attachment', [row])).catch(() => {});
+  return path;
+}
+
+/** Opens a document that came with a message in the phone's own viewer. */
+export async function openFile(file: SentFile, onFetching: (isFetching: boolean) => void): Promise<void> {
+  try {
+    if ((await ask('storage', storageReason)) !== 'granted') return;
+    const path = await keptFile(file, onFetching);
+    onFetching(false);
+    await view(path);
+  } catch {
+    onFetching(false);
+    alert('Error', 'Failed to download');
+  }
+}

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { ChatService } from '@/chat/ChatService';
+import { playSound } from '@/chat/playSound';
+import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
+import { PhotoScanModal } from '@/components/organism/PhotoScanModal';
+import { reportEvent } from '@/platform/analytics';
+import { type PickedFile, pickDocument } from '@/platform/documents';
+import { pickFilm, pickPhoto } from '@/platform/imagePicker';
+import { alert, toast } from '@/platform/notices';
+import { store } from '@/store/store';
+import { textOf, useText } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
+import { words } from './words';
+
+/** Sends what was picked. From now on its row tells how far it is, whatever becomes of the page. */
+async function send(rid: string, { uri, name, type }: PickedFile, description: string) {
+  if (store.getState().userData.chatSound) playSound('msgsent.mp3');
+  try {
+    await ChatService.sendFileMessage(rid, { path: uri, name, type, description });
+  } catch (error) {
+    console.warn('A file could not be kept', error);
+    toast(wordOf(words, 'notKept'), 'long');
+  }
+}
+
+/** Other apps show these words with documents and films. */
+const DESCRIPTION = 'description';
+
+type Room = { rid: string; title: string };
+
+/** Sends photos, documents and films into a room. */
+export function useAttachments({ rid, title }: Room) {
+  const chat = useText('chatPage');
+  const [isOpen, setOpen] = useState(false);
+  const [photo, setPhoto] = useState<PickedFile>();
+
+  const choosePhoto = async (from: 'library' | 'camera') => {
+    try {
+      setPhoto(await pickPhoto(from));
+    } catch {
+      toast(textOf('app', 'badPhoto'), 'long');
+    }
+  };
+
+  /** What can't be looked at first is asked about. */
+  const chooseFile = async (pick: () => Promise<PickedFile | undefined>, event: string) => {
+    const file = await pick().catch(() => undefined);
+    if (!file) return;
+    const yes = () => {
+      reportEvent(event);
+      void send(rid, file, DESCRIPTION);
+    };
+    alert('', `Send ${file.name} to ${title}?`, [
+      { text: 'NO', style: 'cancel' },
+      { text: 'YES', onPress: yes },
+    ]);
+  };
+
+  const entries: MenuEntry[] = [
+    { label: chat('gallery'), icon: 'image', run: () => choosePhoto('library') },
+    { label: chat('document'), icon: 'file-document', run: () => chooseFile(pickDocument, 'sent_doc_message') },
+    { label: chat('video'), icon: 'video', run: () => chooseFile(pickFilm, 'sent_video_message') },
+    { label: chat('camera'), icon: 'camera', run: () => choosePhoto('camera') },
+  ];
+
+  const menu = (
+    <>
+      <MenuSheet
+        label={wordOf(words, 'attach')}
+        entries={isOpen ? entries : undefined}
+        isRow
+        onClose={() => setOpen(false)}
+      />
+      <PhotoScanModal
+        file={photo}
+        isRegisteration
+        close={() => setPhoto(undefined)}
+        submit={({ description, ...confirmed }) => {
+          setPhoto(undefined);
+          void send(rid, confirmed, description);
+        }}
+      />
+    </>
+  );
+  return { addAttachment: () => setOpen(true), attachments: menu };
+}

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { ChatService } from '@/chat/ChatService';
+import { useContactNames } from '@/chat/ContactNames';
+import { react } from '@/chat/reactions';
+import { agreed, tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
+import { AppDatabase } from '@/database/AppDatabase';
+import type { MessageRecord, SubscriptionRecord } from '@/database/tables';
+import { copy } from '@/platform/clipboard';
+import { alert } from '@/platform/notices';
+import { replyInit } from '@/store/chat';
+import { store, useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import type { MessageActions } from './MessageItem';
+import { type Said, shownMessage } from './message';
+import { type Asked, copiedText, type Deed, messageMenu, messageOptions } from './messageMenu';
+import { OptionsModal } from './OptionsModal';
+import { ReactionPicker } from './ReactionPicker';
+
+type Open = { as: 'sheet' | 'options' | 'failed' | 'reactions'; message: MessageRecord };
+
+/** What the server agreed to shows without waiting for its own copy. */
+async function pin({ _id, pinned }: MessageRecord) {
+  const order = pinned ? ChatService.unPinnedMessage : ChatService.pinnedMessage;
+  await agreed(order({ messageId: _id }));
+  const changed = { pinned: !pinned, _updatedAt: new Date() };
+  await AppDatabase.active.action(write => write.update('messages', { id: _id }, changed));
+}
+
+async function block({ u, rid }: MessageRecord, isBlocker: boolean) {
+  await ChatService.toggleBlockUser(rid, u?._id ?? '', !isBlocker);
+  const changed = { blocker: !isBlocker, ...(isBlocker && { blocked: false }) };
+  await AppDatabase.active.action(write => write.update('subscriptions', { id: rid }, changed));
+}
+
+/** It was never sent, so nobody else has to forget it. */
+const dropFailed = ({ id }: MessageRecord) => AppDatabase.active.action(write => write.remove('messages', { id }));
+
+/** What can be done with the messages of a room, and what opens for it over the page. */
+export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefined; t: string }) {
+  const chat = useText('chatPage');
+  const app = useText('app');
+  const nameOf = useContactNames();
+  const user = useAppSelector(({ userData }) => userData.user);
+  const [open, setOpen] = useState<Open>();
+  const close = () => setOpen(undefined);
+  const opens = (as: Open['as']) => (message: MessageRecord) => setOpen({ as, message });
+  const isBlocker = room?.blocker === true;
+
+  const deeds: Record<Deed, (message: MessageRecord, said: Said) => unknown> = {
+    reply: ({ _id, rid }) => store.dispatch(replyInit({ _id, rid })),
+    copy: async (_, said) => {
+      await copy(copiedText(said));
+      alert(chat('copiedToClipBoard'));
+    },
+    react: opens('reactions'),
+    delete: ({ _id, rid }) => ChatService.deleteMessage({ _id, rid }),
+    block: message => block(message, isBlocker),
+    pin,
+  };
+
+  const entries = (as: Open['as']): MenuEntry[] | undefined => {
+    if (open?.as !== as) return undefined;
+    const { message } = open;
+    const said = shownMessage(message, { user, nameOf });
+    if (said.is !== 'said') return undefined;
+    const asked: Asked = { said, t, isBlocker };
+    const isSheet = as === 'sheet';
+    return (isSheet ? messageMenu : messageOptions)(asked).map(({ does, icon, label, plain }) => ({
+      label: (isSheet ? undefined : plain?.(asked)) ?? chat(label(asked)),
+      icon: icon(asked),
+      run: async () => {
+        try {
+          await deeds[does](message, said);
+        } catch (error) {
+          tellRefusal(error);
+        }
+      },
+    }));
+  };
+
+  const actions: Omit<MessageActions<MessageRecord>, 'open'> = {
+    onMenu: opens('sheet'),
+    onOptions: opens('options'),
+    onFailed: opens('failed'),
+    onReact: (message, emoji) => void react(message, emoji).catch(tellRefusal),
+  };
+
+  const failed = open?.as === 'failed' ? open.message : undefined;
+  const menus = (
+    <>
+      <MenuSheet label={app('menu')} entries={entries('sheet')} onClose={close} />
+      <OptionsModal label={app('menu')} entries={entries('options')} onClose={close} />
+      <MenuSheet
+        label={app('menu')}
+        isFirm
+        entries={
+          failed && [
+            { label: 'Resend Message', run: () => ChatService.resendMessage(failed) },
+            { label: 'Delete Message', run: () => dropFailed(failed) },
+            { label: 'Cancel', run: () => {} },
+          ]
+        }
+        onClose={close}
+      />
+      <ReactionPicker
+        isVisible={open?.as === 'reactions'}
+        onDismiss={close}
+        onChoose={emoji => {
+          close();
+          if (open) actions.onReact?.(open.message, emoji);
+        }}
+      />
+    </>
+  );
+  return { actions, menus };
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { tellRefusal } from '@/components/organism/chat/tellRefusal';
+import type { IconName } from '@/components/organism/Icon';
+import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
+import { PopupMenu } from '@/components/organism/PopupMenu';
+import type { SubscriptionRecord } from '@/database/tables';
+import { navigate } from '@/navigation/go';
+import { type TextKey, useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { RenameGroupPopup } from './RenameGroupPopup';
+import { changeIcon, cleanHistory, customFieldsOf, leaveGroup, mayRun, rename } from './roomDeeds';
+import { words } from './words';
+
+type Deed = 'add' | 'leave' | 'members' | 'rename' | 'icon' | 'clean' | 'pins';
+
+type Entry = {
+  does: Deed;
+  label: TextKey<'chatPage'>;
+  icon: IconName;
+  /** Says whether it is about a group or a discussion. */
+  isNamed?: true;
+};
+
+const inGroups: Entry[] = [
+  { does: 'add', label: 'addMember', icon: 'account-plus-outline' },
+  { does: 'leave', label: 'leaveGroup', icon: 'logout', isNamed: true },
+  { does: 'members', label: 'member', icon: 'account-multiple-outline' },
+  { does: 'rename', label: 'changeName', icon: 'pencil', isNamed: true },
+  { does: 'icon', label: 'changeIcon', icon: 'image-edit-outline', isNamed: true },
+  { does: 'clean', label: 'cleanHistory', icon: 'broom' },
+  { does: 'pins', label: 'pinedMessages', icon: 'pin-outline' },
+];
+
+const inOthers: Entry[] = [
+  { does: 'pins', label: 'pinedMessages', icon: 'pin-outline' },
+  { does: 'clean', label: 'cleanHistory', icon: 'broom' },
+];
+
+type Props = { room: SubscriptionRecord | undefined; title: string; onLeft: () => void };
+
+/** What can be done with a room, and what opens for it over the page. */
+export function useRoomMenu({ room, title, onLeft }: Props) {
+  const chat = useText('chatPage');
+  const w = useWords(words);
+  const [open, setOpen] = useState<'menu' | 'rename' | 'icon'>();
+  const close = () => setOpen(undefined);
+
+  const deeds: Record<Deed, (room: SubscriptionRecord) => unknown> = {
+    add: async room => (await mayRun(room)) && navigate('SelectUserView', { rid: room.rid, title: chat('addMember') }),
+    leave: room => leaveGroup({ room, onLeft }),
+    members: ({ rid, roomType }) =>
+      navigate('MembersList', { roomId: rid, customType: Boolean(roomType), title: chat('member') }),
+    rename: async room => (await mayRun(room)) && setOpen('rename'),
+    icon: () => setOpen('icon'),
+    clean: cleanHistory,
+    pins: ({ rid }) => navigate('DetailedPinnedMessage', { rid, title: chat('pinMessage') }),
+  };
+
+  const run = async (deed: () => unknown) => {
+    try {
+      await deed();
+    } catch (error) {
+      tellRefusal(error);
+    }
+  };
+
+  const suffix = customFieldsOf(room).type ? ' Topic' : ' Group';
+  const entries: MenuEntry[] | undefined =
+    room &&
+    (room.t === 'p' ? inGroups : inOthers).map(({ does, label, icon, isNamed }) => ({
+      label: chat(label) + (isNamed ? suffix : ''),
+      icon,
+      run: () => run(() => deeds[does](room)),
+    }));
+  const iconFrom = (from: 'library' | 'camera') => () => room && run(() => changeIcon(room, from));
+
+  const roomMenu = (
+    <>
+      <PopupMenu label={w('more')} entries={open === 'menu' ? entries : undefined} onClose={close} />
+      <MenuSheet
+        label={chat('changeIcon')}
+        isRow
+        entries={
+          open === 'icon'
+            ? [
+                { label: chat('gallery'), icon: 'image', run: iconFrom('library') },
+                { label: chat('camera'), icon: 'camera', run: iconFrom('camera') },
+              ]
+            : undefined
+        }
+        onClose={close}
+      />
+      <RenameGroupPopup
+        isVisible={open === 'rename'}
+        headLine={chat('changeGroup')}
+        placeholder={chat('changeGroup')}
+        value={title}
+        onPress={name => {
+          close();
+          if (room) void run(() => rename(room, name));
+        }}
+        close={close}
+      />
+    </>
+  );
+  return { onPressMore: room && (() => setOpen('menu')), roomMenu };
+}
