@@ -29,10 +29,9 @@ export function ScreenHeader({ title, titleStyle, logo = 'header', left, right, 
     <View role="banner" style={{ backgroundColor: background ?? inkColor, paddingTop: top }}>
       <View style={styles.bar}>
         <View style={[styles.middle, isLeftWide && styles.beside]} pointerEvents="none">
-          {title === undefined ? (
-            // On a light ground the white mark would vanish.
-            <EditionLogo place={logo} tint={background ? inkColor : undefined} />
-          ) : (
+          {/* On a light ground the white mark would vanish. */}
+          {title === undefined && <EditionLogo place={logo} tint={background ? inkColor : undefined} />}
+          {!!title && (
             <Text role="heading" numberOfLines={1} style={[styles.title, titleStyle]}>
               {title}
             </Text>

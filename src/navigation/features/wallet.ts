@@ -34,7 +34,8 @@ export const wallet = {
     title: '',
     background: '#ffffff',
     left: { icon: 'arrow-left', color: darkGrey, label: 'Transfer', labelColor: color.tomato },
-    screen: async (): Screen<AmountParams> => (await import('@/components/pages/wallet/transfer/AddAmount')).AddAmount,
+    screen: async (): Screen<AmountParams | undefined> =>
+      (await import('@/components/pages/wallet/transfer/AddAmount')).AddAmount,
   },
   /** `tooglePin` runs once the PIN is set. */
   CreatePin: {

@@ -146,7 +146,7 @@ type Blocked = { is: 'left' };
 
 /** Nothing more goes to somebody until it is known what became of the payment before. */
 function blockedBy(seen: readonly Seen[], { to }: Order): Blocked | undefined {
-  const before = seen.find(({ payment }) => payment.order.to.accountId === to.accountId);
+  const before = seen.find(({ payment }) => payment.order.to.accountId.trim() === to.accountId.trim());
   if (!before) return undefined;
   // Who sends again because it seemed to have failed has just read otherwise, or reads now that nobody knows.
   if (before.found === 'absent' || before.found === 'unreadable') tell(say('unclear', before.payment));

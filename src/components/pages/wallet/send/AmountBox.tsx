@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
   logo: { width: 28, height: 28 },
   currency: { fontSize: 17, lineHeight: 24, color: color.muted },
   amount: { flex: 1, fontSize: 28, lineHeight: 34, fontWeight: '700', color: color.text, textAlign: 'right' },
-  none: { color: color.faint },
+  none: { color: color.muted },
 });

@@ -50,7 +50,7 @@ async function confirmBankTransfer(page: Page, data: AmountParams['data'], amoun
 
 /** How much goes to somebody who is already chosen. */
 export function AddAmount(page: Page) {
-  const { params } = page.route;
+  const params = page.route.params ?? {};
   const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const [amount, type] = useReducer(
@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline', gap: space.s, maxWidth: '100%' },
   currency: { fontSize: 20, lineHeight: 28, color: color.muted },
   amount: { flexShrink: 1, fontSize: 40, lineHeight: 50, fontWeight: '700', color: color.text },
-  none: { color: color.faint },
+  none: { color: color.muted },
   button: { marginHorizontal: space.l },
 });
