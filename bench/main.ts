@@ -2,8 +2,9 @@
 import { chat } from './chat.ts';
 import { print } from './figures.ts';
 import { startUp } from './startUp.ts';
+import { wallet } from './wallet.ts';
 
-const benches = { startUp, chat };
+const benches = { startUp, chat, wallet };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {

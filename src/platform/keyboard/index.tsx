@@ -1,5 +1,5 @@
-import { type RefObject, useEffect } from 'react';
-import type { ScrollViewProps, TextInputProps, ViewProps } from 'react-native';
+import { type ComponentRef, type RefCallback, type RefObject, useEffect } from 'react';
+import type { ScrollView, ScrollViewProps, TextInputProps, ViewProps } from 'react-native';
 import { KeyboardAvoidingView, KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { space } from '@/config/theme';
@@ -8,7 +8,9 @@ import { space } from '@/config/theme';
 export { KeyboardProvider } from 'react-native-keyboard-controller';
 
 /** Scrolls the field that is being written in above the keyboard, with what belongs to it. */
-export const FieldScroll = (props: ScrollViewProps) => <KeyboardAwareScrollView bottomOffset={space.xxl} {...props} />;
+export const FieldScroll = (props: ScrollViewProps & { ref?: RefCallback<ComponentRef<typeof ScrollView>> }) => (
+  <KeyboardAwareScrollView bottomOffset={space.xxl} {...props} />
+);
 
 /** Ends where the keyboard begins. The room that its content leaves at the phone's lower edge lies under the keyboard. */
 export function AboveKeyboard(props: ViewProps) {

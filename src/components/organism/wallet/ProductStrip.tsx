@@ -15,7 +15,7 @@ export const ProductStrip = ({ ink = color.text }: { ink?: string }) => (
     <Text role="heading" style={[styles.title, { color: ink }]}>
       What's New This Week
     </Text>
-    <SnapStrip contentContainerStyle={styles.tiles}>
+    <SnapStrip tabIndex={0} contentContainerStyle={styles.tiles}>
       {products.map(({ name, picture }) => (
         <Image key={name} source={picture} style={styles.tile} resizeMode="cover" alt={name} />
       ))}

@@ -44,6 +44,7 @@ export function useBalance(take?: (answer: Said) => Promise<unknown>) {
 
   const load = async () => {
     store.dispatch(refreshBalance(false));
+    if (!store.getState().auth.isLoggedIn) return;
     const answer = await askBalance().finally(() => setAsked(true));
     if (answer) await (take ?? keep)(answer);
   };

@@ -4,6 +4,9 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, type } from '@/config/theme';
 
+/** How high the tabs are. */
+export const FORM_TABS = 52;
+
 type Tab = { label: string; form: ReactNode; hasDot?: boolean };
 
 /** Sending and asking, side by side. Only the chosen form exists, so the other one starts afresh. */
@@ -50,7 +53,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#e2e2e2',
   },
-  tab: { flex: 1, minHeight: 52, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  tab: { flex: 1, height: FORM_TABS, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   chosen: { backgroundColor: color.white },
   label: { ...type.body, fontSize: 16, color: color.text, flexShrink: 1, textAlign: 'center' },
   bold: { fontWeight: '600' },

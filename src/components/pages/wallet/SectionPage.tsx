@@ -1,21 +1,45 @@
-import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { type ComponentRef, createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
+import { Image, type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, space } from '@/config/theme';
 import { FieldScroll } from '@/platform/keyboard';
+import { FORM_TABS } from './FormTabs';
+
+const ShowForm = createContext(() => {});
+
+/** What tabs, form and keypad need with all that stands around them. */
+const ROOM = 640;
+
+/** On low phones the form moves over its tabs when the keypad opens, so that all of it is in sight. */
+export function useFormInSight(hasKeypad: boolean) {
+  const showForm = useContext(ShowForm);
+  const { top, bottom } = useSafeAreaInsets();
+  const isLow = useWindowDimensions().height - top - bottom < ROOM;
+  useEffect(() => {
+    if (hasKeypad && isLow) showForm();
+  }, [hasKeypad, isLow, showForm]);
+}
 
 /** The ground of the wallet's sections, which scrolls what stands on it. */
-export const SectionPage = ({ children }: { children: ReactNode }) => (
-  <View style={styles.page}>
-    <SectionGround />
-    <FieldScroll
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={styles.content}
-    >
-      {children}
-    </FieldScroll>
-  </View>
-);
+export function SectionPage({ children }: { children: ReactNode }) {
+  const scroll = useRef<ComponentRef<typeof ScrollView> | null>(null);
+  const showForm = () => scroll.current?.scrollTo({ y: FORM_TABS, animated: true });
+  return (
+    <View style={styles.page}>
+      <SectionGround />
+      <FieldScroll
+        ref={view => {
+          scroll.current = view;
+        }}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        <ShowForm value={showForm}>{children}</ShowForm>
+      </FieldScroll>
+    </View>
+  );
+}
 
 export const SectionGround = () => (
   <Image source={require('@/resource/images/chat_backg.png')} resizeMode="repeat" style={styles.ground} alt="" />

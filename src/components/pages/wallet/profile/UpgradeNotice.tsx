@@ -39,7 +39,7 @@ export function UpgradeNotice() {
         <Text style={styles.text}>Saldo Anda</Text>
         <Text style={styles.text}>Rp{balance}</Text>
       </View>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
         <Image source={require('@/resource/images/identityCard.png')} style={styles.card} alt="" />
         <Text role="heading" style={styles.title}>
           Maaf

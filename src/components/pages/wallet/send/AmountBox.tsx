@@ -1,12 +1,12 @@
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-native';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, fieldFrame, space } from '@/config/theme';
 
-type Props = { text: string; isOpen: boolean; onPress: () => void };
+type Props = { logo: ImageSourcePropType; text: string; isOpen: boolean; onPress: () => void };
 
 /** The amount so far. A tap brings the keypad, and takes it away again. */
-export function AmountBox({ text, isOpen, onPress }: Props) {
+export function AmountBox({ logo, text, isOpen, onPress }: Props) {
   const { themeColor } = useEdition();
   return (
     <Pressable
@@ -16,7 +16,7 @@ export function AmountBox({ text, isOpen, onPress }: Props) {
       onPress={onPress}
       style={[styles.box, isOpen && { borderColor: themeColor }]}
     >
-      <Image source={require('@/resource/icons/ovra.png')} style={styles.logo} resizeMode="contain" alt="" />
+      <Image source={logo} style={styles.logo} resizeMode="contain" alt="" />
       <Text style={styles.currency}>Rp.</Text>
       <Text style={[styles.amount, !text && styles.none]} numberOfLines={1} adjustsFontSizeToFit>
         {text || '0.00'}

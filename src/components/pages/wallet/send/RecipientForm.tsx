@@ -9,6 +9,7 @@ import { useEdition } from '@/config/edition';
 import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
+import { useFormInSight } from '../SectionPage';
 import { AmountBox } from './AmountBox';
 import { amounts } from './amountEntry';
 import { RecipientHeader } from './RecipientHeader';
@@ -46,7 +47,8 @@ export function RecipientForm(props: Props) {
   const { themeColor } = useEdition();
   const [{ stage, typed, recipient, accountId, amount, note, hasKeypad }, update] = useRecipientForm();
   const { isBusy, busy } = useBusy();
-  const { hasPoint, shown } = amounts[units];
+  useFormInSight(hasKeypad);
+  const { hasPoint, shown, logo } = amounts[units];
 
   const run: Run = task =>
     void busy(async () => {
@@ -100,7 +102,12 @@ export function RecipientForm(props: Props) {
           {/* Whoever types an amount of their own needs the room. */}
           {!hasKeypad && cards?.(run, amount)}
           <View style={styles.inset}>
-            <AmountBox text={shown(amount)} isOpen={hasKeypad} onPress={() => update({ do: 'toggleKeypad' })} />
+            <AmountBox
+              logo={logo}
+              text={shown(amount)}
+              isOpen={hasKeypad}
+              onPress={() => update({ do: 'toggleKeypad' })}
+            />
           </View>
           {hasKeypad && (
             <Keypad

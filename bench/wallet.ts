@@ -1,0 +1,142 @@
+import { chromium, type Page } from '@playwright/test';
+import { press, signIn } from '../e2e/steps.ts';
+import { startSandbox } from '../sandbox/sandbox.ts';
+import { type Figure, median } from './figures.ts';
+
+const RUNS = 7;
+const VISITS = 10;
+
+/** Presses something and tells after how many milliseconds the page shows a text. */
+const pressUntil = (page: Page, role: string, name: string, text: string) =>
+  page.evaluate(
+    async ([role, name, text]) => {
+      const all = [...document.querySelectorAll<HTMLElement>(`[role="${role}"]`)];
+      const wanted = all.find(each => (each.getAttribute('aria-label') ?? each.textContent).startsWith(name));
+      if (!wanted) throw new Error(`No ${role} "${name}"`);
+      const shows = () => document.getElementById('root')?.textContent.includes(text);
+      const start = performance.now();
+      wanted.click();
+      while (!shows()) await new Promise(resolve => requestAnimationFrame(resolve));
+      return performance.now() - start;
+    },
+    [role, name, text] as const,
+  );
+
+/** Counts what a page could leave behind: repeating timers, and whoever listens to window and document. */
+function countLeavings() {
+  const left = { timers: new Set<unknown>(), listeners: 0 };
+  const { setInterval, clearInterval } = window;
+  Object.assign(window, {
+    left: () => left.timers.size + left.listeners,
+    setInterval: (...args: Parameters<typeof setInterval>) => {
+      const timer = setInterval(...args);
+      left.timers.add(timer);
+      return timer;
+    },
+    clearInterval: (timer: number) => {
+      left.timers.delete(timer);
+      clearInterval(timer);
+    },
+  });
+  for (const target of [window, document]) {
+    const { addEventListener, removeEventListener } = target;
+    Object.assign(target, {
+      addEventListener(...args: Parameters<typeof addEventListener>) {
+        left.listeners += 1;
+        addEventListener.apply(target, args);
+      },
+      removeEventListener(...args: Parameters<typeof removeEventListener>) {
+        left.listeners -= 1;
+        removeEventListener.apply(target, args);
+      },
+    });
+  }
+}
+
+const activity = (_: unknown, number: number) => ({
+  title: { id: `Transfer ke teman ${number}` },
+  amount: 10_000 + number,
+  type: number % 3 ? 'D' : 'C',
+  date: new Date(Date.UTC(2027, 0, 1) - number * 3_600_000).toISOString(),
+  transactionId: String(number),
+});
+
+/** The wallet tab beside a page that only shows texts, a long history beside a short one, and ten visits beside one. */
+export async function wallet(): Promise<Figure[]> {
+  const app = await startSandbox();
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const post = (what: string, body: object) =>
+    fetch(`http://127.0.0.1:${app.port}/sandbox/${what}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(body),
+    });
+
+  /** Each page's code is fetched anew, as on the first visit after a start. */
+  const start = async () => {
+    const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+    const page = await context.newPage();
+    await page.addInitScript(countLeavings);
+    await page.goto(`http://novaren.localhost:${app.port}/`);
+    await signIn(page);
+    await page.getByText('Remaining Time').waitFor();
+    await page.waitForTimeout(1500);
+    return page;
+  };
+  const openWallet = (page: Page) => pressUntil(page, 'tab', 'Wallet', '2.450.000');
+
+  const tabs: number[] = [];
+  const abouts: number[] = [];
+  for (let run = 0; run < RUNS; run += 1) {
+    const page = await start();
+    tabs.push(await openWallet(page));
+    await page.getByRole('tab', { name: 'Home', exact: true }).click();
+    await press(page, 'Menu');
+    await page.waitForTimeout(500);
+    abouts.push(await pressUntil(page, 'menuitem', 'About', 'issued and run by OVRA'));
+    await page.context().close();
+  }
+
+  const page = await start();
+  await openWallet(page);
+  await page.getByRole('tab', { name: 'History', exact: true }).click();
+  const times: Record<number, number[]> = { 20: [], 2000: [] };
+  for (let run = 0; run < RUNS; run += 1) {
+    for (const [rows, taken] of Object.entries(times)) {
+      const mutasi = Array.from({ length: Number(rows) }, activity);
+      await post('faults', { match: 'POST /wallet/checkActivities', times: 1, do: { reply: { mutasi } } });
+      taken.push(await pressUntil(page, 'button', 'Transaction History', 'Transfer ke teman 0'));
+      await press(page, 'Transaction History');
+    }
+  }
+
+  const left = () => page.evaluate('left()').then(Number);
+  const visit = async () => {
+    for (const tab of ['Home', 'Wallet', 'Send', 'History']) {
+      await page.getByRole('tab', { name: tab, exact: true }).click();
+      await page.waitForTimeout(300);
+    }
+    for (const part of ['Received Requests', 'Received Requests', /^Lumi/, /^Rp/]) {
+      await page.getByRole('button', { name: part }).first().click();
+      await page.waitForTimeout(300);
+    }
+  };
+  await visit();
+  const afterOne = await left();
+  for (let time = 1; time < VISITS; time += 1) await visit();
+  const afterAll = await left();
+
+  await browser.close();
+  await app.close();
+  return [
+    { name: 'wallet tab, beside the About page', value: median(tabs), floor: median(abouts), unit: 'ms', aim: 1.5 },
+    {
+      name: 'history of 2,000 rows, beside 20',
+      value: median(times[2000] ?? []),
+      floor: median(times[20] ?? []),
+      unit: 'ms',
+      aim: 1.5,
+    },
+    { name: 'timers and listeners after ten visits', value: afterAll, floor: afterOne, unit: '', aim: 1 },
+  ];
+}
