@@ -1,13 +1,15 @@
 import { lazy, Suspense } from 'react';
+import { useStage } from '../stage';
 import type { EmbedProps } from './embed';
 
 export type { EmbedProps } from './embed';
 
 const Frame = lazy(async () => ({ default: (await import('./Frame')).Frame }));
 
-/** A page of another site that stands inside ours. It fills the box around it. */
-export const Embed = (props: EmbedProps) => (
-  <Suspense>
-    <Frame {...props} />
-  </Suspense>
-);
+/** A film of another site that plays inside ours, and fills the box around it. While it can't play it isn't there. */
+export const Embed = (props: EmbedProps) =>
+  useStage(true) && (
+    <Suspense>
+      <Frame {...props} />
+    </Suspense>
+  );

@@ -1,8 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { appState, onAppState } from '../appState';
-import { newLine, useTurn } from '../turns';
 
 export type VideoProps = {
   /** The address of a film. Another one starts anew. */
@@ -23,13 +19,3 @@ export type VideoProps = {
   onSilenced?: () => void;
   style?: StyleProp<ViewStyle>;
 };
-
-/** One film plays at a time in the whole app. When it ends or leaves, the one before it may go on. */
-const stage = newLine({ newestFirst: true });
-
-/** Whether a film that should play can. */
-export function useStage(shouldPlay: boolean): boolean {
-  const isPageInFront = useIsFocused();
-  const isAppInFront = useSyncExternalStore(onAppState, appState, appState) === 'active';
-  return useTurn(stage, shouldPlay && isPageInFront && isAppInFront);
-}

@@ -1,7 +1,8 @@
 import { Image } from 'expo-image';
 import { lazy, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStage, type VideoProps } from './film';
+import { useStage } from '../stage';
+import type { VideoProps } from './film';
 
 export type { VideoProps } from './film';
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStage, type VideoProps } from './film';
+import { useStage } from '../stage';
+import type { VideoProps } from './film';
 
 export type { VideoProps } from './film';
 

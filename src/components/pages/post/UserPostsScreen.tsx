@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ask } from '@/api/call';
 import { at } from '@/api/read';
@@ -50,7 +49,6 @@ async function load(postId: string, signal: AbortSignal): Promise<FeedPost | 'go
 
 function SinglePost({ postId, fromChat, onLeave }: Props) {
   const { data, isLoading, reload, edit } = useReply(signal => load(postId, signal));
-  const isFocused = useIsFocused();
   const post = data === 'gone' ? undefined : data;
   const { actions, sheets } = usePostActions(
     {
@@ -66,7 +64,7 @@ function SinglePost({ postId, fromChat, onLeave }: Props) {
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false}>
-        <PostCard post={post} actions={actions} isInView={isFocused} isFromChat={fromChat} />
+        <PostCard post={post} actions={actions} isInView isFromChat={fromChat} />
       </ScrollView>
       {sheets}
     </>

@@ -1,0 +1,14 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useSyncExternalStore } from 'react';
+import { appState, onAppState } from './appState';
+import { newLine, useTurn } from './turns';
+
+/** One film plays at a time in the whole app. When it ends or leaves, the one before it may go on. */
+const stage = newLine({ newestFirst: true });
+
+/** Whether a film that should play can: its page and the app are in front, and no newer film plays. */
+export function useStage(shouldPlay: boolean): boolean {
+  const isPageInFront = useIsFocused();
+  const isAppInFront = useSyncExternalStore(onAppState, appState, appState) === 'active';
+  return useTurn(stage, shouldPlay && isPageInFront && isAppInFront);
+}
