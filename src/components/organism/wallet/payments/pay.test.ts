@@ -103,6 +103,15 @@ it('pays nothing that the phone couldn’t remember, and one thing at a time', a
   expect([first.is, second.is]).toEqual(['paid', 'left']);
 });
 
+it('gives up what isn’t in the history after a day', async () => {
+  service.sendMoneyPay = lost;
+  await pay(order);
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 3_600_000);
+  expect(await lookAtPayments()).toMatchObject([{ found: 'refused' }]);
+  expect(told.at(-1)).toBe('Rp 5.000 didn’t reach Budi. Nothing was paid.');
+  expect(await lookAtPayments()).toEqual([]);
+});
+
 const asker = { ovraId: 'w2', name: 'Budi', requests: [{ _id: 'r1', amount: 5000 }] };
 
 it.each<[string, object, string]>([
@@ -118,8 +127,11 @@ it.each<[string, object, string]>([
   );
 });
 
-it('tells who asked for the money once more when that got lost', async () => {
-  Object.assign(service, { getRequests: asker, updateRequest: lost });
+it.each<[string, Reply]>([
+  ['got lost', lost],
+  ['was turned away', { status: 401, reply: { success: false } }],
+])('tells who asked for the money once more when that %s', async (_what, reply) => {
+  Object.assign(service, { getRequests: asker, updateRequest: reply });
   expect(await pay({ ...order, request: { id: 'r1', by: '62811', amount: 5000 } })).toEqual({ is: 'paid' });
   service.updateRequest = { success: true };
   asked.length = 0;

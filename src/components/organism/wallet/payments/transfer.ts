@@ -1,8 +1,9 @@
 import { unlessLeft } from '@/api/asker';
 import { type CallOptions, call } from '@/api/call';
-import { at, list, text } from '@/api/read';
+import { at, text } from '@/api/read';
 import { wordOf } from '@/translations/words';
 import type { Prepared } from './kinds';
+import { lookAtRequest } from './openRequest';
 import { nameOf, type Order, type Refused } from './order';
 import { words } from './words';
 
@@ -11,13 +12,11 @@ type Request = NonNullable<Order['request']>;
 const refused = (text: string): Refused => ({ is: 'refused', text });
 
 /** Whose phone wrote a request also wrote the wallet in it. What counts is what the service says at this moment. */
-async function problemWith({ id, by }: Request, { to }: Order): Promise<Refused | undefined> {
-  const reply = await call('wallet.checkRequest', { query: { username: by } }).catch(unlessLeft);
-  const open = at(reply, 'requests');
-  if (!Array.isArray(open)) return refused(wordOf(words, 'noLine'));
-  if (!list(open).some(request => at(request, '_id') === id)) return refused(wordOf(words, 'requestGone'));
-  if (text(at(reply, 'ovraId')) !== to.accountId) return refused(wordOf(words, 'strangeWallet', { who: nameOf(to) }));
-  return undefined;
+async function problemWith(request: Request, { to }: Order): Promise<Refused | undefined> {
+  const now = await lookAtRequest(request);
+  if (!now) return refused(wordOf(words, 'noLine'));
+  if (!now.isOpen) return refused(wordOf(words, 'requestGone'));
+  return now.accountId === to.accountId ? undefined : refused(wordOf(words, 'strangeWallet', { who: nameOf(to) }));
 }
 
 /** Gives a transfer the pair of ids that it is known by from now on. */
