@@ -10,20 +10,24 @@ export type Opened =
   | { is: 'codeSent'; text: string }
   | { is: 'codeNotSent' };
 
-/** Who the user is comes from the chat server, a moment after the sign-in. */
+const PATIENCE = 20_000;
+
+/** Who the user is comes from the chat server, a moment after the sign-in. Tells whether it has come. */
 const userKnown = () =>
-  new Promise<void>(resolve => {
+  new Promise<boolean>(resolve => {
     const isKnown = () => text(store.getState().userData.user.username) !== '';
-    if (isKnown()) return resolve();
-    const stop = store.subscribe(() => {
-      if (!isKnown()) return;
+    const end = () => {
       stop();
-      resolve();
-    });
+      clearTimeout(timer);
+      resolve(isKnown());
+    };
+    const stop = store.subscribe(() => isKnown() && end());
+    const timer = setTimeout(end, PATIENCE);
+    if (isKnown()) end();
   });
 
 async function signUp(told: Told): Promise<Opened | undefined> {
-  await forAsker(userKnown());
+  if (!(await forAsker(userKnown()))) return undefined;
   const { user, phoneNumber } = store.getState().userData;
   const email = text(user.emails?.[0]?.address);
   const body = { name: text(user.name), email, phone: phoneNumber };
