@@ -111,10 +111,11 @@ test('a payment whose end got lost is cleared up after a restart, and leaves onc
   expect(payments(await log())).toBe(1);
 });
 
-test('a request is paid once, whichever of two phones accepts it', async ({ page, browser, address, control, log }) => {
+test('a request is paid once, whichever of two phones accepts it', async ({ page, browser, address, control }) => {
   const other = await browser.newPage();
   for (const phone of [page, other]) await enter(phone, address());
-  await expect.poll(async () => (await log()).filter(({ path }) => path === '/api/v1/push.token').length).toBe(2);
+  const isKnown = (phone: Page) => phone.evaluate(() => Boolean(localStorage.getItem('phone.pushOwner')));
+  for (const phone of [page, other]) await expect.poll(() => isKnown(phone)).toBe(true);
   await control('money', { from: '8110000222', to: '8110000111', ask: true, amount: 35000, note: 'Bensin' });
   for (const phone of [page, other]) {
     await press(phone, 'Budi Santoso');

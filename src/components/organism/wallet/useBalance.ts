@@ -1,9 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { Said } from '@/api/call';
 import { number, text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
-import { onAppState } from '@/platform/appState';
+import { useComing } from '@/components/organism/useComing';
 import { store, useAppSelector } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { askBalance, keepBalance } from './balance';
@@ -36,7 +35,6 @@ function useKept() {
 export function useBalance(take?: (answer: Said) => Promise<unknown>) {
   const balance = useAppSelector(state => state.userData.balance);
   const hasChanged = useAppSelector(state => state.userData.refreshBalance);
-  const isFocused = useIsFocused();
   const { isBusy, busy } = useBusy();
   const loads = useRef(0);
   const [isAsked, setAsked] = useState(false);
@@ -52,11 +50,7 @@ export function useBalance(take?: (answer: Said) => Promise<unknown>) {
   const refresh = () => void busy(load, String(loads.current++));
   const loadAtOnce = useEffectEvent(refresh);
 
-  useEffect(() => {
-    if (!isFocused) return;
-    loadAtOnce();
-    return onAppState(state => state === 'active' && loadAtOnce());
-  }, [isFocused]);
+  useComing(refresh);
   useEffect(() => {
     // Several pages hear of a payment; the first one sees to it.
     if (hasChanged && store.getState().userData.refreshBalance) loadAtOnce();

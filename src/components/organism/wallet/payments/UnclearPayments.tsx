@@ -1,12 +1,11 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useComing } from '@/components/organism/useComing';
 import { color, radius, space, type } from '@/config/theme';
-import { onAppState } from '@/platform/appState';
 import { useWords } from '@/translations/words';
 import { inRupiah } from '../rupiah';
 import { isSame, useOpenPayments } from './openPayments';
@@ -29,13 +28,7 @@ export function UnclearPayments() {
       const seen = await lookAtPayments();
       setAbsent(seen.filter(({ found }) => found === 'absent').map(({ payment }) => payment));
     });
-  const lookAtOnce = useEffectEvent(look);
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (!isFocused) return;
-    lookAtOnce();
-    return onAppState(state => state === 'active' && lookAtOnce());
-  }, [isFocused]);
+  useComing(look);
 
   // What is being paid right now is told by its own page.
   if (isPaying) return null;
