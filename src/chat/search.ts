@@ -2,7 +2,7 @@ import { at, isRecord, list, text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { Where } from '@/database/query';
 import type { SubscriptionRecord } from '@/database/tables';
-import { realtimeCalls } from './operations';
+import { clientCalls, realtimeCalls } from './operations';
 
 const MOST = 7;
 
@@ -66,4 +66,10 @@ export async function findDirectUser(username: string): Promise<SearchEntry | un
   if (known) return known;
   const found = await askServer({ text: username, filterRooms: false });
   return found.find(({ t, name }) => t === 'd' && name === username);
+}
+
+/** The id of the chat with a person, which the server begins when there is none. */
+export async function directRoom(username: string): Promise<string> {
+  const [known] = await storedRooms({ name: username, t: 'd' });
+  return known?.rid ?? text(at(await clientCalls.createDirectMessage(username), 'room', '_id'));
 }

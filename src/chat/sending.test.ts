@@ -1,8 +1,10 @@
+import { at } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { outbox } from '@/platform/outbox';
 import { ChatService } from './ChatService';
 import { type Asked, connectedServer, leaveServer, pass } from './fakeServer';
+import { shareCard } from './shareCard';
 import { emptyOutbox } from './uploads';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
@@ -105,6 +107,49 @@ test('messages that fail together catch up together', async () => {
   await pass(1000);
   expect(await AppDatabase.active.fetch('messages', { where: { status: MessageStatus.ERROR } })).toHaveLength(100);
   expect(server.to('chat.syncMessages').length).toBeLessThan(10);
+});
+
+describe('a card', () => {
+  const card = { id: 'post', msg: '', attachment: { postImageUrl: 'photo.jpg', fields: [], attachments: [] } };
+  const share = () =>
+    shareCard('r', card).then(
+      () => 'shared',
+      () => 'failed',
+    );
+  const sentIds = () => server.to('chat.sendMessage').map(({ body }) => at(body, 'message', '_id'));
+
+  test('is the same message until the server has answered, and then another one', async () => {
+    server.answers['chat.sendMessage'] = 'cut';
+    expect(await share()).toBe('failed');
+    expect(await only('messages')).toMatchObject({ status: MessageStatus.ERROR, attachments: [card.attachment] });
+    server.answers['chat.sendMessage'] = echo;
+    expect(await share()).toBe('shared');
+    expect(await only('messages')).toMatchObject({ status: MessageStatus.SENT, attachments: [card.attachment] });
+    expect(await share()).toBe('shared');
+    const [first, again, next] = sentIds();
+    expect(again).toBe(first);
+    expect(next).not.toBe(first);
+  });
+
+  test('that waits in its room is sent whole from there', async () => {
+    server.answers['chat.sendMessage'] = 'cut';
+    await share();
+    const failed = await only('messages');
+    server.answers['chat.sendMessage'] = echo;
+    if (failed) await ChatService.resendMessage(failed);
+    expect(server.to('chat.sendMessage')[1]?.body.message).toMatchObject({ attachments: [card.attachment] });
+    // The user doesn't know that it has arrived, and shares it again.
+    expect(await share()).toBe('shared');
+    expect(sentIds()).toHaveLength(2);
+  });
+
+  test('that is refused leaves nothing behind', async () => {
+    server.answers['chat.sendMessage'] = { status: 400, reply: { success: false, errorType: 'room_is_blocked' } };
+    expect(await share()).toBe('failed');
+    expect(await AppDatabase.active.fetch('messages')).toEqual([]);
+    await share();
+    expect(new Set(sentIds()).size).toBe(2);
+  });
 });
 
 describe('a file', () => {

@@ -1,13 +1,21 @@
 import { at, text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
-import { type Attachment, MessageStatus } from '@/database/messageShape';
+import { type Attachment, type Author, MessageStatus } from '@/database/messageShape';
 import { randomMessageId } from '@/database/randomMessageId';
 import type { MessageRecord } from '@/database/tables';
+import { isNo } from './ChatClient';
 import { chatClient } from './currentClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
 
-type Draft = { _id: string; rid: string; msg: string; tmid?: string };
+type Draft = {
+  _id: string;
+  rid: string;
+  msg: string;
+  tmid?: string;
+  /** Cards. What quotes another message is the server's own, and comes with its copy. */
+  attachments?: Attachment[];
+};
 
 /** What a message answers, as the server will attach it. */
 const quoteOf = ({ msg, u, attachments }: MessageRecord): Attachment => ({
@@ -18,8 +26,10 @@ const quoteOf = ({ msg, u, attachments }: MessageRecord): Attachment => ({
 });
 
 /** Sends a message under the id that this phone chose; the server knows one that it has already. */
-const sendMessageCall = async ({ _id, rid, msg, tmid }: Draft): Promise<unknown> =>
-  chatClient().post('chat.sendMessage', { message: { _id, rid, msg, ...(tmid && { tmid }) } });
+async function sendMessageCall({ _id, rid, msg, tmid, attachments }: Draft): Promise<unknown> {
+  const more = tmid ? { tmid } : attachments?.length && { attachments };
+  return chatClient().post('chat.sendMessage', { message: { _id, rid, msg, ...more } });
+}
 
 /** A message waits this long for the one before it. */
 const TURN = 2000;
@@ -40,18 +50,32 @@ const settle = ({ _id }: Draft, status: number) =>
     write.update('messages', { id: _id, status: MessageStatus.TEMP }, { status, _updatedAt: new Date() }),
   );
 
-/** Sends a stored message. However that ends, it no longer stands as being sent. */
-async function deliver(draft: Draft): Promise<void> {
+/** Sends a stored message. However that ends, it no longer stands as being sent. Hands back why it has failed. */
+async function deliver(draft: Draft): Promise<unknown> {
   try {
     const message = at(await inOrder(draft), 'message');
     if (text(at(message, '_id')) === draft._id) await storeRoomMessages({ rid: draft.rid, update: [message] });
     else await settle(draft, MessageStatus.SENT);
-  } catch {
+  } catch (error) {
     await settle(draft, MessageStatus.ERROR);
     // The server may have the message all the same: then its copy takes the place of the failed one.
     await loadMissedMessages(draft.rid).catch(() => {});
+    const row = await AppDatabase.active.get('messages', draft._id);
+    return row?.status === MessageStatus.SENT ? undefined : error;
   }
 }
+
+/** Puts a message below the others of its room, even where the phone's clock runs behind. */
+const place = (draft: Draft, u: Author) =>
+  AppDatabase.active.action(async write => {
+    const { _id: id, rid, tmid } = draft;
+    const now = new Date();
+    const answered = tmid ? await AppDatabase.active.get('messages', tmid) : undefined;
+    const [newest] = await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts', limit: 1 });
+    const ts = Math.max(Number(now), Number(newest?.ts) + 1 || 0);
+    const attachments = answered ? [quoteOf(answered)] : draft.attachments;
+    await write.put('messages', [{ ...draft, id, attachments, ts, _updatedAt: now, status: MessageStatus.TEMP, u }]);
+  });
 
 /**
  * Shows a message at once and sends it. It never fails: what became of it stands in its row. False when there is none,
@@ -65,16 +89,8 @@ export async function sendMessage(
   tmid?: string,
 ): Promise<boolean> {
   const draft = { _id: randomMessageId(17), rid, msg, tmid };
-  const now = new Date();
-  const row = { ...draft, id: draft._id, _updatedAt: now, status: MessageStatus.TEMP, u: { _id: userId, username } };
   try {
-    await AppDatabase.active.action(async write => {
-      const answered = tmid ? await AppDatabase.active.get('messages', tmid) : undefined;
-      const [newest] = await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts', limit: 1 });
-      // It stands below the others, even where the phone's clock runs behind.
-      const ts = Math.max(Number(now), Number(newest?.ts) + 1 || 0);
-      await write.put('messages', [{ ...row, ts, attachments: answered && [quoteOf(answered)] }]);
-    });
+    await place(draft, { _id: userId, username });
   } catch (error) {
     console.warn('A message could not be stored', error);
     return false;
@@ -83,11 +99,24 @@ export async function sendMessage(
   return true;
 }
 
-type Failed = { id: string; rid: string; msg: string | null; tmid?: string | null };
+/**
+ * Sends a card, such as a shared post, under an id that its sender keeps until it has arrived. Fails when it hasn't; then
+ * it waits in its room to be sent again, unless the server refused it.
+ */
+export async function sendCard(draft: Draft, u: Author): Promise<void> {
+  const known = await AppDatabase.active.get('messages', draft._id);
+  if (known?.status === MessageStatus.SENT) return;
+  await place(draft, u);
+  const failure = await deliver(draft);
+  if (isNo(failure)) await AppDatabase.active.action(write => write.remove('messages', { id: draft._id }));
+  if (failure) throw failure;
+}
+
+type Failed = Pick<MessageRecord, 'id' | 'rid' | 'msg'> & Partial<Pick<MessageRecord, 'tmid' | 'attachments'>>;
 
 /** Sends a failed message again, under the same id. */
-export async function resendMessage({ id, rid, msg, tmid }: Failed): Promise<void> {
-  const draft = { _id: id, rid, msg: msg ?? '', ...(tmid && { tmid }) };
+export async function resendMessage({ id, rid, msg, tmid, attachments }: Failed): Promise<void> {
+  const draft = { _id: id, rid, msg: msg ?? '', tmid: tmid ?? undefined, attachments: attachments ?? undefined };
   try {
     await AppDatabase.active.action(write =>
       write.update(

@@ -22,7 +22,7 @@ function phone(environment: Record<string, string>) {
   return { ...started, messages: async () => (await started.ask('messages')) as Side };
 }
 
-test('whatever becomes of lines, logins and apps, every message and file is there once, in order, on both sides', async () => {
+test('whatever becomes of lines, logins and apps, every message, file and card is there once, in order, on both sides', async () => {
   const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
   console.log(`Run it again with SEED=${seed}`);
   const chance = chances(seed);

@@ -1,6 +1,6 @@
 // The chat of one phone in a process of its own, which can be killed at any moment. It writes numbered messages into a
-// room, every tenth of them as a file, sends those again that failed, as a patient user would, and tells its parent what
-// it has.
+// room, every tenth of them as a file and every tenth as a card, sends those again that failed, as a patient user would,
+// and tells its parent what it has.
 
 import type { MessageRecord } from '@/database/tables.ts';
 import { pause } from '../../test/badLine/asPhone.ts';
@@ -20,6 +20,7 @@ class RepeatingSocket extends WebSocket {
 globalThis.WebSocket = RepeatingSocket;
 
 const { ChatService } = await import('@/chat/ChatService');
+const { shareCard } = await import('@/chat/shareCard');
 const { AppDatabase } = await import('@/database/AppDatabase');
 const { MessageStatus } = await import('@/database/messageShape');
 const { login } = await import('@/store/session');
@@ -64,6 +65,17 @@ async function beAttentive() {
   }
 }
 
+/** Presses "Send" until the app says that the card was shared. */
+async function share(name: string) {
+  const card = { id: name, msg: name, attachment: { productTitle: name, fields: [], attachments: [] } };
+  const isShared = () =>
+    shareCard(ROOM, card).then(
+      () => true,
+      () => false,
+    );
+  while (!(await isShared())) await pause(20);
+}
+
 void beAttentive();
 // The files first: one that arrives meanwhile stands among the messages.
 const files = (await uploads()).map(({ name }) => String(name));
@@ -74,6 +86,7 @@ for (let number = last + 1; number <= Number(MESSAGES); number += 1) {
   const name = `${NAME} ${number}`;
   if (number % 10 === 0) {
     await ChatService.sendFileMessage(ROOM, { path: 'data:text/plain,halo', name, type: 'text/plain' });
-  } else void ChatService.sendMessage(ROOM, name, NAME, NAME);
+  } else if (number % 10 === 5) await share(name);
+  else void ChatService.sendMessage(ROOM, name, NAME, NAME);
   await pause(Math.random() * 20);
 }

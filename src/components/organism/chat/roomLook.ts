@@ -2,9 +2,17 @@ import { userAvatar } from '@/api/avatar';
 import { text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { groupName } from '@/chat/newMessages';
+import type { Query } from '@/database/query';
 import type { SubscriptionRecord } from '@/database/tables';
 import { cleanQuotedText } from './messageText';
 import { systemLine } from './systemLine';
+
+/** The rooms that a user has in sight, the liveliest first. */
+export const chatRooms = (own = '') =>
+  ({
+    where: { open: true, t: { not: 'l' }, name: { not: own } },
+    newest: 'roomUpdatedAt',
+  }) satisfies Query<'subscriptions'>;
 
 type Names = (userName: string) => string | null;
 

@@ -1,4 +1,5 @@
 import { AskerLeft } from '@/api/asker';
+import { at } from '@/api/read';
 import { isNo, Refused } from '@/chat/ChatClient';
 import { CallRefused } from '@/chat/RealtimeLine';
 import { toast } from '@/platform/notices';
@@ -19,8 +20,13 @@ export async function agreed(asked: Promise<Record<string, unknown>>): Promise<R
 /** Whether the chat server itself said no; else nobody answered. */
 export const isRefusal = (error: unknown) => isNo(error) || error instanceof CallRefused;
 
+const reasonFor = (error: unknown) => {
+  if (!isRefusal(error)) return textOf('app', 'noLine');
+  const isBlocked = error instanceof Refused && at(error.data, 'errorType') === 'room_is_blocked';
+  return isBlocked ? textOf('chatPage', 'roomBlock') : wordOf(words, 'notAllowed');
+};
+
 /** Says that the chat server didn't do something: it refused, or no answer came. */
 export function tellRefusal(error: unknown) {
-  if (error instanceof AskerLeft) return;
-  toast(isRefusal(error) ? wordOf(words, 'notAllowed') : textOf('app', 'noLine'), 'long');
+  if (!(error instanceof AskerLeft)) toast(reasonFor(error), 'long');
 }

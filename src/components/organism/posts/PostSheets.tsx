@@ -1,12 +1,8 @@
-import { StyleSheet, View } from 'react-native';
 import { edition } from '@/config/edition';
 import { settings } from '@/config/settings';
-import { color, space, type } from '@/config/theme';
 import { reportEvent } from '@/platform/analytics';
 import { share } from '@/platform/share';
-import { useText } from '@/translations/useText';
-import { BottomSheet } from '../BottomSheet';
-import { Text } from '../Text';
+import { Contacts } from '../chat/Contacts';
 import { CommentInputModal } from '../talk/CommentInputModal';
 import { type PostOption, PostOptionsModal } from './PostOptionsModal';
 import type { FeedPost } from './post';
@@ -33,7 +29,6 @@ type Props = {
 
 /** What opens over the posts, for whichever of them it is. */
 export function PostSheets({ open, post, me, canHide, postType, isBusy, actions, onClose }: Props) {
-  const t = useText('app');
   const { repostIt, isReposting } = useRepost(postType);
   const only = (which: OpenSheet['what']) => (open?.what === which ? post : undefined);
 
@@ -70,20 +65,7 @@ export function PostSheets({ open, post, me, canHide, postType, isBusy, actions,
         onDismiss={onClose}
       />
       <TaggedPeople post={only('tagged')} me={me} actions={actions} onDismiss={onClose} />
-      <BottomSheet isVisible={only('chat') !== undefined} onDismiss={onClose} label={t('share')}>
-        <View style={styles.later}>
-          <Text role="heading" style={styles.title}>
-            {t('notBuiltTitle')}
-          </Text>
-          <Text style={styles.text}>{t('notBuilt')}</Text>
-        </View>
-      </BottomSheet>
+      <Contacts post={only('chat')} hideModal={onClose} />
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  later: { minHeight: 170, alignItems: 'center', justifyContent: 'center', gap: space.s, padding: space.xl },
-  title: { ...type.heading, color: color.text },
-  text: { ...type.body, color: color.muted, textAlign: 'center' },
-});

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userAvatar } from '@/api/avatar';
 import { Button } from '@/components/organism/Button';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
+import { byTitle, type ContactRow, contactList, titleOf } from '@/components/organism/chat/contactList';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
@@ -18,7 +19,6 @@ import { openSettings } from '@/platform/permissions';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { byTitle, type ContactRow, contactList, titleOf } from './contactList';
 import { usePhoneBook } from './usePhoneBook';
 import { words } from './words';
 

@@ -1,5 +1,5 @@
+import { byTitle, contactList } from '@/components/organism/chat/contactList';
 import type { ContactRecord } from '@/database/tables';
-import { byTitle, contactList } from './contactList';
 import { pickRecipient } from './pickRecipient';
 
 const contact = (name: string, userName: string, isQxNumber: boolean, number = userName): ContactRecord => ({

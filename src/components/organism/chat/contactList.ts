@@ -4,9 +4,9 @@ import type { ContactRecord } from '@/database/tables';
 export type ContactRow = ContactRecord | 'invite';
 
 /** What a contact goes by in lists: some have nothing but a number. */
-export const titleOf = ({ name, number }: ContactRecord) => name || number;
+export const titleOf = ({ name, number }: Pick<ContactRecord, 'name' | 'number'>) => name || number;
 
-export const byTitle = (contacts: readonly ContactRecord[]) =>
+export const byTitle = <Contact extends Pick<ContactRecord, 'name' | 'number'>>(contacts: readonly Contact[]) =>
   [...contacts].sort((one, other) => titleOf(one).localeCompare(titleOf(other)));
 
 /** The phone book as it is shown: friends first, then the heading, then the others; a search keeps the heading. */

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { directRoom } from '@/chat/search';
+import { type Card, shareCard } from '@/chat/shareCard';
+import { Waiting } from '@/components/Layout/Waiting';
+import { color, space, type } from '@/config/theme';
+import { AppDatabase } from '@/database/AppDatabase';
+import { alert } from '@/platform/notices';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { BottomSheet, SheetScroll } from '../BottomSheet';
+import { LoadFailure } from '../LoadFailure';
+import { useReply } from '../loading/useReply';
+import { PersonRow } from '../people/PersonRow';
+import { SearchBox } from '../SearchBox';
+import { Text } from '../Text';
+import { useBusy } from '../useBusy';
+import { postCard, productCard, type SharedPost, type SharedProduct } from './cards';
+import { DatabaseGate } from './DatabaseGate';
+import { chatRooms } from './roomLook';
+import { shareTargets, type Target } from './shareTargets';
+import { tellRefusal } from './tellRefusal';
+import { useRoomsRead } from './useRoomsRead';
+
+type Props = {
+  post?: SharedPost;
+  /** Goes before a post. */
+  product?: SharedProduct;
+  productsFrom?: string;
+  /** It was shared, or the user thought better of it. */
+  hideModal: () => void;
+};
+
+/** The sheet that shares something from the app into a chat. It is closed while there is nothing to share. */
+export function Contacts({ post, product, productsFrom, hideModal }: Props) {
+  const t = useText('app');
+  const isRead = useRoomsRead();
+  const card = product ? productCard(product, productsFrom) : post && postCard(post);
+  return (
+    <BottomSheet isVisible={card !== undefined} isTall onDismiss={hideModal} label={t('share')}>
+      <DatabaseGate>{card && (isRead ? <Targets card={card} hideModal={hideModal} /> : <Waiting />)}</DatabaseGate>
+    </BottomSheet>
+  );
+}
+
+/** Read once: a list that moves by itself sends things to the wrong people. */
+async function readTargets(own?: string) {
+  const [rooms, contacts] = await Promise.all([
+    AppDatabase.active.fetch('subscriptions', chatRooms(own)),
+    AppDatabase.active.fetch('contacts', { where: { isQxNumber: true } }),
+  ]);
+  return { rooms, contacts };
+}
+
+function Targets({ card, hideModal }: { card: Card; hideModal: () => void }) {
+  const t = useText('kavela');
+  const { busy, busyWith } = useBusy();
+  const [sought, seek] = useState('');
+  const own = useAppSelector(({ userData }) => userData.user.username);
+  const { data, hasFailed, reload } = useReply(() => readTargets(own));
+  if (!data) return hasFailed ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
+
+  const share = ({ id, isFriend }: Target) =>
+    busy(async () => {
+      try {
+        await shareCard(isFriend ? await directRoom(id) : id, card);
+        alert(t('success'), t('successMsg'), [{ text: 'OK', onPress: hideModal }], { cancelable: false });
+      } catch (error) {
+        tellRefusal(error);
+      }
+    }, id);
+
+  return (
+    <>
+      <SearchBox onTextChanged={seek} />
+      <FlatList
+        data={shareTargets(data, sought)}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <PersonRow
+            person={{ username: item.id, data: { name: item.title, profileImage: item.image } }}
+            button={{ title: t('send'), isBusy: busyWith.includes(item.id), onPress: () => share(item) }}
+          />
+        )}
+        renderScrollComponent={props => <SheetScroll {...props} />}
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={<Text style={styles.nobody}>{t('noContacts')}</Text>}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  nobody: { ...type.body, padding: space.xl, color: color.muted, textAlign: 'center' },
+});
