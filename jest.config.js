@@ -41,6 +41,8 @@ module.exports = async () => {
   const { makeIconFont } = await import('./scripts/iconFont.mjs');
   const { makeEmojiTable } = await import('./scripts/emojiTable.mjs');
   await makeIconFont();
+  const { makeSigningPage } = await import('./scripts/signingPage.mjs');
   makeEmojiTable();
+  makeSigningPage();
   return { projects: [app, tools] };
 };

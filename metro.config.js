@@ -23,7 +23,9 @@ config.transformer.getTransformOptions = async (...asked) => {
 module.exports = import('./scripts/iconFont.mjs').then(async ({ makeIconFont }) => {
   const { makeEmojiTable } = await import('./scripts/emojiTable.mjs');
   await makeIconFont();
+  const { makeSigningPage } = await import('./scripts/signingPage.mjs');
   makeEmojiTable();
+  makeSigningPage();
   watch(join(__dirname, 'src/config'), { persistent: false }, () => makeIconFont().catch(() => undefined));
   return config;
 });

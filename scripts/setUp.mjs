@@ -36,7 +36,7 @@ export function run(command, args, more = {}, { folder = '.', stdio = 'inherit' 
 }
 
 /** No part of the app, or made from what is. */
-const apart = /\.test\.tsx?$|\/fonts\/icons\.ttf$|\/emoji\/table\.json$/;
+const apart = /\.test\.tsx?$|\/fonts\/icons\.ttf$|\/emoji\/table\.json$|\/pages\/signing\.json$/;
 
 function hashOf(paths, settings) {
   const hash = createHash('sha256').update(settings);

@@ -15,6 +15,7 @@ import { goBack, navigationRef } from './navigation/go';
 import { RootNavigator } from './navigation/RootNavigator';
 import { trackScreen } from './navigation/tracking';
 import { onHardwareBack } from './platform/hardwareBack';
+import { HiddenPages } from './platform/hiddenPage';
 import { KeyboardProvider } from './platform/keyboard';
 import { StoreGate, store } from './store/store';
 import { i18n } from './translations/i18n';
@@ -44,6 +45,7 @@ export function AppRoot() {
             </Provider>
           </AppErrorBoundary>
           <NoticeHost />
+          <HiddenPages />
         </I18nextProvider>
       </KeyboardProvider>
     </SafeAreaProvider>

@@ -43,7 +43,11 @@ const traits = {
   makerCard: { reads: 'variant', except: ['vuzuzude'] },
   /** The headers of the tabs open the code scanner. */
   scanInHeader: { reads: 'variant', except: ['morv', 'duveverov'] },
+  /** The scanner says what protects payments. */
+  blockchainNote: { reads: 'variant', except: ['larvento', 'vuzuzude'] },
   largeScanIcon: { reads: 'variant', only: ['larvento'] },
+  /** At a shop, a code's price is for one person, and several can be paid for. */
+  paysForSeveral: { reads: 'variant', only: ['larvento'] },
   /** Television shows the edition's own channels. */
   ownChannels: { reads: 'variant', only: ['orvane'] },
   /** The last tab shows donations in place of news and dashboard. */

@@ -95,6 +95,14 @@ export function openTab(tab: string) {
   openRoot('Main', { screen: 'Home', params: { screen: 'BottomStack', params: { screen: tab }, pop: true } });
 }
 
+/** Shows the bottom tabs as the user left them, with nothing on top. */
+export const showHome = () => openRoot('Main', { screen: 'Home', params: { screen: 'BottomStack', pop: true } });
+
+/** Puts a page in the place of the one in front, for what isn't a page itself. */
+export function replaceFront<Name extends RouteName>(name: Name, params?: Params<Name>) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params));
+}
+
 /** Leaves the sign-in for the app, or the app for the sign-in; nothing of the old side can be gone back to. */
 export function replaceRoot(name: 'Auth' | 'Main') {
   const root = rootState();

@@ -1,27 +1,34 @@
+import { useState } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { useTrait } from '@/config/traits';
-import { navigate } from '@/navigation/go';
 import { useText } from '@/translations/useText';
+import { ScanSheet } from './scan/ScanSheet';
 
 /** Opens the code scanner from a header; two editions have none there. */
 export function ScanHeaderButton() {
   const t = useText('app');
   const isLarge = useTrait('largeScanIcon');
+  const [isOpen, setOpen] = useState(false);
   if (!useTrait('scanInHeader')) return null;
   return (
-    <Pressable
-      role="button"
-      aria-label={t('scan')}
-      hitSlop={10}
-      onPress={() => navigate('QRCode', { from: 'homeScreen' })}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    >
-      <Image
-        source={isLarge ? require('@/resource/icons/ic_scan_larvento.png') : require('@/resource/icons/scan_white.png')}
-        style={isLarge ? styles.large : styles.icon}
-        resizeMode="contain"
-      />
-    </Pressable>
+    <>
+      <Pressable
+        role="button"
+        aria-label={t('scan')}
+        hitSlop={10}
+        onPress={() => setOpen(true)}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      >
+        <Image
+          source={
+            isLarge ? require('@/resource/icons/ic_scan_larvento.png') : require('@/resource/icons/scan_white.png')
+          }
+          style={isLarge ? styles.large : styles.icon}
+          resizeMode="contain"
+        />
+      </Pressable>
+      <ScanSheet isOpen={isOpen} onClose={() => setOpen(false)} from="homeScreen" />
+    </>
   );
 }
 

@@ -1,10 +1,15 @@
-import type { Feature } from '../page.ts';
+import type { QRPaymentParams } from '@/components/pages/scan/QRPayment';
+import type { ScanParams } from '@/components/pages/scan/ScanPage';
+import type { Feature, Screen } from '../page.ts';
 
 export const bills = {
   /** Sections of the wallet. */
   TopUpTab: { place: 'tab' },
   BillsTab: { place: 'tab' },
-  QRPayment: { title: 'Pembayaran' },
+  QRPayment: {
+    title: 'Pembayaran',
+    screen: async (): Screen<QRPaymentParams> => (await import('@/components/pages/scan/QRPayment')).QRPayment,
+  },
   SubsudyKelmar: { title: 'Mobile Data Plan Activation' },
   BankMandiri: { title: 'Bank Mandiri' },
   BankPermata: { title: 'Bank Permata' },
@@ -25,8 +30,13 @@ export const bills = {
   PaymentSuccessful: { title: 'Payment success' },
   ListofBanks: { title: 'Bank' },
   ListofOutlets: { title: 'GERAI' },
-  ConfirmBankTransfer: {},
-  BankTransferSuccess: {},
+  ConfirmBankTransfer: {
+    screen: async (): Screen<{ data: unknown }> =>
+      (await import('@/components/pages/bank/ConfirmBankTransfer')).ConfirmBankTransfer,
+  },
+  BankTransferSuccess: {
+    screen: async (): Screen => (await import('@/components/pages/bank/BankTransferSuccess')).BankTransferSuccess,
+  },
   PLN: { title: 'PLN' },
   ConfirmPLN: { title: 'Confirm PLN' },
   ConfirmPrepaidPLN: { title: 'Confirm PLN' },
@@ -39,10 +49,22 @@ export const bills = {
   },
   MonthlyBill: { title: 'Bayar Tagihan' },
   BpjsSuccess: { title: 'Bayar Tagihan', back: 'wallet' },
-  QRCode: { title: 'QR Code' },
-  QRSuccess: { header: 'none' },
-  BankTransferScreen: { title: 'Bank Transfer' },
+  QRCode: {
+    title: 'QR Code',
+    screen: async (): Screen<ScanParams> => (await import('@/components/pages/scan/ScanPage')).ScanPage,
+  },
+  QRSuccess: {
+    header: 'none',
+    screen: async (): Screen<object | undefined> => (await import('@/components/pages/scan/QRSuccess')).QRSuccess,
+  },
+  BankTransferScreen: {
+    title: 'Bank Transfer',
+    screen: async (): Screen => (await import('@/components/pages/bank/BankTransferScreen')).BankTransferScreen,
+  },
   MemberShipPaymentOptions: { title: '', left: 'none' },
   MembershipRegistration: { title: '', left: 'none' },
-  MyQRCode: { title: 'My QR Code' },
+  MyQRCode: {
+    title: 'My QR Code',
+    screen: async (): Screen => (await import('@/components/pages/scan/MyQRCode')).MyQRCode,
+  },
 } satisfies Feature;

@@ -17,7 +17,7 @@ export const wallet = {
   },
   TransferTab: {
     title: 'Transfer',
-    screen: async (): Screen => (await import('@/components/pages/wallet/transfer/TransferTab')).TransferTab,
+    screen: async (): Screen => (await import('../tabs/TransferTab')).TransferTab,
   },
   ConfirmTransfer: {
     background: '#ffffff',

@@ -1,23 +1,14 @@
-import { CameraView } from 'expo-camera';
-import { useRef } from 'react';
+import { CameraView, scanFromURLAsync } from 'expo-camera';
 import { StyleSheet, View } from 'react-native';
 import { ScannerFrame } from './ScannerFrame';
-import type { CodeScannerProps } from './scanner';
+import { type CodeScannerProps, useRounds } from './scanner';
 
-export type { CodeScannerProps } from './scanner';
-
-/** The camera tells the same code many times a second. */
-const REPEATS = 2000;
+export type { Camera, CodeScannerProps } from './scanner';
 
 /** Fills its space with the camera and reads QR codes. Ask for the camera's permission first. */
-export function CodeScanner({ onCode, reading = true, torch = false }: CodeScannerProps) {
-  const last = useRef({ text: '', at: 0 });
-  const read = (text: string) => {
-    const now = Date.now();
-    const repeated = text === last.current.text && now - last.current.at < REPEATS;
-    last.current = { text, at: now };
-    if (!repeated) onCode(text);
-  };
+export function CodeScanner(props: CodeScannerProps) {
+  const { torch = false, onCamera } = props;
+  const { read } = useRounds(props);
   return (
     <View style={styles.space}>
       <CameraView
@@ -25,11 +16,19 @@ export function CodeScanner({ onCode, reading = true, torch = false }: CodeScann
         facing="back"
         enableTorch={torch}
         barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
-        onBarcodeScanned={reading ? ({ data }) => read(data) : undefined}
+        onBarcodeScanned={({ data }) => read(data)}
+        onCameraReady={() => onCamera?.({ is: 'on', hasTorch: true })}
+        onMountError={() => onCamera?.({ is: 'missing' })}
       />
       <ScannerFrame />
     </View>
   );
+}
+
+/** What the code in a picture says; nothing when none can be read. */
+export async function codeIn(picture: string): Promise<string | undefined> {
+  const [code] = await scanFromURLAsync(picture, ['qr']);
+  return code?.data;
 }
 
 const styles = StyleSheet.create({ space: { flex: 1, overflow: 'hidden', backgroundColor: 'black' } });

@@ -2,57 +2,87 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { codes } from '@/platform/device/codes';
 import { ScannerFrame } from './ScannerFrame';
-import type { CodeScannerProps } from './scanner';
+import { type Camera, type CodeScannerProps, useRounds } from './scanner';
 
-export type { CodeScannerProps } from './scanner';
+export type { Camera, CodeScannerProps } from './scanner';
+
+/** Between two looks, so that the page stays quick. */
+const PAUSE = 50;
+const LONGEST_LOOK = 16;
 
 declare global {
-  /** Not every browser reads codes. */
-  var BarcodeDetector:
-    | (new (options: {
-        formats: string[];
-      }) => { detect(image: HTMLVideoElement): Promise<{ rawValue: string }[]> })
-    | undefined;
+  /** Phones have it, and the types don't know it yet. */
+  interface MediaTrackCapabilities {
+    torch?: boolean;
+  }
+  interface MediaTrackConstraintSet {
+    torch?: boolean;
+  }
 }
 
-/** Shows the computer's camera and hands over each new code that it sees, until it is stopped. */
-function watch(video: HTMLVideoElement, onCode: (text: string) => void): () => void {
+type Watching = { isOver: () => boolean; read: (text: string) => void; tell: (camera: Camera) => void };
+
+/** Shows the browser's camera and reads what it sees, until it is stopped. */
+function watch(video: HTMLVideoElement, { isOver, read, tell }: Watching) {
   let stream: MediaStream | undefined;
-  let timer: ReturnType<typeof setInterval> | undefined;
-  let over = false;
-  let last = '';
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let hasEnded = false;
+  const tracks = () => stream?.getVideoTracks() ?? [];
   const stop = () => {
-    over = true;
-    clearInterval(timer);
-    for (const track of stream?.getTracks() ?? []) track.stop();
+    hasEnded = true;
+    clearTimeout(timer);
+    for (const track of tracks()) track.stop();
   };
   const start = async () => {
-    stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
-    if (over) return stop();
+    const reader = import('./readCode');
+    const wish = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } };
+    stream = await navigator.mediaDevices.getUserMedia({ video: wish });
+    if (hasEnded) return stop();
     video.srcObject = stream;
     await video.play();
-    const Detector = globalThis.BarcodeDetector;
-    if (!Detector) return;
-    const detector = new Detector({ formats: ['qr_code'] });
-    timer = setInterval(async () => {
-      const [code] = await detector.detect(video).catch(() => []);
-      if (code && !over && code.rawValue !== last) onCode(code.rawValue);
-      last = code?.rawValue ?? '';
-    }, 300);
+    tell({ is: 'on', hasTorch: tracks().some(track => track.getCapabilities?.().torch) });
+    const { readCode } = await reader;
+    const look = () => {
+      if (hasEnded) return;
+      const source = { picture: video, width: video.videoWidth, height: video.videoHeight };
+      const text = isOver() ? undefined : readCode(source, LONGEST_LOOK);
+      if (text !== undefined) read(text);
+      timer = setTimeout(look, PAUSE);
+    };
+    look();
   };
-  // Without a camera the frame stays dark, and `device.scan` still holds codes before it.
-  start().catch(() => {});
-  return stop;
+  start().catch(() => {
+    if (!hasEnded) tell({ is: 'missing' });
+  });
+  const light = (torch: boolean) => {
+    for (const track of tracks()) {
+      if (track.getCapabilities?.().torch) track.applyConstraints({ advanced: [{ torch }] }).catch(() => undefined);
+    }
+  };
+  return { stop, light };
 }
 
 /** Fills its space with the camera and reads QR codes. Ask for the camera's permission first. */
-export function CodeScanner({ onCode, reading = true }: CodeScannerProps) {
+export function CodeScanner(props: CodeScannerProps) {
+  const { torch = false, onCamera } = props;
+  const rounds = useRounds(props);
   const video = useRef<HTMLVideoElement>(null);
-  const read = useEffectEvent((text: string) => {
-    if (reading) onCode(text);
-  });
+  const camera = useRef<ReturnType<typeof watch>>(undefined);
+  const isOver = useEffectEvent(() => rounds.isOver());
+  const read = useEffectEvent((text: string) => rounds.read(text));
+  const tell = useEffectEvent((state: Camera) => onCamera?.(state));
   useEffect(() => codes.listen(text => read(text)), []);
-  useEffect(() => (video.current ? watch(video.current, text => read(text)) : undefined), []);
+  useEffect(() => {
+    if (!video.current) return;
+    const watching = watch(video.current, {
+      isOver: () => isOver(),
+      read: text => read(text),
+      tell: state => tell(state),
+    });
+    camera.current = watching;
+    return watching.stop;
+  }, []);
+  useEffect(() => camera.current?.light(torch), [torch]);
   return (
     <View style={styles.space}>
       <video
@@ -64,6 +94,18 @@ export function CodeScanner({ onCode, reading = true }: CodeScannerProps) {
       <ScannerFrame />
     </View>
   );
+}
+
+/** For pictures there is time to look closely. */
+const LONG_LOOK = 2000;
+
+/** What the code in a picture says; nothing when none can be read. */
+export async function codeIn(address: string): Promise<string | undefined> {
+  const { readCode } = await import('./readCode');
+  const picture = await createImageBitmap(await (await fetch(address)).blob());
+  const text = readCode({ picture, width: picture.width, height: picture.height }, LONG_LOOK);
+  picture.close();
+  return text;
 }
 
 const styles = StyleSheet.create({ space: { flex: 1, overflow: 'hidden', backgroundColor: '#1c1f23' } });

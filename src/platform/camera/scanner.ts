@@ -1,6 +1,25 @@
+import { useRef } from 'react';
+
+export type Camera = { is: 'on'; hasTorch: boolean } | { is: 'missing' };
+
 export type CodeScannerProps = {
   onCode: (text: string) => void;
-  /** False: the camera looks on, and nothing is read. */
-  reading?: boolean;
+  /** Each round reads one code, be it the same again. Then the camera only looks on, until the next round. */
+  round?: number;
   torch?: boolean;
+  /** Told when the camera runs, and when there is none to be had. */
+  onCamera?: (camera: Camera) => void;
 };
+
+/** Hands over the first code of each round. */
+export function useRounds({ round = 0, onCode }: CodeScannerProps) {
+  const last = useRef<number>(undefined);
+  return {
+    isOver: () => last.current === round,
+    read: (text: string) => {
+      if (last.current === round) return;
+      last.current = round;
+      onCode(text);
+    },
+  };
+}

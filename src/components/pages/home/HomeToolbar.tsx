@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DrawerToggle } from '@/components/organism/DrawerToggle';
+import { ScanSheet } from '@/components/organism/scan/ScanSheet';
 import { useEdition } from '@/config/edition';
-import { navigate } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import type { HomeSpec } from './homeSpec';
 
@@ -16,6 +17,7 @@ export function HomeToolbar({ head }: { head: HomeSpec['head'] }) {
   const { logoImage, appName } = useEdition();
   const { top } = useSafeAreaInsets();
   const { logo, scan } = head;
+  const [isScanning, setScanning] = useState(false);
   return (
     <View style={[styles.toolbar, { top: Math.max(top, head.toolbarTop) }]} pointerEvents="box-none">
       <View style={styles.third}>
@@ -37,13 +39,14 @@ export function HomeToolbar({ head }: { head: HomeSpec['head'] }) {
             role="button"
             aria-label={t('scan')}
             hitSlop={12}
-            onPress={() => navigate('QRCode', { from: 'homeScreen' })}
+            onPress={() => setScanning(true)}
             style={!head.dark && styles.raised}
           >
             <Image source={scan.icon} style={{ width: scan.size, height: scan.size }} resizeMode="contain" />
           </Pressable>
         )}
       </View>
+      <ScanSheet isOpen={isScanning} onClose={() => setScanning(false)} from="homeScreen" />
     </View>
   );
 }

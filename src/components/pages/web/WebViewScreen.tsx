@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderButton } from '@/components/Layout/ScreenHeader';
+import { CameraGate } from '@/components/organism/CameraGate';
 import { EditionLogo } from '@/components/organism/EditionLogo';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -17,7 +18,6 @@ import { setCart, setCartId } from '@/store/marketplace';
 import { useAppDispatch } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { useText } from '@/translations/useText';
-import { CameraGate } from './CameraGate';
 import { goHome, pageOutcome, type Way } from './pageOutcome';
 
 const homeTabs: Partial<Record<Way, string>> = {

@@ -8,6 +8,7 @@ import { useComing } from '@/components/organism/useComing';
 import { color, radius, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
 import { inRupiah } from '../rupiah';
+import { type Kind, kinds } from './kinds';
 import { isSame, useOpenPayments } from './openPayments';
 import { nameOf, type Payment } from './order';
 import { lookAtPayments, payAgain } from './pay';
@@ -34,16 +35,24 @@ export function UnclearPayments() {
   if (isPaying) return null;
   return payments.map(payment => {
     const isAbsent = absent.some(each => isSame(each, payment));
-    const { amount, to } = payment.order;
+    const { amount, to, kind } = payment.order;
+    const { paysAgain }: Kind = kinds[kind];
     return (
       <View key={JSON.stringify(payment.body)} style={styles.card}>
         <Icon name="clock-outline" color={INK} />
         <View style={styles.texts}>
           <Text style={styles.title}>{t('openPayment', { amount: inRupiah(amount), who: nameOf(to) })}</Text>
-          <Text style={styles.text}>{t(isAbsent ? 'notThere' : 'notKnown')}</Text>
+          <Text style={styles.text}>{t(!isAbsent ? 'notKnown' : paysAgain ? 'notThereTwice' : 'notThere')}</Text>
           <View style={styles.buttons}>
             <Button isSmall look="outlined" tint={INK} title={t('check')} busy={isBusy} onPress={look} />
-            {isAbsent && <Button isSmall tint={INK} title={t('sendAgain')} onPress={() => void payAgain(payment)} />}
+            {isAbsent && (
+              <Button
+                isSmall
+                tint={INK}
+                title={t(paysAgain ? 'payAgain' : 'sendAgain')}
+                onPress={() => void payAgain(payment)}
+              />
+            )}
           </View>
         </View>
       </View>

@@ -2,10 +2,10 @@ import { forAsker, unlessLeft } from '@/api/asker';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
-import { activitiesOf } from '../activities';
+import { type Activity, activitiesOf } from '../activities';
 import { inRupiah } from '../rupiah';
 import { tell } from '../tell';
-import { kinds } from './kinds';
+import { type Kind, kinds } from './kinds';
 import { openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
 import { nameOf, type Payment } from './order';
@@ -14,11 +14,21 @@ import { words } from './words';
 /** What the history says of a payment. `absent`: it can be read, and the payment isn't in it. */
 export type Found = 'paid' | 'refused' | 'absent' | 'unreadable';
 
-async function lookUp(payment: Payment): Promise<Found> {
-  const { history, isRow } = kinds[payment.order.kind];
+async function rowsLike(payment: Payment): Promise<Activity[] | undefined> {
+  const { history, isRow }: Kind = kinds[payment.order.kind];
   const rows = await activitiesOf(history).catch(unlessLeft);
-  if (!rows) return 'unreadable';
-  const type = rows.find(row => isRow(row, payment))?.type;
+  return rows?.filter(row => isRow(row, payment));
+}
+
+/** What has to be known before a payment without an id is sent, or it can't be found again. */
+export const rowsBefore = async (payment: Payment): Promise<Payment['before']> =>
+  (await rowsLike(payment))?.map(({ transactionId }) => transactionId);
+
+async function lookUp(payment: Payment): Promise<Found> {
+  const { isNewRow }: Kind = kinds[payment.order.kind];
+  const rows = await rowsLike(payment);
+  if (!rows || (isNewRow && !payment.before)) return 'unreadable';
+  const type = rows.find(({ transactionId }) => !payment.before?.includes(transactionId))?.type;
   return type === 'F' ? 'refused' : type === 'D' || type === 'S' ? 'paid' : 'absent';
 }
 
@@ -28,6 +38,8 @@ const LONGEST_WAIT = 15_000;
 
 /** Looks for a payment that was just sent. A refusal alone proves nothing: an earlier copy of it may have been paid. */
 export async function find(payment: Payment, isRefused: boolean): Promise<Found> {
+  const { isNewRow }: Kind = kinds[payment.order.kind];
+  if (isNewRow && !payment.before) return isRefused && !payment.isRepeated ? 'refused' : 'unreadable';
   const since = Date.now();
   let found: Found = 'unreadable';
   for (const time of pauses) {
@@ -67,8 +79,14 @@ export async function close(payment: Payment, found: 'paid' | 'refused') {
 const DAY = 24 * 60 * 60 * 1000;
 
 /** Nothing is on its way for a day: what isn't in the history by then was never paid. */
-const unlessOld = (found: Found, { sentAt }: Payment) =>
-  found === 'absent' && Date.now() - sentAt > DAY ? 'refused' : found;
+const isOld = ({ sentAt }: Payment) => Date.now() - sentAt > DAY;
+const unlessOld = (found: Found, payment: Payment) => (found === 'absent' && isOld(payment) ? 'refused' : found);
+
+/** Nobody will ever find out what became of it, and the user has long asked at the shop. */
+const isLost = (payment: Payment) => {
+  const { isNewRow }: Kind = kinds[payment.order.kind];
+  return isNewRow && !payment.before && isOld(payment);
+};
 
 export type Seen = { payment: Payment; found: Found };
 
@@ -76,6 +94,10 @@ async function lookAtAll(): Promise<Seen[]> {
   await forgotten;
   const seen: Seen[] = [];
   for (const payment of await openPayments.read()) {
+    if (isLost(payment)) {
+      await forget(payment, true);
+      continue;
+    }
     const found = payment.isPaid ? 'paid' : unlessOld(await lookUp(payment), payment);
     if (!payment.isPaid) seen.push({ payment, found });
     if (found !== 'paid' && found !== 'refused') continue;

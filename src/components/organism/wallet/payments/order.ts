@@ -29,6 +29,10 @@ export type Payment = {
   payer: string;
   /** When it was sent last. */
   sentAt: number;
+  /** The rows of the history that were like it before it was sent. Unknown when nobody could read them in time. */
+  before?: readonly string[];
+  /** An earlier copy of it may have been paid. */
+  isRepeated?: true;
   /** The money has arrived and the user knows, but who asked for it may still see the request. */
   isPaid?: boolean;
 };

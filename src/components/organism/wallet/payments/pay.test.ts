@@ -9,8 +9,15 @@ import { lookAtPayments, pay, payAgain } from './pay';
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 jest.mock('../pin/askPin', () => ({ askPin: jest.fn() }));
 const told: string[] = [];
+/** What the user presses when there is a choice. */
+const answers: string[] = [];
+type Button = { text: string; onPress?: () => void };
 jest.mock('@/platform/notices', () => ({
-  alert: (_title: string, text: string) => told.push(text),
+  alert: (_title: string, text: string, buttons: Button[]) => {
+    told.push(text);
+    const wanted = buttons.length > 1 && answers.shift();
+    buttons.find(button => button.text === wanted)?.onPress?.();
+  },
   toast: (text: string) => told.push(text),
 }));
 
@@ -140,4 +147,47 @@ it.each<[string, Reply]>([
   await lookAtPayments();
   expect(asked).toHaveLength(1);
   expect(told).toEqual([]);
+});
+
+describe('at a shop, whose payments have no id beforehand', () => {
+  const body = { qrCodeValue: 'code', amount: '5000' };
+  const atShop: Order = { ...order, kind: 'merchant', to: { accountId: 'code', name: 'Warung Melati' }, body };
+  const row = (transactionId: string) => ({ transactionId, type: 'S', amount: 5000 });
+  const rows = (...ids: string[]) => ({ mutasi: ids.map(row) });
+
+  /** The history as it is before, and after the payment. */
+  const histories = (before: Reply, after: Reply) => {
+    const answers = [before, after];
+    Object.defineProperty(service, 'checkActivities', { get: () => answers.shift() ?? after });
+  };
+
+  it.each<[string, Reply, Reply, Reply, string]>([
+    ['is a new row', lost, rows('old'), rows('old', 'new'), 'paid'],
+    ['isn’t there', lost, rows('old'), rows('old'), 'unclear'],
+    ['can’t be told from older ones', lost, lost, rows('old'), 'unclear'],
+    ['was refused', no, lost, lost, 'refused Saldo kurang'],
+    ['was refused without words', { responseCode: '1' }, rows(), rows(), 'refused something went wrong'],
+  ])('what %s', async (_what, reply, before, after, end) => {
+    service.paymentQR = reply;
+    histories(before, after);
+    const { is, ...more } = await pay(atShop);
+    expect([is, ...Object.values(more)].join(' ')).toBe(end);
+  });
+
+  it('pays again only when the user wants to', async () => {
+    service.paymentQR = lost;
+    await pay(atShop);
+    asked.length = 0;
+    for (const [button, times] of [
+      ['Cancel', 0],
+      ['Pay again', 1],
+    ] as const) {
+      answers.push(button);
+      service.paymentQR = ok;
+      await pay(atShop);
+      expect(pathsAsked().filter(path => path === 'paymentQR')).toHaveLength(times);
+      expect(told.at(times ? -2 : -1)).toMatch(/may be paid twice/);
+    }
+    expect(told.at(-1)).toBe('Rp 5.000 has reached Warung Melati.');
+  });
 });

@@ -1,13 +1,14 @@
 import { AskerLeft, forAsker, unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
-import { toast } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
+import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
 import { tell } from '../tell';
 import { type Kind, kinds, type Prepared } from './kinds';
-import { close, type Found, find, look, type Seen, sentenceOf, tellOf } from './lookUp';
+import { close, type Found, find, look, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
 import { isSame, openPayments, payerNow } from './openPayments';
 import type { End, Order, Payment, Refused } from './order';
 import { underWay } from './underWay';
@@ -37,15 +38,31 @@ async function afterPin(next: () => Promise<End>): Promise<End> {
   return pin === 'accepted' ? next() : { is: pin };
 }
 
+/** Lets the user decide where only they can know: at a shop, they stand before its owner. */
+const mayPayTwice = (payment: Payment) =>
+  new Promise<boolean>(decide =>
+    alert(
+      '',
+      `${sentenceOf(payment, 'absent')} ${wordOf(words, 'twice')}`,
+      [
+        { text: textOf('app', 'cancel'), style: 'cancel', onPress: () => decide(false) },
+        { text: wordOf(words, 'payAgain'), onPress: () => decide(true) },
+      ],
+      { cancelable: false },
+    ),
+  );
+
 /** Sends what may have been lost on its way once more. It tells its end itself. */
 async function resend(payment: Payment, found: Found): Promise<End> {
   if (found === 'paid') return { is: 'paid' };
   if (found === 'refused') return { is: 'left' };
-  if (found === 'unreadable') {
+  const { paysAgain }: Kind = kinds[payment.order.kind];
+  if (paysAgain && !(await mayPayTwice(payment))) return { is: 'left' };
+  if (!paysAgain && found === 'unreadable') {
     tellOf(payment, found);
     return { is: 'unclear' };
   }
-  const end = await afterPin(() => send({ ...payment, sentAt: Date.now() }));
+  const end = await afterPin(() => send({ ...payment, sentAt: Date.now(), isRepeated: true }));
   if (end.is === 'paid') tellOf(payment, 'paid');
   if (end.is !== 'refused') return end;
   void tell('', end.text || sentenceOf(payment, 'refused'));
@@ -55,8 +72,14 @@ async function resend(payment: Payment, found: Found): Promise<End> {
 type Blocked = { is: 'left' };
 
 /** Nothing more goes to somebody until it is known what became of the payment before. */
-function blockedBy(seen: readonly Seen[], { to }: Order): Blocked | undefined {
-  const before = seen.find(({ payment }) => payment.order.to.accountId.trim() === to.accountId.trim());
+function blockedBy(seen: readonly Seen[], { to, kind, amount }: Order): Blocked | undefined {
+  const { isNewRow }: Kind = kinds[kind];
+  const before = seen.find(
+    ({ payment: { order } }) =>
+      order.to.accountId.trim() === to.accountId.trim() ||
+      // One new row couldn't tell which of the two it is.
+      (isNewRow && order.kind === kind && order.amount === amount),
+  );
   if (!before) return undefined;
   // Who sends again because it seemed to have failed has just read otherwise, or reads now that nobody knows.
   if (before.found === 'absent' || before.found === 'unreadable') tellOf(before.payment, before.found);
@@ -71,10 +94,14 @@ async function start(order: Order): Promise<End> {
   if (same) return resend(same.payment, same.found);
   const blocked = blockedBy(seen, order);
   if (blocked) return blocked;
-  const payer = payerNow();
+  const payment = { order, body: body ?? {}, payer: payerNow(), sentAt: 0 };
+  const { isNewRow }: Kind = kinds[kind];
+  // It is read while the user types.
+  const reading = isNewRow ? rowsBefore(payment).catch(unlessLeft) : undefined;
   return afterPin(async () => {
     const ready = body ? { is: 'ready' as const, body } : await kinds[kind].prepare(order);
-    return ready.is === 'ready' ? send({ order, body: ready.body, payer, sentAt: Date.now() }) : ready;
+    const before = await reading;
+    return ready.is === 'ready' ? send({ ...payment, before, body: ready.body, sentAt: Date.now() }) : ready;
   });
 }
 

@@ -34,6 +34,12 @@ export const words = {
     en: 'Not in your history so far. Sending it again can’t pay twice.',
     id: 'Belum ada di riwayat Anda. Mengirim ulang tidak akan membayar dua kali.',
   },
+  notThereTwice: {
+    en: 'Not in your history so far. Ask the shop before you pay again: it may be paid twice.',
+    id: 'Belum ada di riwayat Anda. Tanyakan dulu ke toko: membayar lagi bisa berarti membayar dua kali.',
+  },
+  twice: { en: 'If you pay again, it may be paid twice.', id: 'Jika membayar lagi, Anda mungkin membayar dua kali.' },
+  payAgain: { en: 'Pay again', id: 'Bayar lagi' },
   check: { en: 'Check again', id: 'Periksa lagi' },
   sendAgain: { en: 'Send again', id: 'Kirim ulang' },
 } as const;

@@ -1,13 +1,11 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
+import { HelpNote } from '@/components/organism/wallet/HelpNote';
 import { color, space, type } from '@/config/theme';
 import { closePage, type ScreenProps } from '@/navigation/go';
 import { useText } from '@/translations/useText';
-
-const ways = ['phone-outline', 'email-outline', 'message-outline'] as const;
 
 /** The money is there. */
 export function TransferSuccess(page: ScreenProps<'TransferSuccess'>) {
@@ -26,17 +24,7 @@ export function TransferSuccess(page: ScreenProps<'TransferSuccess'>) {
           <Text style={styles.text}>aktivitas transaksi kamu di OVRA</Text>
         </View>
       </View>
-      <View>
-        <Text style={styles.text}>Butuh bantuan kami?</Text>
-        <Text style={styles.text}>hubungi</Text>
-      </View>
-      <View style={styles.ways}>
-        {ways.map(icon => (
-          <View key={icon} style={styles.way}>
-            <Icon name={icon} color={color.white} />
-          </View>
-        ))}
-      </View>
+      <HelpNote verb="hubungi" />
     </View>
   );
 }
@@ -47,13 +35,4 @@ const styles = StyleSheet.create({
   picture: { width: 200, height: 200 },
   title: { ...type.title, color: color.text },
   text: { ...type.body, color: color.muted, textAlign: 'center' },
-  ways: { flexDirection: 'row', justifyContent: 'center', gap: space.l },
-  way: {
-    width: 48,
-    height: 48,
-    borderRadius: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.tomato,
-  },
 });

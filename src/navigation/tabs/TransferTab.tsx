@@ -1,14 +1,11 @@
 import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { FormPage } from '@/components/Layout/FormPage';
-import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
+import { QRCode } from '@/components/organism/scan/QRCode';
 import { Text } from '@/components/organism/Text';
-import { TextField } from '@/components/organism/TextField';
-import { NotBuiltScreen } from '@/components/pages/NotBuiltScreen';
+import { RecipientIdForm } from '@/components/pages/wallet/transfer/RecipientIdForm';
 import { color, space, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
-import { dropdown } from '@/platform/notices';
+import { tabScreen } from './tabScreen';
 
 const ways = [
   {
@@ -16,8 +13,8 @@ const ways = [
     icon: <Image source={require('@/resource/icons/ovra.png')} style={{ width: 24, height: 24 }} alt="" />,
     page: RecipientIdForm,
   },
-  { name: 'Scan', icon: <Icon name="qrcode-scan" color={color.tomato} />, page: NotBuiltScreen },
-  { name: 'Bank', icon: <Icon name="bank-outline" color={color.tomato} />, page: NotBuiltScreen },
+  { name: 'Scan', icon: <Icon name="qrcode-scan" color={color.tomato} />, page: QRCode },
+  { name: 'Bank', icon: <Icon name="bank-outline" color={color.tomato} />, page: tabScreen('BankTransferScreen') },
 ];
 
 /** The ways to send money, side by side. */
@@ -42,30 +39,6 @@ export function TransferTab() {
       </View>
       <Page />
     </View>
-  );
-}
-
-/** A wallet by its id or its owner's e-mail address; the service decides whether there is one. */
-function RecipientIdForm() {
-  const [receiver, setReceiver] = useState('');
-  const check = () => {
-    if (receiver.trim()) openPage('AddAmount', { trackingId: receiver });
-    else dropdown('Something went wrong', 'Please enter the details properly.', 'error');
-  };
-  return (
-    <FormPage>
-      <TextField
-        label="Email / OVRA ID"
-        placeholder="Enter email or ovraId "
-        value={receiver}
-        onChangeText={setReceiver}
-        autoCapitalize="none"
-        autoCorrect={false}
-        keyboardType="email-address"
-        onSubmitEditing={check}
-      />
-      <Button title="PERIKSA" onPress={check} />
-    </FormPage>
   );
 }
 

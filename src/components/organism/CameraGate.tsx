@@ -1,0 +1,66 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { color, space, type } from '@/config/theme';
+import { alert } from '@/platform/notices';
+import { isIOS } from '@/platform/os';
+import { ask, openSettings } from '@/platform/permissions';
+import { useWords, type Words } from '@/translations/words';
+import { Button } from './Button';
+import { Icon } from './Icon';
+import { Text } from './Text';
+
+/** Shows its content once the camera may be used, and until then the way to allow it. */
+export function CameraGate({ children }: { children: ReactNode }) {
+  const w = useWords(words);
+  const [answer, setAnswer] = useState<Awaited<ReturnType<typeof ask>>>();
+
+  const request = async () => {
+    try {
+      setAnswer(await ask('camera'));
+    } catch (error) {
+      alert('Error', error instanceof Error ? error.message : String(error));
+    }
+  };
+  // Asked once, when the page opens; after that only the buttons ask.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => void request(), []);
+  const allow = async () => {
+    await openSettings();
+    await request();
+  };
+
+  if (answer === 'granted') return children;
+  // An iPhone asks only once.
+  const settled = answer === 'never' || (isIOS && answer === 'denied');
+  return (
+    <View style={styles.panel}>
+      {answer && (
+        <>
+          <Icon name="camera" size={40} color={color.faint} />
+          <Text style={styles.text}>{w('off')}</Text>
+          {settled ? (
+            <Button title="Go To Settings" onPress={() => void allow()} />
+          ) : (
+            <Button title="Request Permission" onPress={() => void request()} />
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+
+const words = {
+  off: { en: 'The camera is off for this app.', id: 'Kamera belum diizinkan untuk aplikasi ini.' },
+} satisfies Words;
+
+const styles = StyleSheet.create({
+  panel: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.l,
+    padding: space.xl,
+    backgroundColor: color.surface,
+  },
+  text: { ...type.body, color: color.muted, textAlign: 'center' },
+});

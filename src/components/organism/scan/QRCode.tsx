@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/organism/Button';
+import { CameraGate } from '@/components/organism/CameraGate';
+import { Icon, type IconName } from '@/components/organism/Icon';
+import { IconButton } from '@/components/organism/IconButton';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space, type } from '@/config/theme';
+import { goBack } from '@/navigation/go';
+import { type Camera, CodeScanner, codeIn } from '@/platform/camera';
+import { pickPhoto } from '@/platform/imagePicker';
+import { dropPhoto } from '@/platform/photos';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { ScannedUserSheet } from './ScannedUserSheet';
+import { ScanTitle } from './ScanTitle';
+import { type ScannerHost, useScan } from './useScan';
+import { words } from './words';
+
+/** Reads a code and does what it says, one at a time: after each, "Activate" begins anew. */
+export function QRCode(host: ScannerHost) {
+  const { closeModal, fullUI = false } = host;
+  const t = useText('common');
+  const w = useWords(words);
+  const { isBusy, error, setError, user, setUser, read } = useScan(host);
+  const [round, setRound] = useState(0);
+  const [camera, setCamera] = useState<Camera>();
+  const [isLit, setLit] = useState(false);
+
+  const take = (text: string) => {
+    setLit(false);
+    void read(text);
+  };
+  const again = () => {
+    setError('');
+    setRound(round + 1);
+  };
+  const choosePicture = async () => {
+    const picture = await pickPhoto('library');
+    if (!picture) return;
+    const text = await codeIn(picture.uri).catch(() => undefined);
+    void dropPhoto(picture.uri);
+    if (text === undefined) setError(w('noCode'));
+    else take(text);
+  };
+  const leaveUser = () => {
+    if (fullUI) goBack();
+    else if (closeModal) closeModal();
+    else setUser(undefined);
+  };
+
+  return (
+    <View style={styles.page}>
+      {!fullUI && <ScanTitle onBack={closeModal} />}
+      <View style={styles.camera}>
+        {!user && (
+          <CameraGate>
+            {camera?.is === 'missing' ? (
+              <View style={styles.missing}>
+                <Icon name="camera" size={40} color={color.faint} />
+                <Text style={styles.missingText}>{w('noCamera')}</Text>
+                <Button title={w('choosePicture')} icon="image-outline" onPress={() => void choosePicture()} />
+              </View>
+            ) : (
+              <CodeScanner onCode={take} round={round} torch={isLit} onCamera={setCamera} />
+            )}
+          </CameraGate>
+        )}
+      </View>
+      {!user && (
+        <View style={styles.tools}>
+          {camera?.is === 'on' && camera.hasTorch && (
+            <Tool icon="flashlight" label={t('flashlight')} isOn={isLit} onPress={() => setLit(!isLit)} />
+          )}
+          {camera?.is === 'on' && <Tool icon="qrcode-scan" label={t('activate')} onPress={again} />}
+          <Tool icon="image-outline" label={w('picture')} onPress={() => void choosePicture()} />
+        </View>
+      )}
+      {error !== '' && (
+        <View role="alert" style={styles.error}>
+          <Icon name="alert-circle-outline" color={color.white} />
+          <View style={styles.errorTexts}>
+            <Text style={[styles.errorText, styles.errorTitle]}>Error</Text>
+            <Text style={styles.errorText}>{error}</Text>
+          </View>
+          <IconButton icon="close" label={w('close')} color={color.white} onPress={() => setError('')} />
+        </View>
+      )}
+      {isBusy && (
+        <View style={styles.cover}>
+          <ActivityIndicator size="large" color={color.white} />
+        </View>
+      )}
+      {user && <ScannedUserSheet data={user} closeModal={leaveUser} fullUI={fullUI} />}
+    </View>
+  );
+}
+
+type ToolProps = { icon: IconName; label: string; isOn?: boolean; onPress: () => void };
+
+const Tool = ({ icon, label, isOn, onPress }: ToolProps) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    aria-pressed={isOn}
+    onPress={onPress}
+    style={({ pressed }) => [styles.tool, pressed && styles.pressed]}
+  >
+    <View style={[styles.disc, isOn && styles.lit]}>
+      <Icon name={icon} color={isOn ? color.white : color.text} />
+    </View>
+    <Text style={styles.toolText}>{label}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  camera: { flex: 1, backgroundColor: '#1c1f23' },
+  missing: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.l,
+    padding: space.xl,
+    backgroundColor: color.surface,
+  },
+  missingText: { ...type.body, color: color.muted, textAlign: 'center' },
+  tools: { flexDirection: 'row', justifyContent: 'space-evenly', padding: space.m },
+  tool: { minWidth: 88, alignItems: 'center', gap: space.xs },
+  pressed: { opacity: 0.6 },
+  disc: {
+    width: 52,
+    height: 52,
+    borderRadius: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.ground,
+  },
+  lit: { backgroundColor: color.text },
+  toolText: { ...type.label, color: color.text },
+  error: {
+    position: 'absolute',
+    top: space.s,
+    left: space.s,
+    right: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingLeft: space.m,
+    paddingVertical: space.s,
+    borderRadius: radius.l,
+    backgroundColor: '#4a5057',
+  },
+  errorTexts: { flex: 1 },
+  errorTitle: { fontWeight: '700' },
+  errorText: { ...type.body, color: color.white },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.shade,
+  },
+});

@@ -1,0 +1,125 @@
+import { useEffect, useRef, useState } from 'react';
+import { unlessLeft } from '@/api/asker';
+import { call, change } from '@/api/call';
+import { at, record, text } from '@/api/read';
+import { useBusy } from '@/components/organism/useBusy';
+import { edition } from '@/config/edition';
+import { goBack, openPage, type Params, replaceFront, showHome } from '@/navigation/go';
+import { alert, toast } from '@/platform/notices';
+import { privateKey, storeKey } from '@/store/sentrova';
+import { store } from '@/store/store';
+import { signed } from '@/tracing/signed';
+import { textOf } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
+import { classifyScan, type Scan, type ScannedUser } from './classifyScan';
+import { words } from './words';
+
+export type ScannerHost = {
+  /** Who opened the scanner; it decides where an imported key leads. */
+  from?: string;
+  /** Closes the sheet that the scanner is in. */
+  closeModal?: () => void;
+  /** The scanner is a page of its own. */
+  fullUI?: boolean;
+};
+
+type Of<Is extends Scan['is']> = Extract<Scan, { is: Is }>;
+
+const say = (word: keyof typeof words) => wordOf(words, word);
+const imported = () => {
+  showHome();
+  toast('Imported successfully');
+};
+const afterImport: Record<string, () => void> = { TestKit: goBack, sideBar: imported, homeScreen: imported };
+
+const visits = {
+  checkIn: { paid: 'social.checkINQrCode', time: 'entryTime', done: 'Scanned successfully at Check In' },
+  checkOut: { paid: 'social.checkOUTQrCode', time: 'exitTime', done: 'Scanned successfully at Check Out' },
+} as const;
+
+/** Tells a venue that the user comes or goes. Answers what went wrong, if anything. */
+async function visit({ is, venue }: Of<'checkIn' | 'checkOut'>, signal: AbortSignal): Promise<string | undefined> {
+  const { paid, time, done } = visits[is];
+  const { sentrova, userData } = store.getState();
+  const data = {
+    ...venue,
+    appName: edition().variant,
+    deviceToken: sentrova.sentrovaFCMToken,
+    [time]: new Date().toISOString(),
+    phone: userData.phoneNumber,
+  };
+  const request = await signed('qrCodeData', JSON.stringify(data), signal);
+  if (signal.aborted) return undefined;
+  if (request === 'noKey') return say('noKey');
+  if (request === 'failed') return say('notSigned');
+  const outcome = await change(paid, { body: request });
+  if (outcome.is === 'unclear') return say('visitUnclear');
+  if (outcome.is === 'refused') return outcome.text || say('visitRefused');
+  toast(done);
+  return undefined;
+}
+
+/** Takes what the scanner reads, one text at a time, and carries it out. */
+export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
+  const { isBusy, busy } = useBusy();
+  const [error, setError] = useState('');
+  const [user, setUser] = useState<ScannedUser>();
+  const closed = useRef(new AbortController());
+  useEffect(() => {
+    const closing = new AbortController();
+    closed.current = closing;
+    return () => closing.abort();
+  }, []);
+
+  const open = (name: 'QRPayment', params: Params<'QRPayment'>) => {
+    if (fullUI) return replaceFront(name, params);
+    openPage(name, params);
+    closeModal?.();
+  };
+
+  const importKey = (scan: Of<'key'>) => {
+    const take = () => {
+      store.dispatch(storeKey(scan.key));
+      store.dispatch(privateKey(scan.privateKey));
+      closeModal?.();
+      (afterImport[from] ?? (() => replaceFront('StartSentroService')))();
+    };
+    // Elsewhere the user has come to import one.
+    if (from !== 'homeScreen') return take();
+    alert(say('importKey'), say('importText'), [
+      { text: textOf('app', 'cancel'), style: 'cancel' },
+      { text: say('import'), onPress: take },
+    ]);
+  };
+
+  const askWallet = async ({ code }: Of<'merchant'>, { signal }: AbortController) => {
+    const reply = await call('wallet.inquiryQR', { body: { qrCodeValue: code }, signal }).catch(unlessLeft);
+    if (signal.aborted) return;
+    if (text(at(reply, 'responseCode')) === '0000') return open('QRPayment', { data: record(reply), qrCode: code });
+    setError(reply ? text(at(reply, 'responseMessage', 'id')) || say('unknown') : textOf('app', 'noLine'));
+  };
+
+  const carryOut = async (scan: Scan) => {
+    if (scan.is === 'key') importKey(scan);
+    else if (scan.is === 'checkIn' || scan.is === 'checkOut') {
+      setError((await visit(scan, closed.current.signal)) ?? '');
+    } else if (scan.is === 'merchant') await askWallet(scan, closed.current);
+    else if (scan.is !== 'user') setError(say(scan.is));
+    else if (scan.user.username === store.getState().userData.user.username) setError(say('ownCode'));
+    else setUser(scan.user);
+  };
+
+  return {
+    isBusy,
+    /** What the last code came to, when it leads nowhere. */
+    error,
+    setError,
+    /** Whose code was read. */
+    user,
+    setUser,
+    read: (code: string) => {
+      setError('');
+      return busy(() => carryOut(classifyScan(code, store.getState().auth.isLoggedIn)));
+    },
+  };
+}

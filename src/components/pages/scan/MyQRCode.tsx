@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { DrawnCode } from '@/components/organism/scan/DrawnCode';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space, type } from '@/config/theme';
+import { reportEvent } from '@/platform/analytics';
+import { store } from '@/store/store';
+
+/** What others read who scan the signed-in user. */
+function ownCode() {
+  const { userData, sentrova } = store.getState();
+  const { username, name } = userData.user;
+  return JSON.stringify({
+    ovraId: text(userData.ovraId),
+    username,
+    blueToothId: sentrova.uuidv4 || 'Sentrova',
+    name: name || undefined,
+    type: 'user',
+  });
+}
+
+export function MyQRCode() {
+  const [code] = useState(ownCode);
+  useEffect(() => void reportEvent('open_myqr'), []);
+  return (
+    <FormPage style={styles.page}>
+      <Text style={styles.caption}>'Have friends scan to transfer money or initiate chat'</Text>
+      <View style={styles.card}>
+        <DrawnCode text={code} label="My QR Code" />
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', gap: space.xl },
+  caption: { ...type.body, width: 200, fontWeight: '700', color: color.text, textAlign: 'center' },
+  card: {
+    padding: space.m,
+    borderRadius: radius.l,
+    backgroundColor: color.white,
+    boxShadow: '0 2px 12px rgba(0, 0, 0, 0.12)',
+  },
+});

@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { at, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { Icon } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { TextField } from '@/components/organism/TextField';
+import { useBusy } from '@/components/organism/useBusy';
+import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { pay } from '@/components/organism/wallet/payments/pay';
+import { useBalance } from '@/components/organism/wallet/useBalance';
+import { color, space, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
+import { replacePage, type ScreenProps } from '@/navigation/go';
+import { dropdown } from '@/platform/notices';
+import { PeopleGrid } from './PeopleGrid';
+import { amountFor, startAmount } from './paymentAmount';
+
+export type QRPaymentParams = {
+  /** What the wallet says of the shop; it goes back with the payment as it came. */
+  data: Record<string, unknown>;
+  /** The scanned text. */
+  qrCode: string;
+};
+
+/** Pays at the shop whose code was scanned. */
+export function QRPayment(page: ScreenProps<'QRPayment'>) {
+  const { data, qrCode } = page.route.params;
+  const [name, city] = [text(at(data, 'merchantName')), text(at(data, 'merchantCity'))];
+  const { balance } = useBalance();
+  const { isBusy, busy } = useBusy();
+  const [typed, setTyped] = useState(() => startAmount(text(at(data, 'amount'))));
+  const [people, setPeople] = useState(1);
+  const paysForSeveral = useTrait('paysForSeveral');
+  const [isTyping, setTyping] = useState(!paysForSeveral);
+  const amount = amountFor(typed, people);
+  const fail = (message: string) => dropdown('Error', message, 'error');
+
+  const choose = (chosen?: number) => {
+    setPeople(chosen ?? 1);
+    if (!chosen) setTyping(true);
+  };
+  const send = async () => {
+    if (typed && amount === undefined) return fail('Please enter amount');
+    const body = typed && { qrCodeValue: qrCode, type: 'qrCode', amount: String(amount), merchantData: data };
+    const to = { accountId: qrCode, name };
+    const end = await pay({ kind: 'merchant', to, amount: amount ?? 0, note: '', body: body || undefined });
+    if (end.is === 'paid') replacePage(page, 'QRSuccess', {});
+    if (end.is === 'refused') fail(end.text);
+  };
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.balance}>
+        <Text style={styles.label}>Saldo Anda</Text>
+        <Text style={styles.sum}>{`Rp.${balance}`}</Text>
+      </View>
+      <FormPage>
+        <Text role="heading" style={styles.heading}>
+          Pembayaran ke
+        </Text>
+        <View style={styles.shop}>
+          <View style={styles.disc}>
+            <Icon name="home-outline" size={28} color={color.muted} />
+          </View>
+          <View style={styles.names}>
+            <Text style={styles.name}>{name}</Text>
+            {!!city && <Text style={styles.label}>{city}</Text>}
+          </View>
+        </View>
+        <TextField
+          label="Nominal"
+          placeholder="Masukkan Nominal"
+          value={typed && amount !== undefined ? String(amount) : typed}
+          onChangeText={setTyped}
+          editable={isTyping}
+          keyboardType="phone-pad"
+          left={<Text style={styles.label}>Rp</Text>}
+        />
+        {!isTyping && <PeopleGrid onChoose={choose} />}
+        <Button title="BAYAR SEKARANG" busy={isBusy} onPress={() => void busy(send)} style={styles.button} />
+      </FormPage>
+      <PaymentCover isPaying={isBusy} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  balance: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.xl,
+    paddingVertical: space.m,
+    backgroundColor: color.ground,
+  },
+  label: { ...type.body, color: color.muted },
+  sum: { ...type.body, fontWeight: '600', color: color.text },
+  heading: { ...type.heading, color: color.text },
+  shop: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  disc: {
+    width: 52,
+    height: 52,
+    borderRadius: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.line,
+  },
+  names: { flex: 1 },
+  name: { ...type.heading, fontWeight: '700', color: color.text },
+  button: { marginTop: 'auto' },
+});

@@ -1,0 +1,7 @@
+import { QRCode } from '@/components/organism/scan/QRCode';
+import type { ScreenProps } from '@/navigation/go';
+
+export type ScanParams = { from?: string; fullUI?: boolean } | undefined;
+
+/** The scanner as a page of its own. */
+export const ScanPage = ({ route }: ScreenProps<'QRCode'>) => <QRCode from={route.params?.from} fullUI />;

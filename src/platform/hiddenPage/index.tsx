@@ -1,0 +1,43 @@
+import { lazy, Suspense, useSyncExternalStore } from 'react';
+import { signal } from '../signal';
+import { type HiddenCall, PATIENCE, pageOf } from './page';
+
+export { type HiddenCall, literal } from './page';
+
+type Open = { id: number; html: string; answer: (text: string) => void };
+
+let lastId = 0;
+let open: readonly Open[] = [];
+const changed = signal();
+const show = (next: readonly Open[]) => {
+  open = next;
+  changed.send();
+};
+
+/** Opens a page that nobody sees, and hands back the one text that it posts; the empty text when none comes. */
+export function askHiddenPage(asked: HiddenCall): Promise<string> {
+  lastId += 1;
+  const id = lastId;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  return new Promise<string>(answer => {
+    if (asked.signal?.aborted) return answer('');
+    asked.signal?.addEventListener('abort', () => answer(''));
+    timer = setTimeout(() => answer(''), PATIENCE);
+    show([...open, { id, html: pageOf(asked), answer }]);
+  }).finally(() => {
+    clearTimeout(timer);
+    show(open.filter(page => page.id !== id));
+  });
+}
+
+const Page = lazy(async () => ({ default: (await import('./Page')).Page }));
+
+/** Where the phone keeps the pages that are open: one for each call, and none otherwise. */
+export function HiddenPages() {
+  const pages = useSyncExternalStore(changed.listen, () => open);
+  return pages.map(({ id, ...page }) => (
+    <Suspense key={id}>
+      <Page {...page} />
+    </Suspense>
+  ));
+}

@@ -1,0 +1,28 @@
+import { type HiddenCall, PATIENCE, pageOf } from './page';
+
+export { type HiddenCall, literal } from './page';
+
+/** A browser needs no place for them in the app. */
+export const HiddenPages = () => null;
+
+/** Opens a page that nobody sees, and hands back the one text that it posts; the empty text when none comes. */
+export function askHiddenPage(asked: HiddenCall): Promise<string> {
+  const frame = document.createElement('iframe');
+  frame.hidden = true;
+  frame.setAttribute('sandbox', 'allow-scripts');
+  frame.srcdoc = pageOf(asked);
+  const over = new AbortController();
+  const ends = [over.signal, AbortSignal.timeout(PATIENCE), ...(asked.signal ? [asked.signal] : [])];
+  return new Promise<string>(resolve => {
+    const hear = ({ source, data }: MessageEvent) => {
+      if (source && source === frame.contentWindow) resolve(typeof data === 'string' ? data : '');
+    };
+    window.addEventListener('message', hear, { signal: over.signal });
+    for (const end of ends) end.addEventListener('abort', () => resolve(''), { signal: over.signal });
+    if (asked.signal?.aborted) resolve('');
+    else document.body.append(frame);
+  }).finally(() => {
+    over.abort();
+    frame.remove();
+  });
+}

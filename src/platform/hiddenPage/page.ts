@@ -1,0 +1,20 @@
+/** A page that ships with the app: its script, and the one call that it is opened for. */
+export type HiddenCall = {
+  script: string;
+  call: string;
+  /** Ends it early. */
+  signal?: AbortSignal;
+};
+
+/** After this time no answer comes any more. */
+export const PATIENCE = 20_000;
+
+/** The page reaches no network: whatever it is given stays on the phone. */
+export const pageOf = ({ script, call }: HiddenCall) =>
+  `<!doctype html><meta charset="utf-8">
+<meta http-equiv="Content-Security-Policy" content="default-src 'none'; script-src 'unsafe-inline'">
+<script>${script}</script><script>${call}</script>`;
+
+/** A value as a page's script can hold it, whatever is in it. */
+export const literal = (value: unknown): string =>
+  JSON.stringify(value).replace(/[<\u2028\u2029]/g, sign => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`);

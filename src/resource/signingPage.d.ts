@@ -1,0 +1,5 @@
+/** Made by `scripts/signingPage.mjs`: the script of the hidden page that signs. */
+declare module '@/resource/pages/signing.json' {
+  const page: { script: string };
+  export default page;
+}

@@ -1,0 +1,32 @@
+import { at, text } from '@/api/read';
+import { askHiddenPage, literal } from '@/platform/hiddenPage';
+import { store } from '@/store/store';
+
+/** What the tracing service takes for said by the holder of an address. */
+export type SignedRequest = { command: string; data: string; address: string; signature: string };
+
+function textIn(json: string): string {
+  try {
+    return text(JSON.parse(json));
+  } catch {
+    return '';
+  }
+}
+
+/**
+ * Signs a command with its data, which is sent as it stands here. `noKey`: this phone has no key yet; `failed`: it can't
+ * sign with the one that it has, or didn't within the time.
+ */
+export async function signed(
+  command: string,
+  data: string,
+  signal?: AbortSignal,
+): Promise<SignedRequest | 'noKey' | 'failed'> {
+  const { key } = store.getState().sentrova;
+  const address = text(at(key, 'address'));
+  if (!address) return 'noKey';
+  const { default: page } = await import('@/resource/pages/signing.json');
+  const call = `signString(${literal(key)}, ${literal(command + data)})`;
+  const signature = textIn(await askHiddenPage({ script: page.script, call, signal }));
+  return signature ? { command, data, address, signature } : 'failed';
+}
