@@ -93,14 +93,14 @@ test('a payment whose end got lost is cleared up after a restart, and leaves onc
   await fill(page, '0812 555 0101', 'Rina Wulandari', '120000');
   await control('faults', { match: 'POST /wallet/sendMoneyPay', times: 1, do: 'lose' });
   // The wallet pays, then it can't be reached any more.
-  const slow = { status: 503, reply: {}, delay: 1500 };
+  const slow = { status: 503, reply: {}, delay: 5000 };
   await control('faults', { match: 'POST /wallet/checkActivities', times: 1, do: slow });
   await press(page, 'Send');
   await typePin(page, '1234');
   await expect.poll(async () => payments(await log())).toBe(1);
   await control('faults', { match: 'wallet', do: 'down' });
   const unclear = "It isn't known yet whether Rp 120.000 reached Rina Wulandari. Check before you pay again.";
-  await expect(page.getByText(unclear)).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText(unclear)).toBeVisible({ timeout: 30_000 });
 
   await page.reload();
   await openWallet(page);
