@@ -2,15 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { WebSocketRoute } from '@playwright/test';
 import { expect, type Page, test } from './journey.ts';
-import { atSignIn, openFromDrawer, press, signIn } from './steps.ts';
-
-async function openChat(page: Page, address: string, phone: string, name: string) {
-  await page.goto(address);
-  await signIn(page, phone);
-  await page.getByRole('tab', { name: 'Social' }).click();
-  await page.getByRole('tab', { name: 'Chats' }).click();
-  await page.getByRole('button', { name }).click();
-}
+import { atSignIn, openChat, openFromDrawer, press, signIn } from './steps.ts';
 
 /** The room list behind shows the last message too. */
 const message = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });

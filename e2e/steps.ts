@@ -26,3 +26,12 @@ export async function typePin(page: Page, pin: string) {
 }
 
 export const atSignIn = (page: Page) => expect(page.getByLabel(/^(Phone no\.|No\. ponsel)$/)).toBeVisible();
+
+/** Signs in, and opens the chat with this name. */
+export async function openChat(page: Page, address: string, phone: string, name: string) {
+  await page.goto(address);
+  await signIn(page, phone);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await page.getByRole('tab', { name: 'Chats' }).click();
+  await page.getByRole('button', { name }).click();
+}

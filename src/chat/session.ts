@@ -2,6 +2,7 @@ import { text } from '@/api/read';
 import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import { onAppState } from '@/platform/appState';
+import { forgetStills } from '@/platform/filmStill';
 import { deletePushToken, pushToken } from '@/platform/notifications';
 import { deviceInfo, isIOS } from '@/platform/os';
 import { ask } from '@/platform/permissions';
@@ -200,6 +201,7 @@ export async function logoutChat(): Promise<void> {
   const goodbye = client?.logOut().catch(() => {});
   DraftCache.clear();
   await AppDatabase.reset().catch(error => console.warn('The database could not be emptied', error));
+  await forgetStills();
   await emptyOutbox().catch(error => console.warn('Files that were to be sent could not be dropped', error));
   await Promise.race([goodbye, new Promise(resolve => setTimeout(resolve, GOODBYE))]);
   store.dispatch(logoutChatSDK());

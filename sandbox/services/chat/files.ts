@@ -63,3 +63,15 @@ export function attachmentOf(id: string, { name, type, bytes }: StoredFile, desc
     ...(shown && { [`${kind}_url`]: link, [`${kind}_type`]: type, [`${kind}_size`]: bytes.length }),
   };
 }
+
+/** A tiny picture that travels with the message itself; nothing for a file that isn't one. */
+export async function previewOf({ type, bytes }: StoredFile): Promise<{ image_preview?: string }> {
+  if (!type.startsWith('image/')) return {};
+  const { default: sharp } = await import('sharp');
+  const small = await sharp(bytes)
+    .resize(32, 32, { fit: 'inside' })
+    .png()
+    .toBuffer()
+    .catch(() => undefined);
+  return small ? { image_preview: small.toString('base64') } : {};
+}

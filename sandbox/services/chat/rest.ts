@@ -1,7 +1,7 @@
 import { isRecord, list, number, record, text } from '../../../src/api/read.ts';
 import type { Call } from '../../calls.ts';
 import { newId } from '../../ids.ts';
-import { attachmentOf, readPicture } from './files.ts';
+import { attachmentOf, previewOf, readPicture } from './files.ts';
 import { addOwner, createGroup, erase, familyOf, kick, leave, rename, setCustomFields, setPicture } from './groups.ts';
 import {
   changesSince,
@@ -57,7 +57,8 @@ async function upload({ world, me, call }: Asked) {
     type: file.type || 'application/octet-stream',
     bytes: new Uint8Array(await file.arrayBuffer()),
   };
-  const message = send(world, me, { rid, msg: '', attachments: [attachmentOf(id, stored, description)] });
+  const attachment = { ...attachmentOf(id, stored, description), ...(await previewOf(stored)) };
+  const message = send(world, me, { rid, msg: '', attachments: [attachment] });
   world.files.uploads.set(id, stored);
   return { message };
 }

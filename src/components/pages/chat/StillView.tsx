@@ -1,7 +1,9 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
 import { Picture } from '@/components/organism/Picture';
 import { color, radius } from '@/config/theme';
+import { filmStill } from '@/platform/filmStill';
 import type { Still } from './message';
 
 /** Tells at a glance what was sent. */
@@ -10,13 +12,7 @@ export function StillView({ still, size }: { still: Still; size: number }) {
   if ('picture' in still) {
     return <Picture source={{ uri: still.picture }} alt="" contentFit="cover" style={[styles.still, square]} />;
   }
-  if ('film' in still) {
-    return (
-      <View style={[styles.still, styles.film, square]}>
-        <Icon name="play" size={size / 2} color={color.white} />
-      </View>
-    );
-  }
+  if ('film' in still) return <FilmStill film={still.film} size={size} />;
   const isPdf = still.file === 'pdf';
   return (
     <Icon
@@ -27,7 +23,28 @@ export function StillView({ still, size }: { still: Still; size: number }) {
   );
 }
 
+function FilmStill({ film, size }: { film: string; size: number }) {
+  const [made, setMade] = useState<{ film: string; picture: string }>();
+  useEffect(() => {
+    filmStill(film).then(
+      picture => setMade({ film, picture }),
+      () => {},
+    );
+  }, [film]);
+  return (
+    <View style={[styles.still, styles.film, { width: size, height: size }]}>
+      {made?.film === film && (
+        <Picture source={{ uri: made.picture }} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />
+      )}
+      <View style={styles.play}>
+        <Icon name="play" size={size / 3} color={color.white} />
+      </View>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   still: { borderRadius: radius.s, backgroundColor: color.line },
-  film: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#30363d' },
+  film: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', backgroundColor: '#30363d' },
+  play: { borderRadius: radius.round, padding: 2, backgroundColor: color.shade },
 });

@@ -14,7 +14,7 @@ type Entry = {
   icon: (asked: Asked) => IconName;
   label: (asked: Asked) => TextKey<'chatPage'>;
   /** In the menu for those who can't hold a finger down; that is English. */
-  plain?: (asked: Asked) => string;
+  plain: (asked: Asked) => string;
   when?: (asked: Asked) => boolean;
 };
 
@@ -58,6 +58,7 @@ const entries: Entry[] = [
     does: 'pin',
     icon: ({ said }) => (said.isPinned ? 'pin-off-outline' : 'pin-outline'),
     label: ({ said }) => (said.isPinned ? 'unpinMessage' : 'pinMessage'),
+    plain: ({ said }) => (said.isPinned ? 'Unpin message' : 'Pin message'),
     when: isThere,
   },
 ];

@@ -67,7 +67,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
     const asked: Asked = { said, t, isBlocker };
     const isSheet = as === 'sheet';
     return (isSheet ? messageMenu : messageOptions)(asked).map(({ does, icon, label, plain }) => ({
-      label: (isSheet ? undefined : plain?.(asked)) ?? chat(label(asked)),
+      label: isSheet ? chat(label(asked)) : plain(asked),
       icon: icon(asked),
       run: async () => {
         try {

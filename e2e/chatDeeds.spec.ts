@@ -1,0 +1,135 @@
+import { expect, type Page, test } from './journey.ts';
+import { openChat, press } from './steps.ts';
+
+/** What the screen reader says of a message begins so. */
+const said = (page: Page, name: RegExp) => page.getByRole('button', { name });
+
+/** Opens the menu of a message, as the right mouse button does. */
+async function choose(page: Page, name: RegExp, deed: string) {
+  await said(page, name).click({ button: 'right' });
+  await press(page, deed);
+}
+
+async function attach(page: Page, way: string, file: string) {
+  await press(page, 'Attach');
+  const dialog = page.waitForEvent('filechooser');
+  await press(page, way);
+  await (await dialog).setFiles(file);
+}
+
+test('what one does to messages shows on both phones at once', async ({ page: siti, browser, address }) => {
+  test.slow();
+  const budi = await (await browser.newContext({ locale: 'en-US' })).newPage();
+  await Promise.all([
+    openChat(siti, address(), '8110000111', 'Budi Santoso'),
+    openChat(budi, address(), '8110000222', 'Siti Aminah'),
+  ]);
+  const greeting = /Salam untuk Ibu/;
+
+  // A finger that stays down opens the sheet.
+  await expect(async () => {
+    await said(budi, greeting).click({ delay: 1000 });
+    await expect(budi.getByRole('button', { name: 'Add Reaction' })).toBeVisible({ timeout: 2000 });
+  }).toPass();
+  await press(budi, 'Add Reaction');
+  await budi.getByRole('tab', { name: 'Food' }).click();
+  await press(budi, 'pizza');
+  await expect(said(siti, /Salam untuk Ibu.*pizza 1/)).toBeVisible();
+
+  await choose(siti, greeting, 'Pin message');
+  await expect(said(budi, /Salam untuk Ibu.*Pinned/)).toBeVisible();
+  await choose(siti, greeting, 'Delete message');
+  await expect(said(siti, greeting)).toHaveCount(0);
+  await expect(said(budi, greeting)).toHaveCount(0);
+
+  await choose(siti, /Kumpul jam 6/, 'Block user');
+  await expect(siti.getByText('This room is blocked')).toBeVisible();
+  await expect(budi.getByText('This room is blocked')).toBeVisible();
+  await press(siti, 'Back');
+  await siti.getByRole('button', { name: 'Budi Santoso' }).click();
+  await expect(siti.getByText('This room is blocked')).toBeVisible();
+  await choose(siti, /Kumpul jam 6/, 'Unblock user');
+  await expect(siti.getByRole('textbox')).toBeVisible();
+});
+
+test('a refused reaction goes again, and a block without a line is told', async ({ page, address, control }) => {
+  await openChat(page, address(), '8110000111', 'Maya Anggraini');
+  await control('faults', {
+    match: 'POST /api/v1/chat.react',
+    do: { status: 400, reply: { success: false }, delay: 500 },
+  });
+  const last = /book a table/;
+  await choose(page, last, 'Add Reaction');
+  await press(page, 'smiley');
+  await expect(said(page, /book a table.*smiley 1/)).toBeVisible();
+  await expect(page.getByText('This isn’t allowed here.')).toBeVisible();
+  await expect(said(page, /book a table.*smiley/)).toHaveCount(0);
+
+  await control('faults', { match: 'chat', do: 'down' });
+  await choose(page, last, 'Block user');
+  await expect(page.getByText(/^No answer came/)).toBeVisible();
+  await expect(page.getByRole('textbox')).toBeVisible();
+});
+
+test('a photo whose answer is lost stands there once', async ({ page, address, control, log }) => {
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  const read = async () => (await log()).findLast(({ path }) => path === '/api/v1/subscriptions.read')?.body;
+  await expect.poll(read).toBeTruthy();
+  const upload = `/api/v1/rooms.upload/${Object(await read()).rid}`;
+
+  await control('faults', { match: `POST ${upload}`, times: 1, do: 'lose' });
+  await attach(page, 'Gallery', 'sandbox/pictures/photos/market.webp');
+  await page.getByRole('textbox', { name: 'Add Description' }).fill('Pesanan Bu Rina');
+  await press(page, 'Okay');
+  await expect(said(page, /^You, Photo, .*Pesanan Bu Rina/)).toBeVisible();
+  await expect(page.getByText(/loading market/)).toHaveCount(0);
+
+  // What couldn't be sent outlives the app, with its file.
+  await control('faults', { match: `POST ${upload}`, times: 1, do: 'drop' });
+  await attach(page, 'Documents', 'sandbox/pictures/photos/harbour.webp');
+  await expect(page.getByText('Send harbour.webp to Budi Santoso?')).toBeVisible();
+  await press(page, 'YES');
+  await expect(page.getByText('Error uploading harbour.webp')).toBeVisible();
+  await page.reload();
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await page.getByRole('tab', { name: 'Chats' }).click();
+  await page.getByRole('button', { name: 'Budi Santoso' }).click();
+  await press(page, 'Try again');
+  await expect(said(page, /^You, Photo/)).toHaveCount(3);
+  await expect(page.getByText(/loading harbour/)).toHaveCount(0);
+  expect((await log()).filter(({ path }) => path === upload)).toHaveLength(3);
+});
+
+test('a group is run by its owner', async ({ page: siti, browser, address }) => {
+  test.slow();
+  const putri = await (await browser.newContext({ locale: 'en-US' })).newPage();
+  await Promise.all([
+    openChat(siti, address(), '8110000111', 'Keluarga Besar Aminah'),
+    openChat(putri, address(), '8125550103', 'Keluarga Besar Aminah'),
+  ]);
+  const menu = async (page: Page, entry: string) => {
+    await press(page, 'More');
+    await page.getByRole('menuitem', { name: entry, exact: true }).click();
+  };
+
+  await menu(putri, 'Clean History');
+  await expect(putri.getByText('Only admin has permission')).toBeVisible();
+  await press(putri, 'Okay');
+  await menu(putri, 'Change Name Group');
+  await expect(putri.getByText('You are not an admin')).toBeVisible();
+  await press(putri, 'OK');
+
+  await menu(siti, 'Change Name Group');
+  await siti.getByRole('textbox', { name: 'Change Group Name' }).fill('Keluarga Aminah');
+  await press(siti, 'Change Group Name');
+  for (const page of [siti, putri]) await expect(page.getByRole('heading', { name: 'Keluarga Aminah' })).toBeVisible();
+
+  await menu(siti, 'Clean History');
+  await press(siti, 'Delete');
+  for (const page of [siti, putri]) await expect(said(page, /Arisan bulan ini/)).toHaveCount(0);
+
+  await menu(putri, 'Leave Group');
+  await press(putri, 'Yes');
+  await expect(putri.getByRole('tab', { name: 'Chats' })).toBeVisible();
+  await expect(putri.getByRole('button', { name: /^Keluarga Aminah/ })).toHaveCount(0);
+});

@@ -1,0 +1,87 @@
+import { normalizeMessageFields } from '@/chat/messages';
+import { withOwn } from '@/chat/reactions';
+import { shownMessage } from './message';
+import { copiedText, messageMenu, messageOptions } from './messageMenu';
+import { keptFile } from './openFile';
+import { pictureName } from './savePhoto';
+
+const reader = { user: { id: 'me', username: '62811' }, nameOf: () => null };
+
+function said({ status = 0, ...message }: { status?: number; [field: string]: unknown }) {
+  const known = normalizeMessageFields({
+    _id: 'm',
+    rid: 'r',
+    msg: 'Halo',
+    u: { _id: 'me', username: '62811' },
+    ...message,
+  });
+  const shown = known && shownMessage({ ...known, status }, reader);
+  if (shown?.is !== 'said') throw new Error('Nobody said this');
+  return shown;
+}
+
+const other = { u: { _id: 'budi', username: '62812' } };
+
+test.each([
+  ['an own message', {}, 'p', 'reply copy react delete pin'],
+  ['another one’s in a group', other, 'p', 'reply copy react pin'],
+  ['another one’s in a chat of two', other, 'd', 'reply copy react block pin'],
+  ['one on its way', { status: 1 }, 'd', 'copy'],
+  [
+    'a picture without words',
+    { msg: '', attachments: [{ type: 'file', image_url: '/a' }] },
+    'd',
+    'reply react delete pin',
+  ],
+])('%s has its own menu', (_, message, t, wanted) => {
+  const asked = { said: said(message), t, isBlocker: false };
+  expect(
+    messageMenu(asked)
+      .map(({ does }) => does)
+      .join(' '),
+  ).toBe(wanted);
+  expect(messageOptions(asked)).toHaveLength(wanted.split(' ').length);
+});
+
+test.each([
+  [
+    'an answer without its link',
+    { msg: '[ ](https://a.id/direct/x?msg=1)  Siap', attachments: [{ text: 'Jadi?' }] },
+    'Siap',
+  ],
+  ['a caption', { msg: '', attachments: [{ type: 'file', image_url: '/a', description: 'Kue' }] }, 'Kue'],
+])('copied is what is read: %s', (_, message, wanted) => expect(copiedText(said(message))).toBe(wanted));
+
+test('an own reaction joins the others, and takes its emoji along when it was the only one', () => {
+  const heart = { _id: 'm:heart:', emoji: ':heart:', usernames: [{ value: 'budi' }] };
+  const own = { id: 'm', emoji: ':heart:', username: 'siti' };
+  const both = withOwn([heart], { ...own, isThere: true });
+  expect(both).toEqual([{ ...heart, usernames: [{ value: 'budi' }, { value: 'siti' }] }]);
+  expect(withOwn(both, { ...own, isThere: true })).toEqual(both);
+  expect(withOwn(both, { ...own, isThere: false })).toEqual([heart]);
+  const first = withOwn([], { ...own, isThere: true });
+  expect(first).toHaveLength(1);
+  expect(withOwn(first, { ...own, isThere: false })).toEqual([]);
+});
+
+test('documents of the same name lie side by side, and each is fetched once', async () => {
+  const asked: string[] = [];
+  Object.assign(globalThis, {
+    fetch: async (url: string) => {
+      asked.push(url);
+      return { ok: true, headers: new Headers(), body: null };
+    },
+  });
+  const file = (address: string, title = 'a/b/Iuran.pdf') => keptFile({ address, title }, () => {});
+  const folder = '/storage/emulated/0/Download/novaren/Documents';
+  expect(await file('https://chat/1')).toBe(`${folder}/Iuran.pdf`);
+  expect(await file('https://chat/2')).toBe(`${folder}/Iuran (1).pdf`);
+  expect(await file('https://chat/1')).toBe(`${folder}/Iuran.pdf`);
+  expect(await file('https://chat/3', '..')).toBe(`${folder}/_`);
+  expect(asked).toEqual(['https://chat/1', 'https://chat/2', 'https://chat/3']);
+});
+
+test('a saved picture is named by the time in Jakarta', () => {
+  expect(pictureName(new Date('2021-03-03T14:05:09+07:00'))).toBe('QX-20210303_02:05:09.jpg');
+  expect(pictureName(new Date('2021-03-02T17:30:00Z'))).toBe('QX-20210303_12:30:00.jpg');
+});
