@@ -45,7 +45,7 @@ test('the phone book shows everybody once, friends first', async ({ page, addres
   await expect(page.getByRole('heading', { name: 'Ana' })).toBeVisible();
   await page.getByRole('textbox').fill('Halo Ana');
   await press(page, 'Send');
-  await expect(page.getByRole('img', { name: 'Sent', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^You, Halo Ana, .*Sent$/ })).toBeVisible();
 });
 
 test('a phone book that could not be matched is shown, and matched at the next try', async ({

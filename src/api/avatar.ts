@@ -9,6 +9,9 @@ export const avatarPath = (userName: string) => `/avatar/${encodeURIComponent(us
 
 export const userAvatar = (userName: string) => `${hosts.chatProduction}${avatarPath(userName)}`;
 
-/** The signed-in user's own picture. The time in it makes the phone ask again after a change. */
+/** The time in it makes the phone ask again for a picture that may have changed. */
 export const avatarAddress = (userName: string, now = new Date()) =>
   `${userAvatar(userName)}&time=${dayjs(now).utcOffset(7).format('YYYY-MM-DD:hh:mm:ss')}`;
+
+/** Under this address the phone may have kept the picture, for when there is no line; undefined when it is the same. */
+export const lastingAddress = (address: string) => address.match(/^(.*)&time=/)?.[1];

@@ -1,21 +1,13 @@
-import { at, text } from '@/api/read';
+import { text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { ChatMessage } from '@/database/messageShape';
 import { createChannel, show } from '@/platform/notifications';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { moment } from './messages';
+import { roomTitle } from './roomTitle';
 
 const CHANNEL = 'messaging-channel';
-
-/** A group's custom fields are stored as JSON text; its name for people stands in them. */
-export function groupName(customFields: unknown): string {
-  try {
-    return text(at(JSON.parse(text(customFields) || '{}'), 'groupName'));
-  } catch {
-    return '';
-  }
-}
 
 /** After a deletion a room's last message is an older one, and a reaction brings the same one again. */
 export const isNewer = (message: ChatMessage, known: ChatMessage | null): boolean =>
@@ -31,8 +23,8 @@ async function tell(messages: ChatMessage[]): Promise<void> {
     if (background !== 'background' && openRoom === message.rid) continue;
     const room = await AppDatabase.active.get('subscriptions', message.rid);
     if (!room) continue;
-    const { rid, t, name, fname, customFields } = room;
-    const title = groupName(customFields) || fname || name;
+    const { rid, t, name } = room;
+    const title = roomTitle(room, () => null);
     await createChannel({
       id: CHANNEL,
       name: 'Messaging',

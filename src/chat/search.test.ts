@@ -14,7 +14,8 @@ beforeAll(async () => {
       ...['1', '2', '3', '4', '5', '6', '7', '8'].map(number => room(`Team ${number}`)),
       room('62811-friends'),
       room('Arisan (RT 05)'),
-      room('d', { t: 'd', name: '628112', roles: [{ value: 'owner' }] }),
+      room('d', { t: 'd', name: '628112', fname: 'Rina', roles: [{ value: 'owner' }] }),
+      room('x1', { customFields: '{"groupName":"Kerja bakti"}' }),
     ]),
   );
 });
@@ -37,12 +38,18 @@ test('rooms come first, then the people and rooms that only the server knows', a
     rooms: [{ _id: 'g', name: 'Group', t: 'c' }],
   };
   expect(await find(' 62811 ')).toEqual([
-    ['62811-friends', '62811-friends', 'p', false],
     ['628112', 'd', 'd', false],
+    ['62811-friends', '62811-friends', 'p', false],
     ['628113', '628113', 'd', true],
     ['Group', 'g', 'c', true],
   ]);
-  expect(calls()).toEqual([['62811', ['62811-friends', '628112'], { users: true, rooms: true }]]);
+  expect(calls()).toEqual([['62811', ['628112', '62811-friends'], { users: true, rooms: true }]]);
+});
+
+test('rooms are found by what they are called, whatever their records say', async () => {
+  server.answers.spotlight = {};
+  expect(await find('BAKTI')).toEqual([['x1', 'x1', 'p', false]]);
+  expect(await find('rina')).toEqual([['628112', 'd', 'd', false]]);
 });
 
 test('the server is not asked for nothing, nor when there is enough', async () => {

@@ -2,14 +2,28 @@ import { at, isRecord, list, text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { Where } from '@/database/query';
 import type { SubscriptionRecord } from '@/database/tables';
+import { ContactNames } from './ContactNames';
 import { clientCalls, realtimeCalls } from './operations';
+import { roomTitle } from './roomTitle';
 
 const MOST = 7;
 
+/** What is known of every room. */
+export type Room = Pick<
+  SubscriptionRecord,
+  'rid' | 't' | 'name' | 'fname' | 'customFields' | 'roomImg' | 'lastMessage'
+>;
+
 /** A room of the user, or a person or room that the server found: those have `search`. */
-export type SearchEntry =
-  | (SubscriptionRecord & { search?: undefined })
-  | { search: true; rid: string; name: string; t: string; fname?: string; [field: string]: unknown };
+export type SearchEntry = Room & { search?: true };
+
+const found = (fields: Pick<Room, 'rid' | 't' | 'name' | 'fname'>): SearchEntry => ({
+  ...fields,
+  customFields: null,
+  roomImg: null,
+  lastMessage: null,
+  search: true,
+});
 
 type Wish = { text: string; filterUsers?: boolean; filterRooms?: boolean };
 
@@ -17,28 +31,33 @@ async function askServer(
   { text: wanted, filterUsers = true, filterRooms = true }: Wish,
   known: string[] = [],
 ): Promise<SearchEntry[]> {
-  const found = await realtimeCalls.spotlight(wanted, known, { users: filterUsers, rooms: filterRooms });
-  const users = list(at(found, 'users')).filter(isRecord);
-  const rooms = list(at(found, 'rooms')).filter(isRecord);
+  const answer = await realtimeCalls.spotlight(wanted, known, { users: filterUsers, rooms: filterRooms });
+  const records = (field: string) => list(at(answer, field)).filter(isRecord);
   return [
-    ...users.map(user => {
-      const username = text(user.username);
+    ...records('users').map(user => {
       // Chats are opened by user name, so that is what a person goes by here.
-      return { ...user, fname: text(user.name), rid: username, name: username, t: 'd', search: true } as const;
+      const name = text(user.username);
+      return found({ rid: name, t: 'd', name, fname: text(user.name) });
     }),
-    ...rooms.map(
-      room => ({ rid: text(room._id), t: text(room.t), ...room, name: text(room.name), search: true }) as const,
+    ...records('rooms').map(({ _id, t, name, fname }) =>
+      found({ rid: text(_id), t: text(t), name: text(name), fname: text(fname) }),
     ),
   ];
 }
 
 /** None when the database can't be read: a search doesn't fail for that. */
 const storedRooms = (where: Where<'subscriptions'>): Promise<SubscriptionRecord[]> =>
-  AppDatabase.active.fetch('subscriptions', { where, limit: MOST }).catch(() => []);
+  AppDatabase.active.fetch('subscriptions', { where, newest: 'roomUpdatedAt' }).catch(() => []);
+
+/** By the title that the room list gives it, or by the number of its person. */
+function isCalled(room: SubscriptionRecord, wanted: string): boolean {
+  const names = [roomTitle(room, ContactNames.getName), room.name];
+  return names.some(name => name.toLocaleLowerCase().includes(wanted.toLocaleLowerCase()));
+}
 
 let latest = new AbortController();
 
-/** Finds rooms and people by a part of their name: first here, then at the server. A newer search ends the waiting. */
+/** Finds rooms and people by a part of what they are called: first here, then at the server. A newer search ends the waiting. */
 export async function search(wish: Wish): Promise<SearchEntry[]> {
   const wanted = wish.text.trim();
   latest.abort();
@@ -47,7 +66,7 @@ export async function search(wish: Wish): Promise<SearchEntry[]> {
   if (!wanted) return [];
   const { filterUsers = true, filterRooms = true } = wish;
   const kind = filterUsers === filterRooms ? {} : { t: filterUsers ? 'd' : { not: 'd' } };
-  const rooms = await storedRooms({ name: { contains: wanted }, ...kind });
+  const rooms = (await storedRooms(kind)).filter(room => isCalled(room, wanted)).slice(0, MOST);
   if (rooms.length >= MOST || signal.aborted) return rooms;
   const names = rooms.map(({ name }) => name);
   const asked = askServer({ ...wish, text: wanted }, names).catch(() => []);
@@ -64,8 +83,8 @@ export async function search(wish: Wish): Promise<SearchEntry[]> {
 export async function findDirectUser(username: string): Promise<SearchEntry | undefined> {
   const [known] = await storedRooms({ name: username, t: 'd' });
   if (known) return known;
-  const found = await askServer({ text: username, filterRooms: false });
-  return found.find(({ t, name }) => t === 'd' && name === username);
+  const people = await askServer({ text: username, filterRooms: false });
+  return people.find(({ t, name }) => t === 'd' && name === username);
 }
 
 /** The id of the chat with a person, which the server begins when there is none. */

@@ -36,6 +36,14 @@ export const chat = {
     oneFor: 'rid',
     screen: async (): Screen<ChatPageParams> => (await import('@/components/pages/chat/ChatPage')).ChatPage,
   },
-  SearchUser: { title: 'Search User', background: '#5CB261' },
-  ChatListPage: { firstForm: async (): Screen => (await import('@/components/pages/chat/RoomList')).RoomList },
+  SearchUser: {
+    title: 'Search User',
+    background: '#5CB261',
+    screen: async (): Screen => (await import('@/components/pages/rooms/SearchUser')).SearchUser,
+  },
+  /** From "MorvinHome" it offers the consultants that are named in `redirectedItem`. */
+  ChatListPage: {
+    screen: async (): Screen<{ redirectedFrom?: string; redirectedItem?: readonly unknown[] } | undefined> =>
+      (await import('@/components/pages/rooms/ChatListPage')).ChatListPage,
+  },
 } satisfies Feature;

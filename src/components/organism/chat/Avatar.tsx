@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { lastingAddress } from '@/api/avatar';
 import { color } from '@/config/theme';
 import { Icon } from '../Icon';
 import { ListPicture } from '../ListPicture';
@@ -7,7 +8,7 @@ import { ListPicture } from '../ListPicture';
 export const Avatar = ({ uri, size = 40 }: { uri?: string; size?: number }) => (
   <View style={[styles.frame, { width: size, height: size, borderRadius: size / 2 }]}>
     <Icon name="account" size={size * 0.65} color={color.faint} />
-    {uri ? <ListPicture uri={uri} /> : null}
+    {uri ? <ListPicture uri={uri} small={lastingAddress(uri)} /> : null}
   </View>
 );
 

@@ -1,45 +1,49 @@
 import { userAvatar } from '@/api/avatar';
-import { at, text } from '@/api/read';
-import { ChatService } from '@/chat/ChatService';
 import { ContactNames } from '@/chat/ContactNames';
+import { directRoom, findDirectUser } from '@/chat/search';
 import { navigate } from '@/navigation/go';
-import { toast } from '@/platform/notices';
-import { textOf } from '@/translations/useText';
 import { inviteUser } from './inviteUser';
+import { tellRefusal } from './tellRefusal';
+
+type Options = {
+  /** What the person is called, where the caller knows better than the phone book. */
+  title?: string;
+  /** Stands in the composer, to be sent or not. */
+  preText?: string;
+  /** For whom neither the phone nor the server knows a name. */
+  givenName?: string;
+  sharedImage?: string | null;
+  /** In place of an invitation to the app. */
+  whenUnknown?: (userName: string) => unknown;
+};
 
 /**
  * Opens the chat with a person, and tells whether it did. Whom the chat server doesn't know is invited, unless told
- * otherwise. The name is what they are called where neither phone nor server knows one.
+ * otherwise.
  */
 export async function initChat(
   userName: string,
-  sharedImage: string | null = null,
-  whenUnknown: (userName: string) => unknown = inviteUser,
-  givenName = '',
+  { title, givenName, whenUnknown = inviteUser, ...more }: Options = {},
 ): Promise<boolean> {
   try {
-    const found = await ChatService.findDirectUser(userName);
+    const found = await findDirectUser(userName);
     if (!found) {
       await whenUnknown(userName);
       return false;
     }
     const { name, fname } = found;
-    // A chat that is here already opens without a line too.
-    const room = found.search
-      ? at(await ChatService.createDirectMessage(name), 'room')
-      : { _id: found.rid, t: found.t };
     navigate('ChatPage', {
-      ProfileName: ContactNames.getName(name) || fname || givenName || name,
-      rid: text(at(room, '_id')),
-      roomType: text(at(room, 't')),
+      ProfileName: title || ContactNames.getName(name) || fname || givenName || name,
+      rid: await directRoom(name),
+      roomType: 'd',
       userName: name,
       image: userAvatar(userName),
-      sharedImage,
+      ...more,
     });
     return true;
   } catch (error) {
     console.warn('The chat could not be opened', error);
-    toast(textOf('app', 'noLine'), 'long');
+    tellRefusal(error);
     return false;
   }
 }

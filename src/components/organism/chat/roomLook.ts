@@ -1,7 +1,6 @@
-import { userAvatar } from '@/api/avatar';
+import { avatarAddress, userAvatar } from '@/api/avatar';
 import { text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
-import { groupName } from '@/chat/newMessages';
 import type { Query } from '@/database/query';
 import type { SubscriptionRecord } from '@/database/tables';
 import { cleanQuotedText } from './messageText';
@@ -16,13 +15,11 @@ export const chatRooms = (own = '') =>
 
 type Names = (userName: string) => string | null;
 
-export const roomTitle = (
-  { customFields, name, fname }: Pick<SubscriptionRecord, 'customFields' | 'name' | 'fname'>,
-  nameOf: Names,
-) => groupName(customFields) || nameOf(name) || fname || name;
-
-export const roomImage = ({ roomImg, name }: Pick<SubscriptionRecord, 'roomImg' | 'name'>) =>
-  roomImg ? `${ChatService.QuorinChatURL}${encodeURI(roomImg)}&format=png&height=15&width=15` : userAvatar(name);
+/** A person's picture keeps its address when it changes; with a time the phone asks for it again. */
+export function roomImage({ roomImg, name }: Pick<SubscriptionRecord, 'roomImg' | 'name'>, time?: Date): string {
+  if (roomImg) return `${ChatService.QuorinChatURL}${encodeURI(roomImg)}&format=png&height=15&width=15`;
+  return time ? avatarAddress(name, time) : userAvatar(name);
+}
 
 /** What the room list shows of a room's last message. */
 export function lastMessageText({ lastMessage }: Pick<SubscriptionRecord, 'lastMessage'>, nameOf: Names): string {

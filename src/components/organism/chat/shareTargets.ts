@@ -1,7 +1,8 @@
 import { userAvatar } from '@/api/avatar';
+import { roomTitle } from '@/chat/roomTitle';
 import type { ContactRecord, SubscriptionRecord } from '@/database/tables';
 import { byTitle, titleOf } from './contactList';
-import { roomImage, roomTitle } from './roomLook';
+import { roomImage } from './roomLook';
 
 /** Where something can be shared to: a room by its id, or a friend by their user name, with whom there may be none yet. */
 export type Target = { id: string; isFriend: boolean; title: string; image: string };

@@ -50,7 +50,10 @@ export function ScannedUserSheet({ data, closeModal, fullUI = false }: Props) {
   };
 
   const sendDm = async () => {
-    const isOpen = await initChat(username, null, () => fail(w('notInChats', { who })), shortened(name));
+    const isOpen = await initChat(username, {
+      givenName: shortened(name),
+      whenUnknown: () => fail(w('notInChats', { who })),
+    });
     if (isOpen) closeModal();
   };
 

@@ -40,7 +40,7 @@ export function RoomHeader({ title, params, room, t, onBack, onPressMore }: Prop
   const status = useRoomStatus({ rid, t, userName });
   const names = (
     <>
-      <Avatar uri={room ? roomImage(room) : image} size={35} />
+      <Avatar uri={room?.roomImg || !image ? room && roomImage(room) : image} size={35} />
       <View style={styles.texts}>
         <Text role="heading" numberOfLines={1} style={styles.title}>
           {title}

@@ -1,5 +1,5 @@
 import { useContactNames } from '@/chat/ContactNames';
-import { roomTitle } from '@/components/organism/chat/roomLook';
+import { roomTitle } from '@/chat/roomTitle';
 import type { SubscriptionRecord } from '@/database/tables';
 import type { Params } from '@/navigation/go';
 

@@ -1,17 +1,17 @@
 import { FlashList } from '@shopify/flash-list';
 import { type ReactNode, useState } from 'react';
-import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userAvatar } from '@/api/avatar';
 import { Button } from '@/components/organism/Button';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
 import { byTitle, type ContactRow, contactList, titleOf } from '@/components/organism/chat/contactList';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
-import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
+import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, noOutline, radius, space, type } from '@/config/theme';
+import { color, space, type } from '@/config/theme';
 import type { ContactRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
 import { AboveKeyboard } from '@/platform/keyboard';
@@ -114,18 +114,7 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
           {`${t('myFriend')}(${friends})`}
         </Text>
       )}
-      <View style={styles.search}>
-        <Icon name="magnify" size={20} color={color.muted} />
-        <TextInput
-          value={search}
-          onChangeText={setSearch}
-          placeholder={t('findMyFriends')}
-          aria-label={t('findMyFriends')}
-          placeholderTextColor={color.faint}
-          autoCorrect={false}
-          style={styles.input}
-        />
-      </View>
+      <InputSearchRounded value={search} onChangeText={setSearch} placeholder={t('findMyFriends')} />
       <FlashList
         data={rows}
         renderItem={({ item }) => row(item)}
@@ -155,25 +144,6 @@ const styles = StyleSheet.create({
   failure: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.l },
   failed: { ...type.body, flex: 1, color: color.text },
   heading: { ...type.heading, color: color.text, paddingHorizontal: space.l, paddingTop: space.s },
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    marginHorizontal: space.l,
-    marginVertical: space.s,
-    paddingHorizontal: space.m,
-    borderRadius: radius.round,
-    backgroundColor: color.ground,
-  },
-  input: {
-    ...type.body,
-    flex: 1,
-    minWidth: 0,
-    height: 44,
-    padding: 0,
-    color: color.text,
-    ...noOutline,
-  },
   invite: {
     ...type.body,
     height: CHAT_ROW,

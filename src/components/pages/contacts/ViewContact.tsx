@@ -18,13 +18,9 @@ export function ViewContact({ navigation, route }: ScreenProps<'ViewContact'>) {
     <View style={styles.page}>
       <ContactBrowser
         top={<NewGroup onPress={() => navigation.navigate('CreateGroup')} />}
-        onPick={({ userName }) => busy(() => initChat(userName, sharedImage))}
+        onPick={({ userName }) => busy(() => initChat(userName, { sharedImage }))}
       />
-      {isBusy && (
-        <View style={styles.wait}>
-          <Waiting />
-        </View>
-      )}
+      {isBusy && <Waiting isOver />}
     </View>
   );
 }
@@ -45,7 +41,6 @@ function NewGroup({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
-  wait: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   group: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },
   pressed: { backgroundColor: color.ground },
   icon: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },

@@ -32,7 +32,8 @@ export function PeopleProfilePage({ navigation, route }: ScreenProps<'PeopleProf
   const change = async (wanted: boolean) => {
     if (await follow(username, wanted)) navigation.goBack();
   };
-  const write = () => busy(() => initChat(username, sharedImage, () => toast(w('notInChats'), 'long')));
+  const write = () =>
+    busy(() => initChat(username, { sharedImage, whenUnknown: () => toast(w('notInChats'), 'long') }));
 
   const head = profile && (
     <ProfileHead

@@ -1,0 +1,129 @@
+import { FlashList } from '@shopify/flash-list';
+import { useEffect, useState } from 'react';
+import { ImageBackground, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Waiting } from '@/components/Layout/Waiting';
+import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
+import { chatRooms } from '@/components/organism/chat/roomLook';
+import { useRoomsRead } from '@/components/organism/chat/useRoomsRead';
+import { Icon } from '@/components/organism/Icon';
+import { IconButton } from '@/components/organism/IconButton';
+import { searchFrame } from '@/components/organism/InputSearchRounded';
+import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, radius, type } from '@/config/theme';
+import { useLiveQuery } from '@/database/useLiveQuery';
+import { navigate, type ScreenProps } from '@/navigation/go';
+import { reportEvent } from '@/platform/analytics';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { Consultants } from './Consultants';
+import { EmptyChatView } from './EmptyChatView';
+import { RoomRow } from './RoomRow';
+
+/** The user's chats, the liveliest on top. */
+export function ChatListPage({ navigation, route }: ScreenProps<'ChatListPage'>) {
+  const isLoggedIn = useAppSelector(({ auth }) => auth.isLoggedIn);
+  const { themeColor } = useEdition();
+  const { redirectedFrom, redirectedItem } = route.params ?? {};
+  useEffect(() => {
+    const forget = () => navigation.setParams({ redirectedFrom: '', redirectedItem: [] });
+    return navigation.addListener('blur', forget);
+  }, [navigation]);
+
+  if (!isLoggedIn) return <LoginRequiredPrompt />;
+  return (
+    <View style={[styles.page, { backgroundColor: themeColor }]}>
+      <ImageBackground
+        source={require('@/resource/images/chat_backg.png')}
+        resizeMode="repeat"
+        imageStyle={styles.picture}
+        style={styles.panel}
+      >
+        <DatabaseGate>
+          <Rooms />
+        </DatabaseGate>
+      </ImageBackground>
+      <Consultants
+        people={redirectedFrom === 'MorvinHome' ? redirectedItem : undefined}
+        onClose={() => navigation.setParams({ redirectedFrom: '', redirectedItem: [] })}
+      />
+    </View>
+  );
+}
+
+function Rooms() {
+  const t = useText('app');
+  const { themeColor } = useEdition();
+  const { bottom } = useSafeAreaInsets();
+  const own = useAppSelector(({ userData }) => userData.user.username);
+  const rooms = useLiveQuery('subscriptions', chatRooms(own));
+  const isRead = useRoomsRead();
+  const [opened] = useState(() => new Date());
+
+  return (
+    <>
+      {rooms?.length !== 0 ? (
+        <FlashList
+          data={rooms?.filter(({ lastMessage }) => lastMessage)}
+          renderItem={({ item }) => <RoomRow room={item} opened={opened} />}
+          keyExtractor={({ id }) => id}
+          ListHeaderComponent={<SearchButton />}
+          // The room where something happens comes to the top, in sight.
+          maintainVisibleContentPosition={{ disabled: true }}
+          contentContainerStyle={{ paddingBottom: bottom + 100 }}
+        />
+      ) : isRead ? (
+        <>
+          <SearchButton />
+          <EmptyChatView />
+        </>
+      ) : (
+        <Waiting />
+      )}
+      <IconButton
+        icon="plus"
+        size={30}
+        label={t('newChat')}
+        color={color.white}
+        onPress={() => {
+          navigate('ViewContact', { sharedImage: null });
+          reportEvent('open_chat_contacts');
+        }}
+        style={[styles.add, { backgroundColor: themeColor, bottom: bottom + 30 }]}
+      />
+    </>
+  );
+}
+
+/** Looks like the field that it leads to. */
+function SearchButton() {
+  const t = useText('app');
+  return (
+    <Pressable
+      role="button"
+      onPress={() => navigate('SearchUser')}
+      style={({ pressed }) => [searchFrame, pressed && styles.pressed]}
+    >
+      <Icon name="magnify" size={20} color={color.muted} />
+      <Text style={styles.searchText}>{t('search')}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  panel: {
+    flex: 1,
+    overflow: 'hidden',
+    backgroundColor: color.surface,
+    borderTopLeftRadius: radius.l,
+    borderTopRightRadius: radius.l,
+  },
+  // Words have to be read on it.
+  picture: { opacity: 0.5 },
+  pressed: { backgroundColor: color.line },
+  searchText: { ...type.body, color: color.muted },
+  add: { position: 'absolute', right: 30, width: 60, height: 60, borderRadius: 30, elevation: 4 },
+});

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { userAvatar } from '@/api/avatar';
+import { at, text } from '@/api/read';
+import { Waiting } from '@/components/Layout/Waiting';
+import { BottomSheet } from '@/components/organism/BottomSheet';
+import { Chat } from '@/components/organism/chat/Chat';
+import { initChat } from '@/components/organism/chat/initChat';
+import { inviteUser } from '@/components/organism/chat/inviteUser';
+import { useChoice } from '@/components/organism/MenuSheet';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { edition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+
+const TITLE = 'Chat with our consultants';
+
+type Props = {
+  /** As the home's icon names them; the sheet is open while they are there. */
+  people: readonly unknown[] | undefined;
+  onClose: () => void;
+};
+
+function invite(phone: string) {
+  const { appName, inviteURlIos, inviteURlAndroid } = edition();
+  const lines = [
+    `Install the ${appName} Application. Chat, News, Covid-19 Update all in one application  `,
+    `Ios Link- ${inviteURlIos} `,
+    `Android Link- ${inviteURlAndroid}`,
+  ];
+  return inviteUser(phone, lines.join('\n'));
+}
+
+/** Offers people who know their subject. Their chat opens with a greeting that is still to be sent. */
+export function Consultants({ people, onClose }: Props) {
+  const { isBusy, busy } = useBusy();
+  const { choose, onClosed } = useChoice(onClose);
+  const persons = people?.map(person => ({ phone: text(at(person, 'phone')), name: text(at(person, 'name')) }));
+  const write = (phone: string, name: string) =>
+    busy(() => initChat(phone, { title: name, preText: 'Hi', whenUnknown: invite }));
+  return (
+    <>
+      <BottomSheet isVisible={people !== undefined} label={TITLE} onDismiss={onClose} onClosed={onClosed}>
+        <Text role="heading" style={styles.title}>
+          {TITLE}
+        </Text>
+        <View style={styles.people}>
+          {persons?.map(({ phone, name }) => (
+            <Chat
+              key={phone}
+              ImageUrl={userAvatar(phone)}
+              ProfileName={name}
+              onPress={() => choose({ label: name, run: () => write(phone, name) })}
+            />
+          ))}
+          {persons?.length === 0 && <Text style={styles.nobody}>No data found.</Text>}
+        </View>
+      </BottomSheet>
+      {isBusy && <Waiting isOver />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...type.heading, padding: space.l, color: color.text },
+  people: { paddingBottom: space.l },
+  nobody: { ...type.body, padding: space.xl, color: color.muted, textAlign: 'center' },
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { useContactNames } from '@/chat/ContactNames';
+import { roomTitle } from '@/chat/roomTitle';
+import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
+import { openRoom } from '@/components/organism/chat/openRoom';
+import { lastMessageText, roomImage } from '@/components/organism/chat/roomLook';
+import { useIsOnline } from '@/components/organism/chat/useIsOnline';
+import { STATUS_COLORS } from '@/config/chatColors';
+import { color, space } from '@/config/theme';
+import type { SubscriptionRecord } from '@/database/tables';
+import { reportEvent } from '@/platform/analytics';
+import { useText } from '@/translations/useText';
+
+type Props = {
+  room: SubscriptionRecord;
+  /** When the list was: people's pictures are as new as that. */
+  opened: Date;
+};
+
+/** A room with the last that was said in it. */
+export function RoomRow({ room, opened }: Props) {
+  const t = useText('app');
+  const nameOf = useContactNames();
+  const isOnline = useIsOnline(room.t === 'd' ? room.name : undefined);
+  const image = roomImage(room, opened);
+  return (
+    <View>
+      <Chat
+        ImageUrl={image}
+        ProfileName={roomTitle(room, nameOf)}
+        LastChat={lastMessageText(room, nameOf)}
+        unread={room.unread}
+        showBorder
+        onPress={() => {
+          reportEvent('open_chat_screen');
+          openRoom(room, image);
+        }}
+      />
+      {isOnline && <View role="img" aria-label={t('online')} style={styles.online} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  online: {
+    position: 'absolute',
+    left: space.l + 29,
+    top: CHAT_ROW / 2 + 9,
+    width: 12,
+    height: 12,
+    borderRadius: 6,
+    borderWidth: 2,
+    borderColor: color.surface,
+    backgroundColor: STATUS_COLORS.online,
+  },
+});
