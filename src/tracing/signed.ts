@@ -25,8 +25,7 @@ export async function signed(
   const { key } = store.getState().sentrova;
   const address = text(at(key, 'address'));
   if (!address) return 'noKey';
-  const { default: page } = await import('@/resource/pages/signing.json');
   const call = `signString(${literal(key)}, ${literal(command + data)})`;
-  const signature = textIn(await askHiddenPage({ script: page.script, call, signal }));
+  const signature = textIn(await askHiddenPage({ page: 'signing', call, signal }));
   return signature ? { command, data, address, signature } : 'failed';
 }

@@ -32,22 +32,26 @@ export function CameraGate({ children }: { children: ReactNode }) {
   if (answer === 'granted') return children;
   // An iPhone asks only once.
   const settled = answer === 'never' || (isIOS && answer === 'denied');
+  if (!answer) return <View style={styles.panel} />;
   return (
-    <View style={styles.panel}>
-      {answer && (
-        <>
-          <Icon name="camera" size={40} color={color.faint} />
-          <Text style={styles.text}>{w('off')}</Text>
-          {settled ? (
-            <Button title="Go To Settings" onPress={() => void allow()} />
-          ) : (
-            <Button title="Request Permission" onPress={() => void request()} />
-          )}
-        </>
+    <NoCamera text={w('off')}>
+      {settled ? (
+        <Button title="Go To Settings" onPress={() => void allow()} />
+      ) : (
+        <Button title="Request Permission" onPress={() => void request()} />
       )}
-    </View>
+    </NoCamera>
   );
 }
+
+/** Stands in the camera's place, with a way on. */
+export const NoCamera = ({ text, children }: { text: string; children: ReactNode }) => (
+  <View style={styles.panel}>
+    <Icon name="camera" size={40} color={color.faint} />
+    <Text style={styles.text}>{text}</Text>
+    {children}
+  </View>
+);
 
 const words = {
   off: { en: 'The camera is off for this app.', id: 'Kamera belum diizinkan untuk aplikasi ini.' },

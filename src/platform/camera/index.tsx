@@ -8,7 +8,7 @@ export type { Camera, CodeScannerProps } from './scanner';
 /** Fills its space with the camera and reads QR codes. Ask for the camera's permission first. */
 export function CodeScanner(props: CodeScannerProps) {
   const { torch = false, onCamera } = props;
-  const { read } = useRounds(props);
+  const { read, isResting } = useRounds(props);
   return (
     <View style={styles.space}>
       <CameraView
@@ -20,7 +20,7 @@ export function CodeScanner(props: CodeScannerProps) {
         onCameraReady={() => onCamera?.({ is: 'on', hasTorch: true })}
         onMountError={() => onCamera?.({ is: 'missing' })}
       />
-      <ScannerFrame />
+      {!isResting && <ScannerFrame />}
     </View>
   );
 }

@@ -91,7 +91,7 @@ export function CodeScanner(props: CodeScannerProps) {
         playsInline
         style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' }}
       />
-      <ScannerFrame />
+      {!rounds.isResting && <ScannerFrame />}
     </View>
   );
 }

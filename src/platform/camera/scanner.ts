@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 
 export type Camera = { is: 'on'; hasTorch: boolean } | { is: 'missing' };
 
@@ -14,11 +14,16 @@ export type CodeScannerProps = {
 /** Hands over the first code of each round. */
 export function useRounds({ round = 0, onCode }: CodeScannerProps) {
   const last = useRef<number>(undefined);
+  const [drawn, setDrawn] = useState<number>();
   return {
+    /** The code of this round has been read. */
+    isResting: drawn === round,
+    // The camera is quicker than the drawing.
     isOver: () => last.current === round,
     read: (text: string) => {
       if (last.current === round) return;
       last.current = round;
+      setDrawn(round);
       onCode(text);
     },
   };

@@ -1,6 +1,6 @@
 import { lazy, Suspense, useSyncExternalStore } from 'react';
 import { signal } from '../signal';
-import { type HiddenCall, PATIENCE, pageOf } from './page';
+import { drawn, type HiddenCall, PATIENCE } from './page';
 
 export { type HiddenCall, literal } from './page';
 
@@ -15,7 +15,8 @@ const show = (next: readonly Open[]) => {
 };
 
 /** Opens a page that nobody sees, and hands back the one text that it posts; the empty text when none comes. */
-export function askHiddenPage(asked: HiddenCall): Promise<string> {
+export async function askHiddenPage(asked: HiddenCall): Promise<string> {
+  const html = await drawn(asked);
   lastId += 1;
   const id = lastId;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -23,7 +24,7 @@ export function askHiddenPage(asked: HiddenCall): Promise<string> {
     if (asked.signal?.aborted) return answer('');
     asked.signal?.addEventListener('abort', () => answer(''));
     timer = setTimeout(() => answer(''), PATIENCE);
-    show([...open, { id, html: pageOf(asked), answer }]);
+    show([...open, { id, html, answer }]);
   }).finally(() => {
     clearTimeout(timer);
     show(open.filter(page => page.id !== id));

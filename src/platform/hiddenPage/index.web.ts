@@ -1,4 +1,4 @@
-import { type HiddenCall, PATIENCE, pageOf } from './page';
+import { drawn, type HiddenCall, PATIENCE } from './page';
 
 export { type HiddenCall, literal } from './page';
 
@@ -6,11 +6,11 @@ export { type HiddenCall, literal } from './page';
 export const HiddenPages = () => null;
 
 /** Opens a page that nobody sees, and hands back the one text that it posts; the empty text when none comes. */
-export function askHiddenPage(asked: HiddenCall): Promise<string> {
+export async function askHiddenPage(asked: HiddenCall): Promise<string> {
   const frame = document.createElement('iframe');
   frame.hidden = true;
   frame.setAttribute('sandbox', 'allow-scripts');
-  frame.srcdoc = pageOf(asked);
+  frame.srcdoc = await drawn(asked);
   const over = new AbortController();
   const ends = [over.signal, AbortSignal.timeout(PATIENCE), ...(asked.signal ? [asked.signal] : [])];
   return new Promise<string>(resolve => {

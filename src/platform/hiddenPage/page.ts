@@ -1,6 +1,11 @@
-/** A page that ships with the app: its script, and the one call that it is opened for. */
+/** The pages that ship with the app, by what they do. */
+const scripts = {
+  signing: async () => (await import('@/resource/pages/signing.json')).default.script,
+};
+
 export type HiddenCall = {
-  script: string;
+  page: keyof typeof scripts;
+  /** The one call that the page is opened for. */
   call: string;
   /** Ends it early. */
   signal?: AbortSignal;
@@ -10,10 +15,10 @@ export type HiddenCall = {
 export const PATIENCE = 20_000;
 
 /** The page reaches no network: whatever it is given stays on the phone. */
-export const pageOf = ({ script, call }: HiddenCall) =>
+export const drawn = async ({ page, call }: HiddenCall) =>
   `<!doctype html><meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="default-src 'none'; script-src 'unsafe-inline'">
-<script>${script}</script><script>${call}</script>`;
+<script>${await scripts[page]()}</script><script>${call}</script>`;
 
 /** A value as a page's script can hold it, whatever is in it. */
 export const literal = (value: unknown): string =>

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
-import { CameraGate } from '@/components/organism/CameraGate';
+import { CameraGate, NoCamera } from '@/components/organism/CameraGate';
 import { Icon, type IconName } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { goBack } from '@/navigation/go';
 import { type Camera, CodeScanner, codeIn } from '@/platform/camera';
@@ -24,6 +25,7 @@ export function QRCode(host: ScannerHost) {
   const w = useWords(words);
   const { isBusy, error, setError, user, setUser, read } = useScan(host);
   const [round, setRound] = useState(0);
+  const [isResting, setResting] = useState(false);
   const [camera, setCamera] = useState<Camera>();
   const [isLit, setLit] = useState(false);
 
@@ -31,8 +33,13 @@ export function QRCode(host: ScannerHost) {
     setLit(false);
     void read(text);
   };
+  const see = (text: string) => {
+    setResting(true);
+    take(text);
+  };
   const again = () => {
     setError('');
+    setResting(false);
     setRound(round + 1);
   };
   const choosePicture = async () => {
@@ -56,13 +63,11 @@ export function QRCode(host: ScannerHost) {
         {!user && (
           <CameraGate>
             {camera?.is === 'missing' ? (
-              <View style={styles.missing}>
-                <Icon name="camera" size={40} color={color.faint} />
-                <Text style={styles.missingText}>{w('noCamera')}</Text>
+              <NoCamera text={w('noCamera')}>
                 <Button title={w('choosePicture')} icon="image-outline" onPress={() => void choosePicture()} />
-              </View>
+              </NoCamera>
             ) : (
-              <CodeScanner onCode={take} round={round} torch={isLit} onCamera={setCamera} />
+              <CodeScanner onCode={see} round={round} torch={isLit} onCamera={setCamera} />
             )}
           </CameraGate>
         )}
@@ -72,7 +77,7 @@ export function QRCode(host: ScannerHost) {
           {camera?.is === 'on' && camera.hasTorch && (
             <Tool icon="flashlight" label={t('flashlight')} isOn={isLit} onPress={() => setLit(!isLit)} />
           )}
-          {camera?.is === 'on' && <Tool icon="qrcode-scan" label={t('activate')} onPress={again} />}
+          {camera?.is === 'on' && <Tool icon="qrcode-scan" label={t('activate')} isNext={isResting} onPress={again} />}
           <Tool icon="image-outline" label={w('picture')} onPress={() => void choosePicture()} />
         </View>
       )}
@@ -96,35 +101,37 @@ export function QRCode(host: ScannerHost) {
   );
 }
 
-type ToolProps = { icon: IconName; label: string; isOn?: boolean; onPress: () => void };
+type ToolProps = {
+  icon: IconName;
+  label: string;
+  isOn?: boolean;
+  /** What to press now. */
+  isNext?: boolean;
+  onPress: () => void;
+};
 
-const Tool = ({ icon, label, isOn, onPress }: ToolProps) => (
-  <Pressable
-    role="button"
-    aria-label={label}
-    aria-pressed={isOn}
-    onPress={onPress}
-    style={({ pressed }) => [styles.tool, pressed && styles.pressed]}
-  >
-    <View style={[styles.disc, isOn && styles.lit]}>
-      <Icon name={icon} color={isOn ? color.white : color.text} />
-    </View>
-    <Text style={styles.toolText}>{label}</Text>
-  </Pressable>
-);
+function Tool({ icon, label, isOn, isNext, onPress }: ToolProps) {
+  const { inkColor } = useEdition();
+  const ground = isNext ? inkColor : isOn ? color.text : color.ground;
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-pressed={isOn}
+      onPress={onPress}
+      style={({ pressed }) => [styles.tool, pressed && styles.pressed]}
+    >
+      <View style={[styles.disc, { backgroundColor: ground }]}>
+        <Icon name={icon} color={isOn || isNext ? color.white : color.text} />
+      </View>
+      <Text style={styles.toolText}>{label}</Text>
+    </Pressable>
+  );
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
   camera: { flex: 1, backgroundColor: '#1c1f23' },
-  missing: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.l,
-    padding: space.xl,
-    backgroundColor: color.surface,
-  },
-  missingText: { ...type.body, color: color.muted, textAlign: 'center' },
   tools: { flexDirection: 'row', justifyContent: 'space-evenly', padding: space.m },
   tool: { minWidth: 88, alignItems: 'center', gap: space.xs },
   pressed: { opacity: 0.6 },
@@ -134,9 +141,7 @@ const styles = StyleSheet.create({
     borderRadius: 26,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: color.ground,
   },
-  lit: { backgroundColor: color.text },
   toolText: { ...type.label, color: color.text },
   error: {
     position: 'absolute',

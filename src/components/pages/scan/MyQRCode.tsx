@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { DrawnCode } from '@/components/organism/scan/DrawnCode';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 import { reportEvent } from '@/platform/analytics';
-import { store } from '@/store/store';
+import { store, useAppSelector } from '@/store/store';
 
 /** What others read who scan the signed-in user. */
 function ownCode() {
@@ -22,22 +22,30 @@ function ownCode() {
 }
 
 export function MyQRCode() {
-  const [code] = useState(ownCode);
   useEffect(() => void reportEvent('open_myqr'), []);
+  // Who the user is comes a moment after the sign-in, and without that nobody could use the code.
+  const isKnown = useAppSelector(state => Boolean(state.userData.user.username));
   return (
     <FormPage style={styles.page}>
       <Text style={styles.caption}>'Have friends scan to transfer money or initiate chat'</Text>
-      <View style={styles.card}>
-        <DrawnCode text={code} label="My QR Code" />
-      </View>
+      <View style={styles.card}>{isKnown ? <OwnCode /> : <ActivityIndicator />}</View>
     </FormPage>
   );
+}
+
+/** It stays as it is while the page is open, so that nobody scans it just as it changes. */
+function OwnCode() {
+  const [code] = useState(ownCode);
+  return <DrawnCode text={code} label="My QR Code" />;
 }
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: space.xl },
   caption: { ...type.body, width: 200, fontWeight: '700', color: color.text, textAlign: 'center' },
   card: {
+    minWidth: 200,
+    minHeight: 200,
+    justifyContent: 'center',
     padding: space.m,
     borderRadius: radius.l,
     backgroundColor: color.white,

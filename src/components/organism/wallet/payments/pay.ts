@@ -71,19 +71,28 @@ async function resend(payment: Payment, found: Found): Promise<End> {
 
 type Blocked = { is: 'left' };
 
-/** Nothing more goes to somebody until it is known what became of the payment before. */
-function blockedBy(seen: readonly Seen[], { to, kind, amount }: Order): Blocked | undefined {
+/** Nothing more goes to somebody until it is known what became of the payment before, unless only the user can know. */
+async function blockedBy(seen: readonly Seen[], { to, kind, amount }: Order): Promise<Blocked | undefined> {
   const { isNewRow }: Kind = kinds[kind];
   const before = seen.find(
     ({ payment: { order } }) =>
       order.to.accountId.trim() === to.accountId.trim() ||
-      // One new row couldn't tell which of the two it is.
+      // One new row couldn't tell which of two equal payments it is.
       (isNewRow && order.kind === kind && order.amount === amount),
   );
   if (!before) return undefined;
-  // Who sends again because it seemed to have failed has just read otherwise, or reads now that nobody knows.
-  if (before.found === 'absent' || before.found === 'unreadable') tellOf(before.payment, before.found);
-  return { is: 'left' };
+  const { payment, found } = before;
+  // Who sends again because it seemed to have failed has just read otherwise.
+  if (found === 'paid' || found === 'refused') return { is: 'left' };
+  const { paysAgain }: Kind = kinds[payment.order.kind];
+  if (!paysAgain) {
+    tellOf(payment, found);
+    return { is: 'left' };
+  }
+  if (!(await mayPayTwice(payment))) return { is: 'left' };
+  // Who goes on has settled it with the shop.
+  await openPayments.drop(payment);
+  return undefined;
 }
 
 async function start(order: Order): Promise<End> {
@@ -92,7 +101,7 @@ async function start(order: Order): Promise<End> {
   const { kind, body } = order;
   const same = body && seen.find(({ payment }) => isSame(payment, { body }));
   if (same) return resend(same.payment, same.found);
-  const blocked = blockedBy(seen, order);
+  const blocked = await blockedBy(seen, order);
   if (blocked) return blocked;
   const payment = { order, body: body ?? {}, payer: payerNow(), sentAt: 0 };
   const { isNewRow }: Kind = kinds[kind];
@@ -132,7 +141,7 @@ export const payAgain = ({ order, body }: Payment): Promise<End> => pay({ ...ord
 /** For pages that show what the service has prepared before they ask for the PIN; it goes into the order's `body`. */
 export async function prepare(order: Order): Promise<Prepared | Blocked> {
   const seen = await look().catch(unlessLeft);
-  return seen ? (blockedBy(seen, order) ?? kinds[order.kind].prepare(order)) : notStored();
+  return seen ? ((await blockedBy(seen, order)) ?? kinds[order.kind].prepare(order)) : notStored();
 }
 
 /** Whenever the wallet opens: finds out what became of payments whose end wasn't known. */

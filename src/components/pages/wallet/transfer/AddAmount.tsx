@@ -67,6 +67,7 @@ export function AddAmount(page: Page) {
         <Text role="heading" style={styles.title}>
           Masukkan Nominal
         </Text>
+        {!!params.name && <Text style={styles.name}>{params.name}</Text>}
         <View role="status" aria-label={`Rp. ${amounts.rupiah.shown(amount) || '0.00'}`} style={styles.row}>
           <Text style={styles.currency}>Rp.</Text>
           <Text style={[styles.amount, !amount && styles.none]} numberOfLines={1} adjustsFontSizeToFit>
@@ -85,6 +86,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m, paddingHorizontal: space.xl },
   title: { ...type.heading, color: color.muted },
+  name: { ...type.heading, color: color.text, textAlign: 'center' },
   row: { flexDirection: 'row', alignItems: 'baseline', gap: space.s, maxWidth: '100%' },
   currency: { fontSize: 20, lineHeight: 28, color: color.muted },
   amount: { flexShrink: 1, fontSize: 40, lineHeight: 50, fontWeight: '700', color: color.text },

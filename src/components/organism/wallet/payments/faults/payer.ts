@@ -1,6 +1,6 @@
 // The wallet on one phone. Its user pays one person after the other, and looks after whatever isn't clear.
 import { pause, standIn } from '../../../../../test/badLine/asPhone.ts';
-import type { Order } from '../order.ts';
+import type { Order, Payment } from '../order.ts';
 import type { Told } from './user.ts';
 
 const { TOKEN = '', PHONE = '', PEOPLE = '', FIRST = '', STEP = '' } = process.env;
@@ -21,10 +21,18 @@ store.dispatch(saveUserToken(PHONE));
 store.dispatch(savePhoneNumber(PHONE));
 store.dispatch(saveAllToken({ walletAccessToken: TOKEN }));
 
+/** Sent again, these may be paid twice. */
+const isOnlyOnce = ({ order }: Payment) => order.kind === 'merchant';
+
 /** Opens the wallet, and sends again what hasn't arrived. */
 async function lookAfterPayments() {
-  for (const { payment, found } of await lookAtPayments()) if (found === 'absent') await payAgain(payment);
+  for (const { payment, found } of await lookAtPayments()) {
+    if (found === 'absent' && !isOnlyOnce(payment)) await payAgain(payment);
+  }
 }
+
+const SHOP = 'OVRA:MERCHANT:1003';
+const merchantName = 'Toko Buku Cahaya';
 
 let isOver = false;
 process.on('message', () => {
@@ -42,10 +50,26 @@ const told: Told[] = existsSync(memory)
 let amount = Math.max(Number(FIRST), ...told.map(each => each.amount).filter(sum => sum < 100_000));
 const people: { accountId: string; name: string }[] = JSON.parse(PEOPLE);
 
-function nextOrder(): Order {
+const noteOf = (sum: number) => `${PHONE} ${sum}`;
+
+/** Somebody's wallet, the shop at the corner, or one of some bank accounts. */
+async function nextOrder(): Promise<Order> {
   amount += Number(STEP);
   const to = people[Math.floor(Math.random() * people.length)] ?? { accountId: '' };
-  return { kind: 'wallet', to, amount, note: '' };
+  const order = { to, amount, note: noteOf(amount) };
+  const kind = Math.random();
+  if (kind < 0.7) return { ...order, kind: 'wallet' };
+  if (kind < 0.85) {
+    const body = { qrCodeValue: SHOP, type: 'qrCode', amount: String(amount), merchantData: { merchantName } };
+    return { ...order, kind: 'merchant', to: { accountId: SHOP, name: merchantName }, body };
+  }
+  const accountNumber = `123456789${amount % 10}`;
+  const asked = { amount: String(amount), accountNumber, bankCode: '014' };
+  const quote = record(await call('wallet.transferInit', { body: asked }).catch(() => undefined));
+  if (!quote.transactionId) return { ...order, kind: 'wallet' };
+  const { trackingId, transactionId } = quote;
+  const body = { trackingId, amount: String(amount), type: 'bankTransfer', transactionId, remarks: order.note };
+  return { ...order, kind: 'bank', to: { accountId: accountNumber }, body };
 }
 
 /** The first of the requests that the list still shows, paid or not. */
@@ -66,13 +90,13 @@ async function askedFor(): Promise<Order | undefined> {
 
 await lookAfterPayments();
 while (!isOver) {
-  const order = (Math.random() < 0.2 && (await askedFor())) || nextOrder();
+  const order = (Math.random() < 0.2 && (await askedFor())) || (await nextOrder());
   remember({ amount: order.amount, is: 'begun' });
-  const end = await pay({ ...order, note: `${PHONE} ${order.amount}` });
+  const end = await pay({ ...order, note: noteOf(order.amount) });
   remember({ amount: order.amount, ...end });
   if (end.is === 'left' || Math.random() < 0.1) await lookAfterPayments();
 }
-for (let open = 1; open > 0; open = (await openPayments.read()).length) {
+for (let open = 1; open > 0; open = (await openPayments.read()).filter(payment => !isOnlyOnce(payment)).length) {
   await lookAfterPayments();
   await pause(50);
 }

@@ -12,6 +12,7 @@ const names = ['Ana', 'Budi', 'Citra', 'Dodi', 'Eka', 'Fitri', 'Gilang'];
 const RICH = 50_000_000;
 /** What is asked for is more than anybody sends by themselves, so an amount tells which payment it was. */
 const ASKED = 100_000;
+const SHOP = 'Toko Buku Cahaya';
 
 const ends: (() => unknown)[] = [];
 afterEach(async () => {
@@ -25,6 +26,8 @@ const troubles = [
   { match: 'POST /wallet/sendMoneyPay', do: { late: 100 } },
   { match: 'POST /wallet/sendMoneyPay', do: { late: 1500 } },
   { match: 'POST /wallet/sendMoneyPay', do: { status: 502, reply: 'Bad gateway' } },
+  { match: 'POST /wallet/code/paymentQR', do: { late: 300 } },
+  { match: 'POST /wallet/transferPay', do: { late: 300 } },
   { match: 'POST /wallet/checkActivities', do: { status: 503, reply: {} } },
 ];
 
@@ -56,10 +59,11 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
     const phone = `812000000${place}`;
     // The last one has too little for most of what he wants to pay.
     const balance = place === names.length - 1 ? 2000 : RICH;
-    const { reply } = await control('users', { phone, firstName: name, wallet: { balance } });
+    const { reply } = await control('users', { phone, firstName: name, wallet: { balance, type: 'P' } });
     people.push({ phone, name, accountId: text(at(reply, 'user', 'wallet', 'ovraId')) });
   }
 
+  const accountOf = Object.fromEntries(people.map(({ phone, accountId }) => [phone, accountId]));
   // Ana has two phones.
   const owners = [...people, ...people.slice(0, 1)];
   const phones = await Promise.all(
@@ -96,16 +100,28 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
   const { reply } = await ask('GET', '/sandbox/ledger');
   const moved = list(at(reply, 'movements')).map(record);
   const wrong: unknown[] = [];
+  const open: number[] = [];
+  /** Shops are told nothing but the amount, and each phone pays an amount only once. */
+  const isShopping = ({ title, lines }: Record<string, unknown>, phone: string, amount: number) =>
+    title === SHOP &&
+    list(lines).some(line => at(line, 'account') === accountOf[phone] && at(line, 'amount') === -amount);
   const count = { begun: 0, paid: 0, refused: 0, unclear: 0 };
   for (const { folder, phone } of phones) {
     for (const [amount, news] of newsIn(folder)) {
-      const times = moved.filter(({ note }) => note === `${phone} ${amount}`).length;
-      if (times !== (news.includes('paid') ? 1 : 0) || contradicts(news)) wrong.push({ phone, amount, times, news });
+      const noted = moved.filter(({ note }) => note === `${phone} ${amount}`).length;
+      const atShop = moved.filter(movement => isShopping(movement, phone, amount)).length;
+      const times = noted + atShop;
+      // Without a look at the history beforehand, nobody can find out what became of a payment at a shop.
+      const isOpen = atShop === 1 && !news.includes('paid') && !news.includes('refused');
+      if (isOpen) open.push(amount);
+      else if (times !== (news.includes('paid') ? 1 : 0) || contradicts(news))
+        wrong.push({ phone, amount, times, news });
       for (const is of Object.keys(count) as (keyof typeof count)[]) if (news.includes(is)) count[is] += 1;
     }
   }
-  console.log(count);
+  console.log({ ...count, open: open.length });
   expect(wrong).toEqual([]);
+  expect(open.length).toBeLessThan(moved.filter(({ title }) => title === SHOP).length / 2);
 
   const paidRequests = moved.flatMap(({ note }) => Number(text(note).split(' ')[1]) || []).filter(sum => sum >= ASKED);
   expect(paidRequests.length).toBeGreaterThan(10);

@@ -11,7 +11,11 @@ export const remember = (told: Told) =>
 
 const meanings = { 'has reached': 'paid', 'didn’t reach': 'refused', "isn't known": 'unclear' };
 
-export function alert(_title: string, text: string) {
+type Button = { onPress?: () => void };
+
+/** Asked whether to go on, the user does. */
+export function alert(_title: string, text: string, buttons: Button[] = []) {
+  buttons.at(-1)?.onPress?.();
   const amount = Number(/Rp ([\d.]+)/.exec(text)?.[1]?.replaceAll('.', ''));
   const meaning = Object.entries(meanings).find(([words]) => text.includes(words))?.[1];
   remember({ amount, is: meaning ?? 'said', text });

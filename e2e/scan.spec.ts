@@ -1,0 +1,154 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import { cameraArgs, codePicture, hold, nothing } from './film.ts';
+import { expect, type Page, test } from './journey.ts';
+import { press, signIn, typePin } from './steps.ts';
+
+test.use({ launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args: cameraArgs } });
+
+async function scan(page: Page, code: string) {
+  await expect(page.getByText('Hold the code inside the frame')).toBeVisible();
+  await page.evaluate(text => window.device?.scan(text), code);
+}
+const openScanner = (page: Page) => page.getByRole('button', { name: 'Scan', exact: true }).first().click();
+const balance = (page: Page, amount: string) => expect(page.getByText(amount, { exact: true })).toBeVisible();
+
+async function choosePicture(page: Page, buffer: Buffer) {
+  const choosing = page.waitForEvent('filechooser');
+  await press(page, 'Picture');
+  await (await choosing).setFiles({ name: 'code.gif', mimeType: 'image/gif', buffer });
+}
+
+async function enter(page: Page, address: string, phone?: string) {
+  await page.goto(address);
+  await signIn(page, phone);
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+}
+
+test('a shop’s code before the camera is paid, once', async ({ page, address, log }) => {
+  await hold(codePicture('OVRA:MERCHANT:1001'));
+  await enter(page, address());
+  await openScanner(page);
+  await expect(page.getByText('Bandung')).toBeVisible();
+  await expect(page.getByLabel('Nominal')).toHaveValue('18000');
+  await press(page, 'BAYAR SEKARANG');
+  await typePin(page, '1234');
+  await expect(page.getByText('Transaksi Berhasil')).toBeVisible();
+  await press(page, 'Close');
+  await page.getByRole('tab', { name: 'Wallet' }).click();
+  await balance(page, '2.432.000');
+  expect((await log()).filter(({ path }) => path === '/wallet/code/paymentQR')).toHaveLength(1);
+});
+
+test('a payment at a shop whose answer got lost is found in the history', async ({ page, address, control, log }) => {
+  await hold(nothing);
+  await enter(page, address());
+  await openScanner(page);
+  await scan(page, 'OVRA:MERCHANT:1003');
+  await page.getByLabel('Nominal').fill('42500');
+  await control('faults', { match: 'POST /wallet/code/paymentQR', times: 1, do: 'lose' });
+  await press(page, 'BAYAR SEKARANG');
+  await typePin(page, '1234');
+  await expect(page.getByText('Transaksi Berhasil')).toBeVisible();
+  expect((await log()).filter(({ path }) => path === '/wallet/code/paymentQR')).toHaveLength(1);
+});
+
+test('one person’s drawn code leads another to them, with the name that the wallet knows', async ({
+  page,
+  browser,
+  address,
+}) => {
+  const budi = await browser.newPage({ deviceScaleFactor: 3, viewport: { width: 412, height: 892 } });
+  await enter(budi, address(), '8110000222');
+  await budi.evaluate(() => window.device?.visit('MyQRCode'));
+  const drawn = await budi.getByRole('img', { name: 'My QR Code' }).screenshot();
+  const { resolve } = createRequire(__filename);
+  const wasmBinary = new Uint8Array(readFileSync(resolve('zxing-wasm/reader/zxing_reader.wasm'))).buffer;
+  prepareZXingModule({ overrides: { wasmBinary } });
+  const [read] = await readBarcodes(new Uint8Array(drawn), { formats: ['QRCode'] });
+  expect(JSON.parse(read?.text ?? '')).toMatchObject({ name: 'Budi Santoso', blueToothId: 'Sentrova', type: 'user' });
+
+  await hold(drawn);
+  await enter(page, address());
+  await openScanner(page);
+  await press(page, 'Send Money');
+  await expect(page.getByText('Budi Santoso')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Lanjut' })).toBeVisible();
+});
+
+test('codes that lead nowhere say so, and the scanner goes on', async ({ page, address, sandbox }) => {
+  await hold(nothing);
+  await enter(page, address());
+  await openScanner(page);
+  const own = await (await fetch(`${sandbox.url}/pages/codes/siti.gif`)).arrayBuffer();
+  for (const [code, text] of [
+    ['https://example.com/win', 'Kode QR ini tidak dikenal'],
+    ['x'.repeat(20_000), 'This is too long for a code.'],
+    ['{"key":1}', /This key is damaged/],
+    ['OVRA:MERCHANT:1004', 'Merchant ini sudah tutup'],
+  ] as const) {
+    await scan(page, code);
+    await expect(page.getByText(text)).toBeVisible();
+    await press(page, 'Activate');
+  }
+  await choosePicture(page, Buffer.from(own));
+  await expect(page.getByText('This is your own code.')).toBeVisible();
+});
+
+test('a refused camera can be allowed on the spot', async ({ page, address }) => {
+  await hold(codePicture('OVRA:MERCHANT:1001'));
+  await enter(page, address());
+  await page.evaluate(() => {
+    if (window.device) window.device.permissions = { camera: 'blocked' };
+  });
+  await openScanner(page);
+  await press(page, 'Go To Settings');
+  await press(page, 'Allow all');
+  await expect(page.getByText('Warung Melati')).toBeVisible();
+});
+
+test('a venue lets in who has a key, and out again', async ({ page, address, sandbox }) => {
+  await hold(nothing);
+  await enter(page, address());
+  const show = async (name: string) => {
+    const picture = await fetch(`${sandbox.url}/pages/codes/${name}.gif`);
+    await choosePicture(page, Buffer.from(await picture.arrayBuffer()));
+  };
+  await openScanner(page);
+  await show('checkIn');
+  await expect(page.getByText(/no tracing key yet/)).toBeVisible();
+  await show('key');
+  await press(page, 'Import');
+  await expect(page.getByText('Imported successfully')).toBeVisible();
+  await openScanner(page);
+  await show('checkIn');
+  await expect(page.getByText('Scanned successfully at Check In')).toBeVisible();
+  await show('checkOut');
+  await expect(page.getByText('Scanned successfully at Check Out')).toBeVisible();
+  expect(await page.locator('iframe').count()).toBe(0);
+});
+
+test('money goes to a bank account, once, though the answer got lost', async ({ page, address, control, log }) => {
+  await enter(page, address());
+  await page.evaluate(() => window.device?.visit('TransferTab'));
+  await page.getByRole('tab', { name: 'Bank' }).click();
+  await press(page, 'PERIKSA');
+  await expect(page.getByText('Please enter account number')).toBeVisible();
+  await press(page, 'OK');
+  await press(page, 'Bank Tujuan: BANK PANIN');
+  await page.getByRole('radio', { name: 'Bank BCA', exact: true }).click();
+  await page.getByLabel('No Rekening').fill('1234567890');
+  await press(page, 'PERIKSA');
+  await typePin(page, '50000');
+  await press(page, 'Lanjut');
+  await expect(page.getByText('Rp 6.500')).toBeVisible();
+  await page.getByLabel('Catatan').fill('Arisan');
+  await control('faults', { match: 'POST /wallet/transferPay', times: 1, do: 'lose' });
+  await press(page, 'KIRIM SEKARANG');
+  await typePin(page, '1234');
+  await expect(page.getByText('Transfer sukses')).toBeVisible();
+  const paid = (await log()).filter(({ path }) => path === '/wallet/transferPay');
+  expect(paid).toHaveLength(1);
+  expect(paid[0]?.body).toMatchObject({ amount: '50000', type: 'bankTransfer', remarks: 'Arisan' });
+});
