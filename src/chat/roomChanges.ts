@@ -5,7 +5,7 @@ import { randomMessageId } from '@/database/randomMessageId';
 import type { Writer } from '@/database/Writer';
 import type { ChatClient } from './ChatClient';
 import { announce, isNewer } from './newMessages';
-import { changeRooms, merge, type RoomSubscription, roomFields } from './rooms';
+import { changeRooms, forgetRoom, merge, type RoomSubscription, roomFields } from './rooms';
 
 type Change = {
   room: RoomSubscription;
@@ -61,10 +61,7 @@ export function userEvents(client: ChatClient) {
     if (kind !== 'removed') return change(merge(subscription), { mayBeNew: true });
     const rid = text(subscription.rid);
     waiting = waiting.filter(({ room }) => room.id !== rid);
-    await changeRooms(async write => {
-      await write.remove('subscriptions', { id: rid });
-      await write.remove('messages', { rid });
-    });
+    await forgetRoom(rid);
   }
 
   async function roomChanged(kind: unknown, room: Record<string, unknown>) {

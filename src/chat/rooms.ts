@@ -82,13 +82,14 @@ export function changeRooms<Result>(change: Change<Result>): Promise<Result> {
   return AppDatabase.active.action(change);
 }
 
-/** Takes a group that the user has left out of the list, with its discussions. */
+/** Drops a room that the user no longer belongs to, with its discussions and with what was still to be sent there. */
 export const forgetRoom = (rid: string) =>
   changeRooms(async write => {
     const below = await AppDatabase.active.fetch('subscriptions', { where: { roomType: rid } });
     const gone = { in: [rid, ...below.map(({ id }) => id)] };
     await write.remove('subscriptions', { id: gone });
     await write.remove('messages', { rid: gone });
+    await write.remove('uploads', { rid: gone });
   });
 
 /** Last messages that the user hasn't read and this phone doesn't have. */

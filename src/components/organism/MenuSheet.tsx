@@ -45,12 +45,16 @@ export function MenuSheet({ label, entries, isRow = false, isFirm = false, onClo
       onClosed={onClosed}
     >
       <View style={isRow ? styles.buttons : styles.rows}>
-        {entries?.map(entry => (
+        {entries?.map((entry, place) => (
           <Pressable
             key={entry.label}
             role="button"
             onPress={() => choose(entry)}
-            style={({ pressed }) => [isRow ? styles.button : styles.row, pressed && styles.pressed]}
+            style={({ pressed }) => [
+              isRow ? styles.button : styles.row,
+              !isRow && place > 0 && styles.line,
+              pressed && styles.pressed,
+            ]}
           >
             {entry.icon && (
               <View style={isRow && [styles.circle, { backgroundColor: inkColor }]}>
@@ -73,9 +77,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.l,
     marginHorizontal: space.l,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: color.line,
   },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: color.line },
   pressed: { opacity: 0.5 },
   text: { ...type.body, flex: 1, color: color.text },
   alone: { textAlign: 'center' },

@@ -1,4 +1,7 @@
 import { useEffect, useState } from 'react';
+import type table from '@/resource/emoji/table.json';
+
+type Table = typeof table;
 
 export type Emoji = { name: string; emoji: string };
 
@@ -18,14 +21,17 @@ function read(list: string): Emoji[] {
   return words.flatMap((name, place) => (place % 2 ? [] : { name, emoji: words[place + 1] ?? '' }));
 }
 
-async function load(): Promise<Emojis> {
-  const { default: table } = await import('@/resource/emoji/table.json');
+export function emojisIn(table: Table): Emojis {
   const lists = new Map(categories.map(category => [category, read(table.categories[category])]));
   const all = [...[...lists.values()].flat(), ...read(table.otherNames)];
   const byName = new Map(all.map(({ name, emoji }) => [name, emoji]));
   return {
     in: category => lists.get(category) ?? [],
-    draw: text => text.replace(/:([\w+-]+):/g, (code, name) => byName.get(name) ?? code),
+    draw: text =>
+      text
+        .replace(/:([\w+-]+):/g, (code, name) => byName.get(name) ?? code)
+        // A skin tone colours only what it follows directly.
+        .replace(/\uFE0F(?=[\u{1F3FB}-\u{1F3FF}])/gu, ''),
   };
 }
 
@@ -37,8 +43,8 @@ export function useEmojis(): Emojis | undefined {
   const [table, setTable] = useState(emojis);
   useEffect(() => {
     if (table) return;
-    loading ??= load().then(loaded => {
-      emojis = loaded;
+    loading ??= import('@/resource/emoji/table.json').then(({ default: table }) => {
+      emojis = emojisIn(table);
     });
     loading.then(
       () => setTable(emojis),

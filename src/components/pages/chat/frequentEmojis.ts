@@ -12,7 +12,7 @@ export const frequent = (rows: readonly FrequentlyUsedEmojiRecord[], draw: (text
     .map(({ content, extension, isCustom }) => {
       const name = content ?? '';
       if (!isCustom) return { name, emoji: draw(`:${name}:`) };
-      const picture = `${ChatService.QuorinChatURL}/emoji-custom/${encodeURIComponent(`${name}.${extension}`)}`;
+      const picture = `${ChatService.QuorinChatURL}/emoji/${encodeURIComponent(`${name}.${extension}`)}`;
       return { name, extension: extension ?? '', picture };
     });
 
