@@ -108,7 +108,7 @@ test('a guest is led back to the sign-in that is open already', async ({ page, a
 });
 
 test('a page in the app tells how it ended', async ({ page, address }) => {
-  await openHome(page, address('novaren'), '8110000111');
+  await openHome(page, address('novaren'), '8110000222');
   await menu(page).click();
   await page.getByRole('menuitem', { name: 'Profile' }).click();
   const inside = page.frameLocator('iframe');
