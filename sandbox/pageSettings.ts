@@ -38,6 +38,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     contactPassphrase,
     adUnits: { android: '', ios: '' },
     analytics: { android: false, ios: false },
+    bankSms: '69811',
     customerCare: { phone: '1500 555', email: 'care@ovra.example' },
     notices: usualNotices,
     links: {

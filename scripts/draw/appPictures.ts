@@ -261,6 +261,7 @@ const signs: Record<'banks' | 'shops', { icon: IconName; files: string[] }> = {
       'mayBank',
       'bankBTN',
       'bankLainnya',
+      'bankMandiri',
     ],
   },
   shops: { icon: 'stall', files: ['alfamart', 'alfamidi', 'alfaExpress', 'danDan', 'lawson'] },

@@ -63,6 +63,7 @@ export function phoneSettings(edition: EditionRow, env: Environment): Settings {
     contactPassphrase: told('CONTACT_PASSPHRASE', sandbox.contactPassphrase),
     adUnits: { android: env.AD_UNIT_ANDROID ?? '', ios: env.AD_UNIT_IOS ?? '' },
     analytics: { android: Boolean(env.GOOGLE_SERVICES_JSON), ios: Boolean(env.GOOGLE_SERVICES_PLIST) },
+    bankSms: told('BANK_SMS_NUMBER', sandbox.bankSms),
     customerCare: {
       phone: told('CUSTOMER_CARE_PHONE', sandbox.customerCare.phone),
       email: told('CUSTOMER_CARE_EMAIL', sandbox.customerCare.email),

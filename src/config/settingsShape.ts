@@ -38,6 +38,8 @@ export type Settings = {
   adUnits: { android: string; ios: string };
   /** Whether the build has Google's keys for its analytics. */
   analytics: { android: boolean; ios: boolean };
+  /** Where the SMS banking of the guide for Maybank is. */
+  bankSms: string;
   customerCare: { phone: string; email: string };
   notices: Notices;
   /** The page serves the simulated phone too, as `window.device`. */

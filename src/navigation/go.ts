@@ -11,6 +11,8 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { signIn } from './features/signIn.ts';
 import type { pages, RouteName } from './pages.ts';
 
+export type { RouteName } from './pages.ts';
+
 type Table = typeof signIn & typeof pages;
 
 /** Every page that there is: of the sign-in, of the main stack, and of the tabs. */
@@ -36,7 +38,7 @@ export type ScreenProps<Name extends PageName> = {
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-type OpenPage = {
+export type OpenPage = {
   navigation: { getState: () => { key: string }; dispatch: (action: NavigationAction) => void };
   route: { key: string };
 };

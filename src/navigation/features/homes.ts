@@ -27,6 +27,6 @@ export const homes = {
     place: 'tab',
     title: 'Produk Digital',
     titleStyle: { fontSize: 18, fontWeight: '500' },
-    screen: async (): Screen => (await import('@/components/pages/digitalProducts/ProdukDigital')).ProdukDigital,
+    screen: async (): Screen => (await import('@/components/organism/ComingSoon')).ComingSoon,
   },
 } satisfies Feature;

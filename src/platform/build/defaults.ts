@@ -30,6 +30,7 @@ export const defaults: Settings = {
   contactPassphrase: '',
   adUnits: { android: '', ios: '' },
   analytics: { android: false, ios: false },
+  bankSms: '',
   customerCare: { phone: '', email: '' },
   notices: usualNotices,
   links: {},

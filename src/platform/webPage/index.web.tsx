@@ -47,7 +47,7 @@ export function WebPage({ url, onMessage }: WebPageProps) {
       <iframe
         ref={frame}
         src={url}
-        title={url}
+        title={new URL(url).host}
         onLoad={loaded}
         {...frameOptions}
         {...(!own && fence)}

@@ -10,5 +10,11 @@ export function rupiahOf(value: unknown): Rupiah | undefined {
   return /^[1-9]\d{0,11}$/.test(digits) ? Number(digits) : undefined;
 }
 
+/** An amount as services write it, without its currency. Only a fraction of zeros goes unsaid. */
+export function amountFormatter(amount: string): string {
+  const [whole = '', fraction = ''] = amount.split('.');
+  return grouped(whole) + (Number(fraction) ? `,${fraction}` : '');
+}
+
 /** As a sentence says it: "Rp 120.000". */
-export const inRupiah = (amount: Rupiah) => `Rp ${grouped(amount)}`;
+export const inRupiah = (amount: Rupiah) => `Rp ${amountFormatter(String(amount))}`;

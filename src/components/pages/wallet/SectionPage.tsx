@@ -1,6 +1,7 @@
 import { type ComponentRef, createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
-import { Image, type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SectionGround } from '@/components/organism/wallet/SectionSheet';
 import { color, space } from '@/config/theme';
 import { FieldScroll } from '@/platform/keyboard';
 import { FORM_TABS } from './FormTabs';
@@ -41,12 +42,7 @@ export function SectionPage({ children }: { children: ReactNode }) {
   );
 }
 
-export const SectionGround = () => (
-  <Image source={require('@/resource/images/chat_backg.png')} resizeMode="repeat" style={styles.ground} alt="" />
-);
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
-  ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.6 },
   content: { gap: space.l, paddingBottom: space.xl },
 });

@@ -1,7 +1,10 @@
 import { byCode, type ChangeName, type Judge } from '@/api/call';
-import { at, number, text } from '@/api/read';
+import { at, number, record, text } from '@/api/read';
+import { openPage, type Params, type RouteName, replacePage } from '@/navigation/go';
 import type { Activity, History } from '../activities';
-import type { Body, Order, Payment, Refused } from './order';
+import { amountFormatter } from '../rupiah';
+import { type BillName, bills, isBillRow, saidIn } from './bills';
+import type { Body, Order, Payment, Refused, ShowReceipt } from './order';
 import { prepareTransfer } from './transfer';
 
 export type Prepared = { is: 'ready'; body: Body } | Refused;
@@ -14,6 +17,7 @@ export type Kind = {
   versions?: readonly [android: string, ios: string];
   /** Whether a reply says that it was paid, where the endpoint's own rule doesn't hold. */
   judge?: Judge;
+  hasNoPin?: true;
   /** What a refusal tells the user. */
   refusalOf: (reply: unknown) => string;
   /** Where the payment shows up, and as which row. */
@@ -23,6 +27,8 @@ export type Kind = {
   isNewRow?: true;
   /** The service can't tell a repeated request from another payment: only the user can decide to send it again. */
   paysAgain?: true;
+  /** What the user gets for the money, from the service's reply. */
+  receipt?: (payment: Payment, reply: unknown) => ShowReceipt;
 };
 
 /** For payments whose page brings what the paying call asks. Without it there is nothing to pay. */
@@ -40,12 +46,51 @@ const transfer = (versions?: Kind['versions']): Kind => ({
   isRow: isUnderItsId,
 });
 
+const showing =
+  <Name extends RouteName>(name: Name, params: Params<Name>): ShowReceipt =>
+  page =>
+    page ? replacePage(page, name, params) : openPage(name, params);
+
+/** Repeated under the same inquiry, a bill is paid once, and the first answer comes again. */
+const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
+  prepare: neverWithout('Failed'),
+  paidBy: 'wallet.utilityPayment',
+  judge: byCode,
+  refusalOf: reply => saidIn(reply, bills[name].paymentWords) || 'Failed',
+  history: 'biller',
+  isRow: isBillRow,
+  isNewRow: true,
+  receipt,
+});
+
 /** How each kind of payment is prepared, paid, judged and found again. */
 export const kinds = {
   /** From wallet to wallet. */
   wallet: transfer(),
   /** The same for requests of the history's lists. */
   request: transfer(['', '']),
+  credit: bill('credit', ({ order: { fee = '' }, body }, reply) =>
+    showing('PaymentSuccessful', {
+      data: record(reply),
+      price: amountFormatter(text(body.amount)),
+      phoneNumber: text(body.account_number).slice(1),
+      tax: fee,
+    }),
+  ),
+  token: bill('token', (_payment, reply) => showing('PLNSuccess', { response: record(reply), type: 'prepaid' })),
+  electricity: bill('electricity', (_payment, reply) => showing('PLNSuccess', { response: record(reply) })),
+  health: bill('health', (_payment, reply) => showing('BpjsSuccess', { data: record(reply) })),
+  /** Of the car club. */
+  clubFee: {
+    prepare: neverWithout('Failed'),
+    paidBy: 'wallet.walletPayment',
+    hasNoPin: true,
+    refusalOf: reply => text(at(reply, 'responseMessage', 'id')) || 'Failed',
+    history: 'wallet',
+    isRow: ({ type, amount }, { order }) => type === 'S' && number(amount) === order.amount,
+    isNewRow: true,
+    paysAgain: true,
+  },
   /** At a shop whose code was scanned. */
   merchant: {
     prepare: neverWithout('Please enter amount'),

@@ -24,12 +24,20 @@ async function rowsLike(payment: Payment): Promise<Activity[] | undefined> {
 export const rowsBefore = async (payment: Payment): Promise<Payment['before']> =>
   (await rowsLike(payment))?.map(({ transactionId }) => transactionId);
 
-async function lookUp(payment: Payment): Promise<Found> {
-  const { isNewRow }: Kind = kinds[payment.order.kind];
+/** With what the service would have answered, where the history keeps it. */
+type Traced = { found: Found; reply?: unknown };
+
+async function lookUp(payment: Payment): Promise<Traced> {
+  const { isNewRow, paysAgain }: Kind = kinds[payment.order.kind];
+  // What can be sent again without harm brings its answer then.
+  if (isNewRow && !payment.before) return { found: paysAgain ? 'unreadable' : 'absent' };
   const rows = await rowsLike(payment);
-  if (!rows || (isNewRow && !payment.before)) return 'unreadable';
-  const type = rows.find(({ transactionId }) => !payment.before?.includes(transactionId))?.type;
-  return type === 'F' ? 'refused' : type === 'D' || type === 'S' ? 'paid' : 'absent';
+  if (!rows) return { found: 'unreadable' };
+  const row = rows.find(({ transactionId }) => !payment.before?.includes(transactionId));
+  const isPaid = row?.type === 'D' || row?.type === 'S';
+  return isPaid
+    ? { found: 'paid', reply: row.billPaymentResponse }
+    : { found: row?.type === 'F' ? 'refused' : 'absent' };
 }
 
 /** How long after each other the history is looked at, while the user waits. */
@@ -37,18 +45,21 @@ const pauses = [0, 1000, 2000, 4000];
 const LONGEST_WAIT = 15_000;
 
 /** Looks for a payment that was just sent. A refusal alone proves nothing: an earlier copy of it may have been paid. */
-export async function find(payment: Payment, isRefused: boolean): Promise<Found> {
-  const { isNewRow }: Kind = kinds[payment.order.kind];
-  if (isNewRow && !payment.before) return isRefused && !payment.isRepeated ? 'refused' : 'unreadable';
+export async function find(payment: Payment, isRefused: boolean): Promise<Traced> {
+  const { isNewRow, paysAgain }: Kind = kinds[payment.order.kind];
+  if (isNewRow && !payment.before) {
+    return { found: isRefused && !(paysAgain && payment.isRepeated) ? 'refused' : 'unreadable' };
+  }
   const since = Date.now();
-  let found: Found = 'unreadable';
+  let traced: Traced = { found: 'unreadable' };
   for (const time of pauses) {
     await forAsker(new Promise(resolve => setTimeout(resolve, time)));
-    found = await lookUp(payment);
-    if (found === 'absent' && isRefused) return 'refused';
+    traced = await lookUp(payment);
+    const { found } = traced;
+    if (found === 'absent' && isRefused) return { found: 'refused' };
     if (found === 'paid' || found === 'refused' || Date.now() - since > LONGEST_WAIT) break;
   }
-  return found;
+  return traced;
 }
 
 /** What is known of a payment, in a sentence. */
@@ -59,6 +70,12 @@ export function sentenceOf({ order: { amount, to } }: Payment, found: Found): st
 
 /** Says so when the payment's page doesn't, or has gone. */
 export const tellOf = (payment: Payment, found: Found) => void tell('', sentenceOf(payment, found));
+
+/** What the user holds in hand for the money, where there is such a thing. */
+export function receiptOf(payment: Payment, reply: unknown) {
+  const { receipt }: Kind = kinds[payment.order.kind];
+  return receipt && { show: receipt(payment, reply) };
+}
 
 /** What can't be stored now is found out again with the next look. */
 const forget = (payment: Payment, isClosed: boolean) =>
@@ -80,7 +97,8 @@ const DAY = 24 * 60 * 60 * 1000;
 
 /** Nothing is on its way for a day: what isn't in the history by then was never paid. */
 const isOld = ({ sentAt }: Payment) => Date.now() - sentAt > DAY;
-const unlessOld = (found: Found, payment: Payment) => (found === 'absent' && isOld(payment) ? 'refused' : found);
+const unlessOld = (traced: Traced, payment: Payment): Traced =>
+  traced.found === 'absent' && isOld(payment) ? { found: 'refused' } : traced;
 
 /** Nobody will ever find out what became of it, and the user has long asked at the shop. */
 const isLost = (payment: Payment) => {
@@ -98,10 +116,11 @@ async function lookAtAll(): Promise<Seen[]> {
       await forget(payment, true);
       continue;
     }
-    const found = payment.isPaid ? 'paid' : unlessOld(await lookUp(payment), payment);
+    const { found, reply }: Traced = payment.isPaid ? { found: 'paid' } : unlessOld(await lookUp(payment), payment);
     if (!payment.isPaid) seen.push({ payment, found });
     if (found !== 'paid' && found !== 'refused') continue;
     if (!payment.isPaid) {
+      if (found === 'paid') receiptOf(payment, reply)?.show();
       tellOf(payment, found);
       store.dispatch(refreshBalance(true));
     }

@@ -1,3 +1,4 @@
+import type { OpenPage } from '@/navigation/go';
 import type { Rupiah } from '../rupiah';
 import type { PaymentKind } from './kinds';
 
@@ -17,6 +18,8 @@ export type Order = {
   note: string;
   /** Somebody asked for this money: who, and how much in their own words. */
   request?: { id: string; by: string; amount: string | number };
+  /** What of the amount is the biller's fee, for the receipt. */
+  fee?: string;
   /** From pages that have the payment prepared before they ask for the PIN. */
   body?: Body;
 };
@@ -39,8 +42,12 @@ export type Payment = {
 
 export type Refused = { is: 'refused'; text: string };
 
+/** Shows what was bought, in place of a page or over all that is open. */
+export type ShowReceipt = (inPlaceOf?: OpenPage) => void;
+
 export type End =
-  | { is: 'paid' }
+  /** Without a receipt, the page tells it in its own way. */
+  | { is: 'paid'; show?: ShowReceipt }
   /** Nothing was paid. Without words, the page has its own. */
   | Refused
   /** Nobody knows yet, and the user has been told so. */

@@ -8,7 +8,7 @@ import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
 import { tell } from '../tell';
 import { type Kind, kinds, type Prepared } from './kinds';
-import { close, type Found, find, look, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
+import { close, type Found, find, look, receiptOf, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
 import { isSame, openPayments, payerNow } from './openPayments';
 import type { End, Order, Payment, Refused } from './order';
 import { underWay } from './underWay';
@@ -22,19 +22,23 @@ async function send(payment: Payment): Promise<End> {
   if (!isStored) return notStored();
   const { paidBy, versions, judge, refusalOf }: Kind = kinds[payment.order.kind];
   const outcome = await change(paidBy, { body: payment.body, versions, judge });
-  const found = outcome.is === 'done' ? 'paid' : await find(payment, outcome.is === 'refused');
+  const { found, reply } =
+    outcome.is === 'done'
+      ? { found: 'paid' as const, reply: outcome.reply }
+      : await find(payment, outcome.is === 'refused');
   store.dispatch(refreshBalance(true));
   if (found === 'absent' || found === 'unreadable') {
     tellOf(payment, found);
     return { is: 'unclear' };
   }
   await close(payment, found);
-  if (found === 'paid') return { is: 'paid' };
+  if (found === 'paid') return { is: 'paid', ...receiptOf(payment, reply) };
   return { is: 'refused', text: outcome.is === 'refused' ? refusalOf(outcome.reply) : sentenceOf(payment, found) };
 }
 
-async function afterPin(next: () => Promise<End>): Promise<End> {
-  const pin = await askPin();
+async function afterPin({ kind }: Order, next: () => Promise<End>): Promise<End> {
+  const { hasNoPin }: Kind = kinds[kind];
+  const pin = hasNoPin ? 'accepted' : await askPin();
   return pin === 'accepted' ? next() : { is: pin };
 }
 
@@ -62,8 +66,8 @@ async function resend(payment: Payment, found: Found): Promise<End> {
     tellOf(payment, found);
     return { is: 'unclear' };
   }
-  const end = await afterPin(() => send({ ...payment, sentAt: Date.now(), isRepeated: true }));
-  if (end.is === 'paid') tellOf(payment, 'paid');
+  const end = await afterPin(payment.order, () => send({ ...payment, sentAt: Date.now(), isRepeated: true }));
+  if (end.is === 'paid' && !end.show) tellOf(payment, 'paid');
   if (end.is !== 'refused') return end;
   void tell('', end.text || sentenceOf(payment, 'refused'));
   return { is: 'left' };
@@ -107,7 +111,7 @@ async function start(order: Order): Promise<End> {
   const { isNewRow }: Kind = kinds[kind];
   // It is read while the user types.
   const reading = isNewRow ? rowsBefore(payment).catch(unlessLeft) : undefined;
-  return afterPin(async () => {
+  return afterPin(order, async () => {
     const ready = body ? { is: 'ready' as const, body } : await kinds[kind].prepare(order);
     const before = await reading;
     return ready.is === 'ready' ? send({ ...payment, before, body: ready.body, sentAt: Date.now() }) : ready;
@@ -136,7 +140,11 @@ export async function pay(order: Order): Promise<End> {
 }
 
 /** For a payment whose end isn't known: the PIN again, then the same payment. */
-export const payAgain = ({ order, body }: Payment): Promise<End> => pay({ ...order, body });
+export async function payAgain({ order, body }: Payment): Promise<End> {
+  const end = await pay({ ...order, body });
+  if (end.is === 'paid') end.show?.();
+  return end;
+}
 
 /** For pages that show what the service has prepared before they ask for the PIN; it goes into the order's `body`. */
 export async function prepare(order: Order): Promise<Prepared | Blocked> {

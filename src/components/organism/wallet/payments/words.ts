@@ -3,6 +3,10 @@ export const words = {
     en: 'No answer came, and nothing was paid. Please check your connection and try again.',
     id: 'Tidak ada jawaban, dan belum ada yang dibayar. Periksa koneksi Anda, lalu coba lagi.',
   },
+  noBill: {
+    en: 'There is nothing to pay for this number.',
+    id: 'Tidak ada yang dapat dibayar untuk nomor ini.',
+  },
   notStored: {
     en: 'Nothing was paid: this phone couldn’t store the payment. Its memory may be full.',
     id: 'Belum ada yang dibayar karena pembayaran tidak dapat disimpan di ponsel ini. Mungkin memorinya penuh.',

@@ -4,20 +4,13 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { tokenPage } from '@/components/organism/wallet/pageFromWallet';
+import { shops } from '@/components/organism/wallet/shops';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { SectionPage } from '../SectionPage';
 import { UpgradeInProgressNotice } from './UpgradeInProgressNotice';
-
-const partners = {
-  Alfamart: require('@/resource/images/shops/alfamart.png'),
-  Alfamidi: require('@/resource/images/shops/alfamidi.png'),
-  AlfaExpress: require('@/resource/images/shops/alfaExpress.png'),
-  'Dan+Dan': require('@/resource/images/shops/danDan.png'),
-  Lawson: require('@/resource/images/shops/lawson.png'),
-};
 
 /** A code by which upgraded accounts pay and get cash at the provider's partners. */
 export function CashWithdrawl() {
@@ -41,7 +34,7 @@ function Token() {
         {token} {t('info')}
       </Text>
       <View style={styles.partners}>
-        {Object.entries(partners).map(([name, logo]) => (
+        {Object.entries(shops).map(([name, logo]) => (
           <View key={name} style={styles.partner}>
             <Image source={logo} style={styles.logo} resizeMode="contain" alt="" />
             <Text style={styles.name}>{name}</Text>

@@ -6,10 +6,10 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useLate } from '@/components/organism/useLate';
 import { type Activity, activitiesOf, type History } from '@/components/organism/wallet/activities';
+import { SectionGround } from '@/components/organism/wallet/SectionSheet';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { MoneyRequests } from '../requests/MoneyRequests';
-import { SectionGround } from '../SectionPage';
 import { ActivityRow } from './ActivityRow';
 import { EntryHeading } from './EntryHeading';
 

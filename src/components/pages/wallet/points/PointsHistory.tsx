@@ -5,8 +5,8 @@ import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useLate } from '@/components/organism/useLate';
+import { SectionGround } from '@/components/organism/wallet/SectionSheet';
 import { color, space, type } from '@/config/theme';
-import { SectionGround } from '../SectionPage';
 import { type PointsMove, pointsHistory } from './points';
 
 type Look = { label: string; sign: string; ink: string };

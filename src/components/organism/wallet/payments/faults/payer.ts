@@ -8,21 +8,24 @@ const { TOKEN = '', PHONE = '', PEOPLE = '', FIRST = '', STEP = '' } = process.e
 const user = new URL('./user.ts', import.meta.url);
 standIn('@/platform/notices', user);
 standIn('/pin/askPin', user);
+standIn('@/navigation/go', user);
 
 const { call } = await import('@/api/call');
 const { at, list, number, record, text } = await import('@/api/read');
-const { remember } = await import('./user.ts');
+const { CLUB, customerIn, remember } = await import('./user.ts');
 const { store } = await import('@/store/store');
 const { saveAllToken, savePhoneNumber, saveUserToken } = await import('@/store/user');
 const { lookAtPayments, pay, payAgain } = await import('../pay.ts');
 const { openPayments } = await import('../openPayments.ts');
+const { bills, billsIn, inquire, orderFor, requestFor } = await import('../bills.ts');
+const { clubFee } = await import('../clubFee.ts');
 
 store.dispatch(saveUserToken(PHONE));
 store.dispatch(savePhoneNumber(PHONE));
 store.dispatch(saveAllToken({ walletAccessToken: TOKEN }));
 
 /** Sent again, these may be paid twice. */
-const isOnlyOnce = ({ order }: Payment) => order.kind === 'merchant';
+const isOnlyOnce = ({ order }: Payment) => order.kind === 'merchant' || order.kind === 'clubFee';
 
 /** Opens the wallet, and sends again what hasn't arrived. */
 async function lookAfterPayments() {
@@ -47,7 +50,7 @@ const told: Told[] = existsSync(memory)
       .filter(Boolean)
       .map(line => JSON.parse(line))
   : [];
-let amount = Math.max(Number(FIRST), ...told.map(each => each.amount).filter(sum => sum < 100_000));
+let amount = Math.max(Number(FIRST), ...told.map(({ place = 0 }) => place));
 const people: { accountId: string; name: string }[] = JSON.parse(PEOPLE);
 
 const noteOf = (sum: number) => `${PHONE} ${sum}`;
@@ -69,7 +72,7 @@ async function nextOrder(): Promise<Order> {
   if (!quote.transactionId) return { ...order, kind: 'wallet' };
   const { trackingId, transactionId } = quote;
   const body = { trackingId, amount: String(amount), type: 'bankTransfer', transactionId, remarks: order.note };
-  return { ...order, kind: 'bank', to: { accountId: accountNumber }, body };
+  return { ...order, kind: 'bank', to: { accountId: accountNumber, name: 'BCA' }, body };
 }
 
 /** The first of the requests that the list still shows, paid or not. */
@@ -88,16 +91,55 @@ async function askedFor(): Promise<Order | undefined> {
   };
 }
 
+const someBills = [
+  { name: 'credit', billerId: '9900007', start: '857', length: 11 },
+  { name: 'token', start: '53', length: 12 },
+  { name: 'electricity', start: '54', length: 12 },
+  { name: 'health', start: '88', length: 13 },
+] as const;
+
+/** A bill that nobody else pays, as its page would order it. */
+async function billOrder(): Promise<Order | undefined> {
+  amount += Number(STEP);
+  const { name, start, length, ...biller } = someBills[Math.floor(Math.random() * someBills.length)] ?? someBills[0];
+  const account = `${start}${PHONE.at(-1)}${String(amount).padStart(length - start.length - 1, '0')}`;
+  const inquiry = await inquire(name, { ...biller, account, extra: `62${PHONE}|1` });
+  const [detail] = inquiry.is === 'open' ? billsIn(inquiry.reply) : [];
+  if (inquiry.is !== 'open' || !detail) return undefined;
+  const typed = name === 'credit' || name === 'health' ? { account } : {};
+  return orderFor(name, requestFor(name, { ...biller, ...typed, reply: inquiry.reply, detail }));
+}
+
+/** Paid once by everybody. Nobody can tell two phones' fees apart, so only the first one pays it. */
+let owesFee = FIRST === '1' && !told.some(({ what, is }) => what === CLUB && is !== 'refused');
+
+async function anyOrder(): Promise<Order> {
+  const luck = Math.random();
+  const order = luck < 0.2 ? await askedFor() : luck < 0.5 ? await billOrder() : luck < 0.55 && owesFee && clubFee;
+  return order || nextOrder();
+}
+
+const nameOf = ({ kind, amount, body }: Order) =>
+  kind === 'clubFee' ? CLUB : kind in bills ? customerIn(text(body?.account_number)) : String(amount);
+
 await lookAfterPayments();
 while (!isOver) {
-  const order = (Math.random() < 0.2 && (await askedFor())) || (await nextOrder());
-  remember({ amount: order.amount, is: 'begun' });
+  const order = await anyOrder();
+  const what = nameOf(order);
+  remember({ what, is: 'begun', place: amount });
   const end = await pay({ ...order, note: noteOf(order.amount) });
-  remember({ amount: order.amount, ...end });
+  remember({ what, ...end });
+  if (what === CLUB && end.is !== 'refused') owesFee = false;
   if (end.is === 'left' || Math.random() < 0.1) await lookAfterPayments();
 }
 for (let open = 1; open > 0; open = (await openPayments.read()).filter(payment => !isOnlyOnce(payment)).length) {
   await lookAfterPayments();
   await pause(50);
+}
+await pause(500);
+await lookAfterPayments();
+for (const { order, before } of await openPayments.read()) {
+  // Without a look at the history beforehand, nobody can find out what became of it.
+  if (order.kind === 'clubFee') remember({ what: CLUB, is: before ? 'absent' : 'open' });
 }
 process.send?.('over');

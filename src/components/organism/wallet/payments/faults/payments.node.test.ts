@@ -5,6 +5,7 @@ import { clientOf } from '../../../../../../sandbox/testClient.ts';
 import { at, list, number, record, text } from '../../../../../api/read.ts';
 import { killablePhone } from '../../../../../test/badLine/phones.ts';
 import { chances, poorLine } from '../../../../../test/badLine/poorLine.ts';
+import { clubFee } from '../clubFee.ts';
 import type { Told } from './user.ts';
 
 const TIME = 40_000;
@@ -13,6 +14,7 @@ const RICH = 50_000_000;
 /** What is asked for is more than anybody sends by themselves, so an amount tells which payment it was. */
 const ASKED = 100_000;
 const SHOP = 'Toko Buku Cahaya';
+const CLUB = clubFee.to.name;
 
 const ends: (() => unknown)[] = [];
 afterEach(async () => {
@@ -29,17 +31,23 @@ const troubles = [
   { match: 'POST /wallet/code/paymentQR', do: { late: 300 } },
   { match: 'POST /wallet/transferPay', do: { late: 300 } },
   { match: 'POST /wallet/checkActivities', do: { status: 503, reply: {} } },
+  { match: 'POST /wallet/utilityPayment', do: { late: 100 } },
+  { match: 'POST /wallet/utilityPayment', do: { status: 502, reply: 'Bad gateway' } },
+  { match: 'GET /wallet/biller/checkActivities', do: { status: 503, reply: {} } },
+  { match: 'POST /wallet/payment', do: { late: 100 } },
 ];
 
 /** What a phone's user was told about each amount, in order. */
-function newsIn(folder: string): Map<number, string[]> {
-  const news = new Map<number, string[]>();
+function newsIn(folder: string): Map<string, string[]> {
+  const news = new Map<string, string[]>();
   for (const line of readFileSync(join(folder, 'told.jsonl'), 'utf8').split('\n').filter(Boolean)) {
-    const { amount, is }: Told = JSON.parse(line);
-    if (amount) news.set(amount, [...(news.get(amount) ?? []), is]);
+    const { what, is }: Told = JSON.parse(line);
+    if (what) news.set(what, [...(news.get(what) ?? []), is]);
   }
   return news;
 }
+
+const customerIn = (line: unknown) => text(line).replace(/\D/g, '').replace(/^0+/, '');
 
 /** Whether one attempt, until the next has "begun", was told to be paid and not to be paid. */
 const contradicts = (news: readonly string[]) => /paid[^b]*refused|refused[^b]*paid/.test(news.join(' '));
@@ -100,22 +108,26 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
   const { reply } = await ask('GET', '/sandbox/ledger');
   const moved = list(at(reply, 'movements')).map(record);
   const wrong: unknown[] = [];
-  const open: number[] = [];
+  const open: string[] = [];
   /** Shops are told nothing but the amount, and each phone pays an amount only once. */
-  const isShopping = ({ title, lines }: Record<string, unknown>, phone: string, amount: number) =>
-    title === SHOP &&
-    list(lines).some(line => at(line, 'account') === accountOf[phone] && at(line, 'amount') === -amount);
+  const isShopping = ({ title, lines }: Record<string, unknown>, phone: string, what: string) =>
+    title === (what === CLUB ? CLUB : SHOP) &&
+    list(lines).some(
+      line => at(line, 'account') === accountOf[phone] && at(line, 'amount') === -(what === CLUB ? 1 : Number(what)),
+    );
+  /** Bills are known by the customer on their receipts, everything else by its note. */
+  const isNoted = ({ bill, note }: Record<string, unknown>, phone: string, what: string) =>
+    bill ? customerIn(at(bill, 'receipt', 'body', 1)) === what : note === `${phone} ${what}`;
   const count = { begun: 0, paid: 0, refused: 0, unclear: 0 };
   for (const { folder, phone } of phones) {
-    for (const [amount, news] of newsIn(folder)) {
-      const noted = moved.filter(({ note }) => note === `${phone} ${amount}`).length;
-      const atShop = moved.filter(movement => isShopping(movement, phone, amount)).length;
+    for (const [what, news] of newsIn(folder)) {
+      const noted = moved.filter(movement => isNoted(movement, phone, what)).length;
+      const atShop = moved.filter(movement => isShopping(movement, phone, what)).length;
       const times = noted + atShop;
       // Without a look at the history beforehand, nobody can find out what became of a payment at a shop.
-      const isOpen = atShop === 1 && !news.includes('paid') && !news.includes('refused');
-      if (isOpen) open.push(amount);
-      else if (times !== (news.includes('paid') ? 1 : 0) || contradicts(news))
-        wrong.push({ phone, amount, times, news });
+      const isOpen = atShop === 1 && !news.includes('paid') && !news.includes('refused') && !news.includes('absent');
+      if (isOpen) open.push(what);
+      else if (times !== (news.includes('paid') ? 1 : 0) || contradicts(news)) wrong.push({ phone, what, times, news });
       for (const is of Object.keys(count) as (keyof typeof count)[]) if (news.includes(is)) count[is] += 1;
     }
   }

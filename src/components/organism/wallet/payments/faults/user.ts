@@ -1,9 +1,14 @@
 import { appendFileSync } from 'node:fs';
+import { at, text } from '@/api/read';
 import { checkPin } from '../../pin/pinCalls.ts';
+import { clubFee } from '../clubFee.ts';
 
 /** Who holds the phone: reads what the app says, and types the PIN. */
 
-export type Told = { amount: number; is: string; text?: string };
+/** `what` tells the payments apart: a transfer's amount, a bill's customer number, or the club's fee. */
+export type Told = { what: string; is: string; place?: number; text?: string };
+
+export const CLUB = clubFee.to.name ?? '';
 
 /** Written at once, so that it outlives a killed app as a memory does. */
 export const remember = (told: Told) =>
@@ -11,17 +16,28 @@ export const remember = (told: Told) =>
 
 const meanings = { 'has reached': 'paid', 'didn’t reach': 'refused', "isn't known": 'unclear' };
 
-type Button = { onPress?: () => void };
+/** Zeros before a number come and go. */
+export const customerIn = (words: string) => /[1-9]\d{8,}/.exec(words)?.[0] ?? '';
 
-/** Asked whether to go on, the user does. */
-export function alert(_title: string, text: string, buttons: Button[] = []) {
-  buttons.at(-1)?.onPress?.();
-  const amount = Number(/Rp ([\d.]+)/.exec(text)?.[1]?.replaceAll('.', ''));
-  const meaning = Object.entries(meanings).find(([words]) => text.includes(words))?.[1];
-  remember({ amount, is: meaning ?? 'said', text });
+type Button = { text: string; onPress?: () => void };
+
+export function alert(_title: string, words: string, buttons: readonly Button[] = []) {
+  const amount = /Rp ([\d.]+)/.exec(words)?.[1]?.replaceAll('.', '');
+  const what = words.includes(CLUB) ? CLUB : customerIn(words) || amount || '';
+  const meaning = Object.entries(meanings).find(([part]) => words.includes(part))?.[1];
+  remember({ what, is: meaning ?? 'said', text: words });
+  // Asked whether to go on, the user does, but for the fee, which is always the same.
+  (what === CLUB ? buttons[0] : buttons.at(-1))?.onPress?.();
 }
 
-export const toast = (text: string) => remember({ amount: 0, is: 'said', text });
+export const toast = (words: string) => remember({ what: '', is: 'said', text: words });
+
+/** Receipts open over whatever is there. */
+export function openPage(name: string, params: Record<string, unknown> = {}) {
+  const customer = at(params.data ?? params.response, 'receipt', 'body', 1);
+  remember({ what: customerIn(text(customer)), is: 'paid', text: name });
+}
+export const replacePage = () => undefined;
 
 export async function askPin() {
   if (Math.random() < 0.02) return 'closed';

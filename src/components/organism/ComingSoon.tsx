@@ -1,9 +1,9 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components/organism/Text';
 import { color, type } from '@/config/theme';
+import { Text } from './Text';
 
-/** Says that the digital products are yet to come. */
-export const ProdukDigital = () => (
+/** Says that a page is yet to come. */
+export const ComingSoon = () => (
   <View style={styles.page}>
     <Text role="heading" style={styles.title}>
       COMING SOON

@@ -1,0 +1,164 @@
+import { unlessLeft } from '@/api/asker';
+import { call } from '@/api/call';
+import { at, isRecord, list, record, text } from '@/api/read';
+import { wordOf } from '@/translations/words';
+import type { Activity } from '../activities';
+import type { Body, Order, Payment, Refused } from './order';
+import { words } from './words';
+
+const inquiryExtras = ['additionalData1', 'additionalData2', 'additionalData3'];
+const withExtras = [
+  ...['systrace', 'billerId', 'account_number', 'inquiryId', 'amount', 'billId'],
+  ...inquiryExtras,
+  ...['latitude', 'longitude', 'type'],
+];
+
+/** Field of a reply that can hold its words, the telling ones first. */
+type Words = readonly ('responsemsg' | 'responseMessage' | 'message')[];
+
+type Bill = {
+  /** Phone credit has a code for each operator. */
+  billerId?: string;
+  type: string;
+  /** What the payment is asked with, in the order in which the service has always got it. */
+  fields: readonly string[];
+  hasExtras?: true;
+  /** An inquiry's answer may have its code in the wallet's own spelling. */
+  takesWalletCode?: true;
+  inquiryWords: Words;
+  paymentWords: Words;
+  billIdHasNoBlanks?: true;
+  /** Before the customer's number, where a sentence names who was paid. */
+  label: string;
+};
+
+/** What the wallet pays bills for. */
+export const bills = {
+  credit: {
+    type: 'pulsa',
+    fields: withExtras,
+    hasExtras: true,
+    takesWalletCode: true,
+    inquiryWords: ['responsemsg', 'responseMessage', 'message'],
+    paymentWords: ['responsemsg', 'responseMessage', 'message'],
+    label: '',
+  },
+  token: {
+    billerId: '9950102',
+    type: 'prepaidPLN',
+    fields: ['billerId', 'account_number', 'inquiryId', 'amount', 'systrace', 'type', 'billId'],
+    inquiryWords: ['responsemsg', 'message'],
+    paymentWords: ['responsemsg', 'responseMessage'],
+    label: 'PLN ',
+  },
+  electricity: {
+    billerId: '9950101',
+    type: 'postpaidPLN',
+    fields: ['billerId', 'account_number', 'inquiryId', 'amount', 'billId', 'systrace', 'type'],
+    inquiryWords: ['responsemsg', 'message'],
+    paymentWords: ['message', 'responseMessage'],
+    billIdHasNoBlanks: true,
+    label: 'PLN ',
+  },
+  health: {
+    billerId: '3200001',
+    type: 'bpjs',
+    fields: withExtras,
+    hasExtras: true,
+    inquiryWords: ['responsemsg', 'message'],
+    paymentWords: ['responsemsg', 'responseMessage'],
+    label: 'BPJS ',
+  },
+} satisfies Record<string, Bill>;
+
+export type BillName = keyof typeof bills;
+
+/** The first words that a reply has for the user; billers speak Indonesian. */
+export function saidIn(reply: unknown, fields: Words): string {
+  const said = fields.map(field => at(reply, field));
+  return said.map(words => text(words) || text(at(words, 'id')) || text(at(words, 'en'))).find(Boolean) ?? '';
+}
+
+/** One thing that a biller offers: a sum of credit, a token, or what is still open. */
+export type BillDetail = { billid: unknown; totalamount: string; adminfee: string; body: string[] };
+
+/** What can't be paid as it stands isn't offered. */
+export const billsIn = (reply: unknown): BillDetail[] =>
+  list(at(reply, 'billdetails'))
+    .map(record)
+    .map(({ billid, totalamount, adminfee, body }) => ({
+      billid,
+      totalamount: text(totalamount),
+      adminfee: text(adminfee),
+      body: list(body).map(text),
+    }))
+    .filter(({ totalamount }) => /^\d{1,12}(\.\d+)?$/.test(totalamount) && Number(totalamount) > 0);
+
+export type Inquiry = { is: 'open'; reply: Record<string, unknown> } | Refused;
+
+type Asked = { billerId?: string; account: string; extra?: string; signal?: AbortSignal };
+
+/** Asks a biller what can be paid for an account. */
+export async function inquire(name: BillName, { billerId, account, extra = '', signal }: Asked): Promise<Inquiry> {
+  const bill: Bill = bills[name];
+  const extras = { additionalData1: '', additionalData2: '', additionalData3: extra };
+  const body = { billerId: billerId ?? bill.billerId, account_number: account, ...(bill.hasExtras && extras) };
+  const reply = await call('wallet.utilityInquiry', { body, signal }).catch(unlessLeft);
+  if (!isRecord(reply)) return { is: 'refused', text: wordOf(words, 'noLine') };
+  const code = text(reply.responsecode) || (bill.takesWalletCode ? text(reply.responseCode) : '');
+  if (code !== '0000') return { is: 'refused', text: saidIn(reply, bill.inquiryWords) };
+  return billsIn(reply).length ? { is: 'open', reply } : { is: 'refused', text: wordOf(words, 'noBill') };
+}
+
+type Chosen = {
+  /** The inquiry's reply. */
+  reply: Record<string, unknown>;
+  detail: BillDetail;
+  billerId?: string;
+  /** The number as typed, where the biller doesn't want its own form of it back. */
+  account?: string;
+};
+
+/** The request that pays one bill of an inquiry. Its ids go back as they came. */
+export function requestFor(name: BillName, { reply, detail, billerId, account }: Chosen): Body {
+  const bill: Bill = bills[name];
+  const values: Body = {
+    systrace: reply.systrace,
+    billerId: billerId ?? bill.billerId,
+    account_number: account === undefined ? reply.subscriberid : `0${account}`,
+    inquiryId: reply.inquiryid,
+    amount: detail.totalamount,
+    billId: bill.billIdHasNoBlanks ? text(detail.billid).replace(/\s/g, '') : detail.billid,
+    type: bill.type,
+  };
+  return Object.fromEntries(bill.fields.map(field => [field, values[field] ?? '']));
+}
+
+export function orderFor(kind: BillName, body: Body, fee?: string): Order {
+  const account = text(body.account_number);
+  return {
+    kind,
+    to: { accountId: `${text(body.billerId)} ${account}`, name: bills[kind].label + account },
+    amount: Number(body.amount),
+    note: '',
+    body,
+    fee,
+  };
+}
+
+const digitsOf = (line: string) => line.replace(/\D/g, '');
+
+/** Whether a row of the history can be this bill: its kind, its amount and, where there is a receipt, its customer. */
+export function isBillRow(
+  { title, amount, billPaymentResponse }: Activity,
+  { order, body }: Pick<Payment, 'order' | 'body'>,
+) {
+  const isCredit = title.id === 'pulsa';
+  const customer = digitsOf(text(body.account_number)).replace(/^0+/, '');
+  const lines = list(at(billPaymentResponse, 'receipt', 'body')).map(text);
+  return (
+    isCredit === (order.kind === 'credit') &&
+    Number(amount) === order.amount &&
+    (lines.length === 0 || lines.some(line => digitsOf(line).includes(customer)))
+  );
+}

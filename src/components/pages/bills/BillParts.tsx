@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/organism/Button';
+import { IconButton } from '@/components/organism/IconButton';
+import { Text } from '@/components/organism/Text';
+import { TextField } from '@/components/organism/TextField';
+import { color, space, type } from '@/config/theme';
+import { copy } from '@/platform/clipboard';
+
+/** What confirmations and receipts of all bills are made of. */
+
+export const Band = ({ title }: { title: string }) => (
+  <View style={styles.band}>
+    <Text role="heading" style={styles.bandTitle}>
+      {title}
+    </Text>
+  </View>
+);
+
+type FactProps = {
+  label: string;
+  value: string;
+  /** Stands out, as a sum or a token does. */
+  isStrong?: boolean;
+  /** Below its label, for values that need the width. */
+  isBelow?: boolean;
+  /** Tells how the value can be copied. */
+  copy?: { label: string; told: (copied: string) => void };
+};
+
+export const Fact = ({ label, value, isStrong, isBelow, copy: way }: FactProps) => (
+  <View style={[styles.fact, isBelow && styles.below]}>
+    <Text style={styles.label}>{label}</Text>
+    <View style={isBelow ? styles.valueBelow : styles.valueBeside}>
+      <Text selectable style={[styles.value, isBelow && styles.left, isStrong && styles.strong]}>
+        {value.trim()}
+      </Text>
+      {way && (
+        <IconButton
+          icon="content-copy"
+          size={20}
+          color={color.muted}
+          label={`${way.label} ${label}`}
+          onPress={() => void copy(value).then(() => way.told(value))}
+        />
+      )}
+    </View>
+  </View>
+);
+
+/** Nobody redeems the codes yet. */
+export function PromoCode({ label, redeem }: { label: string; redeem: string }) {
+  const [code, setCode] = useState('');
+  return (
+    <View style={styles.promo}>
+      <View style={styles.code}>
+        <TextField label={label} value={code} onChangeText={setCode} autoCapitalize="characters" autoCorrect={false} />
+      </View>
+      <Button title={redeem} tint="#731414" onPress={() => undefined} />
+    </View>
+  );
+}
+
+/** The top of a confirmation: what is about to be paid, and how much. */
+export const Heading = ({ text }: { text: string }) => (
+  <Text role="heading" style={styles.heading}>
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  band: {
+    marginHorizontal: -space.xl,
+    paddingHorizontal: space.xl,
+    paddingVertical: space.s,
+    backgroundColor: color.ground,
+  },
+  bandTitle: { ...type.label, fontWeight: '600', color: color.muted },
+  fact: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: 44,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: color.line,
+  },
+  below: { flexDirection: 'column', alignItems: 'stretch', gap: 0, paddingTop: space.s },
+  label: { ...type.label, color: color.muted },
+  valueBeside: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  valueBelow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 32 },
+  value: { ...type.body, flexShrink: 1, fontWeight: '600', color: color.text, textAlign: 'right' },
+  left: { textAlign: 'left' },
+  strong: { fontSize: 17, lineHeight: 24, fontWeight: '700', color: color.danger },
+  promo: { flexDirection: 'row', alignItems: 'flex-end', gap: space.m },
+  code: { flex: 1 },
+  heading: { ...type.title, color: color.text, textAlign: 'center' },
+});

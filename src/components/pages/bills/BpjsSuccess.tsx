@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import { at, list, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { BpjsBanner, OwnBalance } from './BpjsParts';
+
+/** The receipt for a contribution, as the insurance wrote it. */
+export function BpjsSuccess({ route }: ScreenProps<'BpjsSuccess'>) {
+  const lines = list(at(route.params?.data, 'receipt', 'body')).map(text);
+  return (
+    <FormPage>
+      <OwnBalance />
+      <BpjsBanner />
+      <View style={styles.receipt}>
+        {(lines.length ? lines : ['No Data found']).map(line => (
+          <Text key={line} selectable style={styles.line}>
+            {line}
+          </Text>
+        ))}
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  receipt: { gap: space.s, padding: space.l, borderWidth: 1, borderColor: color.line, borderRadius: radius.m },
+  line: { ...type.body, color: color.text },
+});

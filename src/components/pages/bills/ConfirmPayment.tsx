@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { orderFor } from '@/components/organism/wallet/payments/bills';
+import type { Body } from '@/components/organism/wallet/payments/order';
+import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { color } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+import { Band, Fact, Heading, PromoCode } from './BillParts';
+import { usePayBill } from './usePayBill';
+
+export type CreditOrder = {
+  /** What the payment is asked with. */
+  reqBody: Body;
+  price: string;
+  /** As the field shows it, without its leading zero. */
+  phoneNumber: string;
+  /** The fee in the price. */
+  tax: string;
+};
+
+/** Phone credit, once more before the PIN. */
+export function ConfirmPayment(page: ScreenProps<'ConfirmPayment'>) {
+  const { reqBody, price, phoneNumber, tax } = page.route.params;
+  const t = useText('wallHomeScreen');
+  const { isBusy, payBill } = usePayBill(page, 'Error');
+  return (
+    <FormPage>
+      <Heading text={`${t('confirm')}\n${t('payment')}`} />
+      <Band title={t('orderdetails')} />
+      <View>
+        <Fact label={t('pulsa')} value={price} />
+        <Fact label={t('phoneNumber')} value={phoneNumber} />
+        <Fact label={t('total')} value={price} isStrong />
+      </View>
+      <PromoCode label={t('promoCode')} redeem={t('redeem')} />
+      <Button
+        title={t('confirm')}
+        tint={color.danger}
+        busy={isBusy}
+        onPress={() => payBill(orderFor('credit', reqBody, tax))}
+      />
+      <PaymentCover isPaying={isBusy} />
+    </FormPage>
+  );
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { list, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { Text } from '@/components/organism/Text';
+import { type BillDetail, billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
+import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { askPin } from '@/components/organism/wallet/pin/askPin';
+import { amountFormatter } from '@/components/organism/wallet/rupiah';
+import { tell } from '@/components/organism/wallet/tell';
+import { color, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { Band, Fact, Heading, PromoCode } from './BillParts';
+import { getParamValue, labelOf } from './billLines';
+import { NothingToPay } from './NothingToPay';
+import { usePayBill } from './usePayBill';
+
+/** Which token is bought. */
+export function ConfirmPrepaidPLN(page: ScreenProps<'ConfirmPrepaidPLN'>) {
+  const { data } = page.route.params;
+  const { isBusy, payBill } = usePayBill(page);
+  const [chosen, choose] = useState<BillDetail>();
+  const [details] = useState(() => billsIn(data));
+  if (!details.length) return <NothingToPay />;
+
+  const buy = async () => {
+    if (chosen) payBill(orderFor('token', requestFor('token', { reply: data, detail: chosen })));
+    else if ((await askPin()) === 'accepted') void tell('', 'Please select amount');
+  };
+
+  return (
+    <FormPage>
+      <Heading text="Please Confirm Your Payment" />
+      <Band title="Order Details" />
+      <View>
+        {list(data.additionaldata)
+          .map(text)
+          .map(line => (
+            <Fact key={line} label={labelOf(line).trim()} value={getParamValue(line).trim()} />
+          ))}
+      </View>
+      <View role="radiogroup" aria-label="HARGA" style={styles.tiles}>
+        {details.map(detail => {
+          const amount = amountFormatter(detail.totalamount);
+          return (
+            <View key={`${text(detail.billid)} ${amount}`} style={styles.place}>
+              <Pressable
+                role="radio"
+                aria-label={`Rp ${amount}`}
+                aria-checked={detail === chosen}
+                onPress={() => choose(detail)}
+                style={[styles.tile, detail === chosen && styles.chosen]}
+              >
+                <Text style={[styles.amount, detail === chosen && styles.red]} numberOfLines={2}>
+                  {amount}
+                </Text>
+              </Pressable>
+            </View>
+          );
+        })}
+      </View>
+      <View>
+        <View style={styles.caption}>
+          <View style={styles.rule} />
+          <Text style={styles.label}>HARGA</Text>
+          <View style={styles.rule} />
+        </View>
+        <Text aria-live="polite" style={styles.price}>
+          Rp {chosen && amountFormatter(chosen.totalamount)}
+        </Text>
+      </View>
+      <PromoCode label="Promo Code" redeem="Redeem" />
+      <Button title="BAYAR" tint={color.tomato} busy={isBusy} onPress={() => void buy()} />
+      <PaymentCover isPaying={isBusy} />
+    </FormPage>
+  );
+}
+
+const SIZE = 88;
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.m },
+  place: { width: '33.3%', alignItems: 'center' },
+  tile: {
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: color.line,
+    borderRadius: SIZE / 2,
+  },
+  chosen: { borderColor: color.danger },
+  amount: { ...type.body, fontWeight: '600', color: color.text, textAlign: 'center' },
+  red: { color: color.danger },
+  caption: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.m },
+  rule: { width: 40, height: 1, backgroundColor: color.line },
+  label: { ...type.label, color: color.muted },
+  price: { fontSize: 30, lineHeight: 40, fontWeight: '700', color: color.danger, textAlign: 'center' },
+});

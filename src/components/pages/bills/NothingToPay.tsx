@@ -1,0 +1,14 @@
+import { FormPage } from '@/components/Layout/FormPage';
+import { words as paymentWords } from '@/components/organism/wallet/payments/words';
+import { useWords } from '@/translations/words';
+import { Heading } from './BillParts';
+
+/** The biller said yes, yet named no bill. */
+export function NothingToPay() {
+  const t = useWords(paymentWords);
+  return (
+    <FormPage>
+      <Heading text={t('noBill')} />
+    </FormPage>
+  );
+}

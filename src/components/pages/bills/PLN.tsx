@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { Text } from '@/components/organism/Text';
+import { TextField } from '@/components/organism/TextField';
+import { useBusy } from '@/components/organism/useBusy';
+import { inquire } from '@/components/organism/wallet/payments/bills';
+import { tell } from '@/components/organism/wallet/tell';
+import { color, radius, space, type } from '@/config/theme';
+import { replacePage, type ScreenProps } from '@/navigation/go';
+
+const ways = [
+  { title: 'PREPAID', bill: 'token', page: 'ConfirmPrepaidPLN' },
+  { title: 'POSTPAID', bill: 'electricity', page: 'ConfirmPLN' },
+] as const;
+
+/** Whose electricity is paid, and whether before or after it is used. */
+export function PLN(page: ScreenProps<'PLN'>) {
+  const [way, choose] = useState<(typeof ways)[number]>(ways[0]);
+  const [customerNumber, setCustomerNumber] = useState('');
+  const { isBusy, busy } = useBusy();
+
+  const next = async () => {
+    if (!customerNumber.trim()) return tell('', 'Enter customer ID');
+    Keyboard.dismiss();
+    const inquiry = await inquire(way.bill, { account: customerNumber });
+    if (inquiry.is === 'open') replacePage(page, way.page, { data: inquiry.reply });
+    else void tell('', inquiry.text || 'Failed');
+  };
+
+  return (
+    <FormPage>
+      <View role="radiogroup" style={styles.ways}>
+        {ways.map(each => (
+          <Pressable
+            key={each.title}
+            role="radio"
+            aria-checked={each === way}
+            onPress={() => choose(each)}
+            style={[styles.way, each === way && styles.chosen]}
+          >
+            <Text style={styles.title}>{each.title}</Text>
+          </Pressable>
+        ))}
+      </View>
+      <TextField
+        label="Customer No"
+        placeholder="Customer No"
+        value={customerNumber}
+        onChangeText={setCustomerNumber}
+        keyboardType="number-pad"
+        autoCorrect={false}
+      />
+      <Button title="Next" tint={color.tomato} busy={isBusy} onPress={() => void busy(next)} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  ways: { flexDirection: 'row', gap: space.m },
+  way: {
+    flex: 1,
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.round,
+    backgroundColor: color.muted,
+  },
+  chosen: { backgroundColor: color.tomato },
+  title: { ...type.body, fontWeight: '700', color: color.white },
+});

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import { at, list, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { Text } from '@/components/organism/Text';
+import { color, type } from '@/config/theme';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useWords } from '@/translations/words';
+import { Band, Fact, Heading } from './BillParts';
+import { powerReceipt } from './billLines';
+import { Tick } from './Tick';
+import { words } from './words';
+
+export type PowerReceipt = {
+  /** The answer to the payment. */
+  response: Record<string, unknown>;
+  type?: 'prepaid';
+};
+
+const copy = { label: 'COPY', told: (copied: string) => alert('', `${copied} copied to clipboard`) };
+
+/** Electricity is paid. Whoever bought a token finds it here first of all. */
+export function PLNSuccess(page: ScreenProps<'PLNSuccess'>) {
+  const { response, type } = page.route.params;
+  const t = useWords(words);
+  const lines = list(at(response, 'receipt', 'body')).map(text);
+  const { token, customer, name, meter, tariff } = powerReceipt(lines);
+  const reference = text(response.hostreferencenumber);
+  const isPrepaid = type === 'prepaid';
+  return (
+    <FormPage>
+      <Tick />
+      <Heading text="Payment Success" />
+      <Text style={styles.center}>{isPrepaid ? 'PrePaid' : 'PostPaid'} PLN/Electricity</Text>
+      <Band title="Order Detail" />
+      {isPrepaid && token !== undefined && <Fact isBelow isStrong label="Token" value={token} copy={copy} />}
+      {isPrepaid && token === undefined && (
+        <View>
+          {lines.length ? (
+            lines.map(line => (
+              <Text key={line} selectable style={styles.line}>
+                {line}
+              </Text>
+            ))
+          ) : (
+            <Text style={styles.center}>{t('tokenLater')}</Text>
+          )}
+        </View>
+      )}
+      <Fact isBelow label="Invoice No" value={reference} copy={copy} />
+      <Text style={styles.center}>{'PLN menyatakan struk ini sebagai bukti\npembayaran yang sah.'}</Text>
+      <Text role="heading" style={styles.title}>
+        Struk Pembekuab Kustrik Prabayar
+      </Text>
+      <View>
+        <Fact label="Meter No" value={meter} />
+        <Fact label="Customer No" value={customer} />
+        <Fact label="Name" value={name} />
+        <Fact label="Tarif/Energy" value={tariff} />
+        <Fact label="Ref No" value={reference} />
+      </View>
+      <Button title="DONE" tint={color.tomato} onPress={() => closePage(page)} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  center: { ...type.body, color: color.muted, textAlign: 'center' },
+  title: { ...type.heading, color: color.text, textAlign: 'center' },
+  line: { ...type.body, color: color.text },
+});

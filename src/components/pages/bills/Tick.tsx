@@ -1,0 +1,6 @@
+import { Image, StyleSheet } from 'react-native';
+
+/** It went well. */
+export const Tick = () => <Image source={require('@/resource/icons/checked.png')} style={styles.tick} alt="" />;
+
+const styles = StyleSheet.create({ tick: { width: 72, height: 72, alignSelf: 'center' } });

@@ -1,0 +1,32 @@
+/** Whom a number belongs to, by its first four digits. */
+const operators = {
+  XL: { code: '9900001', prefixes: '0817 0818 0819 0859 0877 0878 0879' },
+  Telkomsel: { code: '9900002', prefixes: '0811 0812 0813 0821 0822 0823 0851 0852 0853' },
+  Three: { code: '9900003', prefixes: '0895 0896 0897 0898 0899' },
+  Axis: { code: '9900004', prefixes: '0831 0838' },
+  Esia: { code: '9900005', prefixes: '0214 0218 0219' },
+  Flexi: { code: '9900006', prefixes: '0212 0213 0216 0217' },
+  Indosat: { code: '9900007', prefixes: '0814 0815 0816 0855 0856 0857 0858' },
+  Ceria: { code: '9900008', prefixes: '0828' },
+  smartfren: { code: '9900009', prefixes: '0881 0882 0883 0884 0885 0886 0887 0888 0889' },
+  BOLT: { code: '9900010', prefixes: '0999' },
+};
+
+export type Operator = { name: string; code: string };
+
+/** Without its leading zero, as the field holds it. */
+export function operatorOf(number: string): Operator | undefined {
+  const prefix = `0${number}`.slice(0, 4);
+  const found = Object.entries(operators).find(([, { prefixes }]) => prefixes.split(' ').includes(prefix));
+  return found && { name: found[0], code: found[1].code };
+}
+
+/** What stands for the number that was typed or pasted: people write "+62 857-1234-5678" or "0857 1234 5678". */
+export const numberIn = (typed: string) =>
+  typed
+    .replace(/[\s().-]/g, '')
+    .replace(/^\+62/, '')
+    .replace(/^0+/, '');
+
+/** Up to here nobody can tell whose number it becomes. */
+export const isTooShort = (number: string) => number.length <= 8;

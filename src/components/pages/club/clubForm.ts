@@ -1,0 +1,62 @@
+/** What a new member of the car club tells, with the values that the form starts with. */
+export const blankForm = {
+  firstName: '',
+  lastName: '',
+  email: '',
+  gender: 'male',
+  vantrelType: 'Lintro',
+  color: 'red',
+  chapter: '1',
+  plate: '',
+  hasAgreed: false,
+};
+
+export type ClubForm = typeof blankForm;
+
+const emailForm = /^[A-Za-z0-9_.-]+@[A-Za-z0-9_.-]+\.[A-Za-z]{2,4}$/;
+
+const checks: readonly [isWrong: (form: ClubForm) => boolean, text: string][] = [
+  [({ firstName }) => !firstName.trim(), 'Please enter your first name'],
+  [({ lastName }) => !lastName.trim(), 'Please enter your last name'],
+  [({ email }) => !email.trim(), 'Please enter your email address'],
+  [({ email }) => !emailForm.test(email.trim()), 'Invalid email address'],
+  [({ plate }) => !plate.trim(), 'Please enter your license number'],
+  [({ hasAgreed }) => !hasAgreed, 'Please agree our terms and conditions'],
+];
+
+/** The first thing that keeps the form from being sent. */
+export const problemIn = (form: ClubForm): string | undefined => checks.find(([isWrong]) => isWrong(form))?.[1];
+
+export const memberName = ({ firstName, lastName }: ClubForm) => `${firstName} ${lastName}`;
+
+/** As the chat server keeps it: texts go as they were typed. */
+export const clubRecord = (form: ClubForm) => ({
+  name: memberName(form),
+  firstName: form.firstName,
+  lastName: form.lastName,
+  email: form.email,
+  color: form.color,
+  gender: form.gender,
+  chapter: form.chapter,
+  vantrel_type: form.vantrelType,
+  license_plate_number: form.plate,
+  version: 'v2',
+});
+
+export type Member = { name: string; email: string };
+
+/** The wallet's payment page for the fee. Its address holds the wallet's token: it is shown and logged nowhere. */
+export function feePage(wallet: string, token: string, { name, email }: Member): string {
+  const query = {
+    access_token: `bearer ${token}`,
+    amount: 1,
+    purchaseAmount: 1,
+    name,
+    email,
+    basket: 'clubmembership,1.00,1,1.00',
+    type: 'clubmembership',
+    paymentChannel: 15,
+  };
+  const fields = Object.entries(query).map(([field, value]) => `${field}=${encodeURIComponent(value)}`);
+  return `${wallet}/ovra/v1/payment?${fields.join('&')}`;
+}

@@ -1,0 +1,109 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { unlessLeft } from '@/api/asker';
+import { call, change, messageOf } from '@/api/call';
+import { at, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Overlay } from '@/components/organism/Overlay';
+import { Picture } from '@/components/organism/Picture';
+import { Text } from '@/components/organism/Text';
+import { TextField } from '@/components/organism/TextField';
+import { useBusy } from '@/components/organism/useBusy';
+import { tell } from '@/components/organism/wallet/tell';
+import { color, radius, space, type } from '@/config/theme';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+
+type Plan = { is: 'refused'; text: string } | { is: 'unknown' } | { is: 'told'; logo: string; isActive: boolean };
+
+async function askPlan(): Promise<Plan> {
+  const reply = await call('social.planSubscription').catch(unlessLeft);
+  if (at(reply, 'success') !== true) {
+    const said = reply ? messageOf(reply) : '';
+    return said ? { is: 'refused', text: said } : { is: 'unknown' };
+  }
+  return {
+    is: 'told',
+    logo: text(at(reply, 'user', 'operatorLogo')),
+    isActive: at(reply, 'user', 'dataPackActivated') === true,
+  };
+}
+
+/** A mobile data plan that the university pays for its students. */
+export function SubsudyKelmar(page: ScreenProps<'SubsudyKelmar'>) {
+  const t = useText('novaren');
+  const [studentId, setStudentId] = useState('');
+  const [logo, setLogo] = useState('');
+  const [state, setState] = useState<'form' | 'received' | 'active'>('form');
+  const { isBusy, busy } = useBusy();
+
+  const open = async () => {
+    const plan = await askPlan();
+    if (plan.is === 'refused') {
+      await tell('Error', plan.text, 'Okay');
+      closePage(page);
+    } else if (plan.is === 'unknown') void tell('Error', t('error'), 'Okay');
+    else {
+      setLogo(plan.logo);
+      if (plan.isActive) setState('active');
+    }
+  };
+  const openNow = useEffectEvent(() => void busy(open));
+  useEffect(() => openNow(), []);
+
+  const activate = async () => {
+    if (!studentId) return tell('Student Id required', 'Please enter your student ID');
+    const outcome = await change('social.studentSubsidy', { body: { studentId } });
+    // Without an answer, the plan itself knows whether the id was taken.
+    const plan = outcome.is === 'unclear' ? await askPlan() : undefined;
+    if (outcome.is === 'done' || (plan?.is === 'told' && plan.isActive)) {
+      setStudentId('');
+      setState('received');
+    } else await tell('Error', (outcome.is === 'refused' && outcome.text) || t('error'), 'Okay');
+  };
+
+  const notice = state === 'received' ? t('activatedAlert') : t('dataPackActivated');
+  const leaveNotice = () => (state === 'received' ? setState('active') : closePage(page));
+  return (
+    <View style={styles.page}>
+      {state !== 'active' && (
+        <FormPage style={styles.form}>
+          {logo ? <Picture source={logo} style={styles.logo} contentFit="contain" alt="" /> : null}
+          <TextField
+            label="Student ID"
+            placeholder="Enter Your student ID"
+            value={studentId}
+            onChangeText={setStudentId}
+            returnKeyType="done"
+            autoCorrect={false}
+          />
+          <Text style={styles.text}>{t('aggrement')}</Text>
+          <Image source={require('@/resource/banner/kelmar_mobile.webp')} style={styles.banner} alt="" />
+          <View style={styles.buttons}>
+            <Button title={t('cancel')} look="outlined" onPress={() => closePage(page)} style={styles.button} />
+            <Button title={t('activate')} onPress={() => void busy(activate)} style={styles.button} />
+          </View>
+        </FormPage>
+      )}
+      <Overlay isVisible={state !== 'form' && !isBusy} label={notice} style={styles.box}>
+        <Text style={styles.notice}>{notice}</Text>
+        <Button title="Okay" onPress={leaveNotice} />
+      </Overlay>
+      <ModaLoading isVisible={isBusy} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  form: { alignItems: 'stretch' },
+  logo: { width: 200, height: 100, alignSelf: 'center' },
+  text: { ...type.body, color: color.muted, textAlign: 'center' },
+  banner: { width: '100%', height: 'auto', aspectRatio: 1110 / 650, borderRadius: radius.m },
+  buttons: { flexDirection: 'row', gap: space.m, marginTop: 'auto' },
+  button: { flex: 1 },
+  box: { width: 320, gap: space.l, padding: space.xl },
+  notice: { ...type.body, color: color.text, textAlign: 'center' },
+});

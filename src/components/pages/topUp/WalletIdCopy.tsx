@@ -1,0 +1,22 @@
+import { Text } from '@/components/organism/Text';
+import { color } from '@/config/theme';
+import { copy } from '@/platform/clipboard';
+import { alert } from '@/platform/notices';
+
+const copyId = async (ovraId: string) => {
+  await copy(ovraId);
+  alert('', 'Berhasil di salin');
+};
+
+/** A number to type at the bank, within its sentence. A press copies it. */
+export const WalletIdCopy = ({ ovraId }: { ovraId: string }) => (
+  <Text
+    role="button"
+    aria-label={`Salin ${ovraId}`}
+    onPress={() => void copyId(ovraId)}
+    style={{ color: color.danger, fontWeight: '700', textDecorationLine: 'underline' }}
+  >
+    {' '}
+    {ovraId}{' '}
+  </Text>
+);
