@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { WebSocketRoute } from '@playwright/test';
 import { expect, type Page, test } from './journey.ts';
-import { atSignIn, openChat, openFromDrawer, press, signIn } from './steps.ts';
+import { atSignIn, attach, openChat, openFromDrawer, press, signIn } from './steps.ts';
 
 /** The room list behind shows the last message too. */
 const message = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
@@ -181,7 +181,11 @@ test('who is taken out of an open group is told so', async ({ page, sandbox, add
   await expect(page.getByRole('textbox')).toHaveCount(0);
 });
 
-test('after the sign-out nothing of the chats is left in the browser', async ({ playwright, address }, info) => {
+test('after the sign-out nothing of the chats is left in the browser', async ({
+  playwright,
+  address,
+  control,
+}, info) => {
   const { use } = info.project;
   const profile = info.outputPath('profile');
   const context = await playwright.chromium.launchPersistentContext(profile, { ...use, ...use.launchOptions });
@@ -201,12 +205,18 @@ test('after the sign-out nothing of the chats is left in the browser', async ({ 
   await write(page, secret);
   await expect(page.getByRole('button', { name: /Sent$/ })).toBeVisible();
   expect(keeps(secret)).not.toEqual([]);
+  const unsent = 'Rahasia dalam berkas';
+  await control('faults', { match: 'chat', do: 'down' });
+  await attach(page, 'Documents', { name: 'surat.txt', mimeType: 'text/plain', buffer: Buffer.from(unsent) });
+  await press(page, 'YES');
+  await expect(page.getByText('Error uploading surat.txt')).toBeVisible();
+  expect(keeps(unsent)).not.toEqual([]);
 
   await press(page, 'Back');
   await page.getByRole('tab').first().click();
   await openFromDrawer(page, 'Logout');
   await atSignIn(page);
-  expect(keeps(secret)).toEqual([]);
+  expect([...keeps(secret), ...keeps(unsent)]).toEqual([]);
   await context.close();
-  expect(keeps(secret)).toEqual([]);
+  expect([...keeps(secret), ...keeps(unsent)]).toEqual([]);
 });

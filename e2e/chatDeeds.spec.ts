@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { openChat, press } from './steps.ts';
+import { attach, openChat, press } from './steps.ts';
 
 /** What the screen reader says of a message begins so. */
 const said = (page: Page, name: RegExp) => page.getByRole('button', { name });
@@ -8,13 +8,6 @@ const said = (page: Page, name: RegExp) => page.getByRole('button', { name });
 async function choose(page: Page, name: RegExp, deed: string) {
   await said(page, name).click({ button: 'right' });
   await press(page, deed);
-}
-
-async function attach(page: Page, way: string, file: string) {
-  await press(page, 'Attach');
-  const dialog = page.waitForEvent('filechooser');
-  await press(page, way);
-  await (await dialog).setFiles(file);
 }
 
 test('what one does to messages shows on both phones at once', async ({ page: siti, browser, address }) => {

@@ -1,3 +1,4 @@
+import type { FileChooser } from '@playwright/test';
 import { expect, type Page } from './journey.ts';
 
 /** Types the number as a user would and passes the code's page, in either language. */
@@ -34,4 +35,14 @@ export async function openChat(page: Page, address: string, phone: string, name:
   await page.getByRole('tab', { name: 'Social' }).click();
   await page.getByRole('tab', { name: 'Chats' }).click();
   await page.getByRole('button', { name }).click();
+}
+
+type File = Parameters<FileChooser['setFiles']>[0];
+
+/** Chooses a file to send into the open chat, by one of the ways that it offers. */
+export async function attach(page: Page, way: string, file: File) {
+  await press(page, 'Attach');
+  const dialog = page.waitForEvent('filechooser');
+  await press(page, way);
+  await (await dialog).setFiles(file);
 }

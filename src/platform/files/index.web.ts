@@ -1,4 +1,5 @@
 import { disk } from '@/platform/device/disk';
+import { privateDisk } from '@/platform/device/privateDisk';
 import { isIOS } from '@/platform/os';
 import { patience } from '@/platform/patience';
 import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
@@ -46,8 +47,9 @@ export async function open(path: string): Promise<void> {
 }
 
 async function contentOf(uri: string): Promise<Blob> {
-  if (!uri.startsWith('disk:')) return (await fetch(uri)).blob();
-  const file = await disk.get(uri.slice('disk:'.length));
+  const [scheme, name] = uri.split(':', 2);
+  if (scheme !== 'outbox') return (await fetch(uri)).blob();
+  const file = await privateDisk.get(name ?? '');
   if (!file) throw new Error('There is no such file');
   return file;
 }

@@ -7,7 +7,7 @@ import { registerHooks } from 'node:module';
 /** Modules of the app that are others here, by the end of the name under which they are imported. */
 const standIns = new Map([
   ['@/platform/storage', new URL('./diskStorage.ts', import.meta.url).href],
-  ['@/platform/device/disk', new URL('./diskFiles.ts', import.meta.url).href],
+  ['@/platform/device/privateDisk', new URL('./diskFiles.ts', import.meta.url).href],
 ]);
 export const standIn = (name: string, url: URL) => void standIns.set(name, url.href);
 

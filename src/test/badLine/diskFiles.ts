@@ -1,6 +1,6 @@
 import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 
-/** The phone's files, so that they outlive a killed process. */
+/** The app's own files, so that they outlive a killed process. */
 
 const folder = `${process.env.DATABASES}/files`;
 mkdirSync(folder, { recursive: true });
@@ -11,7 +11,7 @@ const keys = async () =>
     .filter(name => !name.endsWith('.new'))
     .map(decodeURIComponent);
 
-export const disk = {
+export const privateDisk = {
   keys,
   async get(path: string) {
     return (await keys()).includes(path) ? new Blob([readFileSync(placeOf(path))]) : undefined;
