@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { enterAsGuest, signIn } from './steps.ts';
+import { enterAsGuest, openFromDrawer, press, signIn } from './steps.ts';
 
 const menu = (page: Page) => page.getByRole('button', { name: 'Menu', exact: true });
 const entries = (page: Page) => page.getByRole('menuitem').allInnerTexts();
@@ -117,4 +117,19 @@ test('a page in the app tells how it ended', async ({ page, address }) => {
   await expect(page.getByRole('alertdialog')).toContainText('Your account has been upgraded.');
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(menu(page)).toBeVisible();
+});
+
+test('a page that is opened without a line says so, and comes with the line', async ({ page, context, address }) => {
+  await enterAsGuest(page, address());
+  await expect(page.getByText('Remaining Time')).toBeVisible();
+  await context.setOffline(true);
+  await openFromDrawer(page, 'Settings');
+  await expect(page.getByRole('heading', { name: /^No answer came/ })).toBeVisible();
+  await press(page, 'Try again');
+  await expect(page.getByRole('heading', { name: /^No answer came/ })).toBeVisible();
+  await context.setOffline(false);
+  await press(page, 'Try again');
+  await expect(page.getByText('App Language')).toBeVisible();
+  await page.evaluate(() => window.device?.visit('AboutUs'));
+  await expect(page.getByRole('heading', { name: 'About' })).toBeVisible();
 });

@@ -2,23 +2,22 @@ import './appLanguage';
 import './navigation/sides';
 import { NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect } from 'react';
-import { I18nextProvider } from 'react-i18next';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AppErrorBoundary } from './AppErrorBoundary';
 import { NoticeHost } from './components/organism/NoticeHost';
 import { useEdition } from './config/edition';
-import { firstDrawing } from './navigation/firstDrawing';
 import { goBack, navigationRef } from './navigation/go';
 import { RootNavigator } from './navigation/RootNavigator';
+import { readyToDraw } from './navigation/sides';
 import { trackScreen } from './navigation/tracking';
+import { expectDrawing, useIsDrawn } from './platform/firstDrawing';
 import { onHardwareBack } from './platform/hardwareBack';
 import { HiddenPages } from './platform/hiddenPage';
 import { KeyboardProvider } from './platform/keyboard';
-import { StoreGate, store } from './store/store';
-import { i18n } from './translations/i18n';
+import { store } from './store/store';
 
 /** The back key when no screen has a use for it. */
 function lastResort(): boolean {
@@ -27,26 +26,31 @@ function lastResort(): boolean {
   return inside;
 }
 
+expectDrawing();
+
+/** Draws nothing until everything can be drawn at once. */
 export function AppRoot() {
+  const [isReady, setReady] = useState(false);
+  const isDrawn = useIsDrawn();
   useEffect(() => {
-    void firstDrawing.then(async () => (await import('./startUp')).startUp());
+    void readyToDraw.then(() => setReady(true));
   }, []);
+  useEffect(() => {
+    if (isDrawn) void import('./startUp').then(({ startUp }) => startUp());
+  }, [isDrawn]);
   useEffect(() => onHardwareBack(lastResort), []);
 
+  if (!isReady) return null;
   return (
     <SafeAreaProvider>
       <KeyboardProvider>
-        <I18nextProvider i18n={i18n}>
-          <AppErrorBoundary>
-            <Provider store={store}>
-              <StoreGate>
-                <Frame />
-              </StoreGate>
-            </Provider>
-          </AppErrorBoundary>
-          <NoticeHost />
-          <HiddenPages />
-        </I18nextProvider>
+        <AppErrorBoundary>
+          <Provider store={store}>
+            <Frame />
+          </Provider>
+        </AppErrorBoundary>
+        {isDrawn && <NoticeHost />}
+        <HiddenPages />
       </KeyboardProvider>
     </SafeAreaProvider>
   );

@@ -1,8 +1,8 @@
 import { bestLanguage } from './platform/locale';
+import { speak } from './platform/locale/language';
 import { appLanguages, languages } from './store/appLanguages';
 import { followPhoneLanguage } from './store/preferences';
 import { persistor, store } from './store/store';
-import { i18n } from './translations/i18n';
 
 /** The language that the user chose; without a choice, the phone's. */
 export function chooseLanguage() {
@@ -13,7 +13,7 @@ export function chooseLanguage() {
     const entry = appLanguages.find(({ iso }) => iso === choice);
     if (choice !== 'en' && entry) store.dispatch(followPhoneLanguage(entry));
   }
-  void i18n.changeLanguage(choice);
+  speak(choice);
 }
 
 /** As soon as the stored choice is back, so that the first screen is drawn in it. */

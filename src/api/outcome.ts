@@ -1,4 +1,4 @@
-import { i18n, type Language } from '@/translations/i18n';
+import { type Language, languageNow } from '@/platform/locale/language';
 import { at, isRecord, text } from './read';
 
 /** How a call that changes something ended. */
@@ -48,7 +48,7 @@ const judgeOf =
 export const byCode: Judge = marks.code;
 
 /** What a reply says to the user, in whichever envelope it came; in the app's language where it speaks both. */
-export function messageOf(reply: unknown, language: Language = i18n.language === 'id' ? 'id' : 'en'): string {
+export function messageOf(reply: unknown, language: Language = languageNow()): string {
   const said = ['message', 'responseMessage', 'responsemsg', 'error'].map(field => at(reply, field));
   const inOrder = [...said.map(message => at(message, language)), ...said, ...said.map(message => at(message, 'en'))];
   return inOrder.map(text).find(Boolean) ?? '';

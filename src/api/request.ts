@@ -1,3 +1,4 @@
+import { firstDrawing } from '@/platform/firstDrawing';
 import { patience } from '@/platform/patience';
 
 /** What a service answered, whatever it means. */
@@ -33,7 +34,10 @@ export class NoAnswer extends Error {
 }
 
 /** Sends one request; every request ends, with an answer or with `NoAnswer`. */
-export function request({ url, method, headers, body, onProgress, signal }: Request): Promise<Answer> {
+export const request = (asked: Request): Promise<Answer> =>
+  firstDrawing()?.then(() => sendNow(asked)) ?? sendNow(asked);
+
+function sendNow({ url, method, headers, body, onProgress, signal }: Request): Promise<Answer> {
   return new Promise((resolve, reject) => {
     const isUpload = typeof body === 'string' ? body.length > LARGE : body !== undefined;
     const call = new XMLHttpRequest();

@@ -1,5 +1,6 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { SessionNotice } from '@/components/organism/session/SessionNotice';
+import { useIsDrawn } from '@/platform/firstDrawing';
 import { LaterDrawer } from './LaterDrawer';
 import { MainStack } from './MainStack';
 
@@ -7,6 +8,7 @@ const Drawer = createDrawerNavigator();
 
 /** The signed-in side of the app: all pages, with the side drawer that slides over them. */
 export function MainDrawer() {
+  const isDrawn = useIsDrawn();
   return (
     <>
       <Drawer.Navigator
@@ -15,7 +17,7 @@ export function MainDrawer() {
       >
         <Drawer.Screen name="Home" component={MainStack} />
       </Drawer.Navigator>
-      <SessionNotice />
+      {isDrawn && <SessionNotice />}
     </>
   );
 }

@@ -2,10 +2,11 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { changeAppVariant } from '@/config/edition';
 import { has } from '@/config/traits';
+import { useIsDrawn } from '@/platform/firstDrawing';
 import { onNotification } from '@/platform/notifications';
+import { wasSignedIn } from '@/platform/storage';
 import { useAppSelector } from '@/store/store';
 import { followNotification } from './carryOut';
-import { firstDrawing } from './firstDrawing';
 import { firstSteps } from './firstSteps';
 import { AuthStack, MainDrawer } from './sides';
 
@@ -15,23 +16,15 @@ const Stack = createNativeStackNavigator();
 export function RootNavigator() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const details = useAppSelector(state => state.userData.ebrixVariantDetails);
+  const isDrawn = useIsDrawn();
 
   useEffect(() => {
     // A user without a sub-app has an empty record here; taking it over would lose the edition's name.
     if (isLoggedIn && details.appName && has('noSubAppYet')) changeAppVariant(details);
   }, [isLoggedIn, details]);
+  useEffect(() => wasSignedIn.set(isLoggedIn), [isLoggedIn]);
   useEffect(() => onNotification(followNotification), []);
-  useEffect(() => {
-    let end: (() => void) | undefined;
-    let gone = false;
-    void firstDrawing.then(() => {
-      if (!gone) end = firstSteps();
-    });
-    return () => {
-      gone = true;
-      end?.();
-    };
-  }, []);
+  useEffect(() => (isDrawn ? firstSteps() : undefined), [isDrawn]);
 
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, animation: 'fade' }}>

@@ -1,16 +1,27 @@
+import { wasSignedIn } from '@/platform/storage';
 import { persistor, store } from '@/store/store';
 import { later } from './later';
 
 // Only one of the two sides is needed at start, so each is fetched when it is shown.
-const loadAuth = async () => (await import('./AuthStack')).AuthStack;
-const loadMain = async () => (await import('./MainDrawer')).MainDrawer;
+export const AuthStack = later(async () => (await import('./AuthStack')).AuthStack);
+export const MainDrawer = later(async () => (await import('./MainDrawer')).MainDrawer);
 
-export const AuthStack = later(loadAuth);
-export const MainDrawer = later(loadMain);
+/** Fetches the side that comes first. When its code doesn't come, that is told where it is missing. */
+const fetchSide = (isSignedIn: boolean) =>
+  (isSignedIn ? MainDrawer : AuthStack).fetch().then(
+    () => undefined,
+    () => undefined,
+  );
 
-// Which of them comes first is known a moment before it is drawn: that moment is used.
-persistor.onRestored(() => {
-  const first: Promise<unknown> = store.getState().auth.isLoggedIn ? loadMain() : loadAuth();
-  // Drawing it asks again, and tells when that fails too.
-  first.catch(() => undefined);
+// The side that was open last is most likely the first one now: its code comes while the stored state is being read.
+const guess = wasSignedIn.get();
+if (guess !== undefined) void fetchSide(guess);
+
+/** From here on a spinner tells that the app is coming. */
+const PATIENCE = 500;
+
+/** All that the first drawing needs is there: the stored state, and its side's code unless that takes long. */
+export const readyToDraw = persistor.ready.then(() => {
+  const { isLoggedIn } = store.getState().auth;
+  return Promise.race([fetchSide(isLoggedIn), new Promise<void>(resolve => setTimeout(resolve, PATIENCE))]);
 });

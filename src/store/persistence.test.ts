@@ -44,7 +44,6 @@ test.each([
   const log = jest.spyOn(console, 'warn').mockImplementation();
   await keyValue.set('root', damaged);
   const { store, persistor } = await restart();
-  expect(persistor.isRestored()).toBe(true);
   expect(store.getState().auth.isLoggedIn).toBe(false);
   expect(log).toHaveBeenCalledTimes(1);
   log.mockRestore();

@@ -113,7 +113,6 @@ export function persist<Tree extends Record<string, object>>(
   return {
     /** Ends when the stored tree is in place, or the initial one because there was none to use. */
     ready: start(),
-    isRestored: () => restored,
 
     /** Runs a task as soon as the tree is in place, before anything is drawn from it. */
     onRestored(task: () => void) {

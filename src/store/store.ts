@@ -1,4 +1,3 @@
-import { type ReactNode, useSyncExternalStore } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { applyMiddleware, combineReducers, legacy_createStore, type UnknownAction } from 'redux';
 import { type ThunkDispatch, thunk } from 'redux-thunk';
@@ -69,9 +68,3 @@ export const { store, persistor } = openStore();
 
 export const useAppSelector = useSelector.withTypes<RootState>();
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
-
-/** Draws nothing until the stored state is back. */
-export function StoreGate({ children }: { children: ReactNode }) {
-  const restored = useSyncExternalStore(store.subscribe, persistor.isRestored, persistor.isRestored);
-  return restored ? children : null;
-}

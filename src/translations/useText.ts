@@ -1,19 +1,32 @@
-import { useTranslation } from 'react-i18next';
-import { i18n } from './i18n';
-import type { own } from './own.ts';
-import type { texts } from './texts.ts';
+import { type Language, languageNow, useLanguage } from '@/platform/locale/language';
+import { own } from './own.ts';
+import { texts } from './texts.ts';
 
-type Tables = typeof texts & { app: typeof own };
+const tables = { ...texts, app: own };
+
+type Tables = typeof tables;
 export type Namespace = keyof Tables;
 export type TextKey<Name extends Namespace> = keyof Tables[Name] & string;
 export type Values = Record<string, string | number>;
 
+type Rows = Record<string, { [Each in Language]?: string | readonly string[] }>;
+
+/** Puts values into a text's places, such as "{{name}}". */
+export const filled = (text: string, values: Values) =>
+  text.replace(/\{\{(\w+)\}\}/g, (place, name) => String(values[name] ?? place));
+
+/** A key that the language lacks shows as itself; no other language stands in. */
+function find(language: Language, namespace: Namespace, key: string, values: Values = {}): string {
+  const rows: Rows = tables[namespace];
+  return filled(String(rows[key]?.[language] ?? key), values);
+}
+
 /** The texts of one namespace in the current language; the component redraws when it changes. */
 export function useText<Name extends Namespace>(namespace: Name) {
-  const { t } = useTranslation(namespace, { i18n });
-  return (key: TextKey<Name>, values?: Values): string => String(t(key, { defaultValue: key, ...values }));
+  const language = useLanguage();
+  return (key: TextKey<Name>, values?: Values): string => find(language, namespace, key, values);
 }
 
 /** A text for code outside components. */
 export const textOf = <Name extends Namespace>(namespace: Name, key: TextKey<Name>, values?: Values): string =>
-  String(i18n.t(key, { ns: namespace, defaultValue: key, ...values }));
+  find(languageNow(), namespace, key, values);

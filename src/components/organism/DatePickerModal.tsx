@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { space } from '@/config/theme';
+import { useLanguage } from '@/platform/locale/language';
 import { useText } from '@/translations/useText';
 import { Button } from './Button';
 import { columns, turn, within } from './dateWheel';
@@ -38,12 +38,11 @@ function DateWheel({
   dob,
 }: Omit<Props, 'label' | 'showDatePicker'>) {
   const t = useText('app');
-  const { i18n } = useTranslation();
   const [opened] = useState(() => within(dob ?? new Date(), minimumDate, maximumDate));
   const [chosen, setChosen] = useState<Date>();
   const date = chosen ?? opened;
   const { years, months, days } = columns(date, minimumDate, maximumDate);
-  const monthName = new Intl.DateTimeFormat(i18n.language, { month: 'long' });
+  const monthName = new Intl.DateTimeFormat(useLanguage(), { month: 'long' });
   const choose = (part: 'year' | 'month' | 'day', values: number[]) => (index: number) =>
     setChosen(within(turn(date, part, values[index] ?? 0), minimumDate, maximumDate));
 

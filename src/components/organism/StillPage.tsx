@@ -4,15 +4,18 @@ import { useText } from '@/translations/useText';
 import { Button } from './Button';
 import { Text } from './Text';
 
+type Props = { title?: string; onRetry: () => void; onBack?: () => void };
+
 /** When nothing else can be drawn. */
-export function StillPage({ onRetry }: { onRetry: () => void }) {
+export function StillPage({ title = 'Oops!!! Something went wrong..', onRetry, onBack }: Props) {
   const t = useText('app');
   return (
     <View style={styles.page}>
       <Text role="heading" style={styles.title}>
-        Oops!!! Something went wrong..
+        {title}
       </Text>
       <Button title={t('tryAgain')} onPress={onRetry} />
+      {onBack && <Button title={t('goBack')} look="text" onPress={onBack} />}
     </View>
   );
 }

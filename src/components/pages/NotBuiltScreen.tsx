@@ -1,6 +1,6 @@
-import { useNavigation, useNavigationState } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/organism/Text';
+import { useWayBack } from '@/components/organism/useWayBack';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
@@ -10,9 +10,7 @@ import { Icon } from '../organism/Icon';
 /** Stands in for a page that a user can't use yet, and says so. */
 export function NotBuiltScreen() {
   const t = useText('app');
-  const navigation = useNavigation();
-  // A page that opens the app is drawn before the home lies under it.
-  const canGoBack = useNavigationState(() => navigation.canGoBack());
+  const goBack = useWayBack();
   const { themeColor } = useEdition();
   return (
     <View style={styles.page}>
@@ -23,9 +21,7 @@ export function NotBuiltScreen() {
         {t('notBuiltTitle')}
       </Text>
       <Text style={styles.text}>{t('notBuilt')}</Text>
-      {canGoBack && (
-        <Button title={t('goBack')} look="outlined" onPress={() => navigation.goBack()} style={styles.button} />
-      )}
+      {goBack && <Button title={t('goBack')} look="outlined" onPress={goBack} style={styles.button} />}
     </View>
   );
 }

@@ -1,3 +1,5 @@
+import { firstDrawing } from '@/platform/firstDrawing';
+
 const handlers: (() => boolean)[] = [];
 
 /** The last handler added is asked first; one that returns true keeps the key from the others. */
@@ -44,4 +46,6 @@ function listenToBrowser() {
   });
 }
 
-if (typeof history !== 'undefined' && typeof window !== 'undefined' && 'document' in window) listenToBrowser();
+if (typeof history !== 'undefined' && typeof window !== 'undefined' && 'document' in window) {
+  void Promise.resolve(firstDrawing()).then(listenToBrowser);
+}

@@ -1,5 +1,4 @@
-import { useSyncExternalStore } from 'react';
-import { signal } from '../signal';
+import { languageNow, useLanguage } from './language';
 
 const en = {
   settings: 'Phone settings',
@@ -35,15 +34,8 @@ const id: typeof en = {
   ad: 'Iklan',
 };
 
-let spoken = en;
-const changed = signal();
+const texts = { en, id };
 
 /** The few texts of the device itself; they follow the app's language. */
-export const words = () => spoken;
-export const useWords = () => useSyncExternalStore(changed.listen, words, words);
-
-export function speak(language: string) {
-  spoken = language === 'id' ? id : en;
-  if (typeof document !== 'undefined') document.documentElement.lang = language;
-  changed.send();
-}
+export const words = () => texts[languageNow()];
+export const useWords = () => texts[useLanguage()];

@@ -21,6 +21,7 @@ import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
+import { useIsDrawn } from '@/platform/firstDrawing';
 import { useAppSelector } from '@/store/store';
 import type { PrayerPlace } from '@/store/user';
 import { useText } from '@/translations/useText';
@@ -52,6 +53,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
     useAppSelector(state => state.cacheData.prayerData),
   );
   const { press, isFetching, menu, closeMenu } = usePress(home);
+  const isDrawn = useIsDrawn();
   const [isMuting, setIsMuting] = useState(false);
   const { top } = useSafeAreaInsets();
   // The first sections fill the screen; the ones below it are drawn once these are seen.
@@ -65,10 +67,10 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
 
   return (
     <View style={[styles.page, { backgroundColor: themeColor }]}>
-      <WalletChecks />
+      {isDrawn && <WalletChecks />}
       {isFocused && <StatusBar style={home.head.dark ? 'dark' : 'light'} />}
       {home.head.dark && <View style={[styles.status, { height: top }]} />}
-      <ModaLoading isVisible={isFetching && home.documents.showsDownload} desc="Downloading file..." />
+      {isFetching && home.documents.showsDownload && <ModaLoading isVisible desc="Downloading file..." />}
       {view === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.page} />}
       {view === 'failed' && <LoadFailure onRetry={engine.refresh} />}
       {view !== 'home' && <HomeToolbar head={home.head} />}
@@ -79,7 +81,9 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
           overScrollMode="never"
           contentContainerStyle={styles.content}
         >
-          <MuteDialog engine={engine} coming={coming} isVisible={isMuting} onClose={() => setIsMuting(false)} />
+          {isDrawn && (
+            <MuteDialog engine={engine} coming={coming} isVisible={isMuting} onClose={() => setIsMuting(false)} />
+          )}
           <PrayerHeader
             home={home}
             engine={engine}
@@ -104,7 +108,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
               />
             ))}
           </View>
-          <SessionValidator />
+          {isDrawn && <SessionValidator />}
         </RefreshScroll>
       )}
       {menu && <SubMenuOverlay icon={menu} onClose={closeMenu} openWebView={openFromMenu} />}

@@ -4,10 +4,10 @@ import { Choice } from '@/components/organism/Choice';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { reportEvent } from '@/platform/analytics';
+import { speak } from '@/platform/locale/language';
 import { appLanguages } from '@/store/appLanguages';
 import { setAppLanguage } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
-import { i18n } from '@/translations/i18n';
 import { useText } from '@/translations/useText';
 
 export function LanguageSettings() {
@@ -17,11 +17,11 @@ export function LanguageSettings() {
 
   useEffect(() => reportEvent('open_language_setting'), []);
 
-  const choose = async (chosen: string) => {
+  const choose = (chosen: string) => {
     const language = appLanguages.find(row => row.iso === chosen);
     if (!language) return;
     dispatch(setAppLanguage(language));
-    await i18n.changeLanguage(language.iso);
+    speak(language.iso);
     reportEvent('change_app_language');
   };
   return (
@@ -33,7 +33,7 @@ export function LanguageSettings() {
           placeholder="Select App Language"
           options={appLanguages.map(({ emoji, language, iso: value }) => ({ value, label: `${emoji}  ${language}` }))}
           value={iso}
-          onChoose={chosen => void choose(chosen)}
+          onChoose={choose}
         />
       </View>
     </ScrollView>

@@ -1,9 +1,9 @@
-import { i18n } from './i18n';
+import { speak } from '@/platform/locale/language';
 import { texts } from './texts.ts';
 import { textOf } from './useText';
 import { wordOf } from './words';
 
-afterEach(() => i18n.changeLanguage('en'));
+afterEach(() => speak('en'));
 
 const keysOf = (language: 'en' | 'id') =>
   Object.values(texts).flatMap(rows => Object.values(rows).filter(row => language in row)).length;
@@ -17,8 +17,8 @@ test.each([
   ['no other language stands in', 'en', 'kavelaProfile', 'post', 'post'],
   ['blanks and line breaks stay', 'id', 'sentrovaAbout', 'btSignalSent', 'Sinyal BT Terkirim \n'],
   ['quotes stay', 'en', 'chatPage', 'adminPermission', "'Oops, Only admin as permission'"],
-] as const)('%s', async (_what, language, namespace, key, shown) => {
-  await i18n.changeLanguage(language);
+] as const)('%s', (_what, language, namespace, key, shown) => {
+  speak(language);
   expect(textOf(namespace, key as never)).toBe(shown);
 });
 
@@ -30,12 +30,12 @@ test('numbers are put in as they are', () => {
 });
 
 test('a key of another namespace is not found', () => {
-  expect(i18n.t('bluetoothAccess', { ns: 'novaren' })).toBe('bluetoothAccess');
+  expect(textOf('novaren', 'bluetoothAccess' as never)).toBe('bluetoothAccess');
 });
 
-test('a feature’s own texts follow the language and take values', async () => {
+test('a feature’s own texts follow the language and take values', () => {
   const words = { paid: { en: 'Paid {{amount}} to {{name}}', id: '{{name}} menerima {{amount}}' } };
   expect(wordOf(words, 'paid', { amount: 5, name: 'Budi' })).toBe('Paid 5 to Budi');
-  await i18n.changeLanguage('id');
+  speak('id');
   expect(wordOf(words, 'paid', { amount: 5 })).toBe('{{name}} menerima 5');
 });

@@ -1,0 +1,20 @@
+import { useSyncExternalStore } from 'react';
+import { signal } from '../signal';
+
+/** The languages of the user interface. */
+export type Language = 'en' | 'id';
+
+let spoken: Language = 'en';
+const changed = signal();
+
+/** What the app speaks now. */
+export const languageNow = () => spoken;
+
+/** The same for components, which are drawn anew when it changes. */
+export const useLanguage = () => useSyncExternalStore(changed.listen, languageNow, languageNow);
+
+export function speak(language: string) {
+  spoken = language === 'id' ? 'id' : 'en';
+  if (typeof document !== 'undefined') document.documentElement.lang = spoken;
+  changed.send();
+}
