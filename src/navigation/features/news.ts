@@ -1,8 +1,11 @@
-import type { Feature } from '../page.ts';
+import type { Feature, Screen } from '../page.ts';
 
 export const news = {
   PlayYouTubeTV: { title: { param: 'name' } },
-  PlayVideoScreen: {},
+  PlayVideoScreen: {
+    firstForm: async (): Screen<{ uri: string }> =>
+      (await import('@/components/pages/video/PlayVideoScreen')).PlayVideoScreen,
+  },
   NewsFeed: { title: 'News' },
   VideoListScreen: { title: 'Videos' },
   NewsWebView: { title: { param: 'title' }, right: 'share' },

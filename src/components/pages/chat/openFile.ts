@@ -12,13 +12,15 @@ const LONGEST = 120;
 
 /** Where a document of a message lies. It is fetched once; another one of the same name gets a number. */
 export async function keptFile({ address, title }: SentFile, onFetching: (isFetching: boolean) => void) {
+  const folder = `${editionFolder(edition().variant)}/Documents/`;
   const known = await AppDatabase.active.get('attachment', address);
-  if (known?.title && (await exists(known.title))) return known.title;
+  if (known?.title && (await exists(folder + known.title))) return folder + known.title;
   const name = safeName(title.slice(title.lastIndexOf('/') + 1).slice(-LONGEST)) || 'file';
   onFetching(true);
-  const path = await freePlace(`${editionFolder(edition().variant)}/Documents/${name}`, exists);
+  const path = await freePlace(folder + name, exists);
   await download({ url: address, to: path });
-  const row = { id: address, title_link: address, title: path };
+  // An iPhone's folders move with each update of the app, their files keep their names.
+  const row = { id: address, title_link: address, title: path.slice(folder.length) };
   await AppDatabase.active.action(write => write.put('attachment', [row])).catch(() => {});
   return path;
 }

@@ -3,6 +3,7 @@ import { ChatService } from '@/chat/ChatService';
 import { playSound } from '@/chat/playSound';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { PhotoScanModal } from '@/components/organism/PhotoScanModal';
+import { useBusy } from '@/components/organism/useBusy';
 import { reportEvent } from '@/platform/analytics';
 import { type PickedFile, pickDocument } from '@/platform/documents';
 import { pickFilm, pickPhoto } from '@/platform/imagePicker';
@@ -33,6 +34,9 @@ export function useAttachments({ rid, title }: Room) {
   const chat = useText('chatPage');
   const [isOpen, setOpen] = useState(false);
   const [photo, setPhoto] = useState<PickedFile>();
+  const { busy } = useBusy();
+  /** Two quick taps send a file once. */
+  const sendOnce = (file: PickedFile, description: string) => void busy(() => send(rid, file, description), file.uri);
 
   const choosePhoto = async (from: 'library' | 'camera') => {
     try {
@@ -48,7 +52,7 @@ export function useAttachments({ rid, title }: Room) {
     if (!file) return;
     const yes = () => {
       reportEvent(event);
-      void send(rid, file, DESCRIPTION);
+      sendOnce(file, DESCRIPTION);
     };
     alert('', `Send ${file.name} to ${title}?`, [
       { text: 'NO', style: 'cancel' },
@@ -77,7 +81,7 @@ export function useAttachments({ rid, title }: Room) {
         close={() => setPhoto(undefined)}
         submit={({ description, ...confirmed }) => {
           setPhoto(undefined);
-          void send(rid, confirmed, description);
+          sendOnce(confirmed, description);
         }}
       />
     </>

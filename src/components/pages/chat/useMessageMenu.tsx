@@ -4,6 +4,7 @@ import { useContactNames } from '@/chat/ContactNames';
 import { react } from '@/chat/reactions';
 import { agreed, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
+import { useBusy } from '@/components/organism/useBusy';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { MessageRecord, SubscriptionRecord } from '@/database/tables';
 import { copy } from '@/platform/clipboard';
@@ -42,6 +43,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
   const app = useText('app');
   const nameOf = useContactNames();
   const user = useAppSelector(({ userData }) => userData.user);
+  const { busy } = useBusy();
   const [open, setOpen] = useState<Open>();
   const close = () => setOpen(undefined);
   const opens = (as: Open['as']) => (message: MessageRecord) => setOpen({ as, message });
@@ -83,7 +85,8 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
     onMenu: opens('sheet'),
     onOptions: opens('options'),
     onFailed: opens('failed'),
-    onReact: (message, emoji) => void react(message, emoji).catch(tellRefusal),
+    // A second tap would take it back.
+    onReact: (message, emoji) => void busy(() => react(message, emoji).catch(tellRefusal), `${message.id} ${emoji}`),
   };
 
   const failed = open?.as === 'failed' ? open.message : undefined;

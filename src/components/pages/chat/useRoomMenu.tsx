@@ -3,6 +3,7 @@ import { tellRefusal } from '@/components/organism/chat/tellRefusal';
 import type { IconName } from '@/components/organism/Icon';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { PopupMenu } from '@/components/organism/PopupMenu';
+import { useBusy } from '@/components/organism/useBusy';
 import type { SubscriptionRecord } from '@/database/tables';
 import { navigate } from '@/navigation/go';
 import { type TextKey, useText } from '@/translations/useText';
@@ -43,6 +44,7 @@ export function useRoomMenu({ room, title, onLeft }: Props) {
   const chat = useText('chatPage');
   const w = useWords(words);
   const [open, setOpen] = useState<'menu' | 'rename' | 'icon'>();
+  const { busy } = useBusy();
   const close = () => setOpen(undefined);
 
   const deeds: Record<Deed, (room: SubscriptionRecord) => unknown> = {
@@ -56,13 +58,14 @@ export function useRoomMenu({ room, title, onLeft }: Props) {
     pins: ({ rid }) => navigate('DetailedPinnedMessage', { rid, title: chat('pinMessage') }),
   };
 
-  const run = async (deed: () => unknown) => {
-    try {
-      await deed();
-    } catch (error) {
-      tellRefusal(error);
-    }
-  };
+  const run = (deed: () => unknown) =>
+    busy(async () => {
+      try {
+        await deed();
+      } catch (error) {
+        tellRefusal(error);
+      }
+    });
 
   const suffix = customFieldsOf(room).type ? ' Topic' : ' Group';
   const entries: MenuEntry[] | undefined =
