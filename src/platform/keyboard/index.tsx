@@ -1,6 +1,12 @@
 import { type ComponentRef, type RefCallback, type RefObject, useEffect } from 'react';
 import type { ScrollView, ScrollViewProps, TextInputProps, ViewProps } from 'react-native';
-import { KeyboardAvoidingView, KeyboardAwareScrollView } from 'react-native-keyboard-controller';
+import {
+  KeyboardAvoidingView,
+  KeyboardAwareScrollView,
+  KeyboardChatScrollView,
+  type KeyboardChatScrollViewProps,
+  KeyboardStickyView,
+} from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { space } from '@/config/theme';
 
@@ -34,4 +40,16 @@ export function useFirstFocus(field: RefObject<{ focus: () => void } | null>) {
     const timer = setTimeout(() => field.current?.focus(), STANDS);
     return () => clearTimeout(timer);
   }, [field]);
+}
+
+/** Stands on the keyboard, or at the phone's lower edge. */
+export function OnKeyboard({ style, ...props }: ViewProps) {
+  const { bottom } = useSafeAreaInsets();
+  return <KeyboardStickyView offset={{ opened: bottom }} style={[{ paddingBottom: bottom }, style]} {...props} />;
+}
+
+/** Scrolls what lies above such a view: its content rises and sinks with the keyboard. */
+export function ChatScroll(props: KeyboardChatScrollViewProps) {
+  const { bottom } = useSafeAreaInsets();
+  return <KeyboardChatScrollView offset={bottom} contentInsetAdjustmentBehavior="never" {...props} />;
 }

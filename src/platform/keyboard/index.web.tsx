@@ -2,7 +2,12 @@ import { type ReactNode, type RefObject, useEffect } from 'react';
 import type { TextInputProps } from 'react-native';
 
 // The page gives its room to the keyboard (`public/index.html`), and the browser scrolls to the field.
-export { ScrollView as FieldScroll, View as AboveKeyboard } from 'react-native';
+export {
+  ScrollView as ChatScroll,
+  ScrollView as FieldScroll,
+  View as AboveKeyboard,
+  View as OnKeyboard,
+} from 'react-native';
 
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => children;
 

@@ -102,3 +102,5 @@ export function messageWords(text: string, nameOf: (userName: string) => string 
   }
   return plain ? [...words, { text: plain }] : words;
 }
+
+export const plainText = (words: readonly Word[]): string => words.map(({ text }) => text).join('');

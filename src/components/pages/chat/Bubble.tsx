@@ -5,17 +5,12 @@ import { Icon, type IconName } from '@/components/organism/Icon';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { inkOn } from '@/config/ink';
 import { color, radius, space, type } from '@/config/theme';
 import { contextMenu } from '@/platform/contextMenu';
-import { useText } from '@/translations/useText';
-import { useWords } from '@/translations/words';
 import { LinkCard } from './LinkCard';
 import type { Look } from './looks';
 import type { Said, Target } from './message';
 import { StillView } from './StillView';
-import { spokenMessage } from './spokenMessage';
-import { words } from './words';
 
 export type BubbleActions = {
   /** Opens what the message carries or leads to. */
@@ -27,7 +22,15 @@ export type BubbleActions = {
   onReact?: (emoji: string) => void;
 };
 
-type Props = BubbleActions & { said: Said; look: Look };
+type Props = BubbleActions & {
+  said: Said;
+  look: Look;
+  /** What a screen reader says of it. */
+  label: string;
+  menuLabel: string;
+  /** Begins what one person says in a row. */
+  isApart: boolean;
+};
 
 const stateIcons: Record<Said['state'], IconName | undefined> = {
   sending: 'clock-outline',
@@ -38,101 +41,96 @@ const stateIcons: Record<Said['state'], IconName | undefined> = {
 };
 
 /** What somebody said. A screen reader takes it as one thing; what a finger can press inside is no stop of its own. */
-export function Bubble({ said, look, open, onMenu, onOptions, onFailed, onReact }: Props) {
-  const t = useText('app');
-  const w = useWords(words);
-  const { link, target, state } = said;
+export function Bubble({ said, look, label, menuLabel, isApart, open, onMenu, onOptions, onFailed, onReact }: Props) {
+  const { link, target, reactions } = said;
   const isText = said.kind === 'text' || (said.kind === 'product' && !look.isInRoom);
-  const hasFailed = state === 'failed';
+  const hasFailed = said.state === 'failed';
   const openLink = link && (() => open({ to: 'page', address: link.url }));
   const openTarget = target && (() => open(target));
   const press = hasFailed ? onFailed : isText ? (look.isInRoom ? undefined : openLink) : openTarget;
-  const isPinned = look.isInRoom && said.isPinned;
+  const panel = isText ? <TextPanel {...{ said, look, open, onMenu }} /> : <Card said={said} look={look} />;
   return (
     <Pressable
       role="button"
-      aria-label={spokenMessage(said, { w, t, isText })}
+      aria-label={label}
       onPress={press}
       onLongPress={hasFailed ? undefined : onMenu}
-      {...(onOptions && !hasFailed && contextMenu(t('menu'), onOptions))}
-      style={[styles.message, { alignItems: look.side }, !press && styles.still]}
+      {...(onOptions && !hasFailed && contextMenu(menuLabel, onOptions))}
+      style={[styles.message, look.side, isApart && styles.apart, !press && styles.still]}
     >
-      <View style={[styles.line, look.side === 'flex-start' && styles.reversed]}>
-        {hasFailed ? (
-          <Icon name="alert-circle" size={20} color={color.danger} />
-        ) : (
-          isPinned && <Icon name="pin" size={18} color={color.muted} />
-        )}
-        {isText ? <TextPanel {...{ said, look, open, onMenu }} /> : <Card said={said} look={look} />}
-      </View>
+      {hasFailed || (look.isInRoom && said.isPinned) ? (
+        <View style={[styles.marked, look.isOnLeft && styles.reversed]}>
+          {hasFailed ? (
+            <Icon name="alert-circle" size={20} color={color.danger} />
+          ) : (
+            <Icon name="pin" size={18} color={color.muted} />
+          )}
+          {panel}
+        </View>
+      ) : (
+        panel
+      )}
       {link && openLink && (link.picture || look.showsPlainLinks) ? (
-        <Pressable tabIndex={-1} onPress={openLink} onLongPress={onMenu} style={styles.link}>
+        <Pressable tabIndex={-1} onPress={openLink} onLongPress={onMenu}>
           <LinkCard link={link} />
         </Pressable>
       ) : null}
-      {look.isInRoom && said.reactions.length > 0 && (
-        <View style={styles.reactions}>
-          {said.reactions.map(({ emoji, count, isOwn }) => (
-            <Pressable
-              key={emoji}
-              tabIndex={-1}
-              onPress={() => onReact?.(emoji)}
-              onLongPress={onMenu}
-              style={[styles.reaction, isOwn && styles.ownReaction]}
-            >
-              <EmojiText content={emoji} style={styles.emoji} />
-              <Text style={styles.count}>{count}</Text>
-            </Pressable>
-          ))}
-        </View>
-      )}
+      {look.isInRoom && reactions.length > 0 && <Reactions {...{ reactions, onReact, onMenu }} />}
     </Pressable>
   );
 }
 
-const frame = ({ ground, border }: Look) => ({ backgroundColor: ground, borderColor: border });
+const Reactions = ({ reactions, onReact, onMenu }: Pick<Said, 'reactions'> & Pick<Props, 'onReact' | 'onMenu'>) => (
+  <View style={styles.reactions}>
+    {reactions.map(({ emoji, count, isOwn }) => (
+      <Pressable
+        key={emoji}
+        tabIndex={-1}
+        onPress={() => onReact?.(emoji)}
+        onLongPress={onMenu}
+        style={[styles.reaction, isOwn && styles.ownReaction]}
+      >
+        <EmojiText content={emoji} style={styles.emoji} />
+        <Text style={styles.count}>{count}</Text>
+      </Pressable>
+    ))}
+  </View>
+);
+
+/** Keep room for the time at the end of the last line. They don't break, so what doesn't fit goes down together. */
+const roomForTime = { withState: ` ${'\u00a0'.repeat(18)}`, alone: ` ${'\u00a0'.repeat(14)}` };
 
 function TextPanel({ said, look, open, onMenu }: Pick<Props, 'said' | 'look' | 'open' | 'onMenu'>) {
   const { quote, target } = said;
   return (
-    <View style={[styles.panel, styles.text, frame(look)]}>
-      <Author said={said} look={look} />
+    <View style={[styles.panel, styles.text, look.panel]}>
+      {look.author && <Author said={said} look={look.author} />}
       {quote && look.quote && (
         <Pressable tabIndex={-1} onPress={target && (() => open(target))} onLongPress={onMenu}>
           <QuoteBox quote={quote} look={look.quote} />
         </Pressable>
       )}
       <Text style={styles.words}>
-        <Words words={said.words} ground={look.ground} open={open} />
-        {/* Keeps room for the time at the end of the last line. */}
-        <Text style={styles.room}>{`  ${said.time}${look.showsState ? '\u2003\u2003' : ''}`}</Text>
+        {said.words.map((word, place) => drawWord(word, place, { ink: look.link, open }))}
+        {look.showsState ? roomForTime.withState : roomForTime.alone}
       </Text>
       <TimeLine said={said} look={look} style={styles.corner} />
     </View>
   );
 }
 
-function Words({ words: parts, ground, open }: { words: Word[]; ground: string; open: Props['open'] }) {
-  const link = { color: inkOn(ground, '#0096ff') };
-  return (
-    <Text>
-      {parts.map(({ text, is, address }, place) =>
-        is ? (
-          <Text
-            // biome-ignore lint/suspicious/noArrayIndexKey: a text doesn't change its order
-            key={place}
-            onPress={address ? () => open({ to: 'page', address }) : undefined}
-            style={is === 'link' ? link : styles.mention}
-          >
-            {text}
-          </Text>
-        ) : (
-          text
-        ),
-      )}
+const drawWord = ({ text, is, address }: Word, place: number, { ink, open }: { ink: string; open: Props['open'] }) =>
+  is ? (
+    <Text
+      key={place}
+      onPress={address ? () => open({ to: 'page', address }) : undefined}
+      style={is === 'link' ? { color: ink } : styles.mention}
+    >
+      {text}
     </Text>
+  ) : (
+    text
   );
-}
 
 function QuoteBox({ quote, look }: { quote: NonNullable<Said['quote']>; look: NonNullable<Look['quote']> }) {
   const { themeColor } = useEdition();
@@ -140,7 +138,7 @@ function QuoteBox({ quote, look }: { quote: NonNullable<Said['quote']>; look: No
   return (
     <View style={[styles.quote, { backgroundColor: ground, borderLeftColor: bar }]}>
       <View style={styles.quoted}>
-        <Text numberOfLines={1} style={[styles.quotedAuthor, { color: inkOn(ground, author) }]}>
+        <Text numberOfLines={1} style={[styles.quotedAuthor, { color: author }]}>
           {quote.author}
         </Text>
         <Text numberOfLines={2} style={styles.quotedText}>
@@ -152,23 +150,18 @@ function QuoteBox({ quote, look }: { quote: NonNullable<Said['quote']>; look: No
   );
 }
 
-function Author({ said, look }: { said: Said; look: Look }) {
-  if (!look.author) return null;
-  const isFile = said.kind === 'film' || said.kind === 'file';
-  return (
-    <Text numberOfLines={1} style={styles.author}>
-      {(isFile ? look.author.beforeFiles : look.author.before) + said.author}
-    </Text>
-  );
-}
+const Author = ({ said: { kind, author }, look }: { said: Said; look: NonNullable<Look['author']> }) => (
+  <Text style={styles.author}>{(kind === 'film' || kind === 'file' ? look.beforeFiles : look.before) + author}</Text>
+);
 
 function TimeLine({ said, look, style }: { said: Said; look: Look; style?: object }) {
   const icon = look.showsState && stateIcons[said.state];
   return (
-    <View style={[styles.timeLine, style]}>
-      <Text style={styles.time}>{said.time}</Text>
+    <Text style={[styles.time, style]}>
+      {said.time}
+      {icon && ' '}
       {icon && <Icon name={icon} size={14} color={icon === 'check-all' ? '#2f74c0' : color.muted} />}
-    </View>
+    </Text>
   );
 }
 
@@ -176,7 +169,7 @@ function TimeLine({ said, look, style }: { said: Said; look: Look; style?: objec
 function Card({ said, look }: { said: Said; look: Look }) {
   const { kind, source, still, caption, title } = said;
   const isFile = kind === 'film' || kind === 'file';
-  const onLeft = look.side === 'flex-start';
+  const onLeft = look.isOnLeft;
   return (
     <View>
       <Image source={look.tail} style={[styles.tail, onLeft ? styles.leftTail : styles.rightTail]} aria-hidden />
@@ -185,10 +178,10 @@ function Card({ said, look }: { said: Said; look: Look }) {
           styles.panel,
           isFile ? styles.file : styles.card,
           onLeft ? styles.leftCorner : styles.rightCorner,
-          frame(look),
+          look.panel,
         ]}
       >
-        <Author said={said} look={look} />
+        {look.author && <Author said={said} look={look.author} />}
         {source && (
           <View style={styles.source}>
             <Text numberOfLines={1} style={styles.from}>
@@ -241,8 +234,9 @@ const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as c
 
 const styles = StyleSheet.create({
   message: { paddingHorizontal: space.m, paddingTop: 3 },
+  apart: { paddingTop: 9 },
   still: { cursor: 'auto' },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '84%' },
+  marked: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '90%' },
   reversed: { flexDirection: 'row-reverse' },
   panel: {
     flexShrink: 1,
@@ -251,13 +245,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     paddingVertical: 6,
   },
-  text: { minWidth: 90 },
+  text: { minWidth: 90, maxWidth: '84%' },
   words: { ...type.body, lineHeight: 20, color: '#222222' },
   mention: { fontWeight: '700', color: '#000000', backgroundColor: 'rgba(0, 150, 255, 0.5)' },
-  room: { ...type.small, color: 'transparent' },
-  timeLine: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 3 },
   corner: { position: 'absolute', right: 8, bottom: 4 },
-  time: { ...type.small, color: color.muted },
+  time: { ...type.small, color: color.muted, textAlign: 'right' },
   author: { ...type.label, flexShrink: 1, fontWeight: '700', color: '#333333' },
   quote: {
     flexDirection: 'row',
@@ -289,7 +281,6 @@ const styles = StyleSheet.create({
   camera: { position: 'absolute', top: 6, right: 6, padding: 3, borderRadius: radius.s, backgroundColor: color.shade },
   fileRow: { alignItems: 'center', gap: 4, paddingVertical: 4 },
   fileName: { ...type.label, maxWidth: '100%', color: color.text },
-  link: { maxWidth: '84%' },
   reactions: {
     flexDirection: 'row',
     flexWrap: 'wrap',

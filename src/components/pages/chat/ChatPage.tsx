@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { closePage, type ScreenProps } from '@/navigation/go';
-import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Composer } from './Composer';
@@ -25,7 +23,6 @@ export function ChatPage({ navigation, route }: ScreenProps<'ChatPage'>) {
   const { params } = route;
   const { rid, preText } = params;
   const chat = useText('chatPage');
-  const { bottom } = useSafeAreaInsets();
   const word = useWords(words);
   const { room, isOut } = useRoom(rid);
   const t = room?.t || params.roomType || 'd';
@@ -37,7 +34,7 @@ export function ChatPage({ navigation, route }: ScreenProps<'ChatPage'>) {
   useOpenRoom(rid);
 
   return (
-    <AboveKeyboard style={styles.page}>
+    <View style={styles.page}>
       <RoomHeader
         {...{ title, params, room, t }}
         onBack={navigation.goBack}
@@ -56,22 +53,22 @@ export function ChatPage({ navigation, route }: ScreenProps<'ChatPage'>) {
             hasOlder={hasOlder}
             onNearTop={setNearTop}
             actions={actions}
-          >
-            <UploadProgressList rid={rid} />
-            <View style={{ paddingBottom: bottom }}>
-              {room?.blocked || room?.blocker ? (
+            composer={
+              room?.blocked || room?.blocker ? (
                 <Text style={styles.closed}>{chat('roomBlock')}</Text>
               ) : (
                 <Composer rid={rid} isGroup={t !== 'd'} preText={preText} addAttachment={addAttachment} />
-              )}
-            </View>
+              )
+            }
+          >
+            <UploadProgressList rid={rid} />
           </MessageFrame>
         )}
       </DatabaseGate>
       {menus}
       {attachments}
       {roomMenu}
-    </AboveKeyboard>
+    </View>
   );
 }
 

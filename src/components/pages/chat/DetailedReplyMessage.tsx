@@ -1,9 +1,6 @@
-import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { useLiveQuery } from '@/database/useLiveQuery';
 import type { ScreenProps } from '@/navigation/go';
-import { AboveKeyboard } from '@/platform/keyboard';
 import { InputBar } from './InputBar';
 import { MessageFrame } from './MessageFrame';
 import { pendingFirst } from './messageRows';
@@ -13,20 +10,18 @@ import { useWriting } from './useWriting';
 /** A message with all that answers it, and a field for one more answer. */
 export function DetailedReplyMessage({ route }: ScreenProps<'DetailedReplyMessage'>) {
   const { rid, tmid } = route.params;
-  const { bottom } = useSafeAreaInsets();
   const answers = useLiveQuery('messages', { where: { rid, tmid }, newest: 'ts' });
   const parent = useLiveQuery('messages', { where: { rid, id: tmid } });
   useOpenRoom(rid);
   return (
-    <AboveKeyboard style={{ flex: 1 }}>
-      <DatabaseGate>
-        <MessageFrame rid={rid} place="thread" messages={answers && parent && [...pendingFirst(answers), ...parent]}>
-          <View style={{ paddingBottom: bottom }}>
-            <ThreadComposer rid={rid} thread={tmid} />
-          </View>
-        </MessageFrame>
-      </DatabaseGate>
-    </AboveKeyboard>
+    <DatabaseGate>
+      <MessageFrame
+        rid={rid}
+        place="thread"
+        messages={answers && parent && [...pendingFirst(answers), ...parent]}
+        composer={<ThreadComposer rid={rid} thread={tmid} />}
+      />
+    </DatabaseGate>
   );
 }
 

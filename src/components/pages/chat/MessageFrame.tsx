@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { ImageBackground, StyleSheet, View } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
+import { OnKeyboard } from '@/platform/keyboard';
 import { isRoom, type MessageActions, type Place } from './MessageItem';
 import { MessageList } from './MessageList';
 import type { Message } from './message';
@@ -12,7 +13,9 @@ type Props<Of extends Message> = Omit<ComponentProps<typeof MessageList<Of>>, 'm
   /** Newest first; none as long as nobody knows. */
   messages: readonly Of[] | undefined;
   actions?: Omit<MessageActions<Of>, 'open'>;
-  /** Stands below the messages, on the same ground. */
+  /** Stands below the messages, or on the keyboard. */
+  composer?: ReactNode;
+  /** Lies over the messages. */
   children?: ReactNode;
 };
 
@@ -22,13 +25,14 @@ const grounds = {
 };
 
 /** A room, its pins or one of its threads: the messages on their ground, and what opens from them. */
-export function MessageFrame<Of extends Message>({ rid, messages, actions, children, ...list }: Props<Of>) {
+export function MessageFrame<Of extends Message>({ rid, messages, actions, composer, children, ...list }: Props<Of>) {
   const inRoom = isRoom(list.place);
   const { open, viewer } = useOpen({ rid, isRoom: inRoom });
   return (
     <ImageBackground source={inRoom ? grounds.inRoom : grounds.inList} resizeMode="repeat" style={styles.frame}>
       {inRoom && <View style={styles.veil} />}
       {messages ? <MessageList {...list} messages={messages} actions={{ ...actions, open }} /> : <Waiting />}
+      {composer && <OnKeyboard>{composer}</OnKeyboard>}
       {children}
       {viewer}
     </ImageBackground>

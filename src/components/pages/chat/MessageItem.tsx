@@ -1,11 +1,9 @@
-import { StyleSheet, View } from 'react-native';
-import { useContactNames } from '@/chat/ContactNames';
-import { useAppSelector } from '@/store/store';
 import { Bubble } from './Bubble';
 import { DaySeparator, RoomLine } from './DaySeparator';
 import { looks } from './looks';
-import { type Message, shownMessage, type Target } from './message';
+import { type Message, type Reader, shownMessage, type Target } from './message';
 import type { MessageRow } from './messageRows';
+import type { Speech } from './useSpeech';
 
 /** Where messages stand: in a room of two or of more, among its pins, or in a thread. */
 export type Place = 'room' | 'group' | 'pins' | 'thread';
@@ -34,20 +32,21 @@ const lookIn = (place: Place, isOwn: boolean) => {
 type Props<Of extends Message> = {
   row: MessageRow<Of>;
   place: Place;
-  names: ReadonlyMap<string, string>;
+  reader: Reader;
+  speech: Speech;
   actions: MessageActions<Of>;
 };
 
-/** A message with the day above it, where a new one begins. */
-export function MessageItem<Of extends Message>({ row, place, names, actions }: Props<Of>) {
+/**
+ * A message with the day above it, where a new one begins. Thousands of these pass by while somebody scrolls, so what
+ * all of them need to know comes from their list.
+ */
+export function MessageItem<Of extends Message>({ row, place, reader, speech, actions }: Props<Of>) {
   const { message, startsDay, startsGroup } = row;
-  const contactName = useContactNames();
-  const user = useAppSelector(({ userData }) => userData.user);
   const { open, onMenu, onOptions, onFailed, onReact } = actions;
-  const nameOf = (userName: string) => contactName(userName) ?? names.get(userName) ?? null;
-  const shown = shownMessage(message, { user, nameOf });
+  const shown = shownMessage(message, reader);
   return (
-    <View style={startsGroup && styles.apart}>
+    <>
       {startsDay && <DaySeparator ts={message.ts} />}
       {shown.is === 'event' ? (
         <RoomLine>{shown.text}</RoomLine>
@@ -55,6 +54,9 @@ export function MessageItem<Of extends Message>({ row, place, names, actions }: 
         <Bubble
           said={shown}
           look={lookIn(place, shown.isOwn)}
+          label={speech.of(shown)}
+          menuLabel={speech.menu}
+          isApart={startsGroup}
           open={open}
           onMenu={onMenu && (() => onMenu(message))}
           onOptions={onOptions && (() => onOptions(message))}
@@ -62,8 +64,6 @@ export function MessageItem<Of extends Message>({ row, place, names, actions }: 
           onReact={onReact && (emoji => onReact(message, emoji))}
         />
       )}
-    </View>
+    </>
   );
 }
-
-const styles = StyleSheet.create({ apart: { paddingTop: 6 } });

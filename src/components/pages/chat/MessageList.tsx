@@ -1,15 +1,19 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useContactNames } from '@/chat/ContactNames';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { MessageStatus } from '@/database/messageShape';
+import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
+import { BottomList } from './BottomList';
+import { type BottomListActions, NEAR_END, type Sight } from './listProps';
 import { isRoom, type MessageActions, MessageItem, type Place } from './MessageItem';
 import type { Message } from './message';
-import { type MessageRow, nameKeeper, rowMaker } from './messageRows';
+import { nameKeeper, rowMaker } from './messageRows';
+import { useSpeech } from './useSpeech';
 
 type Props<Of extends Message> = {
   /** Newest first. */
@@ -22,11 +26,8 @@ type Props<Of extends Message> = {
   onNearTop?: (isNear: boolean) => void;
 };
 
-/** Further away from the newest message than this, a button leads back to it. */
-const FAR = 60;
-
 /** Older messages are fetched before the user gets there. */
-const SCREENS_AHEAD = 3;
+const SCREENS_AHEAD = 5;
 
 /** Messages with the newest at the bottom, where the list starts. */
 export function MessageList<Of extends Message>({ messages, place, actions, hasOlder = false, onNearTop }: Props<Of>) {
@@ -36,50 +37,45 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
   const [rowsOf] = useState(() => rowMaker<Of>());
   const [namesOf] = useState(nameKeeper);
   const names = namesOf(messages);
+  const contactName = useContactNames();
+  const user = useAppSelector(({ userData }) => userData.user);
+  const speech = useSpeech();
+  const reader = { user, nameOf: (userName: string) => contactName(userName) ?? names.get(userName) ?? null };
   const [isFar, setFar] = useState(false);
-  /** How far the newest message is below the lower edge. */
-  const away = useRef(0);
-  const list = useRef<FlashListRef<MessageRow<Of>>>(null);
+  const last = useRef(0);
+  const list = useRef<BottomListActions>(null);
   const newest = messages[0];
   const writtenHere = newest?.status === MessageStatus.TEMP ? newest._id : undefined;
 
   useEffect(() => {
-    if (writtenHere) void list.current?.scrollToEnd({ animated: false });
+    if (writtenHere) list.current?.toEnd();
   }, [writtenHere]);
 
-  const toNewest = () => void list.current?.scrollToEnd({ animated: false });
+  const move = ({ above, below, height: seen }: Sight) => {
+    onNearTop?.(above < SCREENS_AHEAD * seen);
+    // The way back is offered to who leaves the newest messages, not to who returns.
+    const isLeaving = below > last.current;
+    last.current = below;
+    setFar(before => below > NEAR_END && (before || isLeaving));
+  };
 
   if (!newest) return <Text style={styles.nothing}>{isRoom(place) ? t('firstMessage') : ''}</Text>;
   return (
-    // The keyboard and a long draft take space from the list: what stood above them still does.
-    <View style={styles.space} onLayout={() => away.current > FAR || toNewest()}>
-      <FlashList
+    <View style={styles.space}>
+      <BottomList
         ref={list}
-        data={rowsOf(messages)}
-        renderItem={({ item }) => <MessageItem row={item} place={place} names={names} actions={actions} />}
-        keyExtractor={({ message }) => message._id}
-        ListHeaderComponent={hasOlder ? <ActivityIndicator color={themeColor} style={styles.older} /> : null}
-        maintainVisibleContentPosition={{
-          startRenderingFromBottom: true,
-          autoscrollToBottomThreshold: 0.2,
-          animateAutoScrollToBottom: false,
-        }}
-        keyboardShouldPersistTaps="handled"
-        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
-          onNearTop?.(contentOffset.y < SCREENS_AHEAD * layoutMeasurement.height);
-          const now = contentSize.height - layoutMeasurement.height - contentOffset.y;
-          const isLeaving = now > away.current;
-          away.current = now;
-          setFar(before => now > FAR && (before || isLeaving));
-        }}
-        contentContainerStyle={styles.content}
+        rows={rowsOf(messages)}
+        keyOf={({ message }) => message._id}
+        draw={row => <MessageItem row={row} place={place} reader={reader} speech={speech} actions={actions} />}
+        header={hasOlder ? <ActivityIndicator color={themeColor} style={styles.older} /> : null}
+        onMove={move}
       />
       {isFar && (
         <IconButton
           icon="chevron-down"
           label={t('newest')}
           color={color.white}
-          onPress={toNewest}
+          onPress={() => list.current?.toEnd()}
           style={[styles.down, { backgroundColor: inkColor, bottom: height / 10 }]}
         />
       )}
@@ -88,9 +84,8 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
 }
 
 const styles = StyleSheet.create({
-  space: { flex: 1 },
+  space: { flex: 1, paddingBottom: space.xs },
   older: { height: 48 },
-  content: { paddingBottom: space.s },
   nothing: { ...type.body, flex: 1, padding: space.xl, color: color.muted, textAlign: 'center' },
   down: { position: 'absolute', right: space.m, borderRadius: 22 },
 });

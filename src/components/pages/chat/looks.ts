@@ -1,12 +1,26 @@
+import { StyleSheet } from 'react-native';
+import { inkOn } from '@/config/ink';
 import { color } from '@/config/theme';
+
+const styles = StyleSheet.create({
+  left: { alignItems: 'flex-start' },
+  right: { alignItems: 'flex-end' },
+  white: { backgroundColor: color.surface, borderColor: '#C0C0C0' },
+  green: { backgroundColor: '#dcf8c6', borderColor: '#dcf8c6' },
+  grey: { backgroundColor: '#e9e9e9', borderColor: '#C0C0C0' },
+});
+
+type Quote = { ground: string; bar?: string; author: string; nothing: string };
 
 /** How bubbles differ from list to list, and from the reader's side to the others'. */
 export type Look = {
-  side: 'flex-start' | 'flex-end';
-  ground: string;
-  border: string;
+  side: object;
+  isOnLeft: boolean;
+  panel: object;
+  /** The colour of links. */
+  link: string;
   tail: number;
-  /** Stands before the author's name; no name is shown without it. */
+  /** Stands before the author's name; without it there is no name. */
   author?: { before: string; beforeFiles: string };
   /** Whether it tells if the message was sent and read. */
   showsState: boolean;
@@ -15,40 +29,52 @@ export type Look = {
   /** Pins, reactions and shared products are shown in the room alone. */
   isInRoom: boolean;
   /** The box around the words that are answered; without one they aren't shown. */
-  quote?: { ground: string; bar?: string; author: string; nothing: string };
+  quote?: Quote;
   /** Whether a linked page is shown that has no picture. */
   showsPlainLinks: boolean;
 };
 
-const orange = '#B9461B';
-const ownQuote = { ground: '#f4d6b1', bar: '#FF7E4C', author: orange, nothing: 'image' };
+const quote = (ground: string, author: string, rest: Omit<Quote, 'ground' | 'author'>): Quote => ({
+  ground,
+  author: inkOn(ground, author),
+  ...rest,
+});
+const orange = '#FF7E4C';
+const blue = '#0096ff';
 
 const ofOthers: Look = {
-  side: 'flex-start',
-  ground: color.surface,
-  border: '#C0C0C0',
+  side: styles.left,
+  isOnLeft: true,
+  panel: styles.white,
+  link: inkOn(color.surface, blue),
   tail: require('@/resource/icons/bubbleTailWhite.png'),
   showsState: false,
   datesPictures: false,
   isInRoom: true,
-  quote: { ground: '#F0F1F3', author: '#1561C9', nothing: 'media' },
+  quote: quote('#F0F1F3', '#1D74F5', { nothing: 'media' }),
   showsPlainLinks: true,
 };
 
 const ofReader: Look = {
-  side: 'flex-end',
-  ground: '#dcf8c6',
-  border: '#dcf8c6',
+  side: styles.right,
+  isOnLeft: false,
+  panel: styles.green,
+  link: inkOn('#dcf8c6', blue),
   tail: require('@/resource/icons/bubbleTailGreen.png'),
   showsState: true,
   datesPictures: true,
   isInRoom: true,
-  quote: ownQuote,
+  quote: quote('#f4d6b1', orange, { bar: orange, nothing: 'image' }),
   showsPlainLinks: false,
 };
 
-const grey = { ground: '#e9e9e9', border: '#C0C0C0', tail: require('@/resource/icons/bubbleTailGrey.png') };
-const inList: Look = { ...ofReader, ...grey, isInRoom: false };
+const inList: Look = {
+  ...ofReader,
+  panel: styles.grey,
+  link: inkOn('#e9e9e9', blue),
+  tail: require('@/resource/icons/bubbleTailGrey.png'),
+  isInRoom: false,
+};
 
 export const looks = {
   ofOthers,
@@ -57,7 +83,7 @@ export const looks = {
   pinned: {
     ...inList,
     author: { before: 'Message by ', beforeFiles: 'Message by ' },
-    quote: { ...ownQuote, ground: '#f2efe1' },
+    quote: quote('#f2efe1', orange, { bar: orange, nothing: 'image' }),
   },
   inThread: { ...inList, author: { before: '', beforeFiles: 'Message by ' }, quote: undefined },
 } satisfies Record<string, Look>;

@@ -1,7 +1,7 @@
+import { plainText } from '@/components/organism/chat/messageText';
 import type { IconName } from '@/components/organism/Icon';
 import type { TextKey } from '@/translations/useText';
 import type { Said } from './message';
-import { plainText } from './spokenMessage';
 
 /** What can be done with a message. */
 export type Deed = 'reply' | 'copy' | 'react' | 'delete' | 'block' | 'pin';

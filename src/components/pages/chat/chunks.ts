@@ -1,0 +1,101 @@
+import { signal } from '@/platform/signal';
+
+/** Some rows that follow each other, drawn and measured as one. */
+export type Chunk<Row> = { key: string; rows: readonly Row[] };
+
+/** Longer chunks would take longer than a frame to draw. */
+const LONGEST = 6;
+
+/**
+ * Cuts a list into chunks. Where one begins depends on the keys alone, so that rows which come before or behind others
+ * leave these in their chunks; and a chunk whose rows stayed the same is the same object.
+ */
+export function chunkMaker<Row>(keyOf: (row: Row) => string) {
+  let known = new Map<string, Chunk<Row>>();
+  return (rows: readonly Row[]): Chunk<Row>[] => {
+    const made = new Map<string, Chunk<Row>>();
+    let from = 0;
+    for (let to = 1; to <= rows.length; to += 1) {
+      const next = rows[to];
+      if (next !== undefined && to - from < LONGEST && keyOf(next).charCodeAt(keyOf(next).length - 1) % 3) continue;
+      const first = rows[from];
+      if (first === undefined) break;
+      const key = keyOf(first);
+      const before = known.get(key);
+      const isSame = before?.rows.length === to - from && before.rows.every((row, place) => row === rows[from + place]);
+      made.set(key, isSame ? before : { key, rows: rows.slice(from, to) });
+      from = to;
+    }
+    known = made;
+    return [...made.values()];
+  };
+}
+
+/** How high chunks are, as far as they were drawn. */
+export class Heights {
+  readonly #known = new Map<string, number>();
+
+  of = ({ key, rows }: Chunk<unknown>): number => this.#known.get(key) ?? rows.length * 60;
+
+  readonly changed = signal();
+
+  note(key: string, height: number) {
+    if (this.#known.get(key) === height) return;
+    this.#known.set(key, height);
+    this.changed.send();
+  }
+
+  all = (chunks: readonly Chunk<unknown>[]) => chunks.reduce((sum, chunk) => sum + this.of(chunk), 0);
+
+  /** From the lower edge of a chunk to that of the last one; nothing when it isn't there. */
+  below(chunks: readonly Chunk<unknown>[], key: string): number | undefined {
+    let sum = 0;
+    for (let place = chunks.length - 1; place >= 0; place -= 1) {
+      const chunk = chunks[place];
+      if (!chunk || chunk.key === key) return chunk && sum;
+      sum += this.of(chunk);
+    }
+    return undefined;
+  }
+}
+
+/** A part of a list, by the distances of its edges from the end. */
+export type Stretch = { low: number; high: number };
+
+/** The chunks of a list that are drawn, and the room that the others take. */
+export type Part = { from: number; to: number; above: number; below: number };
+
+/** Which chunks touch a stretch, told by the distances of its edges from the end of the list. */
+export function partOf(chunks: readonly Chunk<unknown>[], heights: Heights, { low, high }: Stretch): Part {
+  const part = { from: 0, to: 0, above: 0, below: 0 };
+  let edge = 0;
+  for (let place = chunks.length - 1; place >= 0; place -= 1) {
+    const chunk = chunks[place];
+    if (!chunk) continue;
+    const height = heights.of(chunk);
+    if (edge + height <= low) part.below += height;
+    else if (edge >= high) part.above += height;
+    else {
+      part.from = place;
+      part.to = Math.max(part.to, place + 1);
+    }
+    edge += height;
+  }
+  return part;
+}
+
+/** Rows are drawn this far ahead of what is seen; twice as far away they are dropped. */
+const AHEAD = 800;
+
+/** So much is drawn at a time. */
+const STEP = 200;
+
+/** What to draw next when `seen` is in sight and `drawn` is there: the same when nothing is missing. */
+export function nextStretch(drawn: Stretch, seen: Stretch): Stretch {
+  if (seen.low < drawn.low || seen.high > drawn.high) return { low: seen.low - STEP, high: seen.high + STEP };
+  const step = (room: number) => (room < AHEAD ? STEP : room > 2 * AHEAD ? -STEP : 0);
+  const up = step(drawn.high - seen.high);
+  // Below the end there is nothing to draw.
+  const down = drawn.low < 0 && seen.low < AHEAD ? 0 : step(seen.low - drawn.low);
+  return up || down ? { low: drawn.low - down, high: drawn.high + up } : drawn;
+}
