@@ -117,6 +117,15 @@ test('a group is run by its owner', async ({ page: siti, browser, address }) => 
   await press(siti, 'Change Group Name');
   for (const page of [siti, putri]) await expect(page.getByRole('heading', { name: 'Keluarga Aminah' })).toBeVisible();
 
+  const icon = (page: Page) => page.getByRole('banner').locator('img').getAttribute('src');
+  const before = await icon(putri);
+  await menu(siti, 'Change Icon Group');
+  const dialog = siti.waitForEvent('filechooser');
+  await press(siti, 'Gallery');
+  await (await dialog).setFiles('sandbox/pictures/photos/market.webp');
+  await expect.poll(() => icon(putri)).not.toBe(before);
+  expect(await icon(siti)).toBe(await icon(putri));
+
   await menu(siti, 'Clean History');
   await press(siti, 'Delete');
   for (const page of [siti, putri]) await expect(said(page, /Arisan bulan ini/)).toHaveCount(0);
