@@ -2,56 +2,10 @@ import { chromium, type Page } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
+import { countLeavings, pressUntil } from './visits.ts';
 
 const RUNS = 7;
 const VISITS = 10;
-
-/** Presses something and tells after how many milliseconds the page shows a text. */
-const pressUntil = (page: Page, role: string, name: string, text: string) =>
-  page.evaluate(
-    async ([role, name, text]) => {
-      const all = [...document.querySelectorAll<HTMLElement>(`[role="${role}"]`)];
-      const wanted = all.find(each => (each.getAttribute('aria-label') ?? each.textContent).startsWith(name));
-      if (!wanted) throw new Error(`No ${role} "${name}"`);
-      const shows = () => document.getElementById('root')?.textContent.includes(text);
-      const start = performance.now();
-      wanted.click();
-      while (!shows()) await new Promise(resolve => requestAnimationFrame(resolve));
-      return performance.now() - start;
-    },
-    [role, name, text] as const,
-  );
-
-/** Counts what a page could leave behind: repeating timers, and whoever listens to window and document. */
-function countLeavings() {
-  const left = { timers: new Set<unknown>(), listeners: 0 };
-  const { setInterval, clearInterval } = window;
-  Object.assign(window, {
-    left: () => left.timers.size + left.listeners,
-    setInterval: (...args: Parameters<typeof setInterval>) => {
-      const timer = setInterval(...args);
-      left.timers.add(timer);
-      return timer;
-    },
-    clearInterval: (timer: number) => {
-      left.timers.delete(timer);
-      clearInterval(timer);
-    },
-  });
-  for (const target of [window, document]) {
-    const { addEventListener, removeEventListener } = target;
-    Object.assign(target, {
-      addEventListener(...args: Parameters<typeof addEventListener>) {
-        left.listeners += 1;
-        addEventListener.apply(target, args);
-      },
-      removeEventListener(...args: Parameters<typeof removeEventListener>) {
-        left.listeners -= 1;
-        removeEventListener.apply(target, args);
-      },
-    });
-  }
-}
 
 const activity = (_: unknown, number: number) => ({
   title: { id: `Transfer ke teman ${number}` },

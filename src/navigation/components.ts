@@ -1,5 +1,7 @@
-import { laterPage } from './later';
-import type { Feature, Page } from './page.ts';
+import { later } from '@/components/Layout/later';
+import type { Feature, LoadPage, Page } from './page.ts';
+
+const laterPage = (load: LoadPage) => later<object>(load);
 
 /** What draws each of the pages, as far as they are built. */
 export function componentsOf(rows: Feature) {

@@ -1,6 +1,6 @@
+import { later } from '@/components/Layout/later';
 import { wasSignedIn } from '@/platform/storage';
 import { persistor, store } from '@/store/store';
-import { later } from './later';
 
 // Only one of the two sides is needed at start, so each is fetched when it is shown.
 export const AuthStack = later(async () => (await import('./AuthStack')).AuthStack);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { useTrait } from '@/config/traits';
 import { useText } from '@/translations/useText';
-import { ScanSheet } from './scan/ScanSheet';
+import { prepareScanner, ScanSheet } from './scan/ScanSheet';
 
 /** Opens the code scanner from a header; two editions have none there. */
 export function ScanHeaderButton() {
@@ -16,6 +16,7 @@ export function ScanHeaderButton() {
         role="button"
         aria-label={t('scan')}
         hitSlop={10}
+        onPressIn={prepareScanner}
         onPress={() => setOpen(true)}
         style={({ pressed }) => [styles.button, pressed && styles.pressed]}
       >

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
-import { later } from '../later';
+import { later } from '@/components/Layout/later';
 
 export type TopTab = {
   name: string;

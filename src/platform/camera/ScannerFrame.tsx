@@ -30,6 +30,8 @@ const styles = StyleSheet.create({
     borderWidth: 3,
     borderColor: color.white,
     borderRadius: radius.l,
+    // Darkens all that is beside it.
+    boxShadow: '0 0 0 2000px rgba(0, 0, 0, 0.4)',
   },
   text: { ...type.label, color: color.white, textAlign: 'center' },
 });

@@ -7,7 +7,7 @@ import { type Camera, type CodeScannerProps, useRounds } from './scanner';
 export type { Camera, CodeScannerProps } from './scanner';
 
 /** Between two looks, so that the page stays quick. */
-const PAUSE = 50;
+const PAUSE = 25;
 const LONGEST_LOOK = 16;
 
 declare global {
@@ -40,7 +40,6 @@ function watch(video: HTMLVideoElement, { isOver, read, tell }: Watching) {
     if (hasEnded) return stop();
     video.srcObject = stream;
     await video.play();
-    tell({ is: 'on', hasTorch: tracks().some(track => track.getCapabilities?.().torch) });
     const { readCode } = await reader;
     const look = () => {
       if (hasEnded) return;
@@ -50,6 +49,7 @@ function watch(video: HTMLVideoElement, { isOver, read, tell }: Watching) {
       timer = setTimeout(look, PAUSE);
     };
     look();
+    tell({ is: 'on', hasTorch: tracks().some(track => track.getCapabilities?.().torch) });
   };
   start().catch(() => {
     if (!hasEnded) tell({ is: 'missing' });

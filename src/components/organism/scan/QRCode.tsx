@@ -71,6 +71,16 @@ export function QRCode(host: ScannerHost) {
             )}
           </CameraGate>
         )}
+        {error !== '' && (
+          <View role="alert" style={styles.error}>
+            <Icon name="alert-circle-outline" color={color.white} />
+            <View style={styles.errorTexts}>
+              <Text style={[styles.errorText, styles.errorTitle]}>Error</Text>
+              <Text style={styles.errorText}>{error}</Text>
+            </View>
+            <IconButton icon="close" label={w('close')} color={color.white} onPress={() => setError('')} />
+          </View>
+        )}
       </View>
       {!user && (
         <View style={styles.tools}>
@@ -79,16 +89,6 @@ export function QRCode(host: ScannerHost) {
           )}
           {camera?.is === 'on' && <Tool icon="qrcode-scan" label={t('activate')} isNext={isResting} onPress={again} />}
           <Tool icon="image-outline" label={w('picture')} onPress={() => void choosePicture()} />
-        </View>
-      )}
-      {error !== '' && (
-        <View role="alert" style={styles.error}>
-          <Icon name="alert-circle-outline" color={color.white} />
-          <View style={styles.errorTexts}>
-            <Text style={[styles.errorText, styles.errorTitle]}>Error</Text>
-            <Text style={styles.errorText}>{error}</Text>
-          </View>
-          <IconButton icon="close" label={w('close')} color={color.white} onPress={() => setError('')} />
         </View>
       )}
       {isBusy && (

@@ -1,9 +1,12 @@
-import { lazy, Suspense } from 'react';
+import { later } from '@/components/Layout/later';
 import { BottomSheet } from '@/components/organism/BottomSheet';
 import { useText } from '@/translations/useText';
 
 // It comes with the camera and its reader, which few need right at the start.
-const Scanner = lazy(async () => ({ default: (await import('./QRCode')).QRCode }));
+const Scanner = later(async () => (await import('./QRCode')).QRCode);
+
+/** For the moment that a finger rests on the button. What fails now is tried again when the sheet opens. */
+export const prepareScanner = () => void Scanner.fetch().catch(() => undefined);
 
 type Props = {
   isOpen: boolean;
@@ -17,9 +20,7 @@ export function ScanSheet({ isOpen, onClose, from }: Props) {
   const t = useText('app');
   return (
     <BottomSheet isVisible={isOpen} isTall onDismiss={onClose} label={t('scan')}>
-      <Suspense>
-        <Scanner from={from} closeModal={onClose} />
-      </Suspense>
+      <Scanner from={from} closeModal={onClose} />
     </BottomSheet>
   );
 }

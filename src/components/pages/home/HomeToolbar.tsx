@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DrawerToggle } from '@/components/organism/DrawerToggle';
-import { ScanSheet } from '@/components/organism/scan/ScanSheet';
+import { prepareScanner, ScanSheet } from '@/components/organism/scan/ScanSheet';
 import { useEdition } from '@/config/edition';
 import { useText } from '@/translations/useText';
 import type { HomeSpec } from './homeSpec';
@@ -39,6 +39,7 @@ export function HomeToolbar({ head }: { head: HomeSpec['head'] }) {
             role="button"
             aria-label={t('scan')}
             hitSlop={12}
+            onPressIn={prepareScanner}
             onPress={() => setScanning(true)}
             style={!head.dark && styles.raised}
           >

@@ -1,8 +1,8 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { Waiting } from '@/components/Layout/Waiting';
+
 import { noteDrawing } from '@/platform/firstDrawing';
 import { NoCode } from './NoCode';
-import type { LoadPage } from './page.ts';
+import { Waiting } from './Waiting';
 
 /** Code that is on the phone already comes faster than this: no spinner flashes up for it. */
 const QUICK = 150;
@@ -50,6 +50,3 @@ export function later<Props extends object>(load: () => Promise<ComponentType<Pr
   }
   return Object.assign(Later, { fetch });
 }
-
-/** The same for the pages of the navigators. */
-export const laterPage = (load: LoadPage) => later<object>(load);

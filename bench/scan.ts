@@ -1,0 +1,144 @@
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { chromium, type Page } from '@playwright/test';
+import { cameraArgs, codePicture, hold } from '../e2e/film.ts';
+import { press } from '../e2e/steps.ts';
+import { startSandbox } from '../sandbox/sandbox.ts';
+import { type Figure, median } from './figures.ts';
+import { countLeavings } from './visits.ts';
+
+const RUNS = 7;
+const VISITS = 10;
+/** How long a quick finger rests on a button, in milliseconds. */
+const TOUCH = 80;
+
+/** The app answers this one by itself, so no service takes part in the time. */
+const code = '{"key":1}';
+const answer = 'This key is damaged';
+
+/** A page with nothing but a camera and the same reader. */
+const bare = `<!doctype html><button role="button">Scan</button><video muted playsinline></video><p></p>
+<script type="module">
+  const video = document.querySelector('video');
+  document.querySelector('button').onclick = async () => {
+    const reader = import('/bare/decode.js');
+    video.srcObject = await navigator.mediaDevices.getUserMedia({ video: { width: { ideal: 1280 }, height: { ideal: 720 } } });
+    await video.play();
+    const { decodeQR } = await reader;
+    const canvas = document.createElement('canvas');
+    const context = canvas.getContext('2d', { willReadFrequently: true });
+    const look = () => {
+      const { videoWidth: width, videoHeight: height } = video;
+      Object.assign(canvas, { width, height });
+      context.drawImage(video, 0, 0);
+      try {
+        document.querySelector('p').textContent = decodeQR(context.getImageData(0, 0, width, height));
+      } catch {
+        requestAnimationFrame(look);
+      }
+    };
+    look();
+  };
+</script>`;
+
+/** Touches the button as a finger does, and tells how long after it left the page shows a text. */
+async function touchUntil(page: Page, text: string): Promise<number> {
+  const shown = page.evaluate(async text => {
+    const start = await new Promise<number>(resolve => {
+      const left = () => {
+        document.removeEventListener('click', left, true);
+        resolve(performance.now());
+      };
+      document.addEventListener('click', left, true);
+    });
+    while (!document.body.textContent.includes(text)) await new Promise(resolve => requestAnimationFrame(resolve));
+    return performance.now() - start;
+  }, text);
+  await page.getByRole('button', { name: 'Scan', exact: true }).first().click({ delay: TOUCH });
+  return shown;
+}
+
+/** Counts the cameras that run, beside what else a page leaves behind. */
+function countCameras() {
+  const tracks: MediaStreamTrack[] = [];
+  const devices = navigator.mediaDevices;
+  const open = devices.getUserMedia.bind(devices);
+  devices.getUserMedia = async wish => {
+    const stream = await open(wish);
+    tracks.push(...stream.getTracks());
+    return stream;
+  };
+  const cameras = () => tracks.filter(({ readyState }) => readyState === 'live').length;
+  Object.assign(window, { cameras, frames: () => document.querySelectorAll('iframe').length });
+}
+
+/** From opening the scanner to having read a code in view, and what ten visits leave behind. */
+export async function scan(): Promise<Figure[]> {
+  await hold(codePicture(code));
+  const app = await startSandbox();
+  const address = `http://novaren.localhost:${app.port}`;
+  const executablePath = process.env.CHROMIUM ?? '/usr/bin/chromium';
+  const browser = await chromium.launch({ executablePath, args: cameraArgs });
+  const reader = (file: string) => fileURLToPath(new URL(`../node_modules/qr/${file}`, import.meta.url));
+
+  const open = async (path: string) => {
+    const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+    const page = await context.newPage();
+    await page.addInitScript(countLeavings);
+    await page.addInitScript(countCameras);
+    await page.route(`${address}/bare/**`, route => {
+      const file = /\w+\.js$/.exec(route.request().url())?.[0];
+      const body = file ? readFileSync(reader(file), 'utf8') : bare;
+      return route.fulfill({ body, contentType: file ? 'text/javascript' : 'text/html' });
+    });
+    await page.goto(address + path);
+    return page;
+  };
+  const openApp = async () => {
+    const page = await open('/');
+    await press(page, 'Continue without logging in');
+    await page.getByRole('button', { name: 'Scan', exact: true }).first().waitFor();
+    await page.waitForTimeout(1500);
+    return page;
+  };
+
+  const times = { app: [] as number[], bare: [] as number[] };
+  for (let run = 0; run < RUNS; run += 1) {
+    const page = await openApp();
+    times.app.push(await touchUntil(page, answer));
+    await page.context().close();
+    const empty = await open('/bare/');
+    times.bare.push(await touchUntil(empty, code));
+    await empty.context().close();
+  }
+
+  const page = await openApp();
+  const left = (what: string) => page.evaluate(`${what}()`).then(Number);
+  const visit = async (on: Page) => {
+    await touchUntil(on, answer);
+    await press(on, 'Back');
+    await on.waitForTimeout(500);
+  };
+  await visit(page);
+  const afterOne = await left('left');
+  for (let time = 1; time < VISITS; time += 1) await visit(page);
+  const [afterAll, cameras, frames] = [await left('left'), await left('cameras'), await left('frames')];
+  await browser.close();
+  await app.close();
+  return [
+    {
+      name: 'code read, beside a bare page',
+      value: median(times.app),
+      floor: median(times.bare),
+      unit: 'ms',
+      aim: 1.5,
+    },
+    {
+      name: 'left after ten scans, cameras and pages too',
+      value: afterAll + cameras + frames,
+      floor: afterOne,
+      unit: '',
+      aim: 1,
+    },
+  ];
+}

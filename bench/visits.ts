@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+
+/** Presses something and tells after how many milliseconds the page shows a text. */
+export const pressUntil = (page: Page, role: string, name: string, text: string) =>
+  page.evaluate(
+    async ([role, name, text]) => {
+      const all = [...document.querySelectorAll<HTMLElement>(`[role="${role}"]`)];
+      const wanted = all.find(each => (each.getAttribute('aria-label') ?? each.textContent).startsWith(name));
+      if (!wanted) throw new Error(`No ${role} "${name}"`);
+      const shows = () => document.body.textContent.includes(text);
+      const start = performance.now();
+      wanted.click();
+      while (!shows()) await new Promise(resolve => requestAnimationFrame(resolve));
+      return performance.now() - start;
+    },
+    [role, name, text] as const,
+  );
+
+/** Counts what a page could leave behind: repeating timers, and whoever listens to window and document. */
+export function countLeavings() {
+  const left = { timers: new Set<unknown>(), listeners: 0 };
+  const { setInterval, clearInterval } = window;
+  Object.assign(window, {
+    left: () => left.timers.size + left.listeners,
+    setInterval: (...args: Parameters<typeof setInterval>) => {
+      const timer = setInterval(...args);
+      left.timers.add(timer);
+      return timer;
+    },
+    clearInterval: (timer: number) => {
+      left.timers.delete(timer);
+      clearInterval(timer);
+    },
+  });
+  for (const target of [window, document]) {
+    const { addEventListener, removeEventListener } = target;
+    Object.assign(target, {
+      addEventListener(...args: Parameters<typeof addEventListener>) {
+        left.listeners += 1;
+        addEventListener.apply(target, args);
+      },
+      removeEventListener(...args: Parameters<typeof removeEventListener>) {
+        left.listeners -= 1;
+        removeEventListener.apply(target, args);
+      },
+    });
+  }
+}
