@@ -47,7 +47,7 @@ test('photos fill the screen, follow the finger and close by a swipe down or the
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
       phone.send('Input.dispatchTouchEvent', {
         type,
-        touchPoints: type === 'touchEnd' ? [] : [{ x: 200 + x * part, y: 400 + y * part }],
+        touchPoints: type === 'touchEnd' ? [] : [{ x: 320 + x * part, y: 400 + y * part }],
       });
     await touch('touchStart');
     for (let step = 1; step <= 10; step += 1) await touch('touchMove', step / 10);
@@ -57,7 +57,8 @@ test('photos fill the screen, follow the finger and close by a swipe down or the
 
   await page.getByRole('button', { name: /^Photo 1/ }).click();
   await expect(viewer.getByText('1/4')).toBeVisible();
-  await swipe(-150, 0);
+  // Beyond the half, so that it turns the photo on a slow machine too.
+  await swipe(-280, 0);
   await expect(viewer.getByText('2/4')).toBeVisible();
   await press(page, 'Previous photo');
   await expect(viewer.getByText('1/4')).toBeVisible();

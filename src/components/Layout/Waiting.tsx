@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 
@@ -6,12 +7,20 @@ type Props = {
   isOver?: boolean;
 };
 
+/** What is there within this time, in ms, comes without a spinner flashing up before it. */
+const MOMENT = 150;
+
 /** What stands in for a page while its code or its first data come. */
 export function Waiting({ isOver }: Props) {
   const { themeColor } = useEdition();
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), MOMENT);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <View style={[styles.space, isOver && styles.over]} aria-busy>
-      <ActivityIndicator size="large" color={themeColor} />
+      {isSlow && <ActivityIndicator size="large" color={themeColor} />}
     </View>
   );
 }

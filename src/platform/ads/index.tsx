@@ -1,12 +1,13 @@
-import { lazy, type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { buildSettings } from '@/platform/build';
+import { laterPart } from '@/platform/laterPart';
 import { os } from '@/platform/os';
 import { noAds } from './noAds';
 
 export type NativeAdProps = { unit: string; onFailed: () => void };
 
 // The service starts as soon as its code loads, so builds without ads never load it.
-const LoadedAd = lazy(async () => ({ default: (await import('./LoadedAd')).LoadedAd }));
+const LoadedAd = laterPart(async () => (await import('./LoadedAd')).LoadedAd);
 
 export async function configureAds(): Promise<void> {
   if (!buildSettings().adUnits[os]) return noAds();
@@ -19,8 +20,4 @@ export async function configureAds(): Promise<void> {
   await MobileAds().initialize();
 }
 
-export const NativeAd = (props: NativeAdProps): ReactNode => (
-  <Suspense fallback={null}>
-    <LoadedAd {...props} />
-  </Suspense>
-);
+export const NativeAd = (props: NativeAdProps): ReactNode => <LoadedAd {...props} />;

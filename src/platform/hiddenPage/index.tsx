@@ -1,4 +1,5 @@
-import { lazy, Suspense, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
+import { laterPart } from '../laterPart';
 import { signal } from '../signal';
 import { drawn, type HiddenCall, PATIENCE } from './page';
 
@@ -31,14 +32,10 @@ export async function askHiddenPage(asked: HiddenCall): Promise<string> {
   });
 }
 
-const Page = lazy(async () => ({ default: (await import('./Page')).Page }));
+const Page = laterPart(async () => (await import('./Page')).Page);
 
 /** Where the phone keeps the pages that are open: one for each call, and none otherwise. */
 export function HiddenPages() {
   const pages = useSyncExternalStore(changed.listen, () => open);
-  return pages.map(({ id, ...page }) => (
-    <Suspense key={id}>
-      <Page {...page} />
-    </Suspense>
-  ));
+  return pages.map(({ id, ...page }) => <Page key={id} {...page} />);
 }

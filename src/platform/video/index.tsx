@@ -1,12 +1,13 @@
 import { Image } from 'expo-image';
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { laterPart } from '../laterPart';
 import { useStage } from '../stage';
 import type { VideoProps } from './film';
 
 export type { VideoProps } from './film';
 
-const Player = lazy(async () => ({ default: (await import('./Player')).Player }));
+const Player = laterPart(async () => (await import('./Player')).Player);
 
 /** Plays a film in the box that `style` gives it. */
 export const Video = (props: VideoProps) => <Film key={props.source} {...props} />;
@@ -19,11 +20,7 @@ function Film({ poster, isPlaying, fit = 'contain', style, ...film }: VideoProps
   if (plays && !isNeeded) setNeeded(true);
   return (
     <View style={[styles.box, style]}>
-      {isNeeded && (
-        <Suspense>
-          <Player {...film} plays={plays} fit={fit} onFrame={() => setHasFrame(true)} />
-        </Suspense>
-      )}
+      {isNeeded && <Player {...film} plays={plays} fit={fit} onFrame={() => setHasFrame(true)} />}
       {poster && !hasFrame && (
         <Image source={poster} contentFit={fit} style={StyleSheet.absoluteFill} pointerEvents="none" />
       )}
