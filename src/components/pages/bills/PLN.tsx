@@ -22,7 +22,7 @@ export function PLN(page: ScreenProps<'PLN'>) {
   const { isBusy, busy } = useBusy();
 
   const next = async () => {
-    if (!customerNumber.trim()) return tell('', 'Enter customer ID');
+    if (!customerNumber.trim()) return void tell('', 'Enter customer ID');
     Keyboard.dismiss();
     const inquiry = await inquire(way.bill, { account: customerNumber });
     if (inquiry.is === 'open') replacePage(page, way.page, { data: inquiry.reply });

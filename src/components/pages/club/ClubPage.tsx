@@ -19,6 +19,6 @@ export const ClubPage = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
-  logo: { width: 64, height: 64 },
+  logo: { width: 120, height: 48 },
   title: { ...type.title, color: color.text },
 });

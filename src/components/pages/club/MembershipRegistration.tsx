@@ -33,7 +33,7 @@ export function MembershipRegistration(page: ScreenProps<'MembershipRegistration
 
   const send = async () => {
     const problem = problemIn(form);
-    if (problem) return tell('', problem);
+    if (problem) return void tell('', problem);
     // Sent again, the form says the same once more.
     const { is } = await change('chat.setName', { body: clubRecord(form) });
     if (is === 'done') replacePage(page, 'MemberShipPaymentOptions', { name: memberName(form), email: form.email });

@@ -54,7 +54,7 @@ export function SubsudyKelmar(page: ScreenProps<'SubsudyKelmar'>) {
   useEffect(() => openNow(), []);
 
   const activate = async () => {
-    if (!studentId) return tell('Student Id required', 'Please enter your student ID');
+    if (!studentId) return void tell('Student Id required', 'Please enter your student ID');
     const outcome = await change('social.studentSubsidy', { body: { studentId } });
     // Without an answer, the plan itself knows whether the id was taken.
     const plan = outcome.is === 'unclear' ? await askPlan() : undefined;

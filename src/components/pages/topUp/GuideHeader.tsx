@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
   picture: { width: 70, height: 70 },
   texts: { flex: 1, gap: space.s },
   title: { lineHeight: 24, fontWeight: '600', color: '#1b5279' },
-  logo: { width: 100, height: 50, alignSelf: 'flex-start' },
+  logo: { width: 44, height: 44 },
 });

@@ -44,4 +44,4 @@ export const ListofOutlets = () => (
   </ScrollView>
 );
 
-const styles = StyleSheet.create({ logo: { width: 80, height: 30 } });
+const styles = StyleSheet.create({ logo: { width: 32, height: 32 } });

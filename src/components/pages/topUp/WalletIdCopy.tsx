@@ -16,7 +16,6 @@ export const WalletIdCopy = ({ ovraId }: { ovraId: string }) => (
     onPress={() => void copyId(ovraId)}
     style={{ color: color.danger, fontWeight: '700', textDecorationLine: 'underline' }}
   >
-    {' '}
-    {ovraId}{' '}
+    {ovraId}
   </Text>
 );
