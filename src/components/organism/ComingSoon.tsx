@@ -14,7 +14,7 @@ export const ComingSoon = () => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', paddingTop: 10, backgroundColor: color.surface },
+  page: { flex: 1, alignItems: 'center', paddingTop: 10 },
   title: { ...type.heading, fontWeight: 'bold', color: color.text },
   text: { ...type.body, color: color.muted, marginBottom: 50 },
   picture: { width: 300, height: 300 },

@@ -34,6 +34,7 @@ export const bills = {
   BankDanamon: { title: 'Bank Danamon', ...guide },
   PLNSuccess: {
     title: 'PLN Success Payment',
+    oneFor: 'invoice',
     screen: async (): Screen<PowerReceipt> => (await import('@/components/pages/bills/PLNSuccess')).PLNSuccess,
   },
   BankCIMBNiaga: { title: 'Bank CIMB Niaga', ...guide },

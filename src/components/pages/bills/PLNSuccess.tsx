@@ -16,6 +16,8 @@ export type PowerReceipt = {
   /** The answer to the payment. */
   response: Record<string, unknown>;
   type?: 'prepaid';
+  /** Tells receipts apart: two tokens that turn up at once both stay open. */
+  invoice?: string;
 };
 
 const copy = { label: 'COPY', told: (copied: string) => alert('', `${copied} copied to clipboard`) };

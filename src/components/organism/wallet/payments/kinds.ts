@@ -77,7 +77,13 @@ export const kinds = {
       tax: fee,
     }),
   ),
-  token: bill('token', (_payment, reply) => showing('PLNSuccess', { response: record(reply), type: 'prepaid' })),
+  token: bill('token', (_payment, reply) =>
+    showing('PLNSuccess', {
+      response: record(reply),
+      type: 'prepaid',
+      invoice: text(at(reply, 'hostreferencenumber')),
+    }),
+  ),
   electricity: bill('electricity', (_payment, reply) => showing('PLNSuccess', { response: record(reply) })),
   health: bill('health', (_payment, reply) => showing('BpjsSuccess', { data: record(reply) })),
   /** Of the car club. */
