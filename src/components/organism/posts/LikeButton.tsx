@@ -5,14 +5,19 @@ import { hasNativeDriver } from '@/platform/os';
 import { Icon } from '../Icon';
 
 const REST = 0.9;
+const SIZE = 28;
 
 type Props = { isLiked: boolean; label: string; onPress: () => void };
 
 /** A heart that springs under the finger. */
 export function LikeButton({ isLiked, label, onPress }: Props) {
   const [scale] = useState(() => new Animated.Value(REST));
-  const spring = (toValue: number, friction: number) => () =>
+  // What moves is a layer of its own, and lists have many hearts that nobody touches.
+  const [isTouched, setTouched] = useState(false);
+  const spring = (toValue: number, friction: number) => {
+    setTouched(true);
     Animated.spring(scale, { toValue, friction, useNativeDriver: hasNativeDriver }).start();
+  };
   return (
     <Pressable
       role="button"
@@ -20,12 +25,16 @@ export function LikeButton({ isLiked, label, onPress }: Props) {
       aria-pressed={isLiked}
       accessibilityState={{ selected: isLiked }}
       onPress={onPress}
-      onPressIn={spring(1.05, 1.05)}
-      onPressOut={spring(REST, REST)}
+      onPressIn={() => spring(1.05, 1.05)}
+      onPressOut={() => spring(REST, REST)}
       style={styles.button}
     >
-      <Animated.View style={{ transform: [{ scale }] }}>
-        <Icon name={isLiked ? 'heart' : 'heart-outline'} size={28} color={isLiked ? color.danger : color.text} />
+      <Animated.View style={isTouched && { transform: [{ scale }] }}>
+        <Icon
+          name={isLiked ? 'heart' : 'heart-outline'}
+          size={isTouched ? SIZE : SIZE * REST}
+          color={isLiked ? color.danger : color.text}
+        />
       </Animated.View>
     </Pressable>
   );

@@ -1,8 +1,14 @@
 import { useRecyclingState } from '@shopify/flash-list';
-import { useLayoutEffect, useState } from 'react';
+import { createContext, use, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { GestureDetector, useCompetingGestures, usePanGesture, usePinchGesture } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import Animated, {
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { color, radius, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
@@ -21,19 +27,43 @@ type Props = {
   isCropped: boolean;
 };
 
+/** Hands the photos past what moves them, which needn't be drawn anew when a list shows its next post. */
+const Shown = createContext<Props & { shown: number }>({
+  photos: [],
+  postId: '',
+  width: 0,
+  isCropped: false,
+  shown: 0,
+});
+
 /** A post's photos side by side. The finger turns them one at a time, two fingers look closer, a tap opens them. */
-export function PhotoPager({ photos, postId, width, isCropped }: Props) {
-  const w = useWords(words);
+export function PhotoPager(props: Props) {
+  const { photos, postId, width } = props;
   const [shown, setShown] = useRecyclingState(0, [postId]);
-  const [opened, setOpened] = useState<number>();
+  const photo = photos[shown] ?? photos[0];
+  if (!photo) return null;
+  return (
+    <View style={[styles.box, { width, height: heightOf(photo, width) }]}>
+      <Shown value={{ ...props, shown }}>
+        <Moved shown={shown} count={photos.length} width={width} onTurn={setShown} />
+      </Shown>
+      {photos.length > 1 && (
+        <View style={styles.counter} pointerEvents="none">
+          <Text style={styles.number}>
+            {shown + 1}/{photos.length}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+type MovedProps = { shown: number; count: number; width: number; onTurn: (next: number) => void };
+
+function Moved({ shown, count, width, onTurn }: MovedProps) {
   /** Which photo is in the middle, with fractions while they turn. */
   const at = useSharedValue(0);
   const scale = useSharedValue(1);
-  const { length: count } = photos;
-  const photo = photos[shown] ?? photos[0];
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: lists draw their next posts with the cards of earlier ones
-  useLayoutEffect(() => at.set(0), [postId]);
 
   const drag = usePanGesture({
     enabled: count > 1,
@@ -44,7 +74,7 @@ export function PhotoPager({ photos, postId, width, isCropped }: Props) {
     onDeactivate: ({ translationX, velocityX }) => {
       const next = turnedBy(shown, translationX, velocityX, count);
       at.set(withTiming(next, { duration: 300 }));
-      scheduleOnRN(setShown, next);
+      scheduleOnRN(onTurn, next);
     },
   });
   const pinch = usePinchGesture({
@@ -52,43 +82,51 @@ export function PhotoPager({ photos, postId, width, isCropped }: Props) {
     onDeactivate: () => scale.set(withSpring(1)),
   });
   const gestures = useCompetingGestures(drag, pinch);
-  const row = useAnimatedStyle(() => ({
-    transform: [{ translateX: -at.get() * width }, { scale: scale.get() }],
-  }));
-
-  if (!photo) return null;
-  const height = heightOf(photo, width);
+  const row = useAnimatedStyle(() => {
+    const isStill = at.get() === 0 && scale.get() === 1;
+    return { transform: isStill ? [] : [{ translateX: -at.get() * width }, { scale: scale.get() }] };
+  });
   return (
     <GestureDetector gesture={gestures} touchAction="pan-y">
-      <View style={[styles.box, { width, height }]}>
-        <Animated.View style={[styles.row, { transformOrigin: [(shown + 0.5) * width, height / 2, 0] }, row]}>
-          {photos.map(
-            (item, place) =>
-              Math.abs(place - shown) <= 1 && (
-                <Pressable
-                  // biome-ignore lint/suspicious/noArrayIndexKey: they never change, and one may come twice
-                  key={place}
-                  role="button"
-                  aria-label={w('photo', { number: place + 1, count })}
-                  // A click ends the mouse's drags too.
-                  onPress={() => at.get() === place && setOpened(place)}
-                  style={{ position: 'absolute', left: place * width }}
-                >
-                  <PostImage item={item} width={width} height={height} isCropped={isCropped} />
-                </Pressable>
-              ),
-          )}
-        </Animated.View>
-        {count > 1 && (
-          <View style={styles.counter} pointerEvents="none">
-            <Text style={styles.number}>
-              {shown + 1}/{count}
-            </Text>
-          </View>
-        )}
-        {opened !== undefined && <PhotoViewer photos={photos} start={opened} onClose={() => setOpened(undefined)} />}
-      </View>
+      <Animated.View style={[styles.row, { transformOrigin: [(shown + 0.5) * width, '50%', 0] }, row]}>
+        <Photos at={at} />
+      </Animated.View>
     </GestureDetector>
+  );
+}
+
+function Photos({ at }: { at: SharedValue<number> }) {
+  const w = useWords(words);
+  const { photos, postId, width, isCropped, shown } = use(Shown);
+  const [opened, setOpened] = useState<number>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another post's photos begin with the first
+  useEffect(() => {
+    if (at.get() !== 0) at.set(0);
+  }, [postId]);
+
+  const { length: count } = photos;
+  const photo = photos[shown] ?? photos[0];
+  return (
+    <>
+      {photos.map(
+        (item, place) =>
+          photo &&
+          Math.abs(place - shown) <= 1 && (
+            <Pressable
+              // biome-ignore lint/suspicious/noArrayIndexKey: lists use them again for other posts
+              key={place}
+              role="button"
+              aria-label={w('photo', { number: place + 1, count })}
+              // A click ends the mouse's drags too.
+              onPress={() => at.get() === place && setOpened(place)}
+              style={{ position: 'absolute', left: place * width }}
+            >
+              <PostImage item={item} width={width} height={heightOf(photo, width)} isCropped={isCropped} />
+            </Pressable>
+          ),
+      )}
+      {opened !== undefined && <PhotoViewer photos={photos} start={opened} onClose={() => setOpened(undefined)} />}
+    </>
   );
 }
 

@@ -5,6 +5,7 @@ import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { NativeAdCard } from '@/components/organism/NativeAdCard';
 import type { Person } from '@/components/organism/people/person';
+import { lookOf } from '@/components/organism/posts/cardLook';
 import { PostCard } from '@/components/organism/posts/PostCard';
 import type { FeedPost } from '@/components/organism/posts/post';
 import { type CardActions, usePostActions } from '@/components/organism/posts/usePostActions';
@@ -88,6 +89,8 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
                 <Row post={post} actions={actions} inView={inView} />
               </>
             )}
+            // A card that showed photos is drawn anew with other photos in the least time.
+            getItemType={post => lookOf(post).media}
             empty={<Text style={styles.nothing}>{w('nothing')}</Text>}
             viewabilityConfig={{ viewAreaCoveragePercentThreshold: 50, minimumViewTime: 250 }}
             onViewableItemsChanged={({ viewableItems: [first] }) => {
