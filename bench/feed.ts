@@ -23,7 +23,7 @@ declare global {
 async function fill(page: Page, posts: () => number, wanted: number) {
   while (posts() < wanted) {
     await page.evaluate(async () => {
-      const rows = [...document.querySelectorAll('[role=article]')];
+      const rows = [...document.querySelectorAll('article')];
       let list = window.list ?? rows[0]?.parentElement;
       while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
       if (!list) throw new Error('Nothing scrolls');

@@ -10,7 +10,6 @@ export const Embed = ({ url, title }: EmbedProps) =>
       src={url}
       title={title}
       allow="autoplay; fullscreen"
-      sandbox="allow-scripts allow-same-origin allow-popups"
       style={{ position: 'absolute', width: '100%', height: '100%', border: 0 }}
     />
   );

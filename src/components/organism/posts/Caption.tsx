@@ -5,19 +5,18 @@ import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
-import { type CardLook, shortened } from './cardLook';
-import type { FeedPost } from './post';
+import { shortened } from './cardLook';
+import { useShownPost } from './shownPost';
 import type { OwnActions } from './useCardActions';
 
-type Props = { post: FeedPost; look: CardLook; actions: OwnActions };
-
 /** What the author wrote; a long text shows its beginning first. */
-export function Caption({ post, look, actions }: Props) {
+export function Caption({ actions }: { actions: OwnActions }) {
   const t = useText('kavelaFeed');
   const { inkColor } = useEdition();
+  const { post, look } = useShownPost();
   // Lists draw their next posts with the cards of earlier ones.
   const [isWhole, setWhole] = useRecyclingState(false, [post.postId]);
-  const { caption, user, username } = post;
+  const { caption } = post;
   if (!caption) return null;
   const beginning = shortened(caption);
   const link = { color: inkColor };
@@ -25,8 +24,8 @@ export function Caption({ post, look, actions }: Props) {
     <View style={styles.space}>
       <Text style={styles.text}>
         {look.signature !== '' && (
-          <Text role="link" style={styles.name} onPress={() => actions.visit({ username, data: user.data })}>
-            {look.signature}{' '}
+          <Text role="link" style={styles.name} onPress={actions.visitAuthor}>
+            {`${look.signature} `}
           </Text>
         )}
         {isWhole ? caption : (beginning ?? caption)}
@@ -40,7 +39,7 @@ export function Caption({ post, look, actions }: Props) {
         <>
           {look.article !== undefined && (
             <Pressable role="link" onPress={actions.openArticle} style={styles.article}>
-              <Text style={styles.name}>Read More at {look.article}</Text>
+              <Text style={styles.name}>{`Read More at ${look.article}`}</Text>
               <Icon name="chevron-right" size={18} />
             </Pressable>
           )}

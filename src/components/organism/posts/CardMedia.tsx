@@ -7,22 +7,22 @@ import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import { ListPicture } from '../ListPicture';
 import { Text } from '../Text';
-import type { CardLook } from './cardLook';
+import { WIDEST } from './CardFrame';
 import { FeedVideo } from './FeedVideo';
 import { filmPage, getThumbnailUrl } from './media';
 import { PhotoPager } from './PhotoPager';
-import { type FeedPost, heightOf, isPortrait } from './post';
+import { heightOf, isPortrait } from './post';
+import { useShownPost } from './shownPost';
 import type { OwnActions } from './useCardActions';
 import { words } from './words';
 
-/** On wider screens, such as a tablet's, a post keeps to the middle. */
-export const WIDEST = 560;
 const FILM = 300;
 
-type Props = { post: FeedPost; look: CardLook; actions: OwnActions; isInView: boolean };
+type Props = { actions: OwnActions; isInView: boolean };
 
 /** What a post shows, with what is laid over it. */
-export function CardMedia({ post, look, actions, isInView }: Props) {
+export function CardMedia({ actions, isInView }: Props) {
+  const { post, look } = useShownPost();
   const w = useWords(words);
   const { width: screen } = useWindowDimensions();
   const width = Math.min(screen, WIDEST);
@@ -34,11 +34,9 @@ export function CardMedia({ post, look, actions, isInView }: Props) {
     <View>
       {media === 'film' && (
         <View style={[styles.dark, { height: FILM }]}>
-          {isInView ? (
-            <Embed url={filmPage(film)} title={headline || w('film')} />
-          ) : (
-            <Icon name="play" size={56} color={color.white} />
-          )}
+          {first?.url && <ListPicture uri={first.url} />}
+          <Icon name="play" size={56} color={color.white} />
+          {isInView && <Embed url={filmPage(film)} title={headline || w('film')} />}
         </View>
       )}
       {media === 'video' && first && (

@@ -5,7 +5,7 @@ import { useText } from '@/translations/useText';
 import { Avatar } from '../chat/Avatar';
 import { Text } from '../Text';
 import { previewed } from './cardLook';
-import type { FeedPost } from './post';
+import { useShownPost } from './shownPost';
 import type { OwnActions } from './useCardActions';
 
 /** With their places among the quick emojis of the comment bar. */
@@ -14,40 +14,50 @@ const shortcuts = [
   ['👍', 6],
 ] as const;
 
-type Props = { post: FeedPost; actions: OwnActions };
-
 /** The latest comments, and where one writes the next. */
-export function Comments({ post, actions }: Props) {
+export const Comments = ({ actions }: { actions: OwnActions }) => (
+  <View style={styles.space}>
+    <Latest actions={actions} />
+    <Write actions={actions} />
+  </View>
+);
+
+function Latest({ actions }: { actions: OwnActions }) {
   const t = useText('kavelaFeed');
-  const ownPicture = useAppSelector(state => state.stream.profileImage);
-  const { comments, comments_count } = post.reactions;
+  const { comments, comments_count } = useShownPost().post.reactions;
+  if (comments.length === 0) return null;
   return (
-    <View style={styles.space}>
-      {comments.length > 0 && (
-        <Text role="link" style={styles.all} onPress={actions.openComments}>
-          {t('viewAll')} {comments_count} {t('comments')}
-        </Text>
-      )}
+    <>
+      <Text role="link" style={styles.all} onPress={actions.openComments}>
+        {`${t('viewAll')} ${comments_count} ${t('comments')}`}
+      </Text>
       {previewed(comments).map(({ comment, from_user }, row) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: rows hold nothing, and lists use them again for other posts
         <Text key={row} numberOfLines={2} style={styles.text}>
           <Text role="link" style={styles.name} onPress={() => actions.visit(from_user)}>
             {from_user.data.name}
-          </Text>{' '}
-          {comment}
+          </Text>
+          {` ${comment}`}
         </Text>
       ))}
-      <View style={styles.own}>
-        <Pressable role="button" onPress={() => actions.write()} style={styles.write}>
-          <Avatar uri={ownPicture} size={26} />
-          <Text style={styles.hint}>{t('addComment')}</Text>
+    </>
+  );
+}
+
+function Write({ actions }: { actions: OwnActions }) {
+  const t = useText('kavelaFeed');
+  const ownPicture = useAppSelector(state => state.stream.profileImage);
+  return (
+    <View style={styles.own}>
+      <Pressable role="button" onPress={() => actions.write()} style={styles.write}>
+        <Avatar uri={ownPicture} size={26} />
+        <Text style={styles.hint}>{t('addComment')}</Text>
+      </Pressable>
+      {shortcuts.map(([emoji, place]) => (
+        <Pressable key={emoji} role="button" hitSlop={6} onPress={() => actions.write(place)}>
+          <Text style={styles.emoji}>{emoji}</Text>
         </Pressable>
-        {shortcuts.map(([emoji, place]) => (
-          <Pressable key={emoji} role="button" hitSlop={6} onPress={() => actions.write(place)}>
-            <Text style={styles.emoji}>{emoji}</Text>
-          </Pressable>
-        ))}
-      </View>
+      ))}
     </View>
   );
 }

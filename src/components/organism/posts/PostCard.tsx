@@ -7,11 +7,13 @@ import { IconButton } from '../IconButton';
 import { Text } from '../Text';
 import { relativeTime } from './age';
 import { Caption } from './Caption';
-import { CardMedia, WIDEST } from './CardMedia';
+import { CardFrame } from './CardFrame';
+import { CardMedia } from './CardMedia';
 import { Comments } from './Comments';
-import { type CardLook, lookOf } from './cardLook';
+import { lookOf } from './cardLook';
 import { LikeButton } from './LikeButton';
 import type { FeedPost } from './post';
+import { ShownPost, useShownPost } from './shownPost';
 import { type OwnActions, useCardActions } from './useCardActions';
 import type { CardActions } from './usePostActions';
 import { words } from './words';
@@ -30,94 +32,105 @@ export function PostCard({ post, actions, isInView, isFromChat = false }: Props)
   const look = lookOf(post);
   const own = useCardActions(post, actions);
   return (
-    <View role="article" aria-label={look.from.name} style={styles.card}>
-      <Header post={post} look={look} actions={own} isFromChat={isFromChat} />
-      <CardMedia post={post} look={look} actions={own} isInView={isInView} />
-      <Reactions post={post} look={look} actions={own} />
-      <Caption post={post} look={look} actions={own} />
-      {post.showComments && <Comments post={post} actions={own} />}
-      <Age of={post.createdAt} />
-    </View>
+    <ShownPost value={{ post, look }}>
+      <CardFrame label={look.from.name}>
+        <View style={styles.header}>
+          <Author actions={own} isFromChat={isFromChat} />
+          <More actions={own} />
+        </View>
+        <CardMedia actions={own} isInView={isInView} />
+        <Reactions actions={own} />
+        <Likes actions={own} />
+        <Caption actions={own} />
+        {post.showComments && <Comments actions={own} />}
+        <Age />
+      </CardFrame>
+    </ShownPost>
   );
 }
 
-type PartProps = { post: FeedPost; look: CardLook; actions: OwnActions };
+type PartProps = { actions: OwnActions };
 
-function Header({ post, look, actions, isFromChat }: PartProps & { isFromChat: boolean }) {
-  const w = useWords(words);
-  const { name, picture, profile } = look.from;
+function Author({ actions, isFromChat }: PartProps & { isFromChat: boolean }) {
+  const canVisit = useShownPost().look.from.profile !== undefined && !isFromChat;
   return (
-    <View style={styles.header}>
-      <Pressable
-        role={profile && !isFromChat ? 'button' : undefined}
-        disabled={!profile || isFromChat}
-        onPress={() => profile && actions.visit(profile)}
-        style={styles.author}
-      >
-        <Avatar uri={picture} size={36} />
-        <View style={styles.names}>
-          <Text numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
-          {post.location !== '' && (
-            <Text numberOfLines={1} style={styles.place}>
-              {post.location}
-            </Text>
-          )}
-        </View>
-      </Pressable>
-      <IconButton icon="dots-horizontal" label={w('more')} onPress={actions.showOptions} />
-    </View>
+    <Pressable
+      role={canVisit ? 'button' : undefined}
+      disabled={!canVisit}
+      onPress={actions.visitAuthor}
+      style={styles.author}
+    >
+      <AuthorPicture />
+      <AuthorNames />
+    </Pressable>
   );
 }
 
-function Reactions({ post, look, actions }: PartProps) {
-  const t = useText('kavelaFeed');
-  const w = useWords(words);
-  const { own_like, likes_count, bookmark } = post.reactions;
+const AuthorPicture = () => <Avatar uri={useShownPost().look.from.picture} size={36} />;
+
+function AuthorNames() {
+  const { post, look } = useShownPost();
   return (
-    <>
-      <View style={styles.reactions}>
-        <LikeButton isLiked={own_like} label={w('like')} onPress={actions.like} />
-        {post.showComments && <IconButton icon="message-outline" label={w('comment')} onPress={actions.openComments} />}
-        <IconButton icon="send-outline" label={w('share')} onPress={actions.shareToChat} />
-        <View style={styles.end}>
-          {look.source ? (
-            <Text numberOfLines={1} style={styles.source}>
-              Source:{look.source}
-            </Text>
-          ) : (
-            <IconButton
-              icon={bookmark ? 'bookmark' : 'bookmark-outline'}
-              label={w('save')}
-              isOn={bookmark}
-              onPress={actions.save}
-            />
-          )}
-        </View>
-      </View>
-      {likes_count > 0 && (
-        <Text role="link" onPress={actions.openLikes} style={styles.likes}>
-          {likes_count} {likes_count > 1 ? t('likes') : 'Like'}
+    <View style={styles.names}>
+      <Text numberOfLines={1} style={styles.name}>
+        {look.from.name}
+      </Text>
+      {post.location !== '' && (
+        <Text numberOfLines={1} style={styles.place}>
+          {post.location}
         </Text>
       )}
-    </>
+    </View>
   );
 }
 
-function Age({ of }: { of: string }) {
+function More({ actions }: PartProps) {
+  const w = useWords(words);
+  return <IconButton icon="dots-horizontal" label={w('more')} onPress={actions.showOptions} />;
+}
+
+function Reactions({ actions }: PartProps) {
+  const w = useWords(words);
+  const { post, look } = useShownPost();
+  const { own_like, bookmark } = post.reactions;
+  return (
+    <View style={styles.reactions}>
+      <LikeButton isLiked={own_like} label={w('like')} onPress={actions.like} />
+      {post.showComments && <IconButton icon="message-outline" label={w('comment')} onPress={actions.openComments} />}
+      <IconButton icon="send-outline" label={w('share')} onPress={actions.shareToChat} />
+      <View style={styles.end}>
+        {look.source ? (
+          <Text numberOfLines={1} style={styles.source}>{`Source:${look.source}`}</Text>
+        ) : (
+          <IconButton
+            icon={bookmark ? 'bookmark' : 'bookmark-outline'}
+            label={w('save')}
+            isOn={bookmark}
+            onPress={actions.save}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Likes({ actions }: PartProps) {
   const t = useText('kavelaFeed');
-  return <Text style={styles.age}>{relativeTime(of, Date.now(), t)}</Text>;
+  const { likes_count } = useShownPost().post.reactions;
+  if (likes_count === 0) return null;
+  return (
+    <Text role="link" onPress={actions.openLikes} style={styles.likes}>
+      {`${likes_count} ${likes_count > 1 ? t('likes') : 'Like'}`}
+    </Text>
+  );
+}
+
+function Age() {
+  const t = useText('kavelaFeed');
+  return <Text style={styles.age}>{relativeTime(useShownPost().post.createdAt, Date.now(), t)}</Text>;
 }
 
 const styles = StyleSheet.create({
-  card: {
-    width: '100%',
-    maxWidth: WIDEST,
-    alignSelf: 'center',
-    paddingBottom: space.l,
-    backgroundColor: color.surface,
-  },
   header: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m, paddingRight: space.xs },
   author: { flex: 1, minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: space.s + 2 },
   names: { flex: 1 },

@@ -25,6 +25,7 @@ export function useCardActions(post: FeedPost, actions: CardActions) {
     showOptions: () => actions.showOptions(shown.current),
     showTagged: () => actions.showTagged(shown.current),
     shareToChat: () => actions.shareToChat(shown.current),
+    visitAuthor: () => actions.visit(shown.current.user),
     visit: actions.visit,
   };
 }
