@@ -91,10 +91,9 @@ test('a payment whose end got lost is cleared up after a restart, and leaves onc
 }) => {
   await enter(page, address());
   await fill(page, '0812 555 0101', 'Rina Wulandari', '120000');
-  await control('faults', { match: 'POST /wallet/sendMoneyPay', times: 1, do: 'lose' });
-  // The wallet pays, then it can't be reached any more.
-  const slow = { status: 503, reply: {}, delay: 5000 };
-  await control('faults', { match: 'POST /wallet/checkActivities', times: 1, do: slow });
+  // The wallet pays, but can't be reached any more before its answer comes.
+  const slow = { status: 503, delay: 5000 };
+  await control('faults', { match: 'POST /wallet/sendMoneyPay', times: 1, do: slow });
   await press(page, 'Send');
   await typePin(page, '1234');
   await expect.poll(async () => payments(await log())).toBe(1);
