@@ -95,6 +95,24 @@ test('links and pushes with wrong fields open nothing', async ({ page, address }
   await expect(menu(page)).toBeVisible();
 });
 
+test('a link with a post and a product opens both, also when the app starts with it', async ({ page, address }) => {
+  await openHome(page, address(), '8110000111');
+  const link = '/post/novaren?postId=1&productId=1';
+  const back = () => page.evaluate(() => window.device?.back());
+  for (const open of [
+    () => page.evaluate(path => window.device?.open(`https://kavela.example${path}`), link),
+    () => page.goto(address('novaren', link)),
+  ]) {
+    await open();
+    await expect(page.getByRole('button', { name: 'Back', exact: true }).last()).toBeVisible();
+    await expect(menu(page)).toBeHidden();
+    await back();
+    await expect(page.getByRole('heading', { name: 'Post', exact: true })).toBeVisible();
+    await back();
+    await expect(menu(page)).toBeVisible();
+  }
+});
+
 test('a guest is led back to the sign-in that is open already', async ({ page, address }) => {
   await page.goto(address('novaren'));
   const phone = page.getByLabel('Phone no.');

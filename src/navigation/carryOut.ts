@@ -7,7 +7,7 @@ import type { AppNotification } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
 import { store } from '@/store/store';
 import { showRedDot } from '@/store/wallet';
-import { isInPage, openPage, openRoot, openTab } from './go';
+import { isInPage, openPage, openPages, openRoot, openTab } from './go';
 import { routeLink } from './links';
 import { routePush } from './pushRouting';
 
@@ -44,5 +44,6 @@ export function followNotification(notification: AppNotification) {
 }
 
 export function followLink(link: string) {
-  for (const { page, params } of routeLink(link)) openPage(page, params);
+  const pages = routeLink(link);
+  if (pages.length > 0) openPages(pages);
 }

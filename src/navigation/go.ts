@@ -69,14 +69,23 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
 
-/** Opens a page of the main stack, wherever the user is, signed in or not. The home lies under it in any case. */
-export function openPage<Name extends RouteName>(name: Name, params?: Params<Name>) {
-  if (rootState()?.routes.some(isApp))
-    return openRoot('Main', { screen: 'Home', params: { screen: name, params, initial: false } });
-  // An app that opens with it would forget a page that was only named as soon as its tabs stand.
-  const pages = { routes: [{ name: 'BottomStack' }, { name, params }] };
-  openRoot('Main', { state: { routes: [{ name: 'Home', state: pages }] } });
+/** The key of the main stack, once that stands: the app has a drawer with one entry, and the stack in it. */
+const mainStack = () => rootState()?.routes.find(isApp)?.state?.routes[0]?.state?.key;
+
+/** Opens pages of the main stack, the last one on top. The home lies under them in any case. */
+export function openPages(pages: readonly { name: RouteName; params?: object }[]) {
+  const target = mainStack();
+  if (!target) {
+    // An app that opens with them would forget pages that were only named as soon as its tabs stand.
+    const state = { routes: [{ name: 'BottomStack' }, ...pages] };
+    return openRoot('Main', { state: { routes: [{ name: 'Home', state }] } });
+  }
+  openRoot('Main');
+  for (const { name, params } of pages) navigationRef.dispatch({ ...CommonActions.navigate(name, params), target });
 }
+
+/** Opens a page of the main stack, wherever the user is, signed in or not. */
+export const openPage = <Name extends RouteName>(name: Name, params?: Params<Name>) => openPages([{ name, params }]);
 
 /** Whether a page lies over the bottom tabs. */
 export function isInPage(): boolean {

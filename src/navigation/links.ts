@@ -9,7 +9,7 @@ export function routeLink(link: string) {
   const postId = getQueryParam('postId', link);
   const productId = getQueryParam('productId', link);
   return [
-    ...(postId ? [{ page: 'UserPostsScreen' as const, params: { postId } }] : []),
-    ...(productId ? [{ page: 'PoductScreen' as const, params: { item: productId } }] : []),
+    ...(postId ? [{ name: 'UserPostsScreen' as const, params: { postId } }] : []),
+    ...(productId ? [{ name: 'PoductScreen' as const, params: { item: productId } }] : []),
   ];
 }

@@ -68,7 +68,7 @@ test.each([
   ['kavela://x?postId=&other=1', []],
   ['not a link', []],
 ])('the link %s opens %j', (link, pages) => {
-  expect(routeLink(link).map(({ page }) => page)).toEqual(pages);
+  expect(routeLink(link).map(({ name }) => name)).toEqual(pages);
 });
 
 test('a value stays as it is written, and brackets are no pattern', () => {
