@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test';
-import { expect, test } from './journey.ts';
+import { expect, type Page, test } from './journey.ts';
 import { press, signIn } from './steps.ts';
 
 test('a shared post stands in the chat once, though its answer was lost', async ({ page, sandbox, address }) => {
@@ -27,4 +27,95 @@ test('a shared post stands in the chat once, though its answer was lost', async 
   await expect(card).toHaveCount(1);
   await card.click();
   await expect(page.getByText('Post', { exact: true })).toBeVisible();
+});
+
+const person = (givenName: string, number: string) => ({
+  givenName,
+  familyName: '',
+  phoneNumbers: [{ label: 'mobile', number }],
+});
+
+test('a group is founded once, though the line breaks; its people come and go', async ({ page, browser, address }) => {
+  test.slow();
+  const wanted: string[] = [];
+  await page.routeWebSocket(/service\/chat/, line => {
+    const server = line.connectToServer();
+    line.onMessage(message => {
+      if (String(message).includes('createPrivateGroup')) wanted.push(String(message));
+      server.send(message);
+    });
+    // The server has heard it, and the phone doesn't learn so.
+    server.onMessage(message => (wanted.length === 1 ? line.close() : line.send(message)));
+    if (wanted.length > 0) wanted.push('the next line');
+  });
+  const budi = await (await browser.newContext({ locale: 'en-US' })).newPage();
+  await budi.goto(address());
+  await signIn(budi, '8110000222');
+  await page.goto(address());
+  await signIn(page);
+  await page.evaluate(
+    people => Object.assign(window.device ?? {}, { contacts: people }),
+    [person('Mas Budi', '+628110000222'), person('Dewi', '+628110000333'), person('Maya', '+628125550107')],
+  );
+  for (const phone of [page, budi]) {
+    await phone.getByRole('tab', { name: 'Social' }).click();
+    await phone.getByRole('tab', { name: 'Chats' }).click();
+  }
+
+  await press(page, 'New chat');
+  await press(page, 'Create a New Group Chat');
+  await press(page, 'Create');
+  await expect(page.getByText('Group name is still empty')).toBeVisible();
+  await press(page, 'OK');
+  await page.getByRole('textbox', { name: /^Group Name/ }).fill('Lomba 17 Agustus');
+  await page.getByRole('textbox', { name: 'Find My Friends' }).fill('bud');
+  await page.getByRole('button', { name: /^Mas Budi/ }).click();
+  await page.getByRole('textbox', { name: 'Find My Friends' }).fill('');
+  await page.getByRole('button', { name: /^Dewi/ }).click();
+  await page.getByRole('button', { name: /^Maya/ }).click();
+  await press(page, 'Remove Maya');
+  await press(page, 'Create');
+  await expect(page.getByRole('heading', { name: 'Lomba 17 Agustus' })).toBeVisible();
+  expect(wanted.filter(message => message.includes('createPrivateGroup'))).toHaveLength(1);
+  await budi.getByRole('button', { name: /^Lomba 17 Agustus/ }).click();
+
+  const menu = async (phone: Page, entry: string) => {
+    await press(phone, 'More');
+    await phone.getByRole('menuitem', { name: entry }).click();
+  };
+  await menu(page, 'Add Member');
+  await expect(page.getByRole('button', { name: /^Dewi/ })).toHaveCount(0);
+  await press(page, 'Maya');
+  await press(page, 'Confirm');
+  await expect(budi.getByText('Siti Aminah added Maya Anggraini')).toBeVisible();
+
+  const act = async (phone: Page, member: string, deed: string) => {
+    await menu(phone, 'Members');
+    await phone.getByRole('button', { name: member }).click();
+    await press(phone, deed);
+  };
+  await act(budi, 'Dewi', 'Remove member');
+  await expect(budi.getByText('Only admin has permission')).toBeVisible();
+  await press(budi, 'OK');
+  await press(budi, 'Back');
+  await act(page, 'Mas Budi', 'Add Admin');
+  await expect(budi.getByText('You is admin now')).toBeVisible();
+  await act(budi, 'Dewi', 'Remove member');
+  await expect(page.getByText('Mas Budi removed Dewi')).toBeVisible();
+  await menu(page, 'Members');
+  await expect(page.getByRole('button', { name: 'Mas Budi Admin' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Dewi' })).toHaveCount(0);
+});
+
+test('a consultant’s chat opens with a greeting that is still to be sent', async ({ page, address, log }) => {
+  await page.goto(address('morv'));
+  await signIn(page);
+  await page.getByRole('button', { name: 'Konsultan' }).click();
+  await press(page, 'Hendra Wijaya');
+  await expect(page.getByRole('heading', { name: 'Hendra Wijaya' })).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveValue('Hi');
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: 'New chat' })).toBeVisible();
+  await expect(page.getByText('Chat with our consultants')).toHaveCount(0);
+  expect((await log()).filter(({ path }) => path.endsWith('chat.sendMessage'))).toEqual([]);
 });

@@ -9,30 +9,36 @@ type Steps<Attempt, Found> = {
   find: (attempt: Attempt) => Promise<Found | undefined>;
 };
 
+/** Keeps the attempts that got no answer. */
+type Memory<Attempt> = {
+  get: (what: string) => Attempt | undefined | Promise<Attempt | undefined>;
+  set: (what: string, attempt: Attempt) => unknown;
+  delete: (what: string) => unknown;
+};
+
 /**
  * Has a service do each thing once. An attempt that got no answer may have arrived: it is looked for then, and again
- * before it is sent anew.
+ * before it is sent anew. It is forgotten with the app, unless its memory lasts longer.
  */
-export function onlyOnce<Attempt>() {
-  const unanswered = new Map<string, Attempt>();
+export function onlyOnce<Attempt>(unanswered: Memory<Attempt> = new Map()) {
   return async <Found>(
     what: string,
     { begin, send, find }: Steps<Attempt, Found>,
   ): Promise<Outcome | { is: 'found'; found: Found }> => {
-    const end = <End>(how: End) => {
-      unanswered.delete(what);
+    const end = async <End>(how: End) => {
+      await unanswered.delete(what);
       return how;
     };
     try {
-      const former = unanswered.get(what);
+      const former = await unanswered.get(what);
       const arrived = former && (await find(former));
-      if (arrived) return end({ is: 'found', found: arrived });
+      if (arrived) return await end({ is: 'found', found: arrived });
       const attempt = former ?? (await begin());
-      unanswered.set(what, attempt);
+      await unanswered.set(what, attempt);
       const outcome = await send(attempt);
-      if (outcome.is !== 'unclear') return end(outcome);
+      if (outcome.is !== 'unclear') return await end(outcome);
       const found = await find(attempt);
-      return found ? end({ is: 'found', found }) : outcome;
+      return found ? await end({ is: 'found', found }) : outcome;
     } catch (error) {
       if (error instanceof AskerLeft) throw error;
       return { is: 'unclear' };

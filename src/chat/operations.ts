@@ -106,9 +106,7 @@ export const realtimeCalls = {
     call('spotlight', wanted, exclude, filter),
   createChannel: ({ name, users, readOnly = false, broadcast = false, customFields = {} }: NewGroup) =>
     call('createPrivateGroup', name, users, readOnly, customFields, { broadcast }),
-  /** Adds the people who are picked in the store. */
-  addUsersToRoom: (rid: string) =>
-    call('addUsersToRoom', { rid, users: store.getState().selectedUsers.users.map(({ name }) => name) }),
+  addUsersToRoom: (rid: string, users: readonly string[]) => call('addUsersToRoom', { rid, users }),
   toggleBlockUser: (rid: string, blocked: string, block: boolean) =>
     call(block ? 'blockUser' : 'unblockUser', { rid, blocked }),
   /** Makes the photo that was chosen at sign-in, or in the profile, the user's picture: once, as others may follow. */

@@ -16,8 +16,15 @@ type ChatPageParams = {
 
 export const chat = {
   Contacts: { header: 'none' },
-  CreateGroup: { title: { key: 'createGroup' } },
-  MembersList: { title: { param: 'title' } },
+  CreateGroup: {
+    title: { key: 'createGroup' },
+    screen: async (): Screen => (await import('@/components/pages/rooms/CreateGroup')).CreateGroup,
+  },
+  MembersList: {
+    title: { param: 'title' },
+    screen: async (): Screen<{ roomId: string; title: string }> =>
+      (await import('@/components/pages/rooms/MembersList')).MembersList,
+  },
   DetailedPinnedMessage: {
     title: { param: 'title' },
     screen: async (): Screen<{ rid: string; title: string }> =>
@@ -29,8 +36,15 @@ export const chat = {
     screen: async (): Screen<{ rid: string; tmid: string; title: string }> =>
       (await import('@/components/pages/chat/DetailedReplyMessage')).DetailedReplyMessage,
   },
-  SelectUserView: { title: { param: 'title' } },
-  DetailUser: { title: { key: 'contactInfo' } },
+  SelectUserView: {
+    title: { param: 'title' },
+    screen: async (): Screen<{ rid: string; title: string }> =>
+      (await import('@/components/pages/rooms/SelectUserView')).SelectUserView,
+  },
+  DetailUser: {
+    title: { key: 'contactInfo' },
+    screen: async (): Screen<{ phone: string }> => (await import('@/components/pages/rooms/DetailUser')).DetailUser,
+  },
   ChatPage: {
     header: 'none',
     oneFor: 'rid',

@@ -13,17 +13,24 @@ type Props = {
   unread?: number | null;
   /** A chat can be started with this person. */
   imageRight?: boolean;
+  /** For those who hear it: whether this person is among the picked ones. */
+  isPicked?: boolean;
   showBorder?: boolean;
 };
 
 export const CHAT_ROW = 60;
 
 /** A person or a room in a list. */
-export function Chat({ onPress, ImageUrl, ProfileName, LastChat, unread, imageRight, showBorder }: Props) {
+export function Chat({ onPress, ImageUrl, ProfileName, LastChat, unread, imageRight, isPicked, showBorder }: Props) {
   const { themeColor } = useEdition();
   const weight = unread ? '800' : '500';
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
+    <Pressable
+      role="button"
+      aria-pressed={isPicked}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
       <Avatar uri={ImageUrl} />
       <View style={[styles.content, showBorder && styles.border]}>
         <View style={styles.texts}>

@@ -16,6 +16,7 @@ import { SearchBox } from '../SearchBox';
 import { Text } from '../Text';
 import { useBusy } from '../useBusy';
 import { postCard, productCard, type SharedPost, type SharedProduct } from './cards';
+import { friendsOf } from './contactList';
 import { DatabaseGate } from './DatabaseGate';
 import { chatRooms } from './roomLook';
 import { shareTargets, type Target } from './shareTargets';
@@ -47,7 +48,7 @@ export function Contacts({ post, product, productsFrom, hideModal }: Props) {
 async function readTargets(own?: string) {
   const [rooms, contacts] = await Promise.all([
     AppDatabase.active.fetch('subscriptions', chatRooms(own)),
-    AppDatabase.active.fetch('contacts', { where: { isQxNumber: true } }),
+    AppDatabase.active.fetch('contacts', friendsOf(own)),
   ]);
   return { rooms, contacts };
 }

@@ -1,0 +1,113 @@
+import { type ReactElement, useState } from 'react';
+import { FlatList, LayoutAnimation, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { userAvatar } from '@/api/avatar';
+import { useContactNames } from '@/chat/ContactNames';
+import { Avatar } from '@/components/organism/chat/Avatar';
+import { Chat } from '@/components/organism/chat/Chat';
+import { titleOf } from '@/components/organism/chat/contactList';
+import { Icon } from '@/components/organism/Icon';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+import type { ContactRecord } from '@/database/tables';
+import { useText } from '@/translations/useText';
+import { SectionLabel } from './SectionLabel';
+
+/** People by their user names, in the order in which they were picked. */
+export function usePicks() {
+  const [picks, setPicks] = useState<readonly string[]>([]);
+  const toggle = (userName: string) => {
+    LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+    const others = picks.filter(other => other !== userName);
+    setPicks(others.length < picks.length ? others : [...picks, userName]);
+  };
+  return { picks, toggle, setPicks };
+}
+
+type Props = {
+  /** Stands above and scrolls away. */
+  top?: ReactElement;
+  people: readonly ContactRecord[];
+  title: string;
+  picksTitle?: string;
+  hasNumbers?: boolean;
+  picks: readonly string[];
+  onToggle: (userName: string) => void;
+};
+
+/** The contacts who can be picked. Those who are stay in sight above them. */
+export function PeopleToPick({ top, people, title, picksTitle, hasNumbers, picks, onToggle }: Props) {
+  const t = useText('kavela');
+  const row = (person: ContactRecord | 'picks') =>
+    person === 'picks' ? (
+      <View style={styles.picks}>
+        {picks.length > 0 && (
+          <>
+            {picksTitle && <SectionLabel title={picksTitle} />}
+            <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+              {picks.map(userName => (
+                <Pick key={userName} userName={userName} onPress={() => onToggle(userName)} />
+              ))}
+            </ScrollView>
+          </>
+        )}
+        <SectionLabel title={title} />
+      </View>
+    ) : (
+      <Chat
+        ImageUrl={userAvatar(person.userName)}
+        ProfileName={titleOf(person)}
+        LastChat={hasNumbers ? person.number : undefined}
+        isPicked={picks.includes(person.userName)}
+        onPress={() => onToggle(person.userName)}
+      />
+    );
+  return (
+    <FlatList
+      data={['picks' as const, ...people]}
+      keyExtractor={person => (person === 'picks' ? person : person.id)}
+      renderItem={({ item }) => row(item)}
+      ListHeaderComponent={top}
+      stickyHeaderIndices={[top ? 1 : 0]}
+      ListFooterComponent={people.length === 0 ? <Text style={styles.nobody}>{t('noContacts')}</Text> : undefined}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.content}
+      style={styles.list}
+    />
+  );
+}
+
+function Pick({ userName, onPress }: { userName: string; onPress: () => void }) {
+  const t = useText('kavela');
+  const name = useContactNames()(userName) || userName;
+  return (
+    <Pressable role="button" aria-label={`${t('remove')} ${name}`} onPress={onPress} style={styles.pick}>
+      <Avatar uri={userAvatar(userName)} size={50} />
+      <View style={styles.remove}>
+        <Icon name="close" size={14} color={color.white} />
+      </View>
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  // A button may float over the end.
+  content: { paddingBottom: 90 },
+  picks: { paddingTop: space.s, backgroundColor: color.surface },
+  nobody: { ...type.body, padding: space.xl, color: color.muted, textAlign: 'center' },
+  pick: { width: 66, alignItems: 'center', gap: 2, paddingVertical: space.xs, marginLeft: space.s },
+  remove: {
+    position: 'absolute',
+    top: 2,
+    right: 6,
+    padding: 2,
+    borderRadius: 10,
+    borderWidth: 1,
+    borderColor: color.white,
+    backgroundColor: color.muted,
+  },
+  name: { maxWidth: '100%', fontSize: 10, lineHeight: 14, fontWeight: '700', color: color.muted },
+});

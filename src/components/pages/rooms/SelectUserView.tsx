@@ -1,0 +1,83 @@
+import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { at, list, text } from '@/api/read';
+import { ChatService } from '@/chat/ChatService';
+import { Waiting } from '@/components/Layout/Waiting';
+import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
+import { isRefusal, tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { IconButton } from '@/components/organism/IconButton';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useReply } from '@/components/organism/loading/useReply';
+import { useBusy } from '@/components/organism/useBusy';
+import { useEdition } from '@/config/edition';
+import { color } from '@/config/theme';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { PeopleToPick, usePicks } from './PeopleToPick';
+import { useFriends } from './useFriends';
+
+/** The user names of a group's members; undefined for an answer without any. */
+async function askMembers(rid: string): Promise<Set<string> | undefined> {
+  const { members } = await ChatService.groupMembers(rid);
+  return Array.isArray(members) ? new Set(list(members).map(member => text(at(member, 'username')))) : undefined;
+}
+
+/** Adds people to a group. */
+export function SelectUserView(page: ScreenProps<'SelectUserView'>) {
+  const { rid } = page.route.params;
+  const t = useText('chatPage');
+  const app = useText('app');
+  const { themeColor } = useEdition();
+  const { bottom } = useSafeAreaInsets();
+  const { isBusy, busy } = useBusy();
+  const { picks, toggle } = usePicks();
+  const friends = useFriends();
+  const { data: members, hasFailed, reload } = useReply(() => askMembers(rid));
+
+  const submit = () =>
+    busy(async () => {
+      try {
+        const isDone = await ChatService.addUsersToRoom(rid, picks);
+        if (isDone === true) closePage(page);
+        else alert('There was an error while addingg user to channel');
+      } catch (error) {
+        if (isRefusal(error)) alert(t('message'), 'Anda bukan admin');
+        else tellRefusal(error);
+      }
+    });
+
+  if (hasFailed && !members) return <LoadFailure ground="light" onRetry={reload} />;
+  return (
+    <AboveKeyboard style={styles.page}>
+      <DatabaseGate>
+        {friends && members ? (
+          <PeopleToPick
+            people={friends.filter(({ userName }) => !members.has(userName))}
+            title={t('contact')}
+            picks={picks}
+            onToggle={toggle}
+          />
+        ) : (
+          <Waiting />
+        )}
+        <IconButton
+          icon="check"
+          size={30}
+          label={app('confirm')}
+          color={color.white}
+          disabled={isBusy}
+          onPress={submit}
+          style={[styles.confirm, { backgroundColor: themeColor, bottom: bottom + 20 }]}
+        />
+        {isBusy && <Waiting isOver />}
+      </DatabaseGate>
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  confirm: { position: 'absolute', right: 20, width: 60, height: 60, borderRadius: 30, elevation: 4 },
+});
