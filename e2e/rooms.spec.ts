@@ -29,6 +29,9 @@ test('a shared post stands in the chat once, though its answer was lost', async 
   await expect(page.getByText('Post', { exact: true })).toBeVisible();
 });
 
+/** What happened stands in the room, and in the list behind it. */
+const happened = (page: Page, text: string) => expect(page.getByText(text).filter({ visible: true })).toBeVisible();
+
 const person = (givenName: string, number: string) => ({
   givenName,
   familyName: '',
@@ -87,7 +90,7 @@ test('a group is founded once, though the line breaks; its people come and go', 
   await expect(page.getByRole('button', { name: /^Dewi/ })).toHaveCount(0);
   await press(page, 'Maya');
   await press(page, 'Confirm');
-  await expect(budi.getByText('Siti Aminah added Maya Anggraini')).toBeVisible();
+  await happened(budi, 'Siti Aminah added Maya Anggraini');
 
   const act = async (phone: Page, member: string, deed: string) => {
     await menu(phone, 'Members');
@@ -99,9 +102,9 @@ test('a group is founded once, though the line breaks; its people come and go', 
   await press(budi, 'OK');
   await press(budi, 'Back');
   await act(page, 'Mas Budi', 'Add Admin');
-  await expect(budi.getByText('You is admin now')).toBeVisible();
+  await happened(budi, 'You is admin now');
   await act(budi, 'Dewi', 'Remove member');
-  await expect(page.getByText('Mas Budi removed Dewi')).toBeVisible();
+  await happened(page, 'Mas Budi removed Dewi');
   await menu(page, 'Members');
   await expect(page.getByRole('button', { name: 'Mas Budi Admin' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Dewi' })).toHaveCount(0);

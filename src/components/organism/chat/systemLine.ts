@@ -1,13 +1,18 @@
 import { text } from '@/api/read';
 import type { Author } from '@/database/messageShape';
 
-type Event = { t?: string | null; role?: string | null; msg?: string | null; u?: Author | null };
+export type Event = { t?: string | null; role?: string | null; msg?: string | null; u?: Author | null };
+
+const aboutPeople = ['subscription-role-added', 'ru', 'ul', 'au'];
+
+/** The user name of the person whom something happened to. */
+export const personIn = (event: Event | null | undefined) =>
+  event && aboutPeople.includes(text(event.t)) ? text(event.msg) : '';
 
 /** What happened to a room, for the lines that the server itself wrote; undefined for what a person wrote. */
 export function systemLine({ t, role, msg, u }: Event, nameOf: (userName: string) => string | null) {
-  const named = (userName: unknown) => nameOf(text(userName)) ?? text(userName);
-  const who = named(msg);
-  const by = named(u?.username);
+  const who = nameOf(text(msg)) ?? text(msg);
+  const by = nameOf(text(u?.username)) ?? (text(u?.name) || text(u?.username));
   if (t === 'subscription-role-added' && role === 'owner') return `${who} is admin now`;
   if (t === 'ru') return `${by} removed ${who}`;
   if (t === 'ul') return `${who} left`;

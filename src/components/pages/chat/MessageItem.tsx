@@ -1,8 +1,9 @@
 import { Bubble } from './Bubble';
-import { DaySeparator, RoomLine } from './DaySeparator';
+import { DaySeparator } from './DaySeparator';
 import { looks } from './looks';
 import { type Message, type Reader, shownMessage, type Target } from './message';
 import type { MessageRow } from './messageRows';
+import { RoomEvent } from './RoomEvent';
 import type { Speech } from './useSpeech';
 
 /** Where messages stand: in a room of two or of more, among its pins, or in a thread. */
@@ -49,7 +50,7 @@ export function MessageItem<Of extends Message>({ row, place, reader, speech, ac
     <>
       {startsDay && <DaySeparator ts={message.ts} />}
       {shown.is === 'event' ? (
-        <RoomLine>{shown.text}</RoomLine>
+        <RoomEvent message={message} nameOf={reader.nameOf} />
       ) : (
         <Bubble
           said={shown}

@@ -4,6 +4,7 @@ import { roomTitle } from '@/chat/roomTitle';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
 import { openRoom } from '@/components/organism/chat/openRoom';
 import { lastMessageText, roomImage } from '@/components/organism/chat/roomLook';
+import { useEventNames } from '@/components/organism/chat/useEventNames';
 import { useIsOnline } from '@/components/organism/chat/useIsOnline';
 import { STATUS_COLORS } from '@/config/chatColors';
 import { color, space } from '@/config/theme';
@@ -21,6 +22,7 @@ type Props = {
 export function RoomRow({ room, opened }: Props) {
   const t = useText('app');
   const nameOf = useContactNames();
+  const eventNameOf = useEventNames(room.rid, room.lastMessage);
   const isOnline = useIsOnline(room.t === 'd' ? room.name : undefined);
   const image = roomImage(room, opened);
   return (
@@ -28,7 +30,7 @@ export function RoomRow({ room, opened }: Props) {
       <Chat
         ImageUrl={image}
         ProfileName={roomTitle(room, nameOf)}
-        LastChat={lastMessageText(room, nameOf)}
+        LastChat={lastMessageText(room, eventNameOf)}
         unread={room.unread}
         showBorder
         onPress={() => {
