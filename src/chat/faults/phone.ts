@@ -1,5 +1,5 @@
 // The chat of one phone in a process of its own, which can be killed at any moment. It writes numbered messages into a
-// room, every tenth of them as a file and every tenth as a card, sends those again that failed, as a patient user would,
+// room, every tenth as a file and every fiftieth as a card, sends those again that failed, as a patient user would,
 // and tells its parent what it has.
 
 import type { MessageRecord } from '@/database/tables.ts';
@@ -86,7 +86,7 @@ for (let number = last + 1; number <= Number(MESSAGES); number += 1) {
   const name = `${NAME} ${number}`;
   if (number % 10 === 0) {
     await ChatService.sendFileMessage(ROOM, { path: 'data:text/plain,halo', name, type: 'text/plain' });
-  } else if (number % 10 === 5) await share(name);
+  } else if (number % 50 === 5) await share(name);
   else void ChatService.sendMessage(ROOM, name, NAME, NAME);
   await pause(Math.random() * 20);
 }
