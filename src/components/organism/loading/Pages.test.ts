@@ -127,6 +127,17 @@ test('a look at the top keeps what was loaded further down, and what then moves 
   expect(pages.state()).toMatchObject({ items: ['b', 'd', 'e', 'f'], failed: undefined });
 });
 
+test('when a look at the top finds only new items, none of those behind them is skipped', async () => {
+  const { told, pages, more, shown } = await opened('a', 'b', 'c');
+  await more();
+  await more();
+  told.names = ['w', 'x', 'y', 'a', 'b', 'c'];
+  await pages.check();
+  await more();
+  await more();
+  expect(shown()).toBe('wxyabc');
+});
+
 test('what a service sends only once stays below the new after a refresh', async () => {
   const seen = new Set<string>();
   const { told, source } = service('a', 'b');

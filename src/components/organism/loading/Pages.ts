@@ -77,12 +77,19 @@ export class Pages<Item> {
     if (this.#state.loading) return;
     if (this.#page === 0) return this.#load('first');
     const running = this.#begin();
+    const removed = this.#removed;
     const answer = await this.#ask(1, running).catch(() => undefined);
     if (!answer || running.aborted) return;
     const fresh = this.#onlyNew(answer.items, []);
     const known = new Set(fresh.map(this.#source.key));
     const { items, isEnd } = this.#state;
     const last = items.findLastIndex(item => known.has(this.#source.key(item)));
+    if (last < 0 && !answer.isLast) {
+      // So much is new that something may lie between it and the rest: the list begins anew.
+      this.#page = 1;
+      this.#removed -= removed;
+      return this.#set({ items: this.#edited(fresh), isEnd: false });
+    }
     const below = answer.isLast ? [] : items.slice(last + 1);
     this.#removed += items.length - below.length - items.filter(item => known.has(this.#source.key(item))).length;
     this.#set({ items: this.#edited([...fresh, ...below]), isEnd: isEnd || answer.isLast });

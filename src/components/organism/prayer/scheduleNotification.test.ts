@@ -3,7 +3,9 @@ import * as files from '@/platform/files';
 import { alarms, channels, createChannel } from '@/platform/notifications';
 import * as os from '@/platform/os';
 import * as permissions from '@/platform/permissions';
+import { setPrayerNotification } from '@/store/preferences';
 import { entries } from '@/store/storage';
+import { store } from '@/store/store';
 import { prayerTimes as timings } from '@/test/prayerTimes';
 import { removeAlarms, scheduleNotification } from './scheduleNotification';
 
@@ -55,10 +57,20 @@ test('a recitation rings from its file, and the azan takes its place when the fi
   expect(await soundNow()).toBe('azan.mp3');
 });
 
-test('one prayer is silenced, also while the alarms are still being set', async () => {
-  void scheduleNotification(timings, ['Dhuhr', 'Isha'], '', {}, false);
-  await removeAlarms('Dhuhr');
+test('one prayer is silenced, also while the alarms are still being set, unless it is wanted again by then', async () => {
+  const { prayers } = store.getState().prefrences;
+  const silence = async () => {
+    store.dispatch(setPrayerNotification(['Isha']));
+    void scheduleNotification(timings, ['Dhuhr', 'Isha'], '', {}, false);
+    return removeAlarms('Dhuhr');
+  };
+  await silence();
   expect(await set()).toEqual(['Isha daily', 'Isha none']);
+
+  const late = silence();
+  store.dispatch(setPrayerNotification(prayers));
+  await late;
+  expect(await set()).toContain('Dhuhr none');
 });
 
 test('without the permission nothing is set', async () => {

@@ -10,6 +10,7 @@ import {
 import { isAndroid, os } from '@/platform/os';
 import { ask } from '@/platform/permissions';
 import { entries } from '@/store/storage';
+import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import { editionFile } from '../editionFiles';
 import { alarmPlan, type PlannedAlarm } from './alarmPlan';
@@ -131,10 +132,11 @@ export function scheduleNotification(
   return running;
 }
 
-/** Silences one prayer at once; its alarms come back with the next times that are loaded. */
+/** Takes away the alarms of a prayer that was switched off, also where no home follows what the user wishes. */
 export async function removeAlarms(api: string): Promise<void> {
-  // A run that is under way may still set them.
+  // A run that is under way may still set them, and the user may have switched them on again by its end.
   await running;
+  if (store.getState().prefrences.prayers.includes(api)) return;
   const own = (await alarms.list()).filter(({ tag }) => tag === api);
   await Promise.all(own.map(({ id }) => alarms.remove(id)));
 }
