@@ -38,11 +38,7 @@ const tools = {
 };
 
 module.exports = async () => {
-  const { makeIconFont } = await import('./scripts/iconFont.mjs');
-  const { makeEmojiTable } = await import('./scripts/emojiTable.mjs');
-  await makeIconFont();
-  const { makeSigningPage } = await import('./scripts/signingPage.mjs');
-  makeEmojiTable();
-  makeSigningPage();
+  const { makeResources } = await import('./scripts/resources/make.mjs');
+  await makeResources();
   return { projects: [app, tools] };
 };

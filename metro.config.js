@@ -20,12 +20,8 @@ config.transformer.getTransformOptions = async (...asked) => {
 
 // The icon font is made from the list of icons, and follows it while Metro runs. A list that is just being replaced can't
 // be read; its new form is reported too.
-module.exports = import('./scripts/iconFont.mjs').then(async ({ makeIconFont }) => {
-  const { makeEmojiTable } = await import('./scripts/emojiTable.mjs');
-  await makeIconFont();
-  const { makeSigningPage } = await import('./scripts/signingPage.mjs');
-  makeEmojiTable();
-  makeSigningPage();
+module.exports = import('./scripts/resources/make.mjs').then(async ({ makeIconFont, makeResources }) => {
+  await makeResources();
   watch(join(__dirname, 'src/config'), { persistent: false }, () => makeIconFont().catch(() => undefined));
   return config;
 });

@@ -1,7 +1,7 @@
 import { at, isRecord, record, text } from '@/api/read';
 import { type Answer, NoAnswer, request } from '@/api/request';
+import { whenIdle } from '@/platform/whenIdle';
 import { RealtimeLine } from './RealtimeLine';
-import { whenIdle } from './whenIdle';
 
 /** The server said no: `data` is its parsed reply. */
 export class Refused extends Error {

@@ -1,6 +1,6 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { useEffect, useState } from 'react';
-import { whenIdle } from '@/chat/whenIdle';
+import { whenIdle } from '@/platform/whenIdle';
 import { SideDrawer } from './SideDrawer';
 
 /** Nobody sees the drawer at first, so it is drawn once the home stands, or when it is opened before that. */

@@ -1,4 +1,4 @@
-/** Made by `scripts/emojiTable.mjs`: each name is followed by its emoji. */
+/** Made by `scripts/resources/emojiTable.mjs`: each name is followed by its emoji. */
 declare module '@/resource/emoji/table.json' {
   const table: {
     categories: Record<'people' | 'nature' | 'food' | 'activity' | 'travel' | 'objects' | 'symbols' | 'flags', string>;

@@ -1,4 +1,4 @@
-/** Made by `scripts/signingPage.mjs`: the script of the hidden page that signs. */
+/** Made by `scripts/resources/signingPage.mjs`: the script of the hidden page that signs. */
 declare module '@/resource/pages/signing.json' {
   const page: { script: string };
   export default page;

@@ -1,12 +1,9 @@
 // Makes the script of the hidden page that signs: its module and all that this needs, in one text.
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { transformSync } from '@babel/core';
-
-const root = fileURLToPath(new URL('..', import.meta.url));
-const file = join(root, 'src/resource/pages/signing.json');
+import { inProject, keep } from './project.mjs';
 
 const find = (name, from) =>
   name.startsWith('.') && !/\.js$/.test(name) ? join(dirname(from), `${name}.ts`) : createRequire(from).resolve(name);
@@ -37,10 +34,7 @@ function bundle(entry) {
 }
 
 export function makeSigningPage() {
-  const script = bundle(join(root, 'src/tracing/signingPage.ts'));
+  const script = bundle(inProject('src/tracing/signingPage.ts'));
   if (/<\/script|<!--/i.test(script)) throw new Error('The script would end before its time');
-  const page = JSON.stringify({ script });
-  if (existsSync(file) && readFileSync(file, 'utf8') === page) return;
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, page);
+  keep('pages/signing.json', JSON.stringify({ script }));
 }

@@ -1,11 +1,8 @@
 // Makes the app's emoji table: those that can be chosen, by category, and every name by which one may come.
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
-import { fileURLToPath } from 'node:url';
+import { readFileSync } from 'node:fs';
+import { inProject, keep } from './project.mjs';
 
-const root = fileURLToPath(new URL('..', import.meta.url));
-const file = join(root, 'src/resource/emoji/table.json');
-const read = path => JSON.parse(readFileSync(join(root, 'node_modules/emojibase-data/en', path), 'utf8'));
+const read = path => JSON.parse(readFileSync(inProject(`node_modules/emojibase-data/en/${path}`), 'utf8'));
 
 /** The package's groups, by the categories of the emoji keyboard. */
 const groups = {
@@ -22,7 +19,6 @@ const groups = {
 /** Sets of names; what is chosen here is sent by the first one's. */
 const sets = ['iamcal', 'emojibase', 'github', 'joypixels', 'cldr', 'emojibase-legacy'];
 
-/** Takes some 100 ms, so whatever builds or runs the app's code has it made anew each time. */
 export function makeEmojiTable() {
   const emojis = read('data.json')
     .filter(({ group }) => group !== undefined)
@@ -44,8 +40,6 @@ export function makeEmojiTable() {
   });
   const otherNames = emojis.flatMap(emoji => [own, ...others].flatMap(set => named(emoji, namesIn(set, emoji))));
 
-  const table = JSON.stringify({ categories: Object.fromEntries(categories), otherNames: otherNames.join(' ') });
-  if (existsSync(file) && readFileSync(file, 'utf8') === table) return;
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, table);
+  const table = { categories: Object.fromEntries(categories), otherNames: otherNames.join(' ') };
+  keep('emoji/table.json', JSON.stringify(table));
 }
