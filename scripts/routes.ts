@@ -1,7 +1,18 @@
-// Lists the pages that users can't use yet.
-import { mainPages } from '../src/navigation/pages.ts';
+// Lists the pages that users can't use yet, by feature.
+import { readdirSync } from 'node:fs';
+import type { Feature } from '../src/navigation/page.ts';
 
-const rows = Object.entries(mainPages);
-const missing = rows.filter(([, { screen }]) => !screen);
-for (const [name] of missing) console.log(name);
-console.log(`${rows.length - missing.length} of ${rows.length} routes built`);
+const folder = new URL('../src/navigation/features/', import.meta.url);
+let all = 0;
+let built = 0;
+for (const file of readdirSync(folder)) {
+  const features: Record<string, Feature> = await import(new URL(file, folder).href);
+  for (const [feature, rows] of Object.entries(features)) {
+    const names = Object.keys(rows);
+    const missing = names.filter(name => !rows[name]?.screen);
+    all += names.length;
+    built += names.length - missing.length;
+    if (missing.length > 0) console.log(`${feature}: ${missing.join(', ')}`);
+  }
+}
+console.log(`${built} of ${all} pages built`);
