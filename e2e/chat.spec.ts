@@ -82,7 +82,7 @@ test('what comes while the line is down is there afterwards, and read', async ({
 test('a long room opens at its end and goes back as far as one scrolls', async ({ page, address }) => {
   const today = new Date().toLocaleDateString('en-US', { month: 'short', day: '2-digit', year: 'numeric' });
   await openChat(page, address(), '8110000111', 'Pengajian Al-Hikmah');
-  await expect(page.getByRole('heading', { name: today })).toBeVisible();
+  await expect(page.getByText(today, { exact: true })).toBeVisible();
   await page.mouse.move(200, 400);
   const daysBack = async () => {
     await page.mouse.wheel(0, -3000);
@@ -91,7 +91,7 @@ test('a long room opens at its end and goes back as far as one scrolls', async (
   };
   await expect.poll(daysBack, { intervals: [200], timeout: 30_000 }).toBeGreaterThan(14);
   await press(page, 'Newest messages');
-  await expect(page.getByRole('heading', { name: today })).toBeVisible();
+  await expect(page.getByText(today, { exact: true })).toBeVisible();
 });
 
 test('a tapped notification opens its room, and the back key leaves it', async ({ page, address, log }) => {

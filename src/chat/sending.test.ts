@@ -60,6 +60,16 @@ test('a message shows at once, is marked when it fails, and is sent again under 
   ]);
 });
 
+test('an answer shows what it answers before the server has it', async () => {
+  server.answers['chat.sendMessage'] = 'cut';
+  const parent = { id: 'p', _id: 'p', rid: 'r', msg: 'Jadi?', ts: 1, u: { _id: 'ana', username: '62812' } };
+  await AppDatabase.active.action(write => write.put('messages', [parent]));
+  void ChatService.sendMessage('r', 'Jadi', '62811', 'me', 'p');
+  await pass(10);
+  const [answer] = await AppDatabase.active.fetch('messages', { where: { tmid: 'p' } });
+  expect(answer?.attachments).toMatchObject([{ text: 'Jadi?', author_name: '62812' }]);
+});
+
 test('a message that the phone cannot store is not sent, and the writer learns of it', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const write = jest.spyOn(AppDatabase.active, 'action').mockRejectedValue(new Error('database or disk is full'));

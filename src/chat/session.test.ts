@@ -260,8 +260,30 @@ test('who types is shown until they stop, or for five seconds', async () => {
   expect(typing()).toEqual({ _rid: 'r', username: 'ana', typing: true });
   await pass(4900);
   expect(typing()?.typing).toBe(true);
+  // Each notice moves the end, and somebody else's doesn't take it away.
+  server.event('stream-notify-room', 'r/typing', 'ana', true);
+  server.event('stream-notify-room', 'r/typing', 'budi', false);
+  await pass(4900);
+  expect(typing()?.typing).toBe(true);
   await pass(100);
   expect(typing()?.typing).toBe(false);
+});
+
+test('the others are told that the user types until five seconds after the last time', async () => {
+  await connected();
+  const told = () => server.heard.flatMap(({ method, params }) => (method === 'stream-notify-room' ? [params] : []));
+  const notice = { rid: 'r', username: 'me' };
+  ChatService.watchUserTyping({ ...notice, status: true });
+  await pass(4000);
+  ChatService.watchUserTyping({ ...notice, status: true });
+  await pass(4000);
+  expect(told()).toHaveLength(2);
+  await pass(1000);
+  expect(told().at(-1)).toEqual(['r/typing', 'me', false]);
+  ChatService.watchUserTyping({ ...notice, status: true });
+  ChatService.watchUserTyping({ ...notice, status: false });
+  await pass(6000);
+  expect(told()).toHaveLength(5);
 });
 
 test('presence reaches the store once a burst is over, the latest word last', async () => {

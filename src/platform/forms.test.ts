@@ -1,5 +1,6 @@
 import * as ads from './ads/index.web';
 import * as analytics from './analytics/index.web';
+import * as announce from './announce/index.web';
 import * as appState from './appState/index.web';
 import * as build from './build/index.web';
 import * as camera from './camera/index.web';
@@ -33,6 +34,7 @@ import * as webPage from './webPage/index.web';
 const forms = {
   ads: ads satisfies typeof import('./ads/index'),
   analytics: analytics satisfies typeof import('./analytics/index'),
+  announce: announce satisfies typeof import('./announce/index'),
   appState: appState satisfies typeof import('./appState/index'),
   build: build satisfies typeof import('./build/index'),
   camera: camera satisfies typeof import('./camera/index'),

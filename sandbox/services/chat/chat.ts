@@ -207,7 +207,8 @@ export function chat(sandbox: Sandbox) {
       if (!sender) throw new Refusal('error-invalid-user', `There is no user "${text(body.from)}"`);
       const me = toPerson(sender);
       const to = text(body.to);
-      const rid = world().rooms.has(to) ? to : directRoom(world(), me, users.byPhone(to)?.username ?? to)._id;
+      const room = [...world().rooms.values()].find(({ _id, name }) => to && [_id, name].includes(to));
+      const rid = (room ?? directRoom(world(), me, users.byPhone(to)?.username ?? to))._id;
       const attachments = list(body.attachments).filter(isRecord);
       const draft = { rid, msg: text(body.msg), tmid: text(body.tmid) || undefined, attachments };
       return succeeded({ message: send(world(), me, draft) });

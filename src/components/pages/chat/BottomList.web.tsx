@@ -143,5 +143,5 @@ const styles = {
     transform: 'translateZ(0)',
   },
   content: { flexShrink: 0 },
-  chunk: { contain: 'content' },
+  chunk: { display: 'flex', flexDirection: 'column', contain: 'content' },
 } as const;

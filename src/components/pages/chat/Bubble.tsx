@@ -59,7 +59,7 @@ export function Bubble({ said, look, label, menuLabel, isApart, open, onMenu, on
       style={[styles.message, look.side, isApart && styles.apart, !press && styles.still]}
     >
       {hasFailed || (look.isInRoom && said.isPinned) ? (
-        <View style={[styles.marked, look.isOnLeft && styles.reversed]}>
+        <View style={[styles.marked, !look.isOnLeft && styles.reversed]}>
           {hasFailed ? (
             <Icon name="alert-circle" size={20} color={color.danger} />
           ) : (
@@ -97,8 +97,11 @@ const Reactions = ({ reactions, onReact, onMenu }: Pick<Said, 'reactions'> & Pic
   </View>
 );
 
-/** Keep room for the time at the end of the last line. They don't break, so what doesn't fit goes down together. */
-const roomForTime = { withState: ` ${'\u00a0'.repeat(18)}`, alone: ` ${'\u00a0'.repeat(14)}` };
+/** Blanks that don't break, with a mark of no width behind them: at the end of a text they would count for nothing. */
+const blanks = (count: number) => ` ${'\u00a0'.repeat(count)}\ufeff`;
+
+/** Keep room for the time at the end of the last line. */
+const roomForTime = { withState: blanks(16), alone: blanks(12) };
 
 function TextPanel({ said, look, open, onMenu }: Pick<Props, 'said' | 'look' | 'open' | 'onMenu'>) {
   const { quote, target } = said;
@@ -150,8 +153,11 @@ function QuoteBox({ quote, look }: { quote: NonNullable<Said['quote']>; look: No
   );
 }
 
+/** The blank behind the name keeps it apart from the words for whoever presses messages by voice. */
 const Author = ({ said: { kind, author }, look }: { said: Said; look: NonNullable<Look['author']> }) => (
-  <Text style={styles.author}>{(kind === 'film' || kind === 'file' ? look.beforeFiles : look.before) + author}</Text>
+  <Text style={styles.author}>
+    {`${kind === 'film' || kind === 'file' ? look.beforeFiles : look.before}${author} `}
+  </Text>
 );
 
 function TimeLine({ said, look, style }: { said: Said; look: Look; style?: object }) {
@@ -196,7 +202,7 @@ function Card({ said, look }: { said: Said; look: Look }) {
           </View>
         )}
         {isFile ? (
-          <View style={styles.fileRow}>
+          <View style={styles.fileRow} aria-hidden>
             {still && <StillView still={still} size={kind === 'film' ? 100 : 40} />}
             <Text numberOfLines={1} style={styles.fileName}>
               {kind === 'film' ? 'Video Attached' : title}

@@ -8,14 +8,7 @@ import { space } from '@/config/theme';
 /** A line in the middle of the room: a day, or something that happened. */
 export function RoomLine({ children, isDay = false }: { children: string; isDay?: boolean }) {
   const { themeComp } = useEdition();
-  return (
-    <Text
-      role={isDay ? 'heading' : undefined}
-      style={[styles.line, { color: inkOn(GROUND, themeComp) }, isDay && styles.day]}
-    >
-      {children}
-    </Text>
-  );
+  return <Text style={[styles.line, { color: inkOn(GROUND, themeComp) }, isDay && styles.day]}>{children}</Text>;
 }
 
 /** The date above a day's first message, in English everywhere: Mar 07, 2021. */

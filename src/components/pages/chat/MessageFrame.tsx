@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
+import { color } from '@/config/theme';
 import { OnKeyboard } from '@/platform/keyboard';
 import { isRoom, type MessageActions, type Place } from './MessageItem';
 import { MessageList } from './MessageList';
@@ -29,17 +30,23 @@ export function MessageFrame<Of extends Message>({ rid, messages, actions, compo
   const inRoom = isRoom(list.place);
   const { open, viewer } = useOpen({ rid, isRoom: inRoom });
   return (
-    <ImageBackground source={inRoom ? grounds.inRoom : grounds.inList} resizeMode="repeat" style={styles.frame}>
-      {inRoom && <View style={styles.veil} />}
+    <View role="main" style={styles.frame}>
+      <Image
+        source={inRoom ? grounds.inRoom : grounds.inList}
+        resizeMode="repeat"
+        style={[styles.ground, inRoom && styles.faint]}
+        aria-hidden
+      />
       {messages ? <MessageList {...list} messages={messages} actions={{ ...actions, open }} /> : <Waiting />}
       {composer && <OnKeyboard>{composer}</OnKeyboard>}
       {children}
       {viewer}
-    </ImageBackground>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  frame: { flex: 1 },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.6)' },
+  frame: { flex: 1, backgroundColor: color.surface },
+  ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  faint: { opacity: 0.4 },
 });

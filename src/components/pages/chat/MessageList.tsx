@@ -6,12 +6,13 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { MessageStatus } from '@/database/messageShape';
+import { Announced } from '@/platform/announce';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { BottomList } from './BottomList';
 import { type BottomListActions, NEAR_END, type Sight } from './listProps';
 import { isRoom, type MessageActions, MessageItem, type Place } from './MessageItem';
-import type { Message } from './message';
+import { type Message, shownMessage } from './message';
 import { nameKeeper, rowMaker } from './messageRows';
 import { useSpeech } from './useSpeech';
 
@@ -45,6 +46,8 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
   const last = useRef(0);
   const list = useRef<BottomListActions>(null);
   const newest = messages[0];
+  const [newestThen] = useState(newest?._id);
+  const shown = newest && newest._id !== newestThen ? shownMessage(newest, reader) : undefined;
   const writtenHere = newest?.status === MessageStatus.TEMP ? newest._id : undefined;
 
   useEffect(() => {
@@ -62,6 +65,7 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
   if (!newest) return <Text style={styles.nothing}>{isRoom(place) ? t('firstMessage') : ''}</Text>;
   return (
     <View style={styles.space}>
+      <Announced text={shown?.is === 'said' && !shown.isOwn ? speech.of(shown) : ''} />
       <BottomList
         ref={list}
         rows={rowsOf(messages)}

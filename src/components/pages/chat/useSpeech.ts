@@ -1,13 +1,16 @@
 import { plainText } from '@/components/organism/chat/messageText';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import type { Said } from './message';
+import type { Said, Still } from './message';
 import { words } from './words';
 
 /** Nobody listens to more of a message at a time. */
 const LONGEST = 2000;
 
 const kinds = { photo: 'photo', product: 'product', 'post film': 'film', film: 'film', file: 'file' } as const;
+
+const stillKind = (still: Still = { file: 'other' }) =>
+  'film' in still ? 'film' : 'picture' in still ? 'photo' : 'file';
 
 export type Speech = {
   /** A message as it is read aloud: who, what, when, and what became of it. */
@@ -23,7 +26,7 @@ export function useSpeech(): Speech {
   const of = ({ kind, quote, source, link, state, ...said }: Said): string =>
     [
       said.author,
-      quote && w('answers', { author: quote.author, text: quote.text }),
+      quote && w('answers', { author: quote.author, text: quote.text || w(stillKind(quote.still)) }),
       ...(kind === 'text' ? [plainText(said.words)] : [w(kinds[kind]), source?.name, said.title, said.caption]),
       link?.title,
       said.time,
