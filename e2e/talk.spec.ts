@@ -55,3 +55,20 @@ test('a guest with a link to a post signs in first, and then sees the post', asy
   await signIn(page);
   await expect(page.getByRole('article', { name: feeds[0].user.data.name })).toBeVisible();
 });
+
+test('whoever comes back from a page finds the feed where they left it', async ({ page, address }) => {
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await expect(page.getByRole('article').nth(1)).toBeAttached();
+  const scrolled = () =>
+    page.evaluate(() => Math.max(...[...document.querySelectorAll('div')].map(({ scrollTop }) => scrollTop)));
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, 3000);
+  await expect.poll(scrolled).toBe(3000);
+  await page.evaluate('device.visit("Search")');
+  await page.getByRole('textbox', { name: 'Search' }).fill('wulan');
+  await expect(page.getByRole('button', { name: 'Follow Rina Wulandari' })).toBeVisible();
+  await press(page, 'Back');
+  await expect.poll(scrolled).toBe(3000);
+});

@@ -116,7 +116,7 @@ function Photos({ at }: { at: SharedValue<number> }) {
               // biome-ignore lint/suspicious/noArrayIndexKey: lists use them again for other posts
               key={place}
               role="button"
-              aria-label={w('photo', { number: place + 1, count })}
+              aria-label={w('photoOf', { number: place + 1, count })}
               // A click ends the mouse's drags too.
               onPress={() => at.get() === place && setOpened(place)}
               style={{ position: 'absolute', left: place * width }}
