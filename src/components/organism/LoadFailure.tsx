@@ -13,12 +13,18 @@ type Props = {
 /** Stands in for what couldn't load. */
 export function LoadFailure({ onRetry, ground }: Props) {
   const t = useText('novaren');
+  const app = useText('app');
   return (
     <View style={styles.failure}>
       <Text aria-live="polite" style={[styles.text, ground && { color: color.text }]}>
         {t('error')}
       </Text>
-      <Button title={t('retry')} look="outlined" tint={ground ? undefined : color.white} onPress={onRetry} />
+      <Button
+        title={ground ? app('tryAgain') : t('retry')}
+        look="outlined"
+        tint={ground ? undefined : color.white}
+        onPress={onRetry}
+      />
     </View>
   );
 }

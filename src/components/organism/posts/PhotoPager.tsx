@@ -88,9 +88,12 @@ function Moved({ shown, count, width, onTurn }: MovedProps) {
   });
   return (
     <GestureDetector gesture={gestures} touchAction="pan-y">
-      <Animated.View style={[styles.row, { transformOrigin: [(shown + 0.5) * width, '50%', 0] }, row]}>
-        <Photos at={at} />
-      </Animated.View>
+      {/* It stays in its place: fingers beside the detector's own child don't count. */}
+      <View style={styles.row}>
+        <Animated.View style={[styles.row, { transformOrigin: [(shown + 0.5) * width, '50%', 0] }, row]}>
+          <Photos at={at} />
+        </Animated.View>
+      </View>
     </GestureDetector>
   );
 }

@@ -1,0 +1,142 @@
+import { expect, type Page, test } from './journey.ts';
+import { press, signIn } from './steps.ts';
+
+async function openFeed(page: Page, address: string) {
+  await page.goto(address);
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await expect(page.getByRole('article').first()).toBeVisible();
+}
+
+/** Moves the feed by so many points, as far as it goes, and answers whether it moved. */
+const scroll = (page: Page, points: number) =>
+  page
+    .getByRole('article')
+    .first()
+    .evaluate((card, way) => {
+      let list = card.parentElement;
+      while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
+      const before = list?.scrollTop;
+      list?.scrollBy(0, way);
+      return list?.scrollTop !== before;
+    }, points);
+
+/** Who has written the first posts, from the top; each card is seen on the way down. */
+async function authors(page: Page, count: number) {
+  while (await scroll(page, -100_000));
+  const seen = new Map<number, string>();
+  await expect(async () => {
+    const cards = await page.getByRole('article').evaluateAll(all =>
+      all.map(card => {
+        let list = card.parentElement;
+        while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
+        const top = Math.round(card.getBoundingClientRect().top + (list?.scrollTop ?? 0));
+        return [top, card.ariaLabel ?? ''] as const;
+      }),
+    );
+    for (const [top, name] of cards) seen.set(top, name);
+    await scroll(page, 400);
+    expect(seen.size).toBeGreaterThan(count);
+  }).toPass({ intervals: [150] });
+  return [...seen]
+    .sort(([one], [other]) => one - other)
+    .slice(0, count)
+    .map(([, name]) => name);
+}
+
+test('no post is lost when a page fails or one is deleted, and none comes twice', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  test.slow();
+  await openFeed(page, address());
+  const pages = async () => (await log()).filter(({ path }) => path === '/social/feeds');
+  const before = (await pages()).length;
+  await control('faults', { match: 'POST /social/feeds', times: 2, do: 'drop' });
+  for (let time = 0; time < 2; time += 1) {
+    await expect(async () => {
+      await scroll(page, 2000);
+      await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible({ timeout: 500 });
+    }).toPass();
+    await press(page, 'Try again');
+  }
+  await expect.poll(async () => (await pages()).length).toBeGreaterThan(before);
+
+  const own = page.getByRole('article', { name: 'Siti Aminah' });
+  await scroll(page, -100_000);
+  await expect(async () => {
+    await scroll(page, 300);
+    await expect(own.first()).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  await own.first().getByRole('button', { name: 'More' }).click();
+  await press(page, 'Delete Post');
+  await press(page, 'Yes');
+  await expect(page.getByRole('button', { name: 'Delete Post' })).toHaveCount(0);
+  const shown = await authors(page, 30);
+
+  // What the service has, asked for in one piece.
+  const [asked] = await pages();
+  const { feeds } = await page.evaluate(
+    async ({ headers, body }) => {
+      const reply = await fetch('/service/social/social/feeds', { method: 'POST', headers, body });
+      return (await reply.json()) as { feeds: { user: { data: { name: string } }; customFields?: unknown }[] };
+    },
+    { headers: asked?.headers ?? {}, body: JSON.stringify({ ...Object(asked?.body), page: 1, pageLimit: 30 }) },
+  );
+  expect(shown).toEqual(feeds.map(({ user }) => user.data.name));
+});
+
+test('a heart shows what the service said', async ({ page, address, control }) => {
+  await openFeed(page, address());
+  const card = page.getByRole('article').first();
+  const heart = card.getByRole('button', { name: 'Like', exact: true });
+  const likes = card.getByText(/^\d+ Likes$/);
+  const before = await likes.innerText();
+  await control('faults', { match: 'POST /social/reaction', times: 1, do: { reply: { success: false } } });
+  await heart.click();
+  await expect(page.getByRole('status')).toBeVisible();
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+  expect(await likes.innerText()).toBe(before);
+
+  await heart.click();
+  await heart.click();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  await expect(likes).toHaveText(`${Number.parseInt(before, 10) + 1} Likes`);
+  await likes.click();
+  await expect(page.getByRole('button', { name: 'Siti Aminah', exact: true })).toBeVisible();
+});
+
+test('a drag turns photos, and elsewhere the tabs', async ({ page, address }) => {
+  await openFeed(page, address());
+  const phone = await page.context().newCDPSession(page);
+  const drag = async (y: number, way: number) => {
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
+      phone.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: type === 'touchEnd' ? [] : [{ x: 206 - way / 2 + way * part, y }],
+      });
+    await touch('touchStart');
+    for (let step = 1; step <= 10; step += 1) await touch('touchMove', step / 10);
+    await touch('touchEnd');
+  };
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true, selected: true });
+  const card = page.getByRole('article').first();
+  const photo = await card.getByRole('button', { name: /^Photo 1 of 3/ }).boundingBox();
+  const middle = (photo?.y ?? 0) + 100;
+  await drag(middle, -300);
+  await expect(card.getByText('2/3')).toBeVisible();
+  await drag(middle, 300);
+  await expect(card.getByText('1/3')).toBeVisible();
+  await expect(tab('Feed')).toBeVisible();
+
+  const text = await card.getByText(/^View all/).boundingBox();
+  await drag(text?.y ?? 0, -300);
+  await expect(tab('Chats')).toBeVisible();
+  await drag(500, -300);
+  await expect(tab('TV')).toBeVisible();
+  await drag(500, 300);
+  await drag(500, 300);
+  await expect(tab('Feed')).toBeVisible();
+});
