@@ -2,7 +2,7 @@ import { userTypes } from './actionTypes';
 import { type Received, slice } from './slice';
 import type { ChatUser } from './user';
 
-const { ROOMS, ROOM, MESSAGES, SELECTED_USERS, CREATE_CHANNEL } = userTypes;
+const { ROOMS, ROOM, MESSAGES, CREATE_CHANNEL } = userTypes;
 
 type ServerLogin = { isLoggedIn: boolean; user: ChatUser | '' };
 
@@ -145,22 +145,6 @@ const togglePicker = messages.change(
 );
 /** Opens the picker for a message, and closes it when called without one. */
 export const toggleReactionPicker = (message?: Received) => togglePicker(message);
-
-type SelectedUsers = { users: Received[]; loading: boolean };
-
-const nobody: SelectedUsers = { users: [], loading: false };
-const selectedUsers = slice(nobody);
-export const selectedUsersReducer = selectedUsers.reducer;
-export const addUser = selectedUsers.change(SELECTED_USERS.ADD_USER, 'user', (state, user: Received) => ({
-  ...state,
-  users: [...state.users, user],
-}));
-export const removeUser = selectedUsers.change(SELECTED_USERS.REMOVE_USER, 'user', (state, user: Received) => ({
-  ...state,
-  users: state.users.filter(({ name }) => name !== user.name),
-}));
-export const reset = selectedUsers.replace(SELECTED_USERS.RESET, nobody);
-export const setLoading = selectedUsers.set(SELECTED_USERS.SET_LOADING, 'loading');
 
 /** The creation of a group or a discussion. */
 type CreateChannel = { isFetching: boolean; failure: boolean; result: Received; error: unknown };

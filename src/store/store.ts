@@ -8,7 +8,6 @@ import {
   messagesReducer,
   roomReducer,
   roomsReducer,
-  selectedUsersReducer,
   serverloginReducer,
 } from './chat';
 import { marketplaceReducer } from './marketplace';
@@ -16,7 +15,7 @@ import { persist } from './persistence';
 import { prefrencesReducer, streamReducer } from './preferences';
 import { sentrovaReducer } from './sentrova';
 import { authReducer, onClear, serverReducer } from './session';
-import { apiReducer, cartReducer } from './unused';
+import { apiReducer, cartReducer, selectedUsersReducer } from './unused';
 import { cacheDataReducer, contactsReducer, prayerTimesReducer, userDataReducer } from './user';
 import { walletReducer } from './wallet';
 

@@ -1,6 +1,6 @@
 import { hosts } from '@/config/hosts';
 import { userTypes } from './actionTypes';
-import { slice } from './slice';
+import { type Received, slice } from './slice';
 
 // Slices that nothing reads any more. Stored trees still hold them.
 
@@ -30,3 +30,19 @@ cart.change(userTypes.SET_CART_ITEM_IMG, 'image', (state, { id, fields }: Pictur
   const withImage = (item: Item) => (item.productId === fields.metadata.productId ? { ...item, image } : item);
   return { ...state, cart: state.cart?.map(withImage) };
 });
+
+type SelectedUsers = { users: Received[]; loading: boolean };
+
+const nobody: SelectedUsers = { users: [], loading: false };
+const selectedUsers = slice(nobody);
+export const selectedUsersReducer = selectedUsers.reducer;
+selectedUsers.change(userTypes.SELECTED_USERS.ADD_USER, 'user', (state, user: Received) => ({
+  ...state,
+  users: [...state.users, user],
+}));
+selectedUsers.change(userTypes.SELECTED_USERS.REMOVE_USER, 'user', (state, user: Received) => ({
+  ...state,
+  users: state.users.filter(({ name }) => name !== user.name),
+}));
+selectedUsers.replace(userTypes.SELECTED_USERS.RESET, nobody);
+selectedUsers.set(userTypes.SELECTED_USERS.SET_LOADING, 'loading');

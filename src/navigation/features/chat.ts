@@ -1,3 +1,4 @@
+import type { SharedPost, SharedProduct } from '@/components/organism/chat/cards';
 import type { Feature, Screen } from '../page.ts';
 
 /** A chat room. Only `rid` is needed: what is missing stands in the phone's own record of the room. */
@@ -15,7 +16,12 @@ type ChatPageParams = {
 };
 
 export const chat = {
-  Contacts: { header: 'none' },
+  /** The sheet for sharing into chats, which most open over their own page. */
+  Contacts: {
+    header: 'none',
+    screen: async (): Screen<{ post?: SharedPost; product?: SharedProduct; productsFrom?: string }> =>
+      (await import('@/components/pages/rooms/SharePage')).SharePage,
+  },
   CreateGroup: {
     title: { key: 'createGroup' },
     screen: async (): Screen => (await import('@/components/pages/rooms/CreateGroup')).CreateGroup,
