@@ -1,3 +1,4 @@
+import { pdf } from '../sandbox/pdf.ts';
 import { expect, type Page, test } from './journey.ts';
 import { enterAsGuest, openFromDrawer, press, signIn } from './steps.ts';
 
@@ -150,4 +151,24 @@ test('a page that is opened without a line says so, and comes with the line', as
   await expect(page.getByText('App Language')).toBeVisible();
   await page.evaluate(() => window.device?.visit('AboutUs'));
   await expect(page.getByRole('heading', { name: 'About' })).toBeVisible();
+});
+
+test('a document in whose place a network sent a page of its own comes with the next try', async ({
+  page,
+  address,
+}) => {
+  await enterAsGuest(page, address());
+  const answers = [{ body: '<h1>Sign in to this network</h1>' }, { body: Buffer.from(pdf('Jadwal', ['Isi'])) }];
+  const answer = () => answers.shift() ?? { status: 500 };
+  await page.route('**/jadwal.pdf', route => route.fulfill(answer()));
+  const open = () =>
+    page.evaluate(url => window.device?.visit('PdfViewerScreen', { url }), address('novaren', '/jadwal.pdf'));
+  await open();
+  await press(page, 'Try again');
+  const shown = page.getByRole('img', { name: /^Page 1: Jadwal/ });
+  await expect(shown).toBeVisible();
+  await page.evaluate(() => window.device?.back());
+  await expect(shown).toBeHidden();
+  await open();
+  await expect(shown).toBeVisible();
 });

@@ -1,8 +1,8 @@
 import { disk } from '@/platform/device/disk';
+import { fetchFile } from '@/platform/device/fetchFile';
 import { privateDisk } from '@/platform/device/privateDisk';
 import { isIOS } from '@/platform/os';
-import { patience } from '@/platform/patience';
-import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
+import { type Download, type FormFile, mimeOf, safeName } from './file';
 
 export { type Download, type FormFile, freePlace, mimeOf, safeName } from './file';
 
@@ -15,26 +15,8 @@ export const exists = async (path: string): Promise<boolean> => (await disk.get(
 export const remove = (path: string): Promise<void> => disk.remove(path);
 
 /** Fails when the service refuses or falls silent; an older file then stays as it was. */
-export async function download({ url, method = 'GET', headers, to, onProgress }: Download): Promise<void> {
-  const ending = new AbortController();
-  const silence = patience(STALLED, () => ending.abort());
-  try {
-    const reply = await fetch(url, { method, headers, signal: ending.signal });
-    if (!reply.ok) throw new Error(`The file was refused: ${reply.status}`);
-    const total = Number(reply.headers.get('content-length'));
-    const parts: Uint8Array<ArrayBuffer>[] = [];
-    let received = 0;
-    const reader = reply.body?.getReader();
-    for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
-      silence.hear();
-      parts.push(piece.value);
-      received += piece.value.length;
-      if (total > 0) onProgress?.(received / total);
-    }
-    await disk.set(to, new Blob(parts, { type: mimeOf(to) }));
-  } finally {
-    silence.end();
-  }
+export async function download({ to, ...asked }: Download): Promise<void> {
+  await disk.set(to, new Blob([await fetchFile(asked)], { type: mimeOf(to) }));
 }
 
 /** Shows a file beside the app. */

@@ -27,7 +27,8 @@ export function DrawnPdf({ url, onLoad, onPage, onError, onLink }: PdfDocumentPr
         setDocument(opened);
         loaded(opened.numPages);
       },
-      error => {
+      async error => {
+        await documentCache.forget(url).catch(() => false);
         if (gone) return;
         setFailed(true);
         refused(error);

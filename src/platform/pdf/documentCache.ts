@@ -1,20 +1,20 @@
 import { disk } from '@/platform/device/disk';
+import { fetchFile } from '@/platform/device/fetchFile';
 
 const NAME = 'documents';
 
 /** Documents never grow old here: what was fetched once is what is shown. */
 export const documentCache = {
   async read(url: string): Promise<Uint8Array> {
-    const file = await disk.get(url);
-    if (file) return new Uint8Array(await file.arrayBuffer());
     const cache = await caches.open(NAME);
-    const kept = await cache.match(url);
+    const kept = (await disk.get(url)) ?? (await cache.match(url));
     if (kept) return new Uint8Array(await kept.arrayBuffer());
-    const reply = await fetch(url, { signal: AbortSignal.timeout(60_000) });
-    if (!reply.ok) throw new Error(`The document was refused: ${reply.status}`);
-    if (/^https?:/.test(url)) await cache.put(url, reply.clone());
-    return new Uint8Array(await reply.arrayBuffer());
+    const file = await fetchFile({ url });
+    if (/^https?:/.test(url)) await cache.put(url, new Response(file));
+    return new Uint8Array(await file.arrayBuffer());
   },
+  /** For one that can't be shown: some networks answer with a page of theirs. */
+  forget: async (url: string) => (await caches.open(NAME)).delete(url),
   async clear() {
     if (typeof caches !== 'undefined') await caches.delete(NAME);
   },

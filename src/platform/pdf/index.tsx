@@ -10,11 +10,12 @@ export type { PdfDocumentProps } from './document';
 
 /** A document that can be scrolled and zoomed. Once fetched it is read from the phone's cache. */
 export function PdfDocument({ url, onLoad, onPage, onError, onLink }: PdfDocumentProps) {
-  const [failed, setFailed] = useState(false);
-  if (failed) return <PageFailed onRetry={() => setFailed(false)} />;
+  const [state, setState] = useState<'first' | 'failed' | 'again'>('first');
+  if (state === 'failed') return <PageFailed onRetry={() => setState('again')} />;
   return (
     <Pdf
-      source={{ uri: url.startsWith('/') ? `file://${url}` : url, cache: true }}
+      // What couldn't be shown lies in the cache too: some networks answer with a page of theirs.
+      source={{ uri: url.startsWith('/') ? `file://${url}` : url, cache: state === 'first' }}
       style={styles.document}
       trustAllCerts={false}
       renderActivityIndicator={() => <PageLoading />}
@@ -22,7 +23,7 @@ export function PdfDocument({ url, onLoad, onPage, onError, onLink }: PdfDocumen
       onPageChanged={page => onPage?.(page)}
       onPressLink={onLink}
       onError={error => {
-        setFailed(true);
+        setState('failed');
         onError?.(error);
       }}
     />
