@@ -7,6 +7,7 @@ import { logout, onClear } from '@/store/session';
 import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 import { clearData } from '@/store/user';
+import { forgetPictures } from '../Picture';
 import { becomeSubApp, noSubApp } from './becomeSubApp';
 import { flag } from './flag';
 import { sessionRejected } from './sessionCheck';
@@ -33,6 +34,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the stored entries', () => entries.clear()],
   ['the stored state', () => persistor.purge()],
   ['the documents', clearPdfCache],
+  ['the pictures', forgetPictures],
   ['the analytics user', () => setAnalyticsUser(null)],
   ['the way back', () => replaceRoot('Auth')],
 ];
