@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ImageBackground, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Waiting } from '@/components/Layout/Waiting';
@@ -27,10 +27,9 @@ export function ChatListPage({ navigation, route }: ScreenProps<'ChatListPage'>)
   const isLoggedIn = useAppSelector(({ auth }) => auth.isLoggedIn);
   const { themeColor } = useEdition();
   const { redirectedFrom, redirectedItem } = route.params ?? {};
-  useEffect(() => {
-    const forget = () => navigation.setParams({ redirectedFrom: '', redirectedItem: [] });
-    return navigation.addListener('blur', forget);
-  }, [navigation]);
+  const forget = () => navigation.setParams({ redirectedFrom: '', redirectedItem: [] });
+  const left = useEffectEvent(forget);
+  useEffect(() => navigation.addListener('blur', () => left()), [navigation]);
 
   if (!isLoggedIn) return <LoginRequiredPrompt />;
   return (
@@ -45,10 +44,7 @@ export function ChatListPage({ navigation, route }: ScreenProps<'ChatListPage'>)
           <Rooms />
         </DatabaseGate>
       </ImageBackground>
-      <Consultants
-        people={redirectedFrom === 'MorvinHome' ? redirectedItem : undefined}
-        onClose={() => navigation.setParams({ redirectedFrom: '', redirectedItem: [] })}
-      />
+      <Consultants people={redirectedFrom === 'MorvinHome' ? redirectedItem : undefined} onClose={forget} />
     </View>
   );
 }

@@ -16,7 +16,7 @@ import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
-import { navigate } from '@/navigation/go';
+import { navigate, type ScreenProps } from '@/navigation/go';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { alert, toast } from '@/platform/notices';
 import { useAppDispatch } from '@/store/store';
@@ -37,7 +37,7 @@ const openGroup = ({ rid, groupName }: NewGroup) =>
   });
 
 /** Founds a group: its name, and who belongs to it. */
-export function CreateGroup() {
+export function CreateGroup({ navigation }: ScreenProps<'CreateGroup'>) {
   const t = useText('createGroup');
   const app = useText('app');
   const dispatch = useAppDispatch();
@@ -78,8 +78,10 @@ export function CreateGroup() {
           customFields: { groupName: channelName },
         }),
       );
-      if (made.is === 'done') openGroup(made.group);
-      else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
+      if (made.is === 'done') {
+        // Who has gone elsewhere meanwhile finds it among the chats.
+        if (navigation.isFocused()) openGroup(made.group);
+      } else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
       else toast(app('noLine'), 'long');
     });
 
