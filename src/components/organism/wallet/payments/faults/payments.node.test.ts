@@ -1,10 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { startSandbox } from '../../../../../../sandbox/sandbox.ts';
-import { clientOf } from '../../../../../../sandbox/testClient.ts';
 import { at, list, number, record, text } from '../../../../../api/read.ts';
-import { killablePhone } from '../../../../../test/badLine/phones.ts';
-import { chances, poorLine } from '../../../../../test/badLine/poorLine.ts';
+import { pause, trial } from '../../../../../test/badLine/trial.ts';
 import { clubFee } from '../clubFee.ts';
 import type { Told } from './user.ts';
 
@@ -15,13 +12,6 @@ const RICH = 50_000_000;
 const ASKED = 100_000;
 const SHOP = 'Toko Buku Cahaya';
 const CLUB = clubFee.to.name;
-
-const ends: (() => unknown)[] = [];
-afterEach(async () => {
-  for (const end of ends.splice(0).reverse()) await end();
-});
-
-const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
 /** What goes wrong with the wallet itself, beside its line. */
 const troubles = [
@@ -53,14 +43,7 @@ const customerIn = (line: unknown) => text(line).replace(/\D/g, '').replace(/^0+
 const contradicts = (news: readonly string[]) => /paid[^b]*refused|refused[^b]*paid/.test(news.join(' '));
 
 test('whatever becomes of lines and apps, money moves as often as the user was told', async () => {
-  const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
-  console.log(`Run it again with SEED=${seed}`);
-  const chance = chances(seed);
-  const sandbox = await startSandbox();
-  ends.push(sandbox.close);
-  const line = await poorLine(sandbox.port, chance);
-  ends.push(line.close);
-  const { ask, signIn, control } = clientOf(() => sandbox);
+  const { chance, line, startPhone, ask, signIn, control } = await trial();
 
   const people: { phone: string; name: string; accountId: string }[] = [];
   for (const [place, name] of names.entries()) {
@@ -77,8 +60,7 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
   const phones = await Promise.all(
     owners.map(async ({ phone }, place) => {
       const { wallet } = await signIn(phone);
-      const started = killablePhone(join(__dirname, 'payer.ts'), {
-        SERVICES: line.url,
+      const started = startPhone(join(__dirname, 'payer.ts'), {
         SPEED: '50',
         TOKEN: text(wallet.Authorization).replace('Bearer ', ''),
         PHONE: phone,
@@ -86,7 +68,6 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
         FIRST: String(place < people.length ? 1 : 2),
         STEP: '2',
       });
-      ends.push(started.close);
       return { ...started, phone };
     }),
   );

@@ -1,0 +1,29 @@
+import { startSandbox } from '../../../sandbox/sandbox.ts';
+import { clientOf } from '../../../sandbox/testClient.ts';
+import { killablePhone } from './phones.ts';
+import { chances, poorLine } from './poorLine.ts';
+
+const ends: (() => unknown)[] = [];
+afterEach(async () => {
+  for (const end of ends.splice(0).reverse()) await end();
+});
+
+export const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+/** A sandbox with a good line for the test and a poor one for its phones. All of it ends with the test. */
+export async function trial() {
+  const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
+  console.log(`Run it again with SEED=${seed}`);
+  const chance = chances(seed);
+  const sandbox = await startSandbox();
+  ends.push(sandbox.close);
+  const line = await poorLine(sandbox.port, chance);
+  ends.push(line.close);
+
+  function startPhone(file: string, environment: Record<string, string>) {
+    const phone = killablePhone(file, { SERVICES: line.url, ...environment });
+    ends.push(phone.close);
+    return phone;
+  }
+  return { chance, line, startPhone, ...clientOf(() => sandbox) };
+}
