@@ -70,7 +70,7 @@ test('no post is lost when a page fails or one is deleted, and none comes twice'
     await scroll(page, 300);
     await expect(own.first()).toBeInViewport({ timeout: 200 });
   }).toPass();
-  await own.first().getByRole('button', { name: 'More' }).click();
+  await own.first().getByRole('button', { name: 'More', exact: true }).click();
   await press(page, 'Delete Post');
   await press(page, 'Yes');
   await expect(page.getByRole('button', { name: 'Delete Post' })).toHaveCount(0);

@@ -62,7 +62,7 @@ function Pages({ children, tabs, height, lazy, first }: TopTabsProps & { childre
               key={key}
               inert={page !== index}
               aria-hidden={page !== index}
-              style={{ display: 'flex', flexDirection: 'column', width }}
+              style={{ position: 'relative', display: 'flex', flexDirection: 'column', width }}
             >
               {(!lazy || seen.includes(page)) && descriptors[key]?.render()}
             </div>
