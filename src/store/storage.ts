@@ -1,7 +1,7 @@
 import { keyValue, secure } from '@/platform/storage';
 
-/** Entries that hold a sign-in, what somebody pays, or whom they know. */
-const secretEntries = new Set(['quorinToken', 'userdata', 'payments', 'newGroup']);
+/** Entries that hold a sign-in, what somebody pays, or whom they know and what those say. */
+const secretEntries = new Set(['quorinToken', 'userdata', 'payments', 'newGroup', 'feeds']);
 
 /** Stands before what is encrypted. A secret without it was written by an older version, in the clear. */
 const SEAL = 'sealed:';
