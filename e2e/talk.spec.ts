@@ -50,6 +50,9 @@ test('a guest with a link to a post signs in first, and then sees the post', asy
   const feed = page.waitForResponse(/open\/feeds/);
   await page.getByRole('tab', { name: 'Social' }).click();
   const { feeds } = await (await feed).json();
+  // What the tab beside it asks of guests doesn't lie over the posts.
+  await expect(page.getByRole('article').first()).toBeVisible();
+  await expect(page.getByRole('dialog', { includeHidden: true })).not.toBeInViewport();
   await page.goto(address('novaren', `/post/novaren?postId=${feeds[0].postId}`));
   await press(page, 'Yes');
   await signIn(page);

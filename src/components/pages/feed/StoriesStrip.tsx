@@ -31,7 +31,7 @@ export function StoryBubble({ image, text, OnPress }: { image: string; text: str
   const box = { width: size, height: size };
   return (
     <Pressable role="button" aria-label={text} onPress={OnPress} style={styles.bubble}>
-      <View style={box}>
+      <View style={[styles.beside, box]}>
         <Image source={require('@/resource/icons/story_background.png')} style={[styles.ring, box]} />
         <View style={styles.picture}>
           <ListPicture uri={image} />
@@ -45,7 +45,8 @@ export function StoryBubble({ image, text, OnPress }: { image: string; text: str
 const styles = StyleSheet.create({
   strip: { flexGrow: 0, backgroundColor: OFF_WHITE },
   bubble: { alignItems: 'center', gap: 3, paddingVertical: 8 },
+  beside: { marginHorizontal: 9 },
   ring: { position: 'absolute' },
   picture: { flex: 1, margin: 3.5, borderRadius: 25, overflow: 'hidden', backgroundColor: color.line },
-  name: { fontSize: 10, lineHeight: 14, color: color.text, paddingHorizontal: 4 },
+  name: { fontSize: 10, lineHeight: 14, color: color.text },
 });
