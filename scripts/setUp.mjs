@@ -79,6 +79,7 @@ export function exportApp(platform, to, folder) {
 export function buildSite() {
   const inputs = [
     'src',
+    'scripts/resources',
     'public',
     'index.ts',
     'app.config.ts',

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { call } from '@/api/call';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { IconButton } from '@/components/organism/IconButton';
+import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { monthQuery } from '@/components/organism/prayer/prayerQuery';
 import { prayers } from '@/components/organism/prayer/prayers';
@@ -29,39 +29,29 @@ import { PatternedPage } from './PatternedPage';
 import { PrayerRow } from './PrayerRow';
 
 /** The days of a month; none when the service can't tell them. */
-async function askMonth(month: Month): Promise<CalendarDay[]> {
+async function askMonth(month: Month, signal?: AbortSignal): Promise<CalendarDay[]> {
   const rawQuery = monthQuery(store.getState().prefrences, { ...month, appName: edition().variant });
-  return call('social.getNovarenPryerTimings', { rawQuery }).then(readMonth, () => []);
+  return call('social.getNovarenPryerTimings', { rawQuery, signal }).then(readMonth, () => []);
+}
+
+async function openToday(signal: AbortSignal): Promise<Calendar | undefined> {
+  const today = new Date();
+  const days = await askMonth(monthOf(today), signal);
+  return days.length > 0 ? openedOn(today, days) : undefined;
 }
 
 /** The prayer times of any day; a month is asked for when somebody turns to it. */
 export function PrayerCalender() {
-  const [calendar, setCalendar] = useState<Calendar | 'failed'>();
+  const { data: calendar, isLoading, reload, edit } = useReply(openToday);
   const { isBusy, busy } = useBusy();
-
-  const open = async () => {
-    const today = new Date();
-    const days = await askMonth(monthOf(today));
-    setCalendar(days.length > 0 ? openedOn(today, days) : 'failed');
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the calendar opens once
-  useEffect(() => void open(), []);
-
-  if (!calendar) return <Waiting />;
-  if (calendar === 'failed') {
-    const retry = () => {
-      setCalendar(undefined);
-      void open();
-    };
-    return <Failure onRetry={retry} />;
-  }
+  if (!calendar) return isLoading ? <Waiting /> : <Failure onRetry={reload} />;
 
   const turn = (step: Step) => {
     const next = turned(calendar, step);
-    if (next) return setCalendar(next);
+    if (next) return edit(() => next);
     void busy(async () => {
       const days = await askMonth(monthBeside(step === 1 ? calendar.last : calendar.first, step));
-      if (days.length > 0) setCalendar(extended(calendar, step, days));
+      if (days.length > 0) edit(() => extended(calendar, step, days));
     });
   };
   const day = calendar.days[calendar.shown];
