@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, test } from './journey.ts';
 import { atSignIn, openFromDrawer, press, signIn, typePin } from './steps.ts';
 
@@ -203,7 +204,7 @@ test('an account that moved to another phone is signed out here', async ({ page,
   await atSignIn(page);
 });
 
-test('a switch that is flipped at once keeps the other choices', async ({ page, address, log }) => {
+test('switches that are flipped at once keep each other’s choices', async ({ page, address, log }) => {
   await page.goto(address());
   await signIn(page);
   // The choices come only after the switch was flipped.
@@ -218,6 +219,17 @@ test('a switch that is flipped at once keeps the other choices', async ({ page, 
   await openFromDrawer(page, 'Settings');
   await page.getByRole('switch', { name: 'Like Notification' }).click();
   answer();
-  const sent = async () => (await log()).find(({ method, path }) => method === 'POST' && path === '/social/user')?.body;
-  await expect.poll(sent).toEqual({ notifications_for: { like: true, comment: true, follow: true } });
+  const sent = async () =>
+    (await log()).filter(({ method, path }) => method === 'POST' && path === '/social/user').map(({ body }) => body);
+  await expect.poll(sent).toEqual([{ notifications_for: { like: true, comment: true, follow: true } }]);
+
+  // The first request is held up, and the second one must not arrive before it.
+  const holdUp = async (route: Route) => {
+    await new Promise(resolve => setTimeout(resolve, 500));
+    await route.continue();
+  };
+  await page.route('**/social/user', holdUp, { times: 1 });
+  for (const name of ['Comment Notification', 'Follow Notification']) await page.getByRole('switch', { name }).click();
+  await expect.poll(async () => (await sent()).length).toBe(3);
+  expect((await sent()).at(-1)).toEqual({ notifications_for: { like: true, comment: false, follow: false } });
 });

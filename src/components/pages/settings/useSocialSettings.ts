@@ -26,6 +26,8 @@ export function useSocialSettings() {
   const [settings, setSettings] = useState<SocialSettings>();
   const isFocused = useIsFocused();
   const flips = useRef(0);
+  /** Requests can overtake each other, and each sets all switches: so they follow one another. */
+  const lastSent = useRef<Promise<unknown>>(Promise.resolve());
 
   /** A reply that was on its way while a switch was flipped is older than what the user sees. */
   const load = async (): Promise<SocialSettings | undefined> => {
@@ -51,9 +53,13 @@ export function useSocialSettings() {
     flips.current += 1;
     const notification = { ...known.notification, [topic]: on };
     setSettings({ ...known, notification });
-    const outcome = await change('social.userNotification', { body: { notifications_for: notification } });
-    if (outcome.is === 'done') return;
+    const sent = lastSent.current.then(() =>
+      change('social.userNotification', { body: { notifications_for: notification } }),
+    );
+    lastSent.current = sent.catch(() => undefined);
+    if ((await sent).is === 'done') return;
     toast('Failed, please try again', 'short');
+    await lastSent.current;
     await load();
   };
 
