@@ -72,3 +72,12 @@ test('the back key leaves a page that asks guests to sign in', async ({ page, ad
   await expect(question).toBeHidden();
   await expect(shown(page, 'Home')).toBeVisible();
 });
+
+test('a page keeps its place when the browser scrolls to something on another', async ({ page, address }) => {
+  await page.goto(address());
+  await signIn(page);
+  for (const name of ['Wallet', 'History', 'Top up']) await tab(page, name).click();
+  // As it does for what takes the focus while its page is still coming.
+  await page.getByText('Sent Requests').evaluate(heading => heading.scrollIntoView());
+  await expect(shown(page, 'Top up')).toBeInViewport();
+});

@@ -1,6 +1,6 @@
 import { createNavigatorFactory, TabRouter, useNavigationBuilder } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -47,7 +47,7 @@ function Pages({ children, tabs, height, lazy, first }: TopTabsProps & { childre
   const row = useAnimatedStyle(() => ({ transform: [{ translateX: -at.get() * width }] }));
 
   return render(
-    <View style={styles.whole}>
+    <div style={whole}>
       <TopTabStrip
         tabs={tabs}
         height={height}
@@ -69,7 +69,7 @@ function Pages({ children, tabs, height, lazy, first }: TopTabsProps & { childre
           ))}
         </Animated.View>
       </GestureDetector>
-    </View>,
+    </div>,
   );
 }
 
@@ -83,7 +83,14 @@ export const TopTabNavigator = (props: TopTabsProps) => (
   </Tab.Navigator>
 );
 
-const styles = StyleSheet.create({
-  whole: { flex: 1, overflow: 'hidden', backgroundColor: color.surface },
-  row: { flex: 1, flexDirection: 'row' },
-});
+const whole = {
+  display: 'flex',
+  flexDirection: 'column',
+  flex: 1,
+  minHeight: 0,
+  // Hidden, the browser would still scroll to a field that takes the focus while its page is coming, and stay there.
+  overflow: 'clip',
+  backgroundColor: color.surface,
+} as const;
+
+const styles = StyleSheet.create({ row: { flex: 1, flexDirection: 'row' } });

@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m, padding: space.m },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.line },
   label: { ...type.body, width: '38%', fontWeight: '600', color: color.muted },
-  value: { ...type.body, flex: 1, fontWeight: '600', color: color.text, textAlign: 'right' },
+  value: { ...type.body, flex: 1, minWidth: 0, fontWeight: '600', color: color.text, textAlign: 'right' },
 });

@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
   logo: { width: 28, height: 28 },
   currency: { fontSize: 17, lineHeight: 24, color: color.muted },
   amount: { flex: 1, fontSize: 28, lineHeight: 34, fontWeight: '700', color: color.text, textAlign: 'right' },
-  note: { ...type.body, flex: 1, color: color.text },
+  note: { ...type.body, flex: 1, minWidth: 0, color: color.text },
   buttons: { flexDirection: 'row', gap: space.s },
 });
