@@ -151,7 +151,7 @@ test('a video is cut and shrunk, can be cancelled, and comes once when its answe
   expect(played).toEqual([30, 480, 270]);
 });
 
-test('without the service’s filters the phone makes them, and a refused post keeps its words', async ({
+test('a photo is cut and gets the phone’s own filters, and a refused post keeps its words', async ({
   page,
   address,
   control,
@@ -161,6 +161,8 @@ test('without the service’s filters the phone makes them, and a refused post k
   await control('faults', { match: 'POST /social/image/cloud/upload', times: 2, do: { status: 500, reply: {} } });
   await writePost(page);
   await press(page, 'Next');
+  await press(page, 'Crop');
+  await press(page, '1:1');
   await press(page, 'Done');
   await press(page, 'Try again');
   await press(page, 'Use the filters of this phone');
@@ -180,5 +182,11 @@ test('without the service’s filters the phone makes them, and a refused post k
   await press(page, 'OK');
   const newest = page.getByRole('article').first();
   await expect(newest.getByText('Seperti dulu')).toBeVisible();
-  await expect(newest.locator('img[src*="original"]').first()).toBeVisible();
+  const picture = newest.locator('img[src*="original"]').first();
+  await expect(picture).toBeVisible();
+  const shape = await picture.evaluate(async (image: HTMLImageElement) => {
+    await image.decode();
+    return image.naturalWidth / image.naturalHeight;
+  });
+  expect(shape).toBe(1);
 });

@@ -33,6 +33,9 @@ export function shrinkVideo(uri: string, { signal, onProgress }: Shrinking): Pro
   return new Promise((resolve, reject) => {
     // The package can't be stopped, so nobody waits for it any more.
     signal.addEventListener('abort', () => reject(new Error('Cancelled')));
-    shrunk(uri, onProgress).then(path => (signal.aborted ? drop(path) : resolve(`file://${path}`)), reject);
+    const tell = (part: number) => {
+      if (!signal.aborted) onProgress(part);
+    };
+    shrunk(uri, tell).then(path => (signal.aborted ? drop(path) : resolve(`file://${path}`)), reject);
   });
 }

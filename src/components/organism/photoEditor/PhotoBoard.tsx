@@ -16,8 +16,8 @@ import { useBusy } from '../useBusy';
 import { fitted } from '../zoom';
 import { CropFrame } from './CropFrame';
 import { type Box, dragged, gripAt, type Point, type Size, shaped } from './cropBox';
-import { photoDrawn, written } from './drawn';
-import type { Ink } from './edits';
+import { edited, photoDrawn, written } from './drawn';
+import type { Edit, Ink } from './edits';
 import { InkRow } from './InkRow';
 import { TextEntry } from './TextEntry';
 import { useSteps } from './useSteps';
@@ -109,9 +109,12 @@ export function PhotoBoard({ photo, onDone, onCancel }: Props) {
     setTool(next === tool && next !== 'write' ? undefined : next);
     setWriting(next === 'write');
   };
+  const cutTo = ({ x, y, width, height }: Box): Edit => ({
+    does: 'crop',
+    box: { ...onPhoto({ x, y }), width: width / scale, height: height / scale },
+  });
   const cut = () => {
-    const { x, y, width, height } = frame;
-    add({ does: 'crop', box: { ...onPhoto({ x, y }), width: width / scale, height: height / scale } });
+    add(cutTo(frame));
     choose('crop');
   };
   const write = (text: string) => {
@@ -126,10 +129,12 @@ export function PhotoBoard({ photo, onDone, onCancel }: Props) {
   };
   const finish = () =>
     busy(async () => {
-      if (!last) return onDone();
+      if (!last && !crop) return onDone();
       try {
-        const uri = await keepPhoto(written(drawn));
-        onDone({ uri, width: Math.round(drawn.width), height: Math.round(drawn.height) });
+        // A frame that was set counts, also without a tap on "Apply".
+        const result = crop ? edited(drawn, cutTo(crop)) : drawn;
+        const uri = await keepPhoto(written(result));
+        onDone({ uri, width: Math.round(result.width), height: Math.round(result.height) });
       } catch {
         toast(w('notSaved'), 'long');
       }

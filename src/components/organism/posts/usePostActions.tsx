@@ -115,7 +115,8 @@ export function usePostActions(list: PostList, { isAlone = false, postType }: Pl
         postType={postType}
         isBusy={busyWith.length > 0}
         actions={actions}
-        onClose={() => setOpen(undefined)}
+        // A late answer closes its own sheet, not what was opened since.
+        onClose={() => setOpen(now => (now === open ? undefined : now))}
       />
       {loginPrompt}
     </>

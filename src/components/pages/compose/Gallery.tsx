@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
@@ -16,7 +17,7 @@ import { Video } from '@/platform/video';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { ours } from './draft';
+import { dropLater } from './draft';
 import { durationText, isSame, showing, toggled } from './selection';
 import { words } from './words';
 
@@ -30,7 +31,7 @@ const source = {
   isLast: (items: readonly GalleryItem[]) => items.length < PAGE,
 };
 
-const copyOf = async (item: GalleryItem) => showing(item, ours(await copyPhoto(item.node.image.uri)));
+const copyOf = async (item: GalleryItem) => showing(item, dropLater(await copyPhoto(item.node.image.uri)));
 
 type Props = {
   from: string;
@@ -45,6 +46,7 @@ export function Gallery({ from, isLimited }: Props) {
   const w = useWords(words);
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
+  const navigation = useNavigation();
   const isMuted = useAppSelector(({ stream }) => stream.mute);
   const list = usePagedList(source);
   const [shown, setShown] = useState<GalleryItem>();
@@ -70,6 +72,8 @@ export function Gallery({ from, isLimited }: Props) {
         const copies: GalleryItem[] = [];
         // One by one: four large photos at once may be more than a phone can hold.
         for (const item of chosen.length > 0 ? chosen : [first]) copies.push(await copyOf(item));
+        // Large photos take a moment, and the user may have gone back.
+        if (!navigation.isFocused()) return;
         const [copy] = copies;
         if (copies.length > 1) navigate('ViewMultiSelect', { selectedItems: copies, from });
         else navigate('PhotoEditor', { selectedItem: copy?.node.image.uri, from });

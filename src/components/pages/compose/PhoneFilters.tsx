@@ -10,7 +10,7 @@ import { toast } from '@/platform/notices';
 import { keepPhoto, type Photo } from '@/platform/photos';
 import { useWords } from '@/translations/words';
 import { ComposeStep } from './ComposeStep';
-import { ours } from './draft';
+import { dropLater } from './draft';
 import { FilterStrip } from './FilterStrip';
 import { PhotoPager } from './PhotoPager';
 
@@ -52,7 +52,7 @@ function Choice({ photos, phoneFilters, squareOf, filtered, uris, onNext }: Open
     const recipe = phoneFilters[filter]?.recipe;
     if (!photo || !uri || !recipe) return [];
     const size = { width: photo.width(), height: photo.height() };
-    return [{ ...size, uri: filter === 0 ? uri : ours({ uri: await keepPhoto(filtered(photo, recipe)) }).uri }];
+    return [{ ...size, uri: filter === 0 ? uri : dropLater({ uri: await keepPhoto(filtered(photo, recipe)) }).uri }];
   };
   const goOn = () =>
     busy(async () => {

@@ -1,6 +1,6 @@
 import { PhotoEditing } from '@/components/organism/photoEditor/PhotoEditing';
 import type { ScreenProps } from '@/navigation/go';
-import { ours } from './draft';
+import { dropLater } from './draft';
 
 /** Lets the user change the one photo of a post before it gets its filter. */
 export const PhotoEditor = ({ navigation, route }: ScreenProps<'PhotoEditor'>) => {
@@ -8,7 +8,7 @@ export const PhotoEditor = ({ navigation, route }: ScreenProps<'PhotoEditor'>) =
   return (
     <PhotoEditing
       uri={selectedItem}
-      onDone={edited => navigation.replace('Media', { image: edited ? ours(edited).uri : selectedItem, from })}
+      onDone={edited => navigation.replace('Media', { image: edited ? dropLater(edited).uri : selectedItem, from })}
       onCancel={navigation.goBack}
     />
   );

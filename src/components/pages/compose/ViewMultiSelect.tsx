@@ -9,7 +9,7 @@ import { Dialog } from '@/platform/dialog';
 import type { Photo } from '@/platform/photos';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { ours } from './draft';
+import { dropLater } from './draft';
 import { PhotoPager } from './PhotoPager';
 import { showing } from './selection';
 import { UploadState } from './UploadState';
@@ -29,7 +29,7 @@ export function ViewMultiSelect({ route }: ScreenProps<'ViewMultiSelect'>) {
   const { sending, end, start } = useUpload(watch => uploadPhotos(photos, watch));
 
   const close = (photo?: Photo) => {
-    if (photo) setItems(items.map((item, place) => (place === edited ? showing(item, ours(photo)) : item)));
+    if (photo) setItems(items.map((item, place) => (place === edited ? showing(item, dropLater(photo)) : item)));
     setEdited(undefined);
   };
   const goOn = async () => {

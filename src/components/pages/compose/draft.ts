@@ -36,7 +36,7 @@ export function changeDraft(change: Partial<Draft>) {
 export const useDraft = () => useSyncExternalStore(changed.listen, () => draft);
 
 /** Remembers a copy, so that it goes when the user is through with the post. */
-export function ours<Copy extends { uri: string }>(copy: Copy): Copy {
+export function dropLater<Copy extends { uri: string }>(copy: Copy): Copy {
   copies.push(copy.uri);
   return copy;
 }

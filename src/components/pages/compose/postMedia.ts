@@ -5,7 +5,7 @@ import type { GalleryItem } from '@/platform/photoLibrary';
 import { type Photo, sizeOf } from '@/platform/photos';
 import { shrinkVideo, WIDTH } from '@/platform/videoFiles';
 import { wordOf } from '@/translations/words';
-import { ours } from './draft';
+import { dropLater } from './draft';
 import type { FilterVariant } from './FilterStrip';
 import { type Uploaded, uploadPhotos } from './uploads';
 import { words } from './words';
@@ -28,7 +28,7 @@ export type NamedMedia = (time: number) => Pick<Sharing, 'media' | 'video'>;
 async function videoOf({ node }: GalleryItem, watch: Required<Watch>): Promise<Uploaded<NamedMedia>> {
   const { uri, width, height } = node.image;
   try {
-    const file = ours({ uri: await shrinkVideo(uri, watch) });
+    const file = dropLater({ uri: await shrinkVideo(uri, watch) });
     const size = { width: WIDTH, height: WIDTH / (width / height || 1) };
     const found: NamedMedia = time => {
       const video = namedVideo(size, time);

@@ -39,7 +39,7 @@ export function feedSource(postType: PostType, onReply: (reply: unknown) => void
       if (readFeed(reply)) {
         onReply(reply);
         const posts = list(at(reply, 'feeds'));
-        if (page === 1 && posts.length > 0) void entries.set(ENTRY, JSON.stringify(posts));
+        if (page === 1 && posts.length > 0) entries.set(ENTRY, JSON.stringify(posts)).catch(() => undefined);
       }
       return reply;
     },
