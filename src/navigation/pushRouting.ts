@@ -2,7 +2,7 @@ import { avatarPath } from '@/api/avatar';
 import { at, record, text } from '@/api/read';
 
 /** A notification that reached the running app or that the user opened. */
-export type PushNotification = { userInteraction: boolean; data?: unknown };
+type PushNotification = { userInteraction: boolean; data?: unknown };
 
 /** Where a notification leads: a root screen, a page, or a tab. */
 export type Target =
@@ -20,7 +20,7 @@ type Situation = {
 };
 
 /** A room's picture: that of the other person in a direct room, else the room's own. */
-export const chatImage = (chatUrl: string, direct: boolean, userName: string, rid: string) =>
+const chatImage = (chatUrl: string, direct: boolean, userName: string, rid: string) =>
   direct ? `${chatUrl}${avatarPath(userName)}` : `${chatUrl}/roomavatar/${encodeURIComponent(rid)}`;
 
 function chatTarget(data: Record<string, unknown>, chatUrl: string): Target {
