@@ -7,8 +7,10 @@ import { readPeople } from './person';
 export function usePeopleSearch() {
   const { found: people, ...search } = useSearch(async (name, signal) => {
     const reply = await call('social.searchUser', { query: { name }, signal });
+    const isFound = at(reply, 'success');
+    if (typeof isFound !== 'boolean') throw new Error('The reply names nobody and refuses nothing');
     // The service refuses a name that nobody has.
-    return at(reply, 'success') === true ? readPeople(at(reply, 'users')) : [];
+    return isFound ? readPeople(at(reply, 'users')) : [];
   });
   return { people, ...search };
 }

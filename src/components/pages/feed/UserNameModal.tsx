@@ -20,9 +20,11 @@ export function useUserName() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const isInFront = useIsFocused();
   const [isMissing, setMissing] = useState(false);
+  // Answers that were on their way don't know the new name yet.
+  const [isSaved, setSaved] = useState(false);
   return {
     checkUserName: (reply: unknown) => setMissing(isLoggedIn && !text(at(reply, 'kavela_username'))),
-    userNameModal: <UserNameModal isVisible={isMissing && isInFront} onPress={() => setMissing(false)} />,
+    userNameModal: <UserNameModal isVisible={isMissing && !isSaved && isInFront} onPress={() => setSaved(true)} />,
   };
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { call } from '@/api/call';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
@@ -49,15 +49,18 @@ type Kept = {
 /** Somebody's profile with their posts, which come in the same answers. */
 export function useProfile(username: string, kept?: Kept) {
   const [held, setHeld] = useState(() => ({ username, profile: readProfile(kept?.reply) }));
+  /** All that was changed here: an answer that was asked for before doesn't know it. */
+  const changes = useRef<Partial<Profile>[]>([]);
   const posts = usePagedList<FeedPost>(
     {
       size: SIZE,
       key: ({ postId }) => postId,
       async ask(page, _, signal) {
         const query = { username, page, pageLimit: SIZE, appName: edition().variant };
+        const known = changes.current.length;
         const reply = await call('social.userDetails', { query, signal });
         const profile = readProfile(reply);
-        if (profile) setHeld({ username, profile });
+        if (profile) setHeld({ username, profile: Object.assign(profile, ...changes.current.slice(known)) });
         if (profile && page === 1 && isRecord(reply)) kept?.keep(reply);
         return reply;
       },
@@ -67,7 +70,9 @@ export function useProfile(username: string, kept?: Kept) {
     },
     username,
   );
-  const edit = (change: Partial<Profile>) =>
+  const edit = (change: Partial<Profile>) => {
+    changes.current.push(change);
     setHeld(before => ({ ...before, profile: before.profile && { ...before.profile, ...change } }));
+  };
   return { posts, profile: held.username === username ? held.profile : undefined, edit };
 }
