@@ -8,7 +8,16 @@ export const news = {
   },
   NewsFeed: { title: 'News' },
   VideoListScreen: { title: 'Videos' },
-  NewsWebView: { title: { param: 'title' }, right: 'share' },
+  NewsWebView: {
+    title: { param: 'title' },
+    firstForm: async (): Screen<{
+      url: string;
+      title?: string;
+      fromChat?: boolean;
+      noShareIcon?: boolean;
+      news?: object;
+    }> => (await import('@/components/pages/news/NewsWebView')).NewsWebView,
+  },
   NewsFeedComments: { title: 'Comments' },
   NewsFeedLikes: { title: 'Likes' },
   SingleNewsFeed: { title: { key: 'news' } },

@@ -1,12 +1,22 @@
 import { useState } from 'react';
-import { WebView } from 'react-native-webview';
+import { WebView, type WebViewProps } from 'react-native-webview';
 import { PageFailed, PageLoading } from './PageState';
 import { isWebAddress, type WebPageProps } from './page';
 
 export type { WebPageProps } from './page';
 
+/** What isn't in the list goes to the phone, which opens other apps with it. So all of it is asked for here, and refused. */
+const closed: WebViewProps = {
+  originWhitelist: ['*'],
+  onShouldStartLoadWithRequest: ({ url }: { url: string }) => isWebAddress(url) || url === 'about:blank',
+  mediaCapturePermissionGrantType: 'deny',
+  geolocationEnabled: false,
+};
+
+const open: WebViewProps = { originWhitelist: ['http://*', 'https://*'], mediaPlaybackRequiresUserAction: false };
+
 /** A page of the web, with its own loading and error views. */
-export function WebPage({ url, onMessage, cache = true }: WebPageProps) {
+export function WebPage({ url, onMessage, cache = true, isClosed = false }: WebPageProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   if (!isWebAddress(url)) return <PageFailed />;
   if (state === 'failed') return <PageFailed onRetry={() => setState('loading')} />;
@@ -14,10 +24,11 @@ export function WebPage({ url, onMessage, cache = true }: WebPageProps) {
     <>
       <WebView
         source={{ uri: url }}
-        originWhitelist={['http://*', 'https://*']}
+        {...(isClosed
+          ? closed
+          : { originWhitelist: ['http://*', 'https://*'], mediaPlaybackRequiresUserAction: false })}
         cacheEnabled={cache}
         cacheMode={cache ? 'LOAD_DEFAULT' : 'LOAD_NO_CACHE'}
-        mediaPlaybackRequiresUserAction={false}
         allowsInlineMediaPlayback
         setSupportMultipleWindows={false}
         onLoad={() => setState('shown')}

@@ -16,8 +16,15 @@ const frameOptions = {
 /** Keeps a foreign page from leading the whole app away. */
 const fence = { sandbox: 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads' };
 
+/** A stranger's page may run and be filled in, nothing more; only on an address of its own does it keep its storage. */
+const closedOptions = (isOwn: boolean) => ({
+  credentialless: '',
+  allow: 'fullscreen',
+  sandbox: `allow-scripts allow-forms${isOwn ? '' : ' allow-same-origin'}`,
+});
+
 /** A page of the web, with its own loading and error views. */
-export function WebPage({ url, onMessage }: WebPageProps) {
+export function WebPage({ url, onMessage, isClosed = false }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
 
@@ -41,7 +48,7 @@ export function WebPage({ url, onMessage }: WebPageProps) {
 
   const own = new URL(url).origin === location.origin;
   /** A browser shows its own error page in the frame; at least for pages of our own address that can be told. */
-  const loaded = () => setState(own && !frame.current?.contentDocument ? 'failed' : 'shown');
+  const loaded = () => setState(own && !isClosed && !frame.current?.contentDocument ? 'failed' : 'shown');
   return (
     <>
       <iframe
@@ -49,8 +56,7 @@ export function WebPage({ url, onMessage }: WebPageProps) {
         src={url}
         title={new URL(url).host}
         onLoad={loaded}
-        {...frameOptions}
-        {...(!own && fence)}
+        {...(isClosed ? closedOptions(own) : { ...frameOptions, ...(!own && fence) })}
         style={{ flex: 1, width: '100%', border: 0 }}
       />
       {state === 'loading' && <PageLoading />}
