@@ -31,7 +31,7 @@ export function onlyOnce<Attempt>(unanswered: Memory<Attempt> = new Map()) {
     };
     try {
       const former = await unanswered.get(what);
-      const arrived = former && (await find(former));
+      const arrived = former === undefined ? undefined : await find(former);
       if (arrived) return await end({ is: 'found', found: arrived });
       const attempt = former ?? (await begin());
       await unanswered.set(what, attempt);

@@ -5,8 +5,7 @@ const done: Outcome = { is: 'done', reply: {} };
 const lost: Outcome = { is: 'unclear' };
 
 /** A list that others write into too, and a line that fails in its own ways. */
-function friend(what: string) {
-  const list: string[] = ['older'];
+function friend(what: string, list: string[] = ['older']) {
   const line = { answer: done, arrives: true, isReadable: true, sent: 0 };
   const ask = () =>
     changeInList({
@@ -33,8 +32,11 @@ it.each<[string, object, string]>([
   expect(line.sent).toBe(line.isReadable ? 1 : 0);
 });
 
-it('finds what arrived late before it is sent again', async () => {
-  const { list, line, ask } = friend('35000 from Siti');
+it.each([
+  ['35000 from Siti', ['older']],
+  ['the first ever', []],
+])('finds what arrived late before it is sent again: %s', async (what, before) => {
+  const { list, line, ask } = friend(what, before);
   Object.assign(line, { answer: lost, arrives: false });
   expect(await ask()).toBe('notSent');
   list.push('late');

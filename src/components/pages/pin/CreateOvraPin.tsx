@@ -11,14 +11,14 @@ import { createPin } from '@/components/organism/wallet/pin/pinCalls';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { closePage, type ScreenProps } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { pinProblem } from './pinProblem';
 
 /** Where the wallet gets its first PIN. */
-export function CreateOvraPin({ navigation, route }: ScreenProps<'CreateOvraPin'>) {
+export function CreateOvraPin(page: ScreenProps<'CreateOvraPin'>) {
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
   useHiddenPage();
@@ -31,8 +31,8 @@ export function CreateOvraPin({ navigation, route }: ScreenProps<'CreateOvraPin'
   const send = async () => {
     const problem = await createPin(confirmPin);
     await tell(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
-    if (!problem) route.params.tooglePin();
-    navigation.goBack();
+    if (!problem) page.route.params.tooglePin();
+    closePage(page);
   };
 
   const onSendClick = () => {

@@ -1,17 +1,20 @@
 import { useEffect, useEffectEvent } from 'react';
-import { unlessLeft } from '@/api/asker';
 import { call } from '@/api/call';
 import { at, isRecord, number } from '@/api/read';
-import { useBusy } from '@/components/organism/useBusy';
 import { edition } from '@/config/edition';
 import { store, useAppSelector } from '@/store/store';
 import { refreshVuzeZovaro, setVuzeZovaro } from '@/store/wallet';
 
+let newest = 0;
+
+/** A load doesn't wait for the one before, since points may have moved meanwhile; only the newest one counts. */
 async function load(username: string) {
+  newest += 1;
+  const own = newest;
   store.dispatch(refreshVuzeZovaro(false));
   const query = { username, page: 1, pageLimit: 12, appName: edition().variant };
-  const user = at(await call('social.userDetails', { query }).catch(unlessLeft), 'user');
-  if (isRecord(user)) store.dispatch(setVuzeZovaro(number(user.vuzeZovaro) ?? ''));
+  const user = at(await call('social.userDetails', { query }).catch(() => undefined), 'user');
+  if (own === newest && isRecord(user)) store.dispatch(setVuzeZovaro(number(user.vuzeZovaro) ?? ''));
 }
 
 /** The Lumi points as the service told them last. They are asked for when the wallet opens, and when one has moved. */
@@ -20,13 +23,13 @@ export function usePoints() {
   const hasChanged = useAppSelector(state => state.wallet.refreshLumi);
   // Just after the sign-in it isn't known yet.
   const username = useAppSelector(state => state.userData.user.username);
-  const { busy } = useBusy();
-  const loadAtOnce = useEffectEvent(() => void (username && busy(() => load(username))));
+  const loadAtOnce = useEffectEvent(() => void (username && load(username)));
   useEffect(() => {
     if (username) loadAtOnce();
   }, [username]);
   useEffect(() => {
-    if (hasChanged) loadAtOnce();
+    // The load that begins with the page lowers the flag, too.
+    if (hasChanged && store.getState().wallet.refreshLumi) loadAtOnce();
   }, [hasChanged]);
   return points;
 }

@@ -36,14 +36,23 @@ export async function pointsRequests(): Promise<PointsRequest[]> {
 
 export type End = Outcome['is'] | 'notSent';
 
+/** How often each user has sent so many points for certain. */
+const known = new Map<string, number>();
+
 /** Sends points to somebody. Only the history tells whether they went when no answer came. */
 export async function givePoints(username: string, vuzeZovaro: string | number): Promise<End> {
+  const what = `${number(vuzeZovaro)} points from ${store.getState().userData.user.username}`;
   const isThis = (move: PointsMove) => move.type === 'sent' && number(move.vuzeZovaro) === number(vuzeZovaro);
   const end = await changeInList({
-    what: `${vuzeZovaro} points to ${username}`,
-    count: async () => (await pointsHistory())?.filter(isThis).length,
+    what: `${what} to ${username}`,
+    // The history doesn't say who got them, so what is known to have gone can't stand for another attempt.
+    count: async () => {
+      const moves = await pointsHistory();
+      return moves && moves.filter(isThis).length - (known.get(what) ?? 0);
+    },
     send: () => change('social.sendVuzeZovaro', { body: { username, vuzeZovaro } }),
   });
+  if (end === 'done') known.set(what, (known.get(what) ?? 0) + 1);
   store.dispatch(refreshVuzeZovaro(true));
   return end;
 }

@@ -47,7 +47,13 @@ function next(state: State, action: Action): State {
     case 'choose':
       return { ...state, stage: 'confirmRecipient', recipient: action.recipient };
     case 'lookUp':
-      return { ...state, recipient: action.recipient };
+      // The wallet that was found before is somebody else's.
+      return {
+        ...state,
+        stage: state.stage === 'amount' ? 'confirmRecipient' : state.stage,
+        recipient: action.recipient,
+        accountId: '',
+      };
     case 'found': {
       // An answer about somebody who isn't chosen any more is nobody's.
       if (state.recipient !== action.recipient) return state;
