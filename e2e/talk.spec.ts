@@ -59,7 +59,7 @@ test('a guest with a link to a post signs in first, and then sees the post', asy
   await expect(page.getByRole('article', { name: feeds[0].user.data.name })).toBeVisible();
 });
 
-test('whoever comes back from a page finds the feed where they left it', async ({ page, address }) => {
+test('the feed keeps its place under other pages and when a post is deleted', async ({ page, address }) => {
   await page.goto(address());
   await signIn(page);
   await page.getByRole('tab', { name: 'Social' }).click();
@@ -67,11 +67,20 @@ test('whoever comes back from a page finds the feed where they left it', async (
   const scrolled = () =>
     page.evaluate(() => Math.max(...[...document.querySelectorAll('div')].map(({ scrollTop }) => scrollTop)));
   await page.mouse.move(200, 600);
-  await page.mouse.wheel(0, 3000);
-  await expect.poll(scrolled).toBe(3000);
+  await page.mouse.wheel(0, 3200);
+  await expect.poll(scrolled).toBe(3200);
   await page.evaluate('device.visit("Search")');
   await page.getByRole('textbox', { name: 'Search' }).fill('wulan');
   await expect(page.getByRole('button', { name: 'Follow Rina Wulandari' })).toBeVisible();
   await press(page, 'Back');
-  await expect.poll(scrolled).toBe(3000);
+  await expect.poll(scrolled).toBe(3200);
+
+  const own = page.getByRole('article', { name: 'Siti Aminah' });
+  await own.getByRole('button', { name: 'More', exact: true }).click();
+  const place = await scrolled();
+  await press(page, 'Delete Post');
+  await press(page, 'Yes');
+  await expect(own).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(await scrolled()).toBe(place);
 });

@@ -1,7 +1,8 @@
-import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { noOutline } from '@/config/theme';
 import { newLine, useTurn } from '../turns';
+import { returnInPlace } from './returning';
 
 /** Dialogs that would open side by side. */
 const Line = createContext(newLine());
@@ -44,6 +45,10 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
   useEffect(() => {
     if (!isShown) hidden();
   }, [isShown]);
+
+  useLayoutEffect(() => {
+    if (isThere) returnInPlace();
+  }, [isThere]);
 
   useEffect(() => {
     if (!isThere) return;
