@@ -24,9 +24,7 @@ export function WebPage({ url, onMessage, cache = true, isClosed = false }: WebP
     <>
       <WebView
         source={{ uri: url }}
-        {...(isClosed
-          ? closed
-          : { originWhitelist: ['http://*', 'https://*'], mediaPlaybackRequiresUserAction: false })}
+        {...(isClosed ? closed : open)}
         cacheEnabled={cache}
         cacheMode={cache ? 'LOAD_DEFAULT' : 'LOAD_NO_CACHE'}
         allowsInlineMediaPlayback
