@@ -32,7 +32,7 @@ export function PointsHistory() {
           keyExtractor={(_, place) => String(place)}
           maintainVisibleContentPosition={{ disabled: true }}
           showsVerticalScrollIndicator={false}
-          ListEmptyComponent={data && <Text style={styles.none}>There is no history</Text>}
+          ListEmptyComponent={data && <Text style={styles.none}>{'There is no  history'}</Text>}
         />
       )}
       <ModaLoading isVisible={isWaiting} desc="loading..." />
