@@ -6,6 +6,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useComing } from '@/components/organism/useComing';
 import { color, radius, space, type } from '@/config/theme';
+import { toast } from '@/platform/notices';
 import { useWords } from '@/translations/words';
 import { inRupiah } from '../rupiah';
 import { type Kind, kinds } from './kinds';
@@ -24,12 +25,17 @@ export function UnclearPayments() {
   /** Those that the history would tell of by now. */
   const [absent, setAbsent] = useState<readonly Payment[]>([]);
 
-  const look = () =>
-    void busy(async () => {
-      const seen = await lookAtPayments();
-      setAbsent(seen.filter(({ found }) => found === 'absent').map(({ payment }) => payment));
-    });
-  useComing(look);
+  const look = async () => {
+    const seen = await lookAtPayments();
+    setAbsent(seen.filter(({ found }) => found === 'absent').map(({ payment }) => payment));
+    return seen;
+  };
+  useComing(() => void busy(look));
+  const check = async () => {
+    const seen = await look();
+    // Otherwise the card looks as if nobody had pressed.
+    if (seen.some(({ found }) => found === 'absent' || found === 'unreadable')) toast(t('notKnown'), 'long');
+  };
 
   // What is being paid right now is told by its own page.
   if (isPaying) return null;
@@ -44,7 +50,14 @@ export function UnclearPayments() {
           <Text style={styles.title}>{t('openPayment', { amount: inRupiah(amount), who: nameOf(to) })}</Text>
           <Text style={styles.text}>{t(!isAbsent ? 'notKnown' : paysAgain ? 'notThereTwice' : 'notThere')}</Text>
           <View style={styles.buttons}>
-            <Button isSmall look="outlined" tint={INK} title={t('check')} busy={isBusy} onPress={look} />
+            <Button
+              isSmall
+              look="outlined"
+              tint={INK}
+              title={t('check')}
+              busy={isBusy}
+              onPress={() => void busy(check)}
+            />
             {isAbsent && (
               <Button
                 isSmall
