@@ -40,6 +40,8 @@ test('people are called, answered and heard in threads, and what is typed waits 
   await expect(field(siti)).toHaveValue('');
   await said(siti, answer).getByText('You').click();
   await expect(field(siti).last()).toHaveValue('Bawa jas hujan');
+  await siti.getByRole('button', { name: 'Send', exact: true }).last().click();
+  await expect(said(budi, /^Siti Aminah, Reply to .*Bawa jas hujan/)).toBeVisible();
   await said(budi, /^Siti Aminah, Jadi/).click({ button: 'right' });
   await press(budi, 'Reply');
   await field(budi).fill('Dan lampu');

@@ -23,7 +23,8 @@ export function IconButton({ icon, label, onPress, size = 24, color, disabled, i
       aria-pressed={isOn}
       accessibilityState={{ selected: isOn }}
       disabled={disabled}
-      onPress={onPress}
+      // Without the press itself: callers hand in functions that take something else.
+      onPress={() => onPress()}
       hitSlop={6}
       style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faded, style]}
     >

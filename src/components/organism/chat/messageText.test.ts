@@ -33,13 +33,24 @@ test.each([
   ['ya @all  besok, @62812, @abc1 @', 'ya [all]  besok, [Ana,] [abc1] @'],
 ])('%j is read as %j', (text, wanted) => expect(marked(text)).toBe(wanted));
 
-test.each(['<http://', '<http://a|', '[ ](?msg=', 'aa.bb/#', 'a', 'a.', '(', '!', '@', 'a.id ', '@a '])(
-  'a long text of "%s" is read at once, and without a crowd of marks',
-  part => {
-    const text = part.repeat(100_000 / part.length);
-    const start = performance.now();
-    cleanQuotedText(text);
-    expect(messageWords(text, nameOf).length).toBeLessThan(500);
-    expect(performance.now() - start).toBeLessThan(200);
-  },
-);
+test.each([
+  '<http://',
+  '<http://a|',
+  '&lt;http://',
+  '&lt;http://a|',
+  '[ ](?msg=',
+  'aa.bb/#',
+  'a',
+  'a.',
+  '(',
+  '!',
+  '@',
+  'a.id ',
+  '@a ',
+])('a long text of "%s" is read at once, and without a crowd of marks', part => {
+  const text = part.repeat(100_000 / part.length);
+  const start = performance.now();
+  cleanQuotedText(text);
+  expect(messageWords(text, nameOf).length).toBeLessThan(500);
+  expect(performance.now() - start).toBeLessThan(200);
+});

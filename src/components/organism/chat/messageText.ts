@@ -4,12 +4,15 @@
  */
 const answered = /^\[ *\]\(.*?\?msg=[^)?\s]*\)/;
 
-const titledLink = /(?:<|&lt;)(https?:\/\/[^|<>]+)\|([^<>\n]+?)(?:>|&gt;)/g;
+const titledLink = /^(?:<|&lt;)(https?:\/\/[^|<>]+)\|([^<>\n]+?)(?:>|&gt;)/;
 
 /** The text of a message as it is read: links as `[title](address)`, without the link to what it answers. */
 export const cleanQuotedText = (text: string): string =>
   text
-    .replace(titledLink, '[$2]($1)')
+    // Each part is read once: a crowd of beginnings without an end would hold up the phone.
+    .split(/(?=<|&lt;)/)
+    .map(part => part.replace(titledLink, '[$2]($1)'))
+    .join('')
     .replace(answered.test(text) ? answered : /^\[[^\]]*\]\([^)]*\)/, '')
     .trim();
 

@@ -75,14 +75,15 @@ export async function changeIcon({ rid }: SubscriptionRecord, from: 'library' | 
 async function clean({ rid, ts }: SubscriptionRecord) {
   const [newest] = await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts', limit: 1 });
   // The phone's clock may run behind the last message.
-  const latest = new Date(Math.max(Date.now(), Number(newest?.ts)));
+  const latest = new Date(Math.max(Date.now(), Number(newest?.ts ?? 0)));
   const reply = await ChatService.cleanHistory({
     roomId: rid,
     latest: latest.toISOString(),
     oldest: (ts ?? new Date(0)).toISOString(),
   });
   if (reply.success !== true) return tellReply(reply);
-  await ChatService.loadMissedMessages(rid);
+  // It is done, even if this phone hears of it later.
+  await ChatService.loadMissedMessages(rid).catch(() => {});
 }
 
 async function isOwner(rid: string): Promise<boolean> {

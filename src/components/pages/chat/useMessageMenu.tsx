@@ -6,6 +6,7 @@ import { agreed, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
 import { AppDatabase } from '@/database/AppDatabase';
+import { MessageStatus } from '@/database/messageShape';
 import type { MessageRecord, SubscriptionRecord } from '@/database/tables';
 import { copy } from '@/platform/clipboard';
 import { alert } from '@/platform/notices';
@@ -28,14 +29,15 @@ async function pin({ _id, pinned }: MessageRecord) {
   await AppDatabase.active.action(write => write.update('messages', { id: _id }, changed));
 }
 
+/** Whether the other one has blocked the room too is told by the server alone. */
 async function block({ u, rid }: MessageRecord, isBlocker: boolean) {
   await ChatService.toggleBlockUser(rid, u?._id ?? '', !isBlocker);
-  const changed = { blocker: !isBlocker, ...(isBlocker && { blocked: false }) };
-  await AppDatabase.active.action(write => write.update('subscriptions', { id: rid }, changed));
+  await AppDatabase.active.action(write => write.update('subscriptions', { id: rid }, { blocker: !isBlocker }));
 }
 
-/** It was never sent, so nobody else has to forget it. */
-const dropFailed = ({ id }: MessageRecord) => AppDatabase.active.action(write => write.remove('messages', { id }));
+/** It was never sent, so nobody else has to forget it. One that turned out to have arrived stays. */
+const dropFailed = ({ id }: MessageRecord) =>
+  AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
 
 /** What can be done with the messages of a room, and what opens for it over the page. */
 export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefined; t: string }) {
