@@ -1,12 +1,8 @@
 import { text } from '@/api/read';
-import { navigate } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
+import { openCodePad } from './pin/askPin';
 import { WalletAccountCheck } from './WalletAccountCheck';
 import { WalletLockCheck } from './WalletLockCheck';
-
-const nothing = () => undefined;
-const openCodePad = () =>
-  navigate('OTPScreen', { fromScreen: 'walletHome', validatePin: nothing, cancelValidate: nothing });
 
 /** What the homes look after in the wallet: that there is one, and that it isn't locked. */
 export function WalletChecks() {

@@ -4,7 +4,7 @@ import { store } from '@/store/store';
 import { savePhoneNumber } from '@/store/user';
 import { askPin } from '../pin/askPin';
 import type { Order } from './order';
-import { lookAtPayments, pay, payAgain } from './pay';
+import { lookAtPayments, pay, payAgain, prepare } from './pay';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 jest.mock('../pin/askPin', () => ({ askPin: jest.fn() }));
@@ -106,8 +106,9 @@ it('pays nothing that the phone couldn’t remember, and one thing at a time', a
   expect(await pay(order)).toMatchObject({ is: 'refused', text: expect.stringMatching(/couldn’t store/) });
   expect(pathsAsked()).toEqual(['sendMoneyInit']);
 
-  const [first, second] = await Promise.all([pay(order), pay({ ...order, to: { accountId: 'w3' } })]);
-  expect([first.is, second.is]).toEqual(['paid', 'left']);
+  const other = { ...order, to: { accountId: 'w3' } };
+  const ends = await Promise.all([pay(order), pay(other), prepare(other)]);
+  expect(ends.map(({ is }) => is)).toEqual(['paid', 'left', 'left']);
 });
 
 it('gives up what isn’t in the history after a day', async () => {

@@ -118,16 +118,18 @@ async function start(order: Order): Promise<End> {
   });
 }
 
+/** One payment at a time in the whole app, whatever its pages do meanwhile. */
+function isFree(): boolean {
+  if (underWay.isOn()) toast(wordOf(words, 'underWay'), 'long');
+  return !underWay.isOn();
+}
+
 /**
  * Pays an order: PIN, preparation, payment. Money moves at most once, whatever happens to lines, apps and answers. When
  * nobody knows the end, the user is told so, and nothing more goes to the same receiver until it is known.
  */
 export async function pay(order: Order): Promise<End> {
-  // One payment at a time in the whole app, whatever its pages do meanwhile.
-  if (underWay.isOn()) {
-    toast(wordOf(words, 'underWay'), 'long');
-    return { is: 'left' };
-  }
+  if (!isFree()) return { is: 'left' };
   underWay.set(true);
   try {
     return await start(order);
@@ -148,6 +150,8 @@ export async function payAgain({ order, body }: Payment): Promise<End> {
 
 /** For pages that show what the service has prepared before they ask for the PIN; it goes into the order's `body`. */
 export async function prepare(order: Order): Promise<Prepared | Blocked> {
+  // What is being paid right now must not be taken for a payment that got lost.
+  if (!isFree()) return { is: 'left' };
   const seen = await look().catch(unlessLeft);
   return seen ? ((await blockedBy(seen, order)) ?? kinds[order.kind].prepare(order)) : notStored();
 }

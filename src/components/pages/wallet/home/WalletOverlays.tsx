@@ -4,6 +4,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useLate } from '@/components/organism/useLate';
 import { type LockStep, shownAt } from '@/components/organism/wallet/lock';
+import { openCodePad } from '@/components/organism/wallet/pin/askPin';
 import { WalletMessageOverlay, WalletUnavailableNotice } from '@/components/organism/wallet/WalletNotices';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
@@ -30,8 +31,6 @@ const Box = ({ title, text, buttons }: BoxProps) => (
   </View>
 );
 
-const openCodePad = () =>
-  openPage('OTPScreen', { fromScreen: 'walletHome', validatePin: () => undefined, cancelValidate: () => undefined });
 const openShop = () => openPage('WebViewScreen', { url: settings.links.duveverovShop ?? '', title: '' });
 
 /** Begins with a capital here, which the homes' dialogs don't. */
