@@ -1,4 +1,5 @@
 import { later } from '@/components/Layout/later';
+import { iconFont } from '@/platform/iconFont';
 import { wasSignedIn } from '@/platform/storage';
 import { persistor, store } from '@/store/store';
 
@@ -20,8 +21,11 @@ if (guess !== undefined) void fetchSide(guess);
 /** From here on a spinner tells that the app is coming. */
 const PATIENCE = 500;
 
-/** All that the first drawing needs is there: the stored state, and its side's code unless that takes long. */
-export const readyToDraw = persistor.ready.then(() => {
-  const { isLoggedIn } = store.getState().auth;
-  return Promise.race([fetchSide(isLoggedIn), new Promise<void>(resolve => setTimeout(resolve, PATIENCE))]);
-});
+async function prepare() {
+  await persistor.ready;
+  const code = fetchSide(store.getState().auth.isLoggedIn);
+  await Promise.race([Promise.all([code, iconFont]), new Promise(resolve => setTimeout(resolve, PATIENCE))]);
+}
+
+/** All that the first drawing needs is there: the stored state, the icons and its side's code, unless that takes long. */
+export const readyToDraw = prepare();
