@@ -1,12 +1,16 @@
 import { SignUp } from '@/components/pages/signIn/SignUp';
-import { componentsOf } from './components';
 import { shared } from './features/shared.ts';
 import { signIn } from './features/signIn.ts';
+import { laterPage } from './laterPage';
 import { PageStack } from './PageStack';
+import type { Page, PageRow } from './page.ts';
 
-const pages = { ...signIn, ...shared };
-/** The first one is shown at every first start, so its code comes with the stack. */
-const components = { ...componentsOf(pages), SignUp };
+const rows: Record<string, PageRow> = { ...signIn, ...shared };
+const pages: Record<string, Page> = {
+  ...Object.fromEntries(Object.entries(rows).map(([name, row]) => [name, laterPage(async () => row)])),
+  // Shown at every first start, so its code comes with the stack.
+  SignUp,
+};
 
 /** The way into the app. */
-export const AuthStack = () => <PageStack pages={pages} components={components} first="SignUp" />;
+export const AuthStack = () => <PageStack pages={pages} rows={rows} />;

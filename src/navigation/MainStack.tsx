@@ -1,10 +1,23 @@
+import { useEffect } from 'react';
+import { useIsDrawn } from '@/platform/firstDrawing';
 import { PageStack } from './PageStack';
-import { mainPages } from './pages.ts';
+import type { Page } from './page.ts';
+import { routeNames } from './routeNames';
+import { fetchRows, pageOf, useRows } from './rows';
 import { BottomStack } from './tabs/BottomStack';
-import { tabPages } from './tabs/tabScreen';
 
-/** Always on show first, so its code comes with the stack. */
-const components = { ...tabPages, BottomStack };
+const pages: Record<string, Page> = {
+  ...Object.fromEntries(routeNames.map(name => [name, pageOf(name)])),
+  // Always on show first, so its code comes with the stack.
+  BottomStack,
+};
 
 /** Every page of the app, each under its name. The first one, the bottom tabs, lies under all others. */
-export const MainStack = () => <PageStack pages={mainPages} components={components} first="BottomStack" />;
+export function MainStack() {
+  const isDrawn = useIsDrawn();
+  useEffect(() => {
+    // Whatever is opened asks again, and tells when they don't come.
+    if (isDrawn) fetchRows().catch(() => undefined);
+  }, [isDrawn]);
+  return <PageStack pages={pages} rows={useRows()} />;
+}

@@ -1,36 +1,39 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { at, text } from '@/api/read';
-import { type componentsOf, notBuilt } from './components';
-import type { Feature } from './page.ts';
+import type { Page, PageRow } from './page.ts';
 import { RouteHeader } from './RouteHeader';
 
 const Stack = createNativeStackNavigator();
 
 type Props = {
-  pages: Feature;
-  components: ReturnType<typeof componentsOf>;
-  /** Lies under all others. */
-  first: string;
+  /** What draws each page, by its name. The first one lies under all others. */
+  pages: Record<string, Page>;
+  /** Their rows, as far as they have come. */
+  rows: Record<string, PageRow | undefined>;
 };
 
 /** Pages on top of each other, each with the header that its row tells. */
-export const PageStack = ({ pages, components, first }: Props) => (
-  <Stack.Navigator initialRouteName={first} screenOptions={{ contentStyle: { backgroundColor: '#FFFFFF' } }}>
-    {Object.entries(pages).map(([name, row]) => {
-      const component = components[name];
-      const { oneFor } = row;
+export const PageStack = ({ pages, rows }: Props) => (
+  <Stack.Navigator screenOptions={{ contentStyle: { backgroundColor: '#FFFFFF' } }}>
+    {Object.entries(pages).map(([name, component]) => {
+      const row = rows[name];
+      const oneFor = row?.oneFor;
       return (
         <Stack.Screen
           key={name}
           name={name}
-          component={component ?? notBuilt}
+          component={component}
           getId={oneFor === undefined ? undefined : ({ params }) => text(at(params, oneFor))}
-          options={{
-            headerShown: row.header !== 'none' || !component,
-            header: props => <RouteHeader {...props} header={row} />,
-          }}
+          options={
+            row && hasHeader(row)
+              ? { header: props => <RouteHeader {...props} header={row} /> }
+              : { headerShown: false }
+          }
         />
       );
     })}
   </Stack.Navigator>
 );
+
+/** A page that isn't built yet draws none of its own. */
+const hasHeader = ({ header, screen, firstForm }: PageRow) => header !== 'none' || !(screen ?? firstForm);

@@ -13,7 +13,6 @@ import { shared } from './features/shared.ts';
 import { social } from './features/social.ts';
 import { tracing } from './features/tracing.ts';
 import { wallet } from './features/wallet.ts';
-import type { Feature, PageRow } from './page.ts';
 
 /** All that lies behind the sign-in, each page under its name. */
 export const pages = {
@@ -38,7 +37,3 @@ type Table = typeof pages;
 
 /** The pages of the main stack; the others have a place in a tab only. */
 export type RouteName = { [Name in keyof Table]: Table[Name] extends { place: 'tab' } ? never : Name }[keyof Table];
-
-export const mainPages: Feature = Object.fromEntries(
-  Object.entries<PageRow>(pages).filter(([, { place }]) => place !== 'tab'),
-);

@@ -1,11 +1,11 @@
 import { EditionHome } from '@/components/pages/home/EditionHome';
 import { PageStack } from '../PageStack';
-import { pages } from '../pages.ts';
+import { useRows } from '../rows';
 import type { BottomTab } from './BottomTabs';
 import { SentrovaMain } from './SentrovaMain';
 import { SocialTopTabs } from './SocialTopTabs';
 import { TabStack } from './TabStack';
-import { tabPages, tabScreen } from './tabScreen';
+import { tabScreen } from './tabScreen';
 import { VendaroTopTabs } from './VendaroTopTabs';
 
 const Wallet = () => <TabStack name="WalletHome" page={tabScreen('WalletHome')} logo="wallet" />;
@@ -14,16 +14,10 @@ const Social = () => <TabStack name="Social" page={SocialTopTabs} logo="social" 
 const Tracing = () => <TabStack name="SentrovaMain" page={SentrovaMain} logo="tracing" />;
 const FenvikStack = () => <TabStack name="FenvikHome" page={tabScreen('FenvikHome')} logo="tall" />;
 
-const { ProdukDigital } = pages;
+const morvinPages = { MorvinHome: EditionHome, ProdukDigital: tabScreen('ProdukDigital') };
 
-/** One of this home's icons opens a page inside the tab. */
-const MorvinStack = () => (
-  <PageStack
-    pages={{ MorvinHome: { header: 'none' }, ProdukDigital }}
-    components={{ ...tabPages, MorvinHome: EditionHome }}
-    first="MorvinHome"
-  />
-);
+/** One of this home's icons opens a page inside the tab. The home's own row is that of the main stack. */
+const MorvinStack = () => <PageStack pages={morvinPages} rows={{ ...useRows(), MorvinHome: undefined }} />;
 
 const homes: Record<string, BottomTab['component'] | undefined> = {
   FenvikHome: FenvikStack,

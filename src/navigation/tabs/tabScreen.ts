@@ -1,8 +1,5 @@
-import { componentsOf, notBuilt } from '../components';
 import type { PageName } from '../go';
-import { pages } from '../pages.ts';
+import { pageOf } from '../rows';
 
-export const tabPages = componentsOf(pages);
-
-/** What stands in a tab under a page's name; a page that isn't built yet says so there. */
-export const tabScreen = (name: PageName) => tabPages[name] ?? notBuilt;
+/** What stands in a tab under a page's name. */
+export const tabScreen = (name: PageName) => pageOf(name);
