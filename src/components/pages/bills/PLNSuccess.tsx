@@ -28,6 +28,7 @@ export function PLNSuccess(page: ScreenProps<'PLNSuccess'>) {
   const t = useWords(words);
   const lines = list(at(response, 'receipt', 'body')).map(text);
   const { token, customer, name, meter, tariff } = powerReceipt(lines);
+  const hasToken = token.trim() !== '';
   const reference = text(response.hostreferencenumber);
   const isPrepaid = type === 'prepaid';
   return (
@@ -36,8 +37,8 @@ export function PLNSuccess(page: ScreenProps<'PLNSuccess'>) {
       <Heading text="Payment Success" />
       <Text style={styles.center}>{isPrepaid ? 'PrePaid' : 'PostPaid'} PLN/Electricity</Text>
       <Band title="Order Detail" />
-      {isPrepaid && token !== undefined && <Fact isBelow isStrong label="Token" value={token} copy={copy} />}
-      {isPrepaid && token === undefined && (
+      {isPrepaid && hasToken && <Fact isBelow isStrong label="Token" value={token} copy={copy} />}
+      {isPrepaid && !hasToken && (
         <View>
           {lines.length ? (
             lines.map(line => (

@@ -18,7 +18,7 @@ export function powerReceipt(lines: readonly string[]) {
     name: getParamValue(lines[places.name]).trim(),
     meter: digitsOf(lines[places.meter]),
     tariff: tariff ? getParamValue(tariff).trim() : '',
-    /** Missing on a shorter receipt, which may still hold it somewhere. */
-    token: lines[places.token] === undefined ? undefined : getParamValue(lines[places.token]),
+    /** Empty on a receipt of another form, which may still hold it somewhere. */
+    token: getParamValue(lines[places.token]),
   };
 }

@@ -6,6 +6,8 @@ import { isTooShort, numberIn, operatorOf } from './operators';
 it.each<[string, string, string | undefined]>([
   ['+62 857-1234-5678', '85712345678', '9900007'],
   ['0812 3456 789', '8123456789', '9900002'],
+  // Address books add marks that nobody sees, and dashes of their own.
+  ['\u202a+62 857\u20111234\u20115678\u202c', '85712345678', '9900007'],
   ['00999000000', '999000000', '9900010'],
   ['0214567890', '214567890', '9900005'],
   // Without its plus, this is no country code.
@@ -79,5 +81,5 @@ it('finds the token, and what else a receipt tells', () => {
     tariff: 'R1/1300 VA',
     token: ' 4947 1368',
   });
-  expect(powerReceipt(lines).token).toBeUndefined();
+  expect(powerReceipt(lines).token).toBe('');
 });

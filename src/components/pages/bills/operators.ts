@@ -24,7 +24,7 @@ export function operatorOf(number: string): Operator | undefined {
 /** What stands for the number that was typed or pasted: people write "+62 857-1234-5678" or "0857 1234 5678". */
 export const numberIn = (typed: string) =>
   typed
-    .replace(/[\s().-]/g, '')
+    .replace(/[^\d+]/g, '')
     .replace(/^\+62/, '')
     .replace(/^0+/, '');
 

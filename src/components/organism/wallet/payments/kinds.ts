@@ -63,6 +63,15 @@ const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
   receipt,
 });
 
+/** Its row tells the amount and no more. Bills stand in the same history, but with the biller's answer. */
+const purchase = {
+  history: 'wallet',
+  isRow: ({ type, amount, billPaymentResponse }, { order }) =>
+    type === 'S' && !billPaymentResponse && number(amount) === order.amount,
+  isNewRow: true,
+  paysAgain: true,
+} satisfies Partial<Kind>;
+
 /** How each kind of payment is prepared, paid, judged and found again. */
 export const kinds = {
   /** From wallet to wallet. */
@@ -92,10 +101,7 @@ export const kinds = {
     paidBy: 'wallet.walletPayment',
     hasNoPin: true,
     refusalOf: reply => text(at(reply, 'responseMessage', 'id')) || 'Failed',
-    history: 'wallet',
-    isRow: ({ type, amount }, { order }) => type === 'S' && number(amount) === order.amount,
-    isNewRow: true,
-    paysAgain: true,
+    ...purchase,
   },
   /** At a shop whose code was scanned. */
   merchant: {
@@ -104,10 +110,7 @@ export const kinds = {
     versions: ['', ''],
     judge: byCode,
     refusalOf: reply => text(at(reply, 'responseMessage', 'id')) || 'something went wrong',
-    history: 'wallet',
-    isRow: ({ type, amount }, { order }) => type === 'S' && number(amount) === order.amount,
-    isNewRow: true,
-    paysAgain: true,
+    ...purchase,
   },
   /** To an account at a bank. The fee comes on top. */
   bank: {

@@ -165,6 +165,7 @@ describe('at a shop, whose payments have no id beforehand', () => {
   it.each<[string, Reply, Reply, Reply, string]>([
     ['is a new row', lost, rows('old'), rows('old', 'new'), 'paid'],
     ['isn’t there', lost, rows('old'), rows('old'), 'unclear'],
+    ['is only a bill', lost, rows(), { mutasi: [{ ...row('bill'), billPaymentResponse: {} }] }, 'unclear'],
     ['can’t be told from older ones', lost, lost, rows('old'), 'unclear'],
     ['was refused', no, lost, lost, 'refused Saldo kurang'],
     ['was refused without words', { responseCode: '1' }, rows(), rows(), 'refused something went wrong'],
