@@ -4,6 +4,8 @@ import type { ChatMessage } from '@/database/messageShape';
 import { createChannel, show } from '@/platform/notifications';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
+import { ContactNames } from './ContactNames';
+import { lastMessageText } from './lastMessageText';
 import { moment } from './messages';
 import { roomTitle } from './roomTitle';
 
@@ -25,6 +27,7 @@ async function tell(messages: ChatMessage[]): Promise<void> {
     if (!room) continue;
     const { rid, t, name } = room;
     const title = roomTitle(room, () => null);
+    const file = text(message.attachments[0]?.title);
     await createChannel({
       id: CHANNEL,
       name: 'Messaging',
@@ -35,7 +38,7 @@ async function tell(messages: ChatMessage[]): Promise<void> {
     });
     await show({
       title: 'New message',
-      message: `${title}: ${message.msg || text(message.attachments[0]?.title)}`,
+      message: `${title}: ${file || lastMessageText({ lastMessage: message }, ContactNames.getName)}`,
       data: { ProfileName: title, rid, roomType: t, userName: name },
       channel: CHANNEL,
       sound: 'default',

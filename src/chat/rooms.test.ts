@@ -167,6 +167,9 @@ describe('a new last message', () => {
     expect(told()).toHaveLength(2);
     await change(message('file', 'r', 6, { msg: undefined, attachments: [{ title: 'pantai.jpg' }] }));
     expect(told()[2]?.[0]).toBe('Keluarga: pantai.jpg');
+    const answer = { msg: '[ ](https://chat/group/keluarga?msg=1)  Siap', attachments: [{ text: 'Jadi?' }] };
+    await change(message('answer', 'r', 7, answer));
+    expect(told()[3]?.[0]).toBe('Keluarga: Siap');
   });
 
   test('is announced, in order, however many come at once, while the rooms are written but a few times', async () => {

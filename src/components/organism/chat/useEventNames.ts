@@ -2,9 +2,9 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { isRecord, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
+import { type Event, personIn } from '@/chat/systemLine';
 import { AppDatabase } from '@/database/AppDatabase';
 import { signal } from '@/platform/signal';
-import { type Event, personIn } from './systemLine';
 
 /**
  * How people call themselves, by their user names; empty for those of whom nobody can tell any more. Undefined until

@@ -1,6 +1,6 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import type { Word } from '@/chat/messageText';
 import { EmojiText } from '@/components/organism/chat/EmojiText';
-import type { Word } from '@/components/organism/chat/messageText';
 import { Icon, type IconName } from '@/components/organism/Icon';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { text } from '@/api/read';
 import { useContactNames } from '@/chat/ContactNames';
-import { cleanQuotedText } from '@/components/organism/chat/messageText';
+import { cleanQuotedText } from '@/chat/messageText';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';

@@ -1,4 +1,4 @@
-import { systemLine } from '@/components/organism/chat/systemLine';
+import { systemLine } from '@/chat/systemLine';
 import { useEventNames } from '@/components/organism/chat/useEventNames';
 import { RoomLine } from './DaySeparator';
 import type { Message } from './message';

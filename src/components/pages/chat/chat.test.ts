@@ -1,5 +1,5 @@
+import { lastMessageText } from '@/chat/lastMessageText';
 import { normalizeMessageFields } from '@/chat/messages';
-import { lastMessageText } from '@/components/organism/chat/roomLook';
 import { MessageStatus } from '@/database/messageShape';
 import { pendingFirst, rowMaker } from './messageRows';
 

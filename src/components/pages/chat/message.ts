@@ -1,8 +1,8 @@
 import { at, text } from '@/api/read';
 import { moment } from '@/chat/messages';
+import { cleanQuotedText, messageWords, type Word, webAddress } from '@/chat/messageText';
 import { fileAddress, pictureAddress } from '@/chat/pictureAddress';
-import { cleanQuotedText, messageWords, type Word, webAddress } from '@/components/organism/chat/messageText';
-import { systemLine } from '@/components/organism/chat/systemLine';
+import { systemLine } from '@/chat/systemLine';
 import { getThumbnailUrl } from '@/components/organism/posts/media';
 import { hosts } from '@/config/hosts';
 import { type Attachment, type ChatMessage, MessageStatus } from '@/database/messageShape';

@@ -1,4 +1,4 @@
-import { plainText } from '@/components/organism/chat/messageText';
+import { plainText } from '@/chat/messageText';
 import type { IconName } from '@/components/organism/Icon';
 import type { TextKey } from '@/translations/useText';
 import type { Said } from './message';

@@ -1,4 +1,4 @@
-import { plainText } from '@/components/organism/chat/messageText';
+import { plainText } from '@/chat/messageText';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import type { Said, Still } from './message';

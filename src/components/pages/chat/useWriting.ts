@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ChatService } from '@/chat/ChatService';
 import { DraftCache } from '@/chat/DraftCache';
+import { answerText } from '@/chat/messageText';
 import { playSound } from '@/chat/playSound';
-import { answerText } from '@/components/organism/chat/messageText';
 import { toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useContactNames } from '@/chat/ContactNames';
+import { lastMessageText } from '@/chat/lastMessageText';
 import { roomTitle } from '@/chat/roomTitle';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
 import { openRoom } from '@/components/organism/chat/openRoom';
-import { lastMessageText, roomImage } from '@/components/organism/chat/roomLook';
+import { roomImage } from '@/components/organism/chat/roomLook';
 import { useEventNames } from '@/components/organism/chat/useEventNames';
 import { useIsOnline } from '@/components/organism/chat/useIsOnline';
 import { STATUS_COLORS } from '@/config/chatColors';

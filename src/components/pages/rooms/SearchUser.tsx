@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useContactNames } from '@/chat/ContactNames';
+import { lastMessageText } from '@/chat/lastMessageText';
 import { roomTitle } from '@/chat/roomTitle';
 import { type SearchEntry, search } from '@/chat/search';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Chat } from '@/components/organism/chat/Chat';
 import { initChat } from '@/components/organism/chat/initChat';
 import { openRoom } from '@/components/organism/chat/openRoom';
-import { lastMessageText, roomImage } from '@/components/organism/chat/roomLook';
+import { roomImage } from '@/components/organism/chat/roomLook';
 import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
 import { useSearch } from '@/components/organism/loading/useSearch';
 import { Text } from '@/components/organism/Text';
