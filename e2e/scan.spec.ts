@@ -77,6 +77,23 @@ test('one person’s drawn code leads another to them, with the name that the wa
   await expect(page.getByRole('button', { name: 'Lanjut' })).toBeVisible();
 });
 
+test('the scanner gives way to what a code opens, and its camera goes off', async ({ page, address }) => {
+  await hold(nothing);
+  await enter(page, address());
+  await page.evaluate(() => window.device?.visit('TransferTab'));
+  await page.getByRole('tab', { name: 'Scan', exact: true }).click();
+  await scan(page, 'OVRA:MERCHANT:1001');
+  await expect(page.getByText('Warung Melati')).toBeVisible();
+  await expect(page.locator('video')).toHaveCount(0);
+
+  await page.evaluate(() => window.device?.visit('QRCode'));
+  await scan(page, '{"username":"628110000222","name":"Budi"}');
+  await press(page, 'Start chat');
+  await expect(page.getByText('Qr code is scanned please select options')).toBeHidden();
+  await expect(page.locator('video')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Budi Santoso' })).toBeVisible();
+});
+
 test('codes that lead nowhere say so, and the scanner goes on', async ({ page, address, sandbox }) => {
   await hold(nothing);
   await enter(page, address());

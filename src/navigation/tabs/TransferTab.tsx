@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
@@ -7,13 +8,16 @@ import { RecipientIdForm } from '@/components/pages/wallet/transfer/RecipientIdF
 import { color, space, type } from '@/config/theme';
 import { tabScreen } from './tabScreen';
 
+/** Under another page its camera would run on. */
+const Scanner = () => useIsFocused() && <QRCode />;
+
 const ways = [
   {
     name: 'Ovra',
     icon: <Image source={require('@/resource/icons/ovra.png')} style={{ width: 24, height: 24 }} alt="" />,
     page: RecipientIdForm,
   },
-  { name: 'Scan', icon: <Icon name="qrcode-scan" color={color.tomato} />, page: QRCode },
+  { name: 'Scan', icon: <Icon name="qrcode-scan" color={color.tomato} />, page: Scanner },
   { name: 'Bank', icon: <Icon name="bank-outline" color={color.tomato} />, page: tabScreen('BankTransferScreen') },
 ];
 

@@ -7,7 +7,6 @@ import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { goBack } from '@/navigation/go';
 import { type Camera, CodeScanner, codeIn } from '@/platform/camera';
 import { pickPhoto } from '@/platform/imagePicker';
 import { dropPhoto } from '@/platform/photos';
@@ -50,12 +49,6 @@ export function QRCode(host: ScannerHost) {
     if (text === undefined) setError(w('noCode'));
     else take(text);
   };
-  const leaveUser = () => {
-    if (fullUI) goBack();
-    else if (closeModal) closeModal();
-    else setUser(undefined);
-  };
-
   return (
     <View style={styles.page}>
       {!fullUI && <ScanTitle onBack={closeModal} />}
@@ -96,7 +89,7 @@ export function QRCode(host: ScannerHost) {
           <ActivityIndicator size="large" color={color.white} />
         </View>
       )}
-      {user && <ScannedUserSheet data={user} closeModal={leaveUser} fullUI={fullUI} />}
+      {user && <ScannedUserSheet data={user} closeModal={closeModal ?? (() => setUser(undefined))} />}
     </View>
   );
 }

@@ -8,7 +8,7 @@ import { initChat } from '@/components/organism/chat/initChat';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, space, type } from '@/config/theme';
-import { openPage, replaceFront } from '@/navigation/go';
+import { openPage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { hasNativeDriver } from '@/platform/os';
 import { useAppSelector } from '@/store/store';
@@ -20,13 +20,12 @@ import { words } from './words';
 
 type Props = {
   data: ScannedUser;
-  /** Closes the sheet that the scanner is in, and this one with it. */
+  /** Closes what the scanner is in, and this sheet with it. */
   closeModal: () => void;
-  fullUI?: boolean;
 };
 
 /** What can be done with a person whose code was scanned. It covers the scanner, since an iPhone shows one dialog only. */
-export function ScannedUserSheet({ data, closeModal, fullUI = false }: Props) {
+export function ScannedUserSheet({ data, closeModal }: Props) {
   const { ovraId, username, name, blueToothId } = data;
   const w = useWords(words);
   const t = useText('app');
@@ -43,9 +42,7 @@ export function ScannedUserSheet({ data, closeModal, fullUI = false }: Props) {
     const [trackingId, owner] = [text(at(reply, 'user', 'ovraId')), text(at(reply, 'user', 'name'))];
     if (!trackingId) return fail(w('noWallet', { who }));
     if (ovraId && ovraId !== trackingId) return fail(w('strangeWallet', { who: owner || who }));
-    const params = { trackingId, name: owner };
-    if (fullUI) return replaceFront('AddAmount', params);
-    openPage('AddAmount', params);
+    openPage('AddAmount', { trackingId, name: owner });
     closeModal();
   };
 

@@ -102,6 +102,11 @@ it('imports a key where the user came for it, and elsewhere only after asking', 
   expect(keyNow()).toEqual(key);
   expect(showHome).toHaveBeenCalled();
 
+  // The transfer's scanner stands in no sheet.
+  const transfer = await scanner({ closeModal: undefined });
+  await transfer.read({ key: own });
+  expect(keyNow()).toEqual(key);
+
   const keyScreen = await scanner({});
   await keyScreen.read({ key: own, privateKey: { data: [1] } });
   expect(keyNow()).toEqual(own);

@@ -4,7 +4,7 @@ import { call, change } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
 import { edition } from '@/config/edition';
-import { goBack, openPage, type Params, replaceFront, showHome } from '@/navigation/go';
+import { goBack, openPage, replaceFront, showHome } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
 import { privateKey, storeKey } from '@/store/sentrova';
 import { store } from '@/store/store';
@@ -17,9 +17,9 @@ import { words } from './words';
 export type ScannerHost = {
   /** Who opened the scanner; it decides where an imported key leads. */
   from?: string;
-  /** Closes the sheet that the scanner is in. */
+  /** Closes the sheet or the page that the scanner is in. */
   closeModal?: () => void;
-  /** The scanner is a page of its own. */
+  /** It is a page of its own. */
   fullUI?: boolean;
 };
 
@@ -71,21 +71,16 @@ export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
     return () => closing.abort();
   }, []);
 
-  const open = (name: 'QRPayment', params: Params<'QRPayment'>) => {
-    if (fullUI) return replaceFront(name, params);
-    openPage(name, params);
-    closeModal?.();
-  };
-
   const importKey = (scan: Of<'key'>) => {
     const take = () => {
       store.dispatch(storeKey(scan.key));
       store.dispatch(privateKey(scan.privateKey));
-      closeModal?.();
+      // The page itself is replaced.
+      if (!fullUI) closeModal?.();
       (afterImport[from] ?? (() => replaceFront('StartSentroService')))();
     };
-    // Elsewhere the user has come to import one.
-    if (from !== 'homeScreen') return take();
+    // Who opened a sheet on the page of their key has come for it; anywhere else a code may be anybody's.
+    if (closeModal && !fullUI && from !== 'homeScreen') return take();
     alert(say('importKey'), say('importText'), [
       { text: textOf('app', 'cancel'), style: 'cancel' },
       { text: say('import'), onPress: take },
@@ -95,8 +90,10 @@ export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
   const askWallet = async ({ code }: Of<'merchant'>, { signal }: AbortController) => {
     const reply = await call('wallet.inquiryQR', { body: { qrCodeValue: code }, signal }).catch(unlessLeft);
     if (signal.aborted) return;
-    if (text(at(reply, 'responseCode')) === '0000') return open('QRPayment', { data: record(reply), qrCode: code });
-    setError(reply ? text(at(reply, 'responseMessage', 'id')) || say('unknown') : textOf('app', 'noLine'));
+    if (text(at(reply, 'responseCode')) === '0000') {
+      openPage('QRPayment', { data: record(reply), qrCode: code });
+      closeModal?.();
+    } else setError(reply ? text(at(reply, 'responseMessage', 'id')) || say('unknown') : textOf('app', 'noLine'));
   };
 
   const carryOut = async (scan: Scan) => {

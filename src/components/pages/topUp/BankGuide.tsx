@@ -47,7 +47,7 @@ export function BankGuide({ route }: { route: { name: string; params?: undefined
       <ScrollView key={chosen} contentContainerStyle={[styles.content, { paddingBottom: space.xl + bottom }]}>
         <GuideHeader by={chosen} title={channel?.title} logo={logo} />
         {channel?.sections.map(({ heading, ink = 'blue', steps, notes: told = [] }) => (
-          <View key={steps[0]}>
+          <View key={heading ?? ''}>
             {heading && (
               <Text role="heading" style={[styles.heading, { color: inks[ink] }]}>
                 {heading}
