@@ -43,3 +43,12 @@ it.each([
   expect(await ask()).toBe('done');
   expect(line.sent).toBe(1);
 });
+
+it('finds it also when an older one has gone meanwhile', async () => {
+  const { list, line, ask } = friend('20000 from Siti');
+  Object.assign(line, { answer: lost, arrives: false });
+  await ask();
+  list.pop();
+  line.arrives = true;
+  expect(await ask()).toBe('done');
+});

@@ -9,7 +9,10 @@ type Change = {
   send: () => Promise<Outcome>;
 };
 
-const once = onlyOnce<number>();
+/** The fewest records that the list has had since: older ones can go, as answered requests do. */
+type Attempt = { fewest: number };
+
+const once = onlyOnce<Attempt>();
 
 /**
  * For changes that the service gives no id, such as asking for money: whether one happened shows in a list. `notSent`: it
@@ -24,13 +27,15 @@ export async function changeInList({ what, count, send }: Change): Promise<Outco
     return records;
   };
   const end = await once(what, {
-    begin: counted,
+    begin: async () => ({ fewest: await counted() }),
     send: () => {
       isAbsent = false;
       return send();
     },
-    async find(before) {
-      const isThere = (await counted()) > before;
+    async find(attempt) {
+      const records = await counted();
+      const isThere = records > attempt.fewest;
+      attempt.fewest = Math.min(attempt.fewest, records);
       isAbsent = !isThere;
       return isThere || undefined;
     },

@@ -1,6 +1,5 @@
 import type { ContactRecord } from '@/database/tables';
-
-export type Recipient = { name: string; username: string; number: string };
+import type { Favourite as Recipient } from '@/store/wallet';
 
 /** What the wallet's pages do with the person that was chosen for them. */
 export type RecipientParams = {
