@@ -144,7 +144,9 @@ test('a new member of the car club fills in the form and pays the fee, once', as
   await press(page, 'Next');
   expect(await page.locator('iframe').getAttribute('title')).not.toContain('bearer');
   await page.frameLocator('iframe').getByRole('button', { name: 'Pay now' }).click();
-  await expect(page.getByText('Transaksi Berhasil')).toBeAttached();
+  await expect(page.getByText('Transaksi Berhasil')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
 
   const again = await page.context().browser()?.newPage();
   if (!again) throw new Error('The browser has gone');

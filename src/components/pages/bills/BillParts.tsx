@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   label: { ...type.label, color: color.muted },
   valueBeside: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   valueBelow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 32 },
-  value: { ...type.body, flexShrink: 1, fontWeight: '600', color: color.text, textAlign: 'right' },
+  value: { ...type.body, flexShrink: 1, minWidth: 0, fontWeight: '600', color: color.text, textAlign: 'right' },
   left: { textAlign: 'left' },
   strong: { fontSize: 17, lineHeight: 24, fontWeight: '700', color: color.danger },
   promo: { flexDirection: 'row', alignItems: 'flex-end', gap: space.m },

@@ -1,7 +1,9 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
 import { useReply } from '@/components/organism/loading/useReply';
+import { shortened } from '@/components/organism/scan/shortened';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useComing } from '@/components/organism/useComing';
@@ -39,10 +41,12 @@ async function offerFor(number: string, signal: AbortSignal) {
 /** Phone credit for any number: what its operator offers shows while the number is typed. */
 export function BuyPrepaid() {
   const t = useText('wallHomeScreen');
+  const app = useText('app');
   const own = useWords(words);
   const { themeColor } = useEdition();
   const [number, setNumber] = useState('');
-  const [isStrange, setStrange] = useState(false);
+  /** A number that no operator has isn't taken over. */
+  const [strange, setStrange] = useState('');
   const { data, isLoading, reload } = useReply(signal => offerFor(number, signal), number);
 
   // An inquiry is good for one purchase.
@@ -56,10 +60,11 @@ export function BuyPrepaid() {
     const next = numberIn(typed);
     const isKnown = isTooShort(next) || operatorOf(next) !== undefined;
     if (isKnown) setNumber(next);
-    setStrange(!isKnown);
+    setStrange(isKnown ? '' : next);
   };
 
-  const problem = isStrange ? own('noOperator') : data?.text !== undefined ? data.text || own('noCredit') : '';
+  const refusal = data?.text !== undefined ? data.text || own('noCredit') : '';
+  const problem = strange ? own('noOperator', { number: shortened(strange) }) : isLoading ? '' : refusal;
   const isWaiting = !problem && number !== '' && (isLoading || isTooShort(number));
   return (
     <FormPage style={styles.page}>
@@ -74,6 +79,7 @@ export function BuyPrepaid() {
         left={<Text style={styles.country}>62 </Text>}
       />
       {isWaiting && <ActivityIndicator size="large" color={themeColor} style={styles.spinner} />}
+      {!strange && problem !== '' && <Button title={app('tryAgain')} look="outlined" onPress={reload} />}
       {!isWaiting && !problem && (
         <View style={styles.tiles}>
           {data?.tiles.map(({ title, ...order }) => (

@@ -1,7 +1,7 @@
 export const words = {
   noOperator: {
-    en: 'No operator has this number. Please check it.',
-    id: 'Tidak ada operator untuk nomor ini. Silakan periksa lagi.',
+    en: 'No operator has the number {{number}}. Please check it.',
+    id: 'Tidak ada operator untuk nomor {{number}}. Silakan periksa lagi.',
   },
   noCredit: { en: 'No credit is on offer for this number now.', id: 'Belum ada pulsa untuk nomor ini.' },
   tokenLater: {

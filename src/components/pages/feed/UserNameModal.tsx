@@ -11,6 +11,7 @@ import { useEdition } from '@/config/edition';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
 import { AboveKeyboard } from '@/platform/keyboard';
+import { useNotices } from '@/platform/notices';
 import { hasNativeDriver } from '@/platform/os';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -97,10 +98,12 @@ export function UserNameModal({ isVisible, onPress }: Props) {
   );
 }
 
-/** Comes in from the left and leaves to the left. */
-function useSlide(isVisible: boolean) {
+/** Comes in from the left, once nothing is left to read that it would cover, and leaves to the left. */
+function useSlide(isWanted: boolean) {
   const { width } = useWindowDimensions();
-  const [isThere, setThere] = useState(isVisible);
+  const hasNotice = useNotices().some(({ kind }) => kind === 'alert' || kind === 'sheet');
+  const [isThere, setThere] = useState(false);
+  const isVisible = isWanted && (isThere || !hasNotice);
   if (isVisible && !isThere) setThere(true);
   const [place] = useState(() => new Animated.Value(0));
   useEffect(() => {
