@@ -11,7 +11,7 @@ type Transfer = { to: User; amount: number; note: string };
 const titleFor = ({ profile }: User) => `Transfer ke ${profile.name}`;
 
 /** The owner of a wallet, by its id or by their e-mail address. */
-export function findReceiver({ users }: Sandbox, typed: string): User | undefined {
+function findReceiver({ users }: Sandbox, typed: string): User | undefined {
   const wanted = typed.trim().toLowerCase();
   return users
     .all()

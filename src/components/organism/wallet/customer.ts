@@ -6,7 +6,7 @@ import { pinSetStatus } from '@/store/wallet';
 import { type Customer, readCustomer } from './walletAnswers';
 
 /** Keeps what other pages go by: whether there is a PIN, and which kind of account it is. */
-export function keepCustomer(reply: unknown): Customer | undefined {
+function keepCustomer(reply: unknown): Customer | undefined {
   const customer = readCustomer(reply);
   if (!customer) return undefined;
   store.dispatch(pinSetStatus(customer.statusPin));

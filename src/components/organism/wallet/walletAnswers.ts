@@ -15,7 +15,7 @@ export function readCustomer(reply: unknown): Customer | undefined {
   return { statusPin: customer.statusPin === true, type: text(customer.type) };
 }
 
-export type AfterInquiry = { next: 'saveNames' | 'signUp' | 'nothing' } | { next: 'tell'; text: string };
+type AfterInquiry = { next: 'saveNames' | 'signUp' | 'nothing' } | { next: 'tell'; text: string };
 
 /** A customer with a PIN is ready; anyone else still has to open the wallet. */
 export function afterInquiry(reply: unknown): AfterInquiry {

@@ -3,7 +3,7 @@ import type { Rupiah } from '../rupiah';
 import type { PaymentKind } from './kinds';
 
 /** Who gets the money, as the wallet itself names them. */
-export type Receiver = { accountId: string; name?: string; number?: string };
+type Receiver = { accountId: string; name?: string; number?: string };
 
 export const nameOf = ({ name, number, accountId }: Receiver) => name || number || accountId;
 

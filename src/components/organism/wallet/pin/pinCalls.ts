@@ -54,7 +54,7 @@ export async function createPin(pin: string): Promise<string | undefined> {
 }
 
 /** `unclear`: either of the two PINs may be the right one now. */
-export type Changed = { is: 'done' | 'unclear' } | { is: 'refused'; text: string };
+type Changed = { is: 'done' | 'unclear' } | { is: 'refused'; text: string };
 
 /** Has the wallet take another PIN. When the answer got lost, the new one itself shows whether it counts. */
 export async function changePin(pin: string, newpin: string): Promise<Changed> {
