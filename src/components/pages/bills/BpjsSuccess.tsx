@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { at, list, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Text } from '@/components/organism/Text';
+import { receiptLines } from '@/components/organism/wallet/receipt';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { BpjsBanner, OwnBalance } from './BpjsParts';
 
 /** The receipt for a contribution, as the insurance wrote it. */
 export function BpjsSuccess({ route }: ScreenProps<'BpjsSuccess'>) {
-  const lines = list(at(route.params?.data, 'receipt', 'body')).map(text);
+  const lines = receiptLines(route.params?.data);
   return (
     <FormPage>
       <OwnBalance />

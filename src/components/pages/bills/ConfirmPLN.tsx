@@ -4,11 +4,11 @@ import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { getParamValue } from '@/components/organism/wallet/receipt';
 import { amountFormatter } from '@/components/organism/wallet/rupiah';
 import { color } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { Band, Fact, Heading, PromoCode } from './BillParts';
-import { getParamValue } from './billLines';
 import { NothingToPay } from './NothingToPay';
 import { usePayBill } from './usePayBill';
 

@@ -7,12 +7,12 @@ import { Text } from '@/components/organism/Text';
 import { type BillDetail, billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { askPin } from '@/components/organism/wallet/pin/askPin';
+import { getParamValue, labelOf } from '@/components/organism/wallet/receipt';
 import { amountFormatter } from '@/components/organism/wallet/rupiah';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { Band, Fact, Heading, PromoCode } from './BillParts';
-import { getParamValue, labelOf } from './billLines';
 import { NothingToPay } from './NothingToPay';
 import { usePayBill } from './usePayBill';
 

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { at, list, text } from '@/api/read';
+import { text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Text } from '@/components/organism/Text';
+import { receiptLines, tokenIn } from '@/components/organism/wallet/receipt';
 import { color, type } from '@/config/theme';
 import { closePage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -26,9 +27,9 @@ const copy = { label: 'COPY', told: (copied: string) => alert('', `${copied} cop
 export function PLNSuccess(page: ScreenProps<'PLNSuccess'>) {
   const { response, type } = page.route.params;
   const t = useWords(words);
-  const lines = list(at(response, 'receipt', 'body')).map(text);
-  const { token, customer, name, meter, tariff } = powerReceipt(lines);
-  const hasToken = token.trim() !== '';
+  const lines = receiptLines(response);
+  const token = tokenIn(lines);
+  const { customer, name, meter, tariff } = powerReceipt(lines);
   const reference = text(response.hostreferencenumber);
   const isPrepaid = type === 'prepaid';
   return (
@@ -37,8 +38,8 @@ export function PLNSuccess(page: ScreenProps<'PLNSuccess'>) {
       <Heading text="Payment Success" />
       <Text style={styles.center}>{isPrepaid ? 'PrePaid' : 'PostPaid'} PLN/Electricity</Text>
       <Band title="Order Detail" />
-      {isPrepaid && hasToken && <Fact isBelow isStrong label="Token" value={token} copy={copy} />}
-      {isPrepaid && !hasToken && (
+      {isPrepaid && token !== '' && <Fact isBelow isStrong label="Token" value={token} copy={copy} />}
+      {isPrepaid && token === '' && (
         <View>
           {lines.length ? (
             lines.map(line => (

@@ -1,7 +1,4 @@
-/** Billers write "LABEL : value"; a line without a colon is all value. */
-export const getParamValue = (line = '') => line.slice(line.indexOf(':') + 1);
-export const labelOf = (line = '') => line.slice(0, Math.max(line.indexOf(':'), 0));
-export const digitsOf = (line = '') => line.replace(/\D/g, '');
+import { digitsOf, getParamValue, labelOf } from '@/components/organism/wallet/receipt';
 
 /** A sum of credit in short: 12500 is "12.5k". */
 export function kFormatter(nominal: number): string {
@@ -9,7 +6,7 @@ export function kFormatter(nominal: number): string {
 }
 
 /** Where receipts for electricity have what the screens show. */
-const places = { customer: 1, name: 3, meter: 5, token: 12 };
+const places = { customer: 1, name: 3, meter: 5 };
 
 export function powerReceipt(lines: readonly string[]) {
   const tariff = lines.find(line => /tarif|daya/i.test(labelOf(line)));
@@ -18,7 +15,5 @@ export function powerReceipt(lines: readonly string[]) {
     name: getParamValue(lines[places.name]).trim(),
     meter: digitsOf(lines[places.meter]),
     tariff: tariff ? getParamValue(tariff).trim() : '',
-    /** Empty on a receipt of another form, which may still hold it somewhere. */
-    token: getParamValue(lines[places.token]),
   };
 }

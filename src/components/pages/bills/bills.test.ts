@@ -1,4 +1,5 @@
 import { type BillName, billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
+import { tokenIn } from '@/components/organism/wallet/receipt';
 import { amountFormatter } from '@/components/organism/wallet/rupiah';
 import { kFormatter, powerReceipt } from './billLines';
 import { isTooShort, numberIn, operatorOf } from './operators';
@@ -74,12 +75,11 @@ it('finds the token, and what else a receipt tells', () => {
     'NO METER : 3-07',
     ...'......',
   ];
-  expect(powerReceipt([...lines, 'TOKEN : 4947 1368'])).toEqual({
+  expect(powerReceipt(lines)).toEqual({
     customer: '53120001',
     name: 'SITI',
     meter: '307',
     tariff: 'R1/1300 VA',
-    token: ' 4947 1368',
   });
-  expect(powerReceipt(lines).token).toBe('');
+  expect(['TOKEN : 4947 1368', 'TOKEN : '].map(line => tokenIn([...lines, line]))).toEqual([' 4947 1368', '']);
 });

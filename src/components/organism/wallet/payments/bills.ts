@@ -3,6 +3,7 @@ import { call } from '@/api/call';
 import { at, isRecord, list, record, text } from '@/api/read';
 import { wordOf } from '@/translations/words';
 import type { Activity } from '../activities';
+import { digitsOf, receiptLines } from '../receipt';
 import type { Body, Order, Payment, Refused } from './order';
 import { words } from './words';
 
@@ -146,8 +147,6 @@ export function orderFor(kind: BillName, body: Body, fee?: string): Order {
   };
 }
 
-const digitsOf = (line: string) => line.replace(/\D/g, '');
-
 /** Whether a row of the history can be this bill: its kind, its amount and, where there is a receipt, its customer. */
 export function isBillRow(
   { title, amount, billPaymentResponse }: Activity,
@@ -155,7 +154,7 @@ export function isBillRow(
 ) {
   const isCredit = title.id === 'pulsa';
   const customer = digitsOf(text(body.account_number)).replace(/^0+/, '');
-  const lines = list(at(billPaymentResponse, 'receipt', 'body')).map(text);
+  const lines = receiptLines(billPaymentResponse);
   return (
     isCredit === (order.kind === 'credit') &&
     Number(amount) === order.amount &&

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { at, list, text } from '@/api/read';
+import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Text } from '@/components/organism/Text';
 import type { Activity } from '@/components/organism/wallet/activities';
 import { grouped } from '@/components/organism/wallet/grouped';
+import { receiptLines, tokenIn } from '@/components/organism/wallet/receipt';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { useText } from '@/translations/useText';
@@ -11,15 +12,14 @@ import { momentOf } from './activityLook';
 
 export type DetailsParams = { item: Activity; fromScreen?: 'transactionHistory' | (string & {}) };
 
-/** Where receipts for electricity have the digits that switch it on. */
-const TOKEN_LINE = 12;
-
-/** What a payment bought: the biller's number for it and, but for phone credit, the token. */
-export function boughtWith({ title, billPaymentResponse }: Activity): { invoice: string; token: string } {
-  const line = text(list(at(billPaymentResponse, 'receipt', 'body'))[TOKEN_LINE]);
+/** What a payment bought: the biller's number for it and, but for phone credit, the token or whatever else was given. */
+export function boughtWith({ title, billPaymentResponse }: Activity) {
+  const lines = title.id === 'pulsa' ? [] : receiptLines(billPaymentResponse);
+  const token = tokenIn(lines);
   return {
     invoice: text(at(billPaymentResponse, 'hostreferencenumber')),
-    token: title.id === 'pulsa' ? '' : line.slice(line.indexOf(':') + 1),
+    token,
+    receipt: token ? '' : lines.join('\n'),
   };
 }
 
@@ -28,7 +28,7 @@ export function TransactionHistoryDetails({ route }: ScreenProps<'TransactionHis
   const t = useText('wallHomeScreen');
   const { item, fromScreen } = route.params;
   if (fromScreen !== 'transactionHistory') return null;
-  const { invoice, token } = boughtWith(item);
+  const { invoice, token, receipt } = boughtWith(item);
   const rows = [
     [t('title'), item.title.id],
     [t('transactionId'), item.transactionId],
@@ -37,6 +37,7 @@ export function TransactionHistoryDetails({ route }: ScreenProps<'TransactionHis
     ...(item.refId ? [[t('refId'), item.refId]] : []),
     ...(invoice ? [['Invoice No', invoice]] : []),
     ...(token ? [['Token', token]] : []),
+    ...(receipt ? [['Receipt', receipt]] : []),
   ];
   return (
     <FormPage style={styles.page}>

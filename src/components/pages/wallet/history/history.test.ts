@@ -35,11 +35,19 @@ const receipt = (lines: number) => ({
 });
 
 it.each<[string, Partial<Activity>, object]>([
-  ['a token', { billPaymentResponse: receipt(13) }, { invoice: '0431', token: ' 4947:1368' }],
-  ['phone credit', { title: { id: 'pulsa' }, billPaymentResponse: receipt(13) }, { invoice: '0431', token: '' }],
-  ['a short receipt', { billPaymentResponse: receipt(12) }, { invoice: '0431', token: '' }],
-  ['half an answer', { billPaymentResponse: { receipt: 'lost' } }, { invoice: '', token: '' }],
-  ['no bill', {}, { invoice: '', token: '' }],
+  ['a token', { billPaymentResponse: receipt(13) }, { invoice: '0431', token: ' 4947:1368', receipt: '' }],
+  [
+    'phone credit',
+    { title: { id: 'pulsa' }, billPaymentResponse: receipt(13) },
+    { invoice: '0431', token: '', receipt: '' },
+  ],
+  [
+    'a short receipt',
+    { billPaymentResponse: receipt(1) },
+    { invoice: '0431', token: '', receipt: 'Line 0: 4947:1368' },
+  ],
+  ['half an answer', { billPaymentResponse: { receipt: 'lost' } }, { invoice: '', token: '', receipt: '' }],
+  ['no bill', {}, { invoice: '', token: '', receipt: '' }],
 ])('%s tells what was bought', (_what, more, bought) => {
   expect(boughtWith(activity(more))).toEqual(bought);
 });
