@@ -21,11 +21,13 @@ test('people are called, answered and heard in threads, and what is typed waits 
   await press(siti, 'Budi Santoso');
   await expect(field(siti)).toHaveValue('Jadi, @628110000222 ');
   await field(siti).pressSequentially('besok?');
+  await expect(budi.getByText('Siti Aminah is typing...')).toBeVisible();
   await press(siti, 'Send');
   await expect(said(budi, /^Siti Aminah, Jadi, You besok\?/)).toBeVisible();
 
   await said(budi, /besok\?/).click({ button: 'right' });
   await press(budi, 'Reply');
+  await expect(field(budi)).toBeFocused();
   await field(budi).fill('Jadi, jam 6');
   await press(budi, 'Send');
   await expect(budi.getByRole('button', { name: 'Don’t reply' })).toHaveCount(0);
@@ -44,6 +46,7 @@ test('people are called, answered and heard in threads, and what is typed waits 
   await expect(said(budi, /^Siti Aminah, Reply to .*Bawa jas hujan/)).toBeVisible();
   await said(budi, /^Siti Aminah, Jadi/).click({ button: 'right' });
   await press(budi, 'Reply');
+  await expect(field(budi)).toBeFocused();
   await field(budi).fill('Dan lampu');
   await press(budi, 'Send');
   await expect(said(siti, /^Budi Santoso, .*Dan lampu/)).toBeVisible();

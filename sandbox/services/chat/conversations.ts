@@ -233,7 +233,7 @@ export const conversations: Conversation[] = [
       14,
       { text: 'lina: Kerja bakti di 12 kelurahan', carries: 'news cleanUp' },
       { text: 'rina: Kain batik tulis', carries: 'product batik' },
-      { text: 'hendra: Layang-layang di lapangan', carries: 'post maya 5 upright-layangan' },
+      { text: 'hendra: Layang-layang di lapangan', carries: 'post sari 372 upright-layangan' },
       { text: 'budi: description', carries: 'azan.mp3' },
       { text: 'lina: Rapat warga', event: 'jitsi_call_started' },
       `hendra: Jadwalnya ada di ${here}/pages/info/jadwal-kerja-bakti`,

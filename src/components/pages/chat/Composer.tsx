@@ -50,6 +50,10 @@ export function Composer({ rid, isGroup, preText, addAttachment }: Props) {
   const called = isGroup ? calledName(text.slice(0, cursor)) : undefined;
   const members = useMembers(rid, called);
 
+  useEffect(() => {
+    if (answered) field.current?.focus();
+  }, [answered]);
+
   const change = (next: string) => {
     // The field tells of its cursor a moment later.
     setCursor(cursor + next.length - text.length);

@@ -1,5 +1,5 @@
-import { systemLine } from '@/chat/systemLine';
-import { useEventNames } from '@/components/organism/chat/useEventNames';
+import { personIn, systemLine } from '@/chat/systemLine';
+import { useMemberNames } from '@/components/organism/chat/useMemberNames';
 import { RoomLine } from './DaySeparator';
 import type { Message } from './message';
 
@@ -7,6 +7,6 @@ type Props = { message: Message; nameOf: (userName: string) => string | null };
 
 /** Something that happened to the room. */
 export function RoomEvent({ message, nameOf }: Props) {
-  const eventNameOf = useEventNames(message.rid, message);
+  const eventNameOf = useMemberNames(message.rid, personIn(message));
   return <RoomLine>{systemLine(message, userName => nameOf(userName) ?? eventNameOf(userName)) ?? ''}</RoomLine>;
 }

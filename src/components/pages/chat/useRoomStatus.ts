@@ -1,17 +1,16 @@
-import { useContactNames } from '@/chat/ContactNames';
 import { useIsOnline } from '@/components/organism/chat/useIsOnline';
+import { useMemberNames } from '@/components/organism/chat/useMemberNames';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
 /** What goes on in a room: who is typing, or that the other one is there. */
 export function useRoomStatus({ rid, t, userName }: { rid: string; t: string; userName?: string }): string {
   const text = useText('app');
-  const nameOf = useContactNames();
   const isOnline = useIsOnline(userName);
   const own = useAppSelector(({ userData }) => userData.user.username);
   const { _rid, username, typing } = useAppSelector(({ room }) => room.userTypingData) ?? {};
-  if (typing && _rid === rid && username && username !== own) {
-    return t === 'd' ? text('isTyping') : `${nameOf(username) ?? username} ${text('isTyping')}`;
-  }
+  const writer = typing && _rid === rid && username && username !== own ? username : '';
+  const nameOf = useMemberNames(rid, t === 'd' ? '' : writer);
+  if (writer) return t === 'd' ? text('isTyping') : `${nameOf(writer) ?? writer} ${text('isTyping')}`;
   return t === 'd' && isOnline ? text('online') : '';
 }

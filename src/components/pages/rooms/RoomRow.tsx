@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { useContactNames } from '@/chat/ContactNames';
 import { lastMessageText } from '@/chat/lastMessageText';
 import { roomTitle } from '@/chat/roomTitle';
+import { personIn } from '@/chat/systemLine';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
 import { openRoom } from '@/components/organism/chat/openRoom';
 import { roomImage } from '@/components/organism/chat/roomLook';
-import { useEventNames } from '@/components/organism/chat/useEventNames';
 import { useIsOnline } from '@/components/organism/chat/useIsOnline';
+import { useMemberNames } from '@/components/organism/chat/useMemberNames';
 import { STATUS_COLORS } from '@/config/chatColors';
 import { color, space } from '@/config/theme';
 import type { SubscriptionRecord } from '@/database/tables';
@@ -23,7 +24,7 @@ type Props = {
 export function RoomRow({ room, opened }: Props) {
   const t = useText('app');
   const nameOf = useContactNames();
-  const eventNameOf = useEventNames(room.rid, room.lastMessage);
+  const eventNameOf = useMemberNames(room.rid, personIn(room.lastMessage));
   const isOnline = useIsOnline(room.t === 'd' ? room.name : undefined);
   const image = roomImage(room, opened);
   return (

@@ -2,7 +2,6 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { isRecord, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
-import { type Event, personIn } from '@/chat/systemLine';
 import { AppDatabase } from '@/database/AppDatabase';
 import { signal } from '@/platform/signal';
 
@@ -42,13 +41,12 @@ async function learnNames(rid: string, unknown: string) {
 }
 
 /**
- * The names for what happened to a room, which the server tells by user names alone. Whom neither the phone book nor
- * this phone knows is asked for.
+ * The names of people in a room of whom the server tells by user names alone: who was added, who is typing. `person`, if
+ * neither the phone book nor this phone knows them, is asked for.
  */
-export function useEventNames(rid: string, event: Event | null | undefined) {
+export function useMemberNames(rid: string, person: string) {
   const contactName = useContactNames();
   const known = useSyncExternalStore(listen, () => names);
-  const person = personIn(event);
   const isUnknown = person !== '' && contactName(person) === null && known?.has(person) === false;
   useEffect(() => {
     if (isUnknown) learnNames(rid, person).catch(() => {});
