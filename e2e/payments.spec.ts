@@ -127,7 +127,8 @@ test('a request is paid once, whichever of two phones accepts it', async ({ page
   }
   await expect(page.getByText('Money send successfuly')).toBeVisible();
   await expect(other.getByText(/This request is no longer open/)).toBeVisible();
-  await press(page, 'OK');
+  for (const phone of [page, other]) await press(phone, 'OK');
+  await expect(other.getByText('Budi Santoso has requested Rp.35000')).toBeHidden();
   await expect(page.getByText('2.415.000')).toBeVisible();
 });
 

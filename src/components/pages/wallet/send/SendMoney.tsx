@@ -8,7 +8,14 @@ import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { tell } from '@/components/organism/wallet/tell';
 import { useAppSelector } from '@/store/store';
 import { textOf, useText } from '@/translations/useText';
-import { hasAmount, type MoneyRequest, orderFor, requestsIn, whyNotPayable } from '../requests/moneyRequest';
+import {
+  hasAmount,
+  type MoneyRequest,
+  orderFor,
+  receivedRequests,
+  requestsIn,
+  whyNotPayable,
+} from '../requests/moneyRequest';
 import { useReceivedRequests } from '../requests/useReceivedRequests';
 import { tellError } from '../tellError';
 import { findRecipient, findStranger } from './findRecipient';
@@ -70,9 +77,16 @@ export function SendMoney() {
     return findStranger(recipient);
   };
 
-  const accept = (request: MoneyRequest, typed: string) => {
+  const dropAnswered = async () => {
+    const open = await receivedRequests().catch(() => undefined);
+    if (open) setAsked(all => all.filter(({ _id }) => open.some(each => each._id === _id)));
+  };
+  const accept = async (request: MoneyRequest, typed: string) => {
     const wanted = hasAmount(request) ? request : { ...request, amount: typed };
-    return send(orderFor(wanted, { kind: 'wallet', note: '' }), whyNotPayable(wanted));
+    const isOver = await send(orderFor(wanted, { kind: 'wallet', note: '' }), whyNotPayable(wanted));
+    // It may have been answered on another phone.
+    if (!isOver) void dropAnswered();
+    return isOver;
   };
   const decline = async ({ _id }: MoneyRequest) => {
     const outcome = await change('wallet.updateRequest', { body: { requestId: _id, status: 'decline' } });
