@@ -1,0 +1,13 @@
+import { amountFor } from './paymentAmount';
+
+it.each([
+  ['18000', 3, 54_000],
+  ['18000.00', 1, 18_000],
+  ['05', 1, 5],
+  ['-5', 1, undefined],
+  ['+', 1, undefined],
+  // Written out, such a number begins with a single digit and a point.
+  ['123456789012345678901234', 1, undefined],
+])('%s for %d people is %s', (typed, people, amount) => {
+  expect(amountFor(typed, people)).toBe(amount);
+});
