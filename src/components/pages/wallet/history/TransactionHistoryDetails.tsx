@@ -37,7 +37,6 @@ export function TransactionHistoryDetails({ route }: ScreenProps<'TransactionHis
     ...(item.refId ? [[t('refId'), item.refId]] : []),
     ...(invoice ? [['Invoice No', invoice]] : []),
     ...(token ? [['Token', token]] : []),
-    ...(receipt ? [['Receipt', receipt]] : []),
   ];
   return (
     <FormPage style={styles.page}>
@@ -50,6 +49,14 @@ export function TransactionHistoryDetails({ route }: ScreenProps<'TransactionHis
             </Text>
           </View>
         ))}
+        {receipt !== '' && (
+          <View style={[styles.row, styles.line, styles.below]}>
+            <Text style={styles.label}>Receipt</Text>
+            <Text selectable style={styles.receipt}>
+              {receipt}
+            </Text>
+          </View>
+        )}
       </View>
     </FormPage>
   );
@@ -60,6 +67,8 @@ const styles = StyleSheet.create({
   box: { borderWidth: 1, borderColor: color.text, borderRadius: radius.m },
   row: { flexDirection: 'row', gap: space.m, padding: space.m },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.line },
+  below: { flexDirection: 'column', gap: space.xs },
+  receipt: { ...type.label, color: color.text },
   label: { ...type.body, width: '38%', fontWeight: '600', color: color.muted },
   value: { ...type.body, flex: 1, minWidth: 0, fontWeight: '600', color: color.text, textAlign: 'right' },
 });
