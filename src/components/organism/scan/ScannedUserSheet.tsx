@@ -16,6 +16,7 @@ import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import type { ScannedUser } from './classifyScan';
 import { shortened } from './shortened';
+import { useClosed } from './useClosed';
 import { words } from './words';
 
 type Props = {
@@ -31,13 +32,16 @@ export function ScannedUserSheet({ data, closeModal }: Props) {
   const t = useText('app');
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const { isBusy, busy } = useBusy();
+  const closed = useClosed();
   const fail = (message: string) => alert('', message);
   const who = shortened(name || username);
 
   /** A code can join one person's name with another one's wallet, so the service says whose it is. */
   const sendMoney = async () => {
+    const { signal } = closed.current;
     const query = { username, walletTransferCheck: false };
-    const reply = await call('wallet.ovraId', { query, versions: ['3.0.0', '1.0.0'] }).catch(unlessLeft);
+    const reply = await call('wallet.ovraId', { query, versions: ['3.0.0', '1.0.0'], signal }).catch(unlessLeft);
+    if (signal.aborted) return;
     if (!reply) return fail(t('noLine'));
     const [trackingId, owner] = [text(at(reply, 'user', 'ovraId')), text(at(reply, 'user', 'name'))];
     if (!trackingId) return fail(w('noWallet', { who }));

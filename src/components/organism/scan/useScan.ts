@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { unlessLeft } from '@/api/asker';
 import { call, change } from '@/api/call';
 import { at, record, text } from '@/api/read';
@@ -12,6 +12,7 @@ import { signed } from '@/tracing/signed';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { classifyScan, type Scan, type ScannedUser } from './classifyScan';
+import { useClosed } from './useClosed';
 import { words } from './words';
 
 export type ScannerHost = {
@@ -64,12 +65,7 @@ export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
   const { isBusy, busy } = useBusy();
   const [error, setError] = useState('');
   const [user, setUser] = useState<ScannedUser>();
-  const closed = useRef(new AbortController());
-  useEffect(() => {
-    const closing = new AbortController();
-    closed.current = closing;
-    return () => closing.abort();
-  }, []);
+  const closed = useClosed();
 
   const importKey = (scan: Of<'key'>) => {
     const take = () => {

@@ -1,0 +1,12 @@
+import { useEffect, useRef } from 'react';
+
+/** Its signal is aborted once the component has gone: whatever comes then opens nothing any more. */
+export function useClosed() {
+  const closed = useRef(new AbortController());
+  useEffect(() => {
+    const closing = new AbortController();
+    closed.current = closing;
+    return () => closing.abort();
+  }, []);
+  return closed;
+}
