@@ -79,11 +79,15 @@ test('without a line the stored times show at once, and the user can try again',
   await signIn(page);
   await expect(page.getByText('Remaining Time')).toBeVisible();
   await control('faults', { match: timesCall, do: 'drop' });
+  // The home also tries again by itself, but only when its time has come.
+  await page.clock.install();
   await page.reload();
   await expect(page.getByText('Remaining Time')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await page.clock.pauseAt(Date.now() + 5_000);
   await control('reset');
   await press(page, 'Try again');
+  await page.clock.resume();
   await expect(page.getByText('Remaining Time')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
 });
