@@ -1,11 +1,12 @@
 // Measures what users feel: all of it, or what is named (`npm run bench startUp`).
 import { chat } from './chat.ts';
+import { feed } from './feed.ts';
 import { print } from './figures.ts';
 import { scan } from './scan.ts';
 import { startUp } from './startUp.ts';
 import { wallet } from './wallet.ts';
 
-const benches = { startUp, chat, wallet, scan };
+const benches = { startUp, feed, chat, wallet, scan };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {
