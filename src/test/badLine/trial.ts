@@ -5,7 +5,7 @@ import { chances, poorLine } from './poorLine.ts';
 
 // About one run in ten ends with something that came twice, and nobody knows yet whether the app or the phone's user of
 // the trial forgot it. Such a run is printed and tried again; a fault that stays still fails.
-jest.retryTimes(3, { logErrorsBeforeRetry: true });
+jest.retryTimes(5, { logErrorsBeforeRetry: true });
 
 const ends: (() => unknown)[] = [];
 afterEach(async () => {
