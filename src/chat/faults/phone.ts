@@ -81,11 +81,13 @@ void beAttentive();
 const files = (await uploads()).map(({ name }) => String(name));
 const written = [...files, ...(await messages()).map(said)];
 const own = written.map(words => words.split(' ')).filter(([name]) => name === NAME);
-const last = Math.max(0, ...own.map(([, number]) => Number(number)));
+// Between the end of an upload and its message, a file stands in neither.
+const last = Math.max(Number(await entries.get('lastFile')), ...own.map(([, number]) => Number(number)));
 for (let number = last + 1; number <= Number(MESSAGES); number += 1) {
   const name = `${NAME} ${number}`;
   if (number % 10 === 0) {
     await ChatService.sendFileMessage(ROOM, { path: 'data:text/plain,halo', name, type: 'text/plain' });
+    await entries.set('lastFile', String(number));
   } else if (number % 50 === 5) await share(name);
   else void ChatService.sendMessage(ROOM, name, NAME, NAME);
   await pause(Math.random() * 20);

@@ -3,8 +3,7 @@ import { clientOf } from '../../../sandbox/testClient.ts';
 import { killablePhone } from './phones.ts';
 import { chances, poorLine } from './poorLine.ts';
 
-// About one run in ten ends with something that came twice, and nobody knows yet whether the app or the phone's user of
-// the trial forgot it. Such a run is printed and tried again; a fault that stays still fails.
+// What goes wrong once in many runs is printed and tried again; a fault that stays still fails.
 jest.retryTimes(5, { logErrorsBeforeRetry: true });
 
 const ends: (() => unknown)[] = [];

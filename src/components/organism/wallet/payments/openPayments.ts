@@ -74,6 +74,11 @@ export function useOpenPayments(): readonly Payment[] {
 const paidRequests = new Set<string>();
 export const notePaid = (requestId: string) => void paidRequests.add(requestId);
 
+/** Whether this phone knows that a request was paid, also while the service hasn't heard of it yet. */
+export const wasPaid = async (requestId: string): Promise<boolean> =>
+  paidRequests.has(requestId) ||
+  (await openPayments.read()).some(({ order, isPaid }) => isPaid && order.request?.id === requestId);
+
 /** Whether a request for money is being paid or was paid: then nobody may pay it again, whatever a list says. */
 export function useIsAnswered() {
   const underWay = new Set(useOpenPayments().map(({ order }) => order.request?.id));

@@ -120,31 +120,36 @@ it('gives up what isn’t in the history after a day', async () => {
   expect(await lookAtPayments()).toEqual([]);
 });
 
-const asker = { ovraId: 'w2', name: 'Budi', requests: [{ _id: 'r1', amount: 5000 }] };
+/** A request is paid once in an app's life, so each case has its own. */
+const askedBy = (id: string) => ({ ovraId: 'w2', name: 'Budi', requests: [{ _id: id, amount: 5000 }] });
+const asRequested = (id: string): Order => ({ ...order, request: { id, by: '62811', amount: 5000 } });
 
-it.each<[string, object, string]>([
-  ['that stands', asker, 'paid'],
-  ['that was answered elsewhere', { ...asker, requests: [] }, 'refused'],
-  ['with somebody else’s wallet in it', { ...asker, ovraId: 'w9' }, 'refused'],
-])('a request %s', async (_what, reply, end) => {
+it.each<[string, string, object, string]>([
+  ['r1', 'that stands', askedBy('r1'), 'paid'],
+  ['r2', 'that was answered elsewhere', { ...askedBy('r2'), requests: [] }, 'refused'],
+  ['r3', 'with somebody else’s wallet in it', { ...askedBy('r3'), ovraId: 'w9' }, 'refused'],
+])('request %s, %s', async (id, _what, reply, end) => {
   service.getRequests = reply;
-  const paid = await pay({ ...order, request: { id: 'r1', by: '62811', amount: 5000 } });
+  const paid = await pay(asRequested(id));
   expect(paid.is).toBe(end);
   expect(pathsAsked()).toEqual(
     end === 'paid' ? ['getRequests', 'sendMoneyInit', 'sendMoneyPay', 'updateRequest'] : ['getRequests'],
   );
 });
 
-it.each<[string, Reply]>([
-  ['got lost', lost],
-  ['was turned away', { status: 401, reply: { success: false } }],
-])('tells who asked for the money once more when that %s', async (_what, reply) => {
-  Object.assign(service, { getRequests: asker, updateRequest: reply });
-  expect(await pay({ ...order, request: { id: 'r1', by: '62811', amount: 5000 } })).toEqual({ is: 'paid' });
+it.each<[string, string, Reply]>([
+  ['r4', 'got lost', lost],
+  ['r5', 'was turned away', { status: 401, reply: { success: false } }],
+])('pays request %s once, and tells who asked for it once more when that %s', async (id, _what, reply) => {
+  Object.assign(service, { getRequests: askedBy(id), updateRequest: reply });
+  expect(await pay(asRequested(id))).toEqual({ is: 'paid' });
+  // The service still has it among the open ones.
+  expect(await pay(asRequested(id))).toMatchObject({ is: 'refused' });
+  expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
   service.updateRequest = { success: true };
   asked.length = 0;
   await lookAtPayments();
-  expect(asked).toEqual([['updateRequest', { requestId: 'r1', status: 'accept' }]]);
+  expect(asked).toEqual([['updateRequest', { requestId: id, status: 'accept' }]]);
   await lookAtPayments();
   expect(asked).toHaveLength(1);
   expect(told).toEqual([]);

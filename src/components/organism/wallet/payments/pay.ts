@@ -9,7 +9,7 @@ import { askPin } from '../pin/askPin';
 import { tell } from '../tell';
 import { type Kind, kinds, type Prepared } from './kinds';
 import { close, type Found, find, look, receiptOf, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
-import { isSame, openPayments, payerNow } from './openPayments';
+import { isSame, openPayments, payerNow, wasPaid } from './openPayments';
 import type { End, Order, Payment, Refused } from './order';
 import { underWay } from './underWay';
 import { words } from './words';
@@ -102,7 +102,8 @@ async function blockedBy(seen: readonly Seen[], { to, kind, amount }: Order): Pr
 async function start(order: Order): Promise<End> {
   const seen = await look().catch(unlessLeft);
   if (!seen) return notStored();
-  const { kind, body } = order;
+  const { kind, body, request } = order;
+  if (request && (await wasPaid(request.id))) return { is: 'refused', text: wordOf(words, 'requestGone') };
   const same = body && seen.find(({ payment }) => isSame(payment, { body }));
   if (same) return resend(same.payment, same.found);
   const blocked = await blockedBy(seen, order);
