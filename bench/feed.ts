@@ -1,14 +1,15 @@
-import { chromium, type Page } from '@playwright/test';
+import { type Browser, chromium, type Page } from '@playwright/test';
 import { signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
 
-const POSTS = Number(process.env.POSTS ?? 1000);
+const POSTS = 1000;
 const EARLY = 50;
 const RUNS = 3;
-/** Points a second, for so many milliseconds. */
+/** Points a second, for so many seconds. */
 const SPEED = 4000;
-const TIME = 7500;
+const TIME = 7;
+const SLOWNESS = 4;
 
 declare global {
   interface Window {
@@ -28,7 +29,8 @@ async function fill(page: Page, posts: () => number, wanted: number) {
       while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
       if (!list) throw new Error('Nothing scrolls');
       window.list = list;
-      window.heights = [...(window.heights ?? []), ...rows.map(row => row.getBoundingClientRect().height)];
+      window.heights ??= [];
+      if (window.heights.length < 200) window.heights.push(...rows.map(row => row.getBoundingClientRect().height));
       list.scrollTop = list.scrollHeight;
       await new Promise(requestAnimationFrame);
     });
@@ -43,28 +45,64 @@ async function heap(page: Page) {
   return (metrics.find(({ name }) => name === 'JSHeapUsedSize')?.value ?? 0) / 1e6;
 }
 
-/** How many frames are drawn while the list moves evenly from its beginning. */
-async function frames(page: Page) {
+type Pair = Pick<Figure, 'value' | 'floor'>;
+
+const medians = (runs: Pair[]): Pair => ({
+  value: median(runs.map(({ value }) => value)),
+  floor: median(runs.map(({ floor }) => floor)),
+});
+
+type TraceEvent = { name: string; ts: number };
+
+/** How many frames the user sees while a hand scrolls the list from its beginning. */
+async function drawnFrames(browser: Browser, page: Page) {
   const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  const drawn = await page.evaluate(
+  await page.bringToFront();
+  await page.evaluate(() => window.list?.scrollTo(0, 0));
+  await page.waitForTimeout(1000);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
+  await browser.startTracing(page, {
+    categories: ['disabled-by-default-devtools.timeline.frame', 'blink.user_timing'],
+  });
+  await page.evaluate(() => performance.mark('begins'));
+  await session.send('Input.synthesizeScrollGesture', {
+    x: 206,
+    y: 500,
+    yDistance: -SPEED * TIME,
+    speed: SPEED,
+    gestureSourceType: 'mouse',
+    preventFling: true,
+  });
+  await page.evaluate(() => performance.mark('ends'));
+  const { traceEvents } = JSON.parse(String(await browser.stopTracing())) as { traceEvents: TraceEvent[] };
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  const at = (mark: string) => traceEvents.find(({ name }) => name === mark)?.ts ?? 0;
+  const seconds = (at('ends') - at('begins')) / 1e6;
+  const frames = traceEvents.filter(({ name, ts }) => name === 'DrawFrame' && ts > at('begins') && ts < at('ends'));
+  return frames.length / seconds;
+}
+
+/** How many frames a second the page itself gets through while it moves the list: there it can answer a touch. */
+async function ownFrames(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await page.bringToFront();
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
+  const frames = await page.evaluate(
     async ([speed, time]) => {
-      const { list } = window;
-      if (!list) throw new Error('Nothing scrolls');
-      list.scrollTop = 0;
+      window.list?.scrollTo(0, 0);
       await new Promise(resolve => setTimeout(resolve, 1000));
       const start = performance.now();
       let count = 0;
-      for (let now = start; now - start < time; count += 1) {
-        list.scrollTop = ((now - start) / 1000) * speed;
+      for (let now = start; now - start < time * 1000; count += 1) {
+        window.list?.scrollTo(0, ((now - start) / 1000) * speed);
         now = await new Promise(requestAnimationFrame);
       }
-      return count;
+      return count / time;
     },
     [SPEED, TIME] as const,
   );
   await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  return drawn;
+  return frames;
 }
 
 /** The feed with a thousand posts beside as many plain boxes of the same heights. */
@@ -97,39 +135,38 @@ export async function feed(): Promise<Figure[]> {
   const early = await heap(page);
   await fill(page, () => posts, POSTS);
   const late = await heap(page);
-  const seen = (await page.evaluate(() => window.heights)) ?? [];
+  const seen = await page.evaluate(() => window.heights ?? []);
 
   const bare = await context.newPage();
   await bare.setContent('<body style="margin:0"><div style="height:100vh;overflow-y:scroll"></div>');
-  await bare.evaluate(heights => {
-    const list = document.querySelector('div');
-    if (!list) return;
-    for (let place = 0; place < 1000; place += 1) {
-      const box = document.createElement('div');
-      box.style.height = `${heights[place % heights.length]}px`;
-      box.style.background = place % 2 ? '#ddd' : '#fff';
-      list.append(box);
-    }
-    window.list = list;
-  }, seen);
+  await bare.evaluate(
+    ([heights, count]) => {
+      const list = document.querySelector('div');
+      if (!list) return;
+      for (let place = 0; place < count; place += 1) {
+        const box = document.createElement('div');
+        box.style.height = `${heights[place % heights.length]}px`;
+        box.style.background = place % 2 ? '#ddd' : '#fff';
+        list.append(box);
+      }
+      window.list = list;
+    },
+    [seen, POSTS] as const,
+  );
 
-  const runs: { ours: number; bare: number }[] = [];
+  const drawn: Pair[] = [];
+  const own: Pair[] = [];
   for (let run = 0; run < RUNS; run += 1) {
-    await bare.bringToFront();
-    const floor = await frames(bare);
-    await page.bringToFront();
-    runs.push({ bare: floor, ours: await frames(page) });
+    drawn.push({ floor: await drawnFrames(browser, bare), value: await drawnFrames(browser, page) });
+    own.push({ floor: await ownFrames(bare), value: await ownFrames(page) });
   }
   await browser.close();
   await app.close();
+
+  const slow = `, processor ${SLOWNESS} times slower`;
   return [
-    {
-      name: `frames while the feed scrolls, processor 4 times slower`,
-      value: median(runs.map(({ ours }) => ours)),
-      floor: median(runs.map(({ bare }) => bare)),
-      unit: 'frames',
-      aim: 0.95,
-    },
+    { name: `the feed scrolls${slow}`, ...medians(drawn), unit: 'frames/s', aim: 0.95 },
+    { name: `and answers meanwhile${slow}`, ...medians(own), unit: 'frames/s', aim: 0.95 },
     { name: `memory after ${POSTS} posts beside ${EARLY}`, value: late, floor: early, unit: 'MB', aim: 1.5 },
   ];
 }

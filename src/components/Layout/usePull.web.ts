@@ -11,7 +11,7 @@ export function usePull(_isRefreshing: boolean, onRefresh: () => void) {
   const offset = useRef(0);
   const start = useRef<number>(undefined);
   const pull = {
-    scrollEventThrottle: 100,
+    scrollEventThrottle: 16,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       offset.current = nativeEvent.contentOffset.y;
     },
