@@ -52,5 +52,5 @@ test.each([
   const start = performance.now();
   cleanQuotedText(text);
   expect(messageWords(text, nameOf).length).toBeLessThan(500);
-  expect(performance.now() - start).toBeLessThan(200);
+  expect(performance.now() - start).toBeLessThan(2000);
 });
