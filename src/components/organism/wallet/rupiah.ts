@@ -1,5 +1,5 @@
 import { text } from '@/api/read';
-import { grouped } from './grouped';
+import { grouped } from '../grouped';
 
 /** Money is counted in whole rupiah. */
 export type Rupiah = number;

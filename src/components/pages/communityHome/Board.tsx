@@ -3,7 +3,7 @@ import { type Card, CardStrip } from '@/components/organism/CardStrip';
 import { Icon } from '@/components/organism/Icon';
 import { openNews } from '@/components/organism/news';
 import { Text } from '@/components/organism/Text';
-import { ProductStrip } from '@/components/organism/wallet/ProductStrip';
+import { OffersOfTheWeek } from '@/components/organism/wallet/OffersOfTheWeek';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
@@ -140,7 +140,7 @@ export function Board({ news }: { news: readonly Card[] }) {
       </Post>
 
       <View style={styles.strip}>
-        <ProductStrip ink={themeColor} />
+        <OffersOfTheWeek ink={themeColor} />
       </View>
     </View>
   );

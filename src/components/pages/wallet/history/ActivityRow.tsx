@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { grouped } from '@/components/organism/grouped';
 import { Text } from '@/components/organism/Text';
 import type { Activity } from '@/components/organism/wallet/activities';
-import { grouped } from '@/components/organism/wallet/grouped';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { lookOf, momentOf } from './activityLook';

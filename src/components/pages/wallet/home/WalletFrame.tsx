@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { grouped } from '@/components/organism/grouped';
 import { IconButton } from '@/components/organism/IconButton';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { useLate } from '@/components/organism/useLate';
 import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
-import { grouped } from '@/components/organism/wallet/grouped';
 import { UnclearPayments } from '@/components/organism/wallet/payments/UnclearPayments';
 import { useEdition } from '@/config/edition';
 import { color, radius, space } from '@/config/theme';

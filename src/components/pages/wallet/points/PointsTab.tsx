@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { ProductStrip } from '@/components/organism/wallet/ProductStrip';
+import { OffersOfTheWeek } from '@/components/organism/wallet/OffersOfTheWeek';
 import { color, space } from '@/config/theme';
 import { FormTabs } from '../FormTabs';
 import { SectionPage } from '../SectionPage';
@@ -15,7 +15,7 @@ export const PointsTab = () => (
       ]}
     />
     <View style={styles.offers}>
-      <ProductStrip />
+      <OffersOfTheWeek />
       <Image source={require('@/resource/images/testB2.webp')} style={styles.banner} resizeMode="cover" alt="" />
     </View>
   </SectionPage>

@@ -10,7 +10,7 @@ const products = [
 ];
 
 /** This week's offers, as pictures only. */
-export const ProductStrip = ({ ink = color.text }: { ink?: string }) => (
+export const OffersOfTheWeek = ({ ink = color.text }: { ink?: string }) => (
   <View style={styles.section}>
     <Text role="heading" style={[styles.title, { color: ink }]}>
       What's New This Week

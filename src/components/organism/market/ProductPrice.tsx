@@ -1,0 +1,38 @@
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { color, type } from '@/config/theme';
+import { Text } from '../Text';
+import { priceOf, priceText } from './price';
+import type { Product } from './product';
+
+type Props = {
+  product: Product;
+  /** When the former price stands under it, struck through. */
+  struck?: 'reduced' | 'always' | 'never';
+  /** Only a reduced price is red. */
+  isCalm?: boolean;
+  style?: StyleProp<TextStyle>;
+};
+
+export function ProductPrice({ product, struck = 'reduced', isCalm = false, style }: Props) {
+  const { now, before, isReduced } = priceOf(product);
+  if (now === undefined) return null;
+  const isStruck = before !== undefined && (struck === 'always' || (struck === 'reduced' && isReduced));
+  return (
+    <>
+      <Text numberOfLines={1} style={[styles.now, isCalm && !isReduced && styles.calm, style]}>
+        {priceText(now)}
+      </Text>
+      {isStruck && (
+        <Text numberOfLines={1} style={styles.before}>
+          {priceText(before)}
+        </Text>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  now: { ...type.label, fontWeight: '600', color: color.danger },
+  calm: { color: color.muted },
+  before: { ...type.small, color: color.muted, textDecorationLine: 'line-through' },
+});

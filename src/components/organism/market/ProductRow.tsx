@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { color, radius, space, type } from '@/config/theme';
+import { Text } from '../Text';
+import { ProductButton } from './ProductButton';
+import { ProductPicture } from './ProductPicture';
+import { ProductPrice } from './ProductPrice';
+import type { Product } from './product';
+
+type Props = {
+  product: Product;
+  /** What was found stands there with its former price, a favourite with its second line. */
+  look: 'found' | 'favourite';
+  onPress: () => void;
+};
+
+/** A product in a list, its picture at the left. */
+export function ProductRow({ product, look, onPress }: Props) {
+  const isFound = look === 'found';
+  const price = <ProductPrice product={product} struck={isFound ? 'always' : 'never'} />;
+  return (
+    <ProductButton product={product} onPress={onPress} style={styles.row}>
+      <ProductPicture product={product} style={isFound ? styles.high : styles.square} />
+      <View style={styles.texts}>
+        {!isFound && price}
+        <Text numberOfLines={isFound ? 2 : 1} style={styles.name}>
+          {product.title}
+        </Text>
+        {isFound && price}
+        {!isFound && product.subtitle !== '' && (
+          <Text numberOfLines={2} style={styles.second}>
+            {product.subtitle}
+          </Text>
+        )}
+      </View>
+    </ProductButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.m, padding: space.m },
+  high: { width: 80, height: 100, borderRadius: radius.s },
+  square: { width: 70, height: 70, borderRadius: radius.s },
+  texts: { flex: 1, gap: 2 },
+  name: { ...type.body, color: color.text },
+  second: { ...type.label, color: color.muted },
+});

@@ -1,0 +1,87 @@
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { Text } from '../Text';
+import type { Half } from './halves';
+import { openProduct } from './openProduct';
+import { ProductButton } from './ProductButton';
+import { ProductPicture } from './ProductPicture';
+import { ProductPrice } from './ProductPrice';
+import type { Product } from './product';
+
+type Props = {
+  title: string;
+  productList: readonly Product[];
+  productsFrom: Half;
+  /** Leads to the whole list. */
+  more?: { label: string; onPress: () => void };
+};
+
+/** Products side by side, under a heading. Without products there is no heading either. */
+export function ProductStrip({ title, productList, productsFrom, more }: Props) {
+  const { inkColor } = useEdition();
+  if (productList.length === 0) return null;
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <Text role={title ? 'heading' : undefined} style={[styles.title, { color: inkColor }]}>
+          {title}
+        </Text>
+        {more && (
+          <Pressable role="button" onPress={more.onPress} hitSlop={12}>
+            <Text style={styles.more}>{more.label}</Text>
+          </Pressable>
+        )}
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        {productList.map(product => (
+          <ProductCard
+            key={product._id}
+            product={product}
+            onPress={() => openProduct('strip', product, productsFrom)}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+function ProductCard({ product, onPress }: { product: Product; onPress: () => void }) {
+  const { inkColor } = useEdition();
+  return (
+    <ProductButton product={product} onPress={onPress} style={styles.card}>
+      <ProductPicture product={product} style={styles.cover} />
+      {product.discount_price > 0 && (
+        <Text style={[styles.badge, { backgroundColor: inkColor }]}>-{product.discount_price}%</Text>
+      )}
+      <Text numberOfLines={2} style={styles.name}>
+        {product.title}
+      </Text>
+      <ProductPrice product={product} />
+    </ProductButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: space.s, paddingVertical: space.s },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.m },
+  title: { ...type.heading, flex: 1 },
+  more: { ...type.label, color: color.muted },
+  cards: { gap: 10, paddingHorizontal: space.m },
+  card: { width: 120, height: 240 },
+  cover: { height: 160, borderRadius: radius.s },
+  badge: {
+    ...type.small,
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    overflow: 'hidden',
+    paddingHorizontal: space.xs + 2,
+    paddingVertical: 2,
+    borderTopLeftRadius: radius.s,
+    borderBottomRightRadius: radius.s,
+    fontWeight: '700',
+    color: color.white,
+  },
+  name: { ...type.label, lineHeight: 16, marginTop: space.xs, color: color.text },
+});

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { color, radius, space, type } from '@/config/theme';
+import { Text } from '../Text';
+import { ProductButton } from './ProductButton';
+import { ProductPicture } from './ProductPicture';
+import { ProductPrice } from './ProductPrice';
+import type { Product } from './product';
+
+type Props = {
+  product: Product;
+  onPress: () => void;
+  /** Lies over the picture's corner, as a button beside the tile's own. */
+  heart?: ReactNode;
+};
+
+/** A product in a grid of two columns, which gives it its width. */
+export const ProductTile = ({ product, onPress, heart }: Props) => (
+  <View style={styles.tile}>
+    <ProductButton product={product} onPress={onPress}>
+      <ProductPicture product={product} style={styles.picture} />
+      <Text numberOfLines={2} style={styles.name}>
+        {product.title}
+      </Text>
+      <View style={styles.prices}>
+        <ProductPrice product={product} isCalm />
+      </View>
+    </ProductButton>
+    {heart && <View style={styles.heart}>{heart}</View>}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  tile: { margin: 10 },
+  picture: { aspectRatio: 1, borderRadius: radius.m },
+  /** All tiles are of one height, whatever stands on them. */
+  name: { ...type.label, height: 36, marginTop: space.xs, color: color.text },
+  prices: { height: 34 },
+  heart: { position: 'absolute', top: 0, right: 0 },
+});

@@ -1,0 +1,28 @@
+import type { IconName } from '../Icon';
+
+/** The market has two halves, with a cart and a checkout each. */
+export const halves = {
+  mall: {
+    /** Its lines in the cart. */
+    lines: 'mallItems',
+    basket: { empty: 'storefront-outline', filled: 'cart' },
+    /** Texts of `MarketPlaceHome`. */
+    add: 'addToCart',
+    added: 'alertText1',
+    checkout: 'MallProductConfirmation',
+  },
+  minimart: {
+    lines: 'minimartItems',
+    basket: { empty: 'basket-outline', filled: 'basket' },
+    add: 'addToBasket',
+    added: 'alertText',
+    checkout: 'ProductConfirmation',
+  },
+} as const satisfies Record<string, { basket: Record<'empty' | 'filled', IconName> } & Record<string, unknown>>;
+
+export type Half = keyof typeof halves;
+
+export const isHalf = (value: unknown): value is Half => value === 'mall' || value === 'minimart';
+
+/** The number on a basket; nothing on an empty one. */
+export const countText = (count: number, most: 9 | 99) => (count > most ? `${most}+` : count > 0 ? String(count) : '');

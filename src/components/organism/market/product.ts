@@ -1,0 +1,100 @@
+import { isRecord, list, number, record, text } from '@/api/read';
+import { isHalf } from './halves';
+
+type From = Record<string, unknown>;
+
+const isTrue = (value: unknown) => value === true;
+const count = (value: unknown) => Math.max(0, number(value) ?? 0);
+const records = (value: unknown) => list(value).filter(isRecord);
+const names = (value: unknown) => list(value).map(text).filter(Boolean);
+
+/** An amount in rupiah; nothing when it can't be read. */
+function amount(value: unknown) {
+  const read = number(value);
+  return read !== undefined && read >= 0 ? read : undefined;
+}
+
+const pricesOf = (from: From) => ({
+  /** What one unit costs. */
+  original_price: amount(from.original_price),
+  /** What it cost before a discount. */
+  base_price: amount(from.base_price),
+  /** In per cent. */
+  discount_price: count(from.discount_price),
+  isSoldOut: isTrue(from.isSoldOut),
+});
+
+const variantOf = (from: From) => ({
+  ...pricesOf(from),
+  _id: text(from._id),
+  size: text(from.size),
+  color: text(from.color),
+  /** So many go into the cart at once. */
+  minimum_purchase: Math.max(1, count(from.minimum_purchase)),
+  quantity: count(from.quantity),
+});
+
+const shopOf = (from: From) => ({
+  name: text(from.name),
+  username: text(from.username),
+  phone: text(from.phone),
+  shop_account_type: text(from.shop_account_type),
+});
+
+const addressOf = (from: From) => ({
+  fullName: text(from.fullName),
+  phone: text(from.phone),
+  address1: text(from.address1),
+  address2: text(from.address2),
+  city: text(from.city),
+  region: text(from.region),
+  postal: text(from.postal),
+});
+
+const readProduct = (from: From) => ({
+  ...pricesOf(from),
+  _id: text(from._id),
+  title: text(from.title),
+  subtitle: text(from.subtitle),
+  description: text(from.description),
+  category: text(from.category),
+  condition: text(from.condition),
+  /** File names on the image host; the first is the cover. */
+  images: names(from.images),
+  videos: names(from.videos),
+  isRemoved: isTrue(from.isRemoved),
+  /** In kilograms. */
+  weight: text(from.weight),
+  /** These three in centimetres. */
+  length: text(from.length),
+  width: text(from.width),
+  height: text(from.height),
+  size: text(from.size),
+  /** Nothing where the service doesn't tell. */
+  productsFrom: isHalf(from.productsFrom) ? from.productsFrom : undefined,
+  shipping: names(from.shipping),
+  shopId: text(from.shopId),
+  shop: shopOf(record(from.shop)),
+  pickUpAddress: records(from.pickUpAddress).map(addressOf),
+  stars: Math.min(5, count(from.stars)),
+  reviewsCount: count(from.reviewsCount),
+  addedToFavorites: isTrue(from.addedToFavorites),
+  makeOffer: isTrue(from.makeOffer),
+  /** Only who has a shop may buy it. */
+  sellToMerchant: isTrue(from.sellToMerchant),
+  /** Empty for a product that is sold as it is. */
+  variants: records(from.variants).map(variantOf),
+});
+
+/** A product as the marketplace tells it, complete whatever is missing. */
+export type Product = ReturnType<typeof readProduct>;
+export type ProductVariant = ReturnType<typeof variantOf>;
+export type ProductShop = ReturnType<typeof shopOf>;
+export type PickUpAddress = ReturnType<typeof addressOf>;
+
+/** A product from outside; nothing when it can't be told from others. */
+export const productOf = (value: unknown): Product | undefined =>
+  isRecord(value) && text(value._id) ? readProduct(value) : undefined;
+
+/** The products of a list; half a record costs only itself. */
+export const productsOf = (value: unknown): Product[] => list(value).flatMap(item => productOf(item) ?? []);
