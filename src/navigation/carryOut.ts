@@ -1,4 +1,5 @@
 import { at } from '@/api/read';
+import { openMarket } from '@/components/organism/market/openMarket';
 import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { hosts } from '@/config/hosts';
@@ -39,8 +40,9 @@ export function followNotification(notification: AppNotification) {
   });
   if (!target) return;
   if ('root' in target) openRoot(target.root);
-  else if ('tab' in target) openTab(target.tab);
-  else openPage(target.page, target.params);
+  else if (!('tab' in target)) openPage(target.page, target.params);
+  else if (target.tab === 'MarketPlace') openMarket();
+  else openTab(target.tab);
 }
 
 export function followLink(link: string) {

@@ -1,9 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { isRecord, text } from '@/api/read';
 import { IconGrid } from '@/components/organism/IconGrid';
+import { openMarket } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import { openPage, openTab, type ScreenProps } from '@/navigation/go';
+import { openPage, type ScreenProps } from '@/navigation/go';
 import { PatternedPage } from './PatternedPage';
 
 const readOutlet = ({ name, icon, url }: Record<string, unknown>) => ({
@@ -15,7 +16,7 @@ const readOutlet = ({ name, icon, url }: Record<string, unknown>) => ({
 /** What lies behind an icon of the home: pages of partners, and the app's own marketplace. */
 export function Gerai({ route }: ScreenProps<'Gerai'>) {
   const open = ({ name, url }: ReturnType<typeof readOutlet>) => {
-    if (name === 'Produk Halal') openTab('MarketPlace');
+    if (name === 'Produk Halal') openMarket();
     else if (url) openPage('WebViewScreen', { url, title: '' });
   };
   return (

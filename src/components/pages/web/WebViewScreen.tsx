@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderButton } from '@/components/Layout/ScreenHeader';
 import { CameraGate } from '@/components/organism/CameraGate';
 import { EditionLogo } from '@/components/organism/EditionLogo';
+import { marketTab } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
@@ -20,10 +21,10 @@ import { refreshBalance } from '@/store/user';
 import { useText } from '@/translations/useText';
 import { goHome, pageOutcome, type Way } from './pageOutcome';
 
-const homeTabs: Partial<Record<Way, string>> = {
-  marketTab: 'MarketPlace',
-  insuranceTab: 'FenvikHome',
-  walletTab: 'Wallet',
+const homeTabs: Partial<Record<Way, () => string>> = {
+  marketTab,
+  insuranceTab: () => 'FenvikHome',
+  walletTab: () => 'Wallet',
 };
 
 /** A web page inside the app. Payment pages tell here how the payment went. */
@@ -38,7 +39,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   const isPayment = title === 'Payment';
 
   const take = (way: Way) => {
-    const tab = homeTabs[way];
+    const tab = homeTabs[way]?.();
     if (way === 'back') navigation.goBack();
     else if (way === 'policyPaid') {
       navigation.navigate('EClaimSuccessPage', { isClaimInsurance: false, noBackIcon: true });

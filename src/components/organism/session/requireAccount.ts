@@ -1,0 +1,22 @@
+import { replaceRoot } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { store } from '@/store/store';
+import { textOf } from '@/translations/useText';
+
+/** Asks a guest whether they want to sign in. */
+export const askToSignIn = () =>
+  alert(
+    textOf('MarketPlaceHome', 'loginRequired'),
+    textOf('MarketPlaceHome', 'pleaseLogin'),
+    [
+      { text: 'OK', onPress: () => replaceRoot('Auth') },
+      { text: 'Cancel', style: 'cancel' },
+    ],
+    { cancelable: false },
+  );
+
+/** Keeps an action for signed-in users, as `useLoginGate` does, where the page draws nothing for it. */
+export function requireAccount(action: () => void) {
+  if (store.getState().auth.isLoggedIn) action();
+  else askToSignIn();
+}
