@@ -21,7 +21,7 @@ export type PostAction = {
   endsAnyway?: true;
 };
 
-const same = (post: FeedPost) => post;
+const same = <Post extends FeedPost>(post: Post) => post;
 
 /** Everything that hides posts takes this one away; others like it stay until the next load. */
 const hiding = (what: (post: FeedPost) => Record<string, unknown>): PostAction => ({

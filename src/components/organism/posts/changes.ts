@@ -2,7 +2,7 @@ import type { FeedPost, PostComment } from './post';
 
 /** What a service has done to a post, shown on its record. Done twice, each does no harm. */
 
-const responding = (post: FeedPost, change: Partial<FeedPost['reactions']>): FeedPost => ({
+const responding = <Post extends FeedPost>(post: Post, change: Partial<FeedPost['reactions']>): Post => ({
   ...post,
   reactions: { ...post.reactions, ...change },
 });
@@ -16,15 +16,16 @@ export function withLike<Thing extends Pick<PostComment, 'own_like' | 'likes_cou
   return { ...thing, own_like, likes_count: Math.max(0, thing.likes_count + (own_like ? 1 : -1)) };
 }
 
-export const liked = (post: FeedPost, isLiked: boolean) => responding(post, withLike(post.reactions, isLiked));
+export const liked = <Post extends FeedPost>(post: Post, isLiked: boolean) =>
+  responding(post, withLike(post.reactions, isLiked));
 
-export const saved = (post: FeedPost, bookmark: boolean) => responding(post, { bookmark });
+export const saved = <Post extends FeedPost>(post: Post, bookmark: boolean) => responding(post, { bookmark });
 
 /** So many comments stand under a post. */
 const SHOWN = 2;
 
 /** `comments` are all that the post has, the newest last. */
-export const commented = (post: FeedPost, comments: readonly PostComment[]) =>
+export const commented = <Post extends FeedPost>(post: Post, comments: readonly PostComment[]) =>
   responding(post, { comments: comments.slice(-SHOWN).reverse(), comments_count: comments.length });
 
 /** Of a page that begins with the newest comment, those that are newer than any known one. */
@@ -35,7 +36,7 @@ export function newerThan(known: readonly PostComment[], page: readonly PostComm
 }
 
 /** `page` are the latest comments, the newest first. */
-export function talkedAbout(post: FeedPost, page: readonly PostComment[]): FeedPost {
+export function talkedAbout<Post extends FeedPost>(post: Post, page: readonly PostComment[]): Post {
   const { comments, comments_count } = post.reactions;
   const newer = newerThan(comments, page);
   return responding(post, {
@@ -44,10 +45,13 @@ export function talkedAbout(post: FeedPost, page: readonly PostComment[]): FeedP
   });
 }
 
-export const openToComments = (post: FeedPost, showComments: boolean): FeedPost => ({ ...post, showComments });
+export const openToComments = <Post extends FeedPost>(post: Post, showComments: boolean): Post => ({
+  ...post,
+  showComments,
+});
 
 /** Whether the user follows somebody who is tagged. */
-export const followed = (post: FeedPost, username: string, isFollowing: boolean): FeedPost => ({
+export const followed = <Post extends FeedPost>(post: Post, username: string, isFollowing: boolean): Post => ({
   ...post,
   taggedUser: post.taggedUser.map(person => (person.username === username ? { ...person, isFollowing } : person)),
 });

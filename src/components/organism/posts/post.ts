@@ -64,7 +64,7 @@ export function readPerson(value: unknown): PostPerson {
   };
 }
 
-const readMedia = (value: Record<string, unknown>): Media => ({
+export const readMedia = (value: Record<string, unknown>): Media => ({
   name: text(value.name),
   url: text(value.url),
   // A size that is missing must not tear the page apart.

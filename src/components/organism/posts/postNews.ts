@@ -2,15 +2,18 @@ import { useEffect, useEffectEvent } from 'react';
 import { signal } from '@/platform/signal';
 import type { FeedPost } from './post';
 
+/** Changes what all posts have, and leaves them what else they are. */
+export type PostChange = <Post extends FeedPost>(post: Post) => Post;
+
 /** Where posts stand: a paged list, or a page with a single one. */
 export type PostList = {
   items: readonly FeedPost[];
-  change: (postId: string, change: (post: FeedPost) => FeedPost) => void;
+  change: (postId: string, change: PostChange) => void;
   remove: (postId: string) => void;
 };
 
 /** What a service has made of a post. */
-export type Becomes = 'gone' | ((post: FeedPost) => FeedPost);
+export type Becomes = 'gone' | PostChange;
 
 const news = signal<{ postId: string; becomes: Becomes }>();
 

@@ -11,7 +11,7 @@ import { BAR, CommunityBanner, CommunityTabs, HeaderBar } from './CommunityHeade
 
 /** Nobody misses the news on a board, so a failure only leaves them out. */
 const loadNews = () =>
-  askNews('mosque_news').then(
+  askNews().then(
     answer => readNews(answer) ?? [],
     () => [],
   );

@@ -3,15 +3,14 @@ import { useDeferredValue, useEffect, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual } from 'react-redux';
-import { text } from '@/api/read';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
 import { BannerCarousel } from '@/components/organism/BannerCarousel';
-import { type Card, CardStrip } from '@/components/organism/CardStrip';
+import { CardStrip } from '@/components/organism/CardStrip';
 import { firstRule } from '@/components/organism/firstRule';
 import { IconGrid } from '@/components/organism/IconGrid';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { ModaLoading } from '@/components/organism/ModaLoading';
-import { openNews } from '@/components/organism/news';
+import { openNews, playVideo } from '@/components/organism/news';
 import { chosenPlace } from '@/components/organism/prayer/places';
 import type { PrayerName, Times } from '@/components/organism/prayer/prayers';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
@@ -190,13 +189,6 @@ function Icons({ home, icons, onPress }: { home: HomeSpec; icons: HomeIcon[]; on
   if (icons.length === 0) return null;
   if (home.pagedIcons) return <PagedIconGrid icons={icons} layout={home.icons} onPress={onPress} />;
   return <IconGrid icons={icons} layout={home.icons} onPress={onPress} />;
-}
-
-/** A video is named by its address or, on the usual host, by its id alone. */
-function playVideo({ item }: Card) {
-  const video = text(item.video_url);
-  const isAddress = /(https?|ftp):\/\/\S/.test(video);
-  navigate('PlayYouTubeTV', { name: 'Video', webUrl: isAddress ? video : null, id: isAddress ? null : video });
 }
 
 const styles = StyleSheet.create({

@@ -20,7 +20,7 @@ const requests: Record<Slot, (asking: Asking) => Promise<unknown> | undefined> =
   },
   content: ({ signal }) => call('social.getNovarenVideos', { query: { appName: edition().variant }, signal }),
   keys: ({ signal }) => call('social.getGlobalKeys', { signal }),
-  news: ({ home, signal }) => askNews(home.newsFor, signal),
+  news: ({ signal }) => askNews({ signal }),
   plan: ({ home, signal }) =>
     home.planOffer && isLoggedIn() ? call('social.planSubscription', { signal }) : undefined,
   shop: ({ signal }) => (hasShop() ? call('market.shopDetails', { signal }) : undefined),

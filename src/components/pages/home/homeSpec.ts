@@ -39,8 +39,6 @@ export type HomeSpec = {
   route: string;
   tabIcon: 'ic_novaren_disable' | 'rasmol_home';
   slots: readonly Slot[];
-  /** Whose news are shown. */
-  newsFor: string;
   daily: "'daily'" | 'daily';
   /** The prayers whose tone makes the home load again when it was changed. */
   watchedTones: readonly PrayerName[];

@@ -46,24 +46,21 @@ const asked = {
   short: 'prayerTimings videos getKeys',
 };
 
-type Row = { asks: string; newsFor?: string; blocks: string; presses: PressCase[] };
+type Row = { asks: string; blocks: string; presses: PressCase[] };
 
 const homes: Record<string, Row> = {
   novaren: {
     asks: asked.withVideos,
-    newsFor: 'mosque_novaren_news',
     blocks: 'times icons carousel hadith news bankSignUp videos',
     presses: forDetails('Gerai'),
   },
   ov: {
     asks: asked.withVideos,
-    newsFor: 'orvane_news',
     blocks: 'times icons carousel hadith news videos',
     presses: forDetails('Kitab'),
   },
   zuduzedu: {
     asks: asked.full,
-    newsFor: 'zuduzedu_news',
     blocks: 'times icons carousel university bankSignUp news videos',
     presses: [
       [{ url, fileUrl: pdf }, web],
@@ -73,7 +70,6 @@ const homes: Record<string, Row> = {
   },
   larvento: {
     asks: asked.full,
-    newsFor: 'mosque_news',
     blocks: 'times icons carousel hadith news bankSignUp videos',
     presses: [
       [{ details: [], url }, web],
@@ -82,7 +78,6 @@ const homes: Record<string, Row> = {
   },
   glomer: {
     asks: asked.full,
-    newsFor: 'mosque_news',
     blocks: 'icons carousel bankSignUp news videos',
     presses: [
       [{ redirectTo: 'chat', url }, ['open', 'ChatListPage', undefined]],
@@ -100,19 +95,16 @@ const homes: Record<string, Row> = {
   },
   qelt: {
     asks: asked.full,
-    newsFor: 'mosque_news',
     blocks: 'times icons carousel hadith bankSignUp news videos',
     presses: [[{ url, details }, page(url, 'QELT_Prayer_Page_Icons')]],
   },
   ebrix: {
     asks: asked.full,
-    newsFor: 'mosque_news',
     blocks: 'times icons carousel hadith bankSignUp news videos',
     presses: [[{ name: 'About us' }, ['say', 'Coming soon']]],
   },
   silvane: {
     asks: asked.full,
-    newsFor: 'silvane_news',
     blocks: 'times icons carousel hadith bankSignUp news videos',
     presses: [
       [{ url: 'donation.html' }, page('soon.html')],
@@ -123,7 +115,6 @@ const homes: Record<string, Row> = {
   },
   morv: {
     asks: asked.full,
-    newsFor: 'mosque_news',
     blocks: 'times icons carousel association bankSignUp',
     presses: [
       [{ redirectTo: 'produkdigital' }, ['open', 'ProdukDigital', undefined]],
@@ -152,7 +143,6 @@ const homes: Record<string, Row> = {
   },
   vuzuzude: {
     asks: asked.full,
-    newsFor: 'mosque_news',
     blocks: 'times icons carousel hadith news bankSignUp videos',
     presses: [[{ fileUrl: pdf }, page('')]],
   },
@@ -259,7 +249,6 @@ test.each(Object.entries(homes))('%s asks, shows and opens what its record says'
 
   const requests = jest.mocked(call).mock.calls;
   expect(requests.map(([name]) => paths[name]).join(' ')).toBe(row.asks);
-  expect(requests.find(([name]) => name === 'social.openNews')?.[1]?.query?.forApp).toBe(row.newsFor);
   expect(sections()).toBe(row.blocks);
 
   for (const [index, [, expected]] of row.presses.entries()) {

@@ -19,7 +19,6 @@ const novaren: HomeSpec = {
   route: 'NovarenHome',
   tabIcon: 'ic_novaren_disable',
   slots: ['times', 'content', 'keys', 'news', 'plan', 'shop', 'videoList'],
-  newsFor: 'mosque_news',
   daily: "'daily'",
   watchedTones: prayers.map(({ name }) => name),
   head: {
@@ -52,10 +51,9 @@ const own: Omit<HomeSpec, 'route'> = {
 
 /** The homes by the edition's `build`. Editions without a row have the first one as it is. */
 const homes: Record<string, HomeSpec> = {
-  novaren: { ...novaren, newsFor: 'mosque_novaren_news', videoTitle: 'novarenHistory' },
+  novaren: { ...novaren, videoTitle: 'novarenHistory' },
   ov: {
     ...novaren,
-    newsFor: 'orvane_news',
     sunrise: 'Terbit',
     hijriMonthInWords: true,
     press: detailsOn('Kitab'),
@@ -65,7 +63,6 @@ const homes: Record<string, HomeSpec> = {
   zuduzedu: {
     ...own,
     route: 'ZuduzEduHome',
-    newsFor: 'zuduzedu_news',
     daily: 'daily',
     strip: ['#E62129'],
     icons: { columns: 3, spread: 'equal' },
@@ -125,7 +122,6 @@ const homes: Record<string, HomeSpec> = {
   silvane: {
     ...own,
     route: 'SilvaneHome',
-    newsFor: 'silvane_news',
     strip: ['#549600', 'light'],
     press: pageOrDocumentOfMosque,
     documents: { tellsRefusal: false, showsDownload: true },

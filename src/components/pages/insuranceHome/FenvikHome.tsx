@@ -22,7 +22,7 @@ import { pressOf } from './entryRules';
 
 async function loadPage(signal: AbortSignal) {
   const [answer, page] = await Promise.all([
-    askNews('mosque_news', signal),
+    askNews({ signal }),
     call('social.getPageDetails', { signal, query: { appName: edition().variant } }),
   ]);
   const news = readNews(answer);

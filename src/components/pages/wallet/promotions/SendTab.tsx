@@ -3,11 +3,12 @@ import { call } from '@/api/call';
 import { at, list, record, text } from '@/api/read';
 import { type Card, CardStrip } from '@/components/organism/CardStrip';
 import { useReply } from '@/components/organism/loading/useReply';
+import { playVideo } from '@/components/organism/news';
 import { Text } from '@/components/organism/Text';
 import { edition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
-import { navigate, openPage } from '@/navigation/go';
+import { openPage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { FormTabs } from '../FormTabs';
@@ -84,11 +85,7 @@ export function SendTab() {
       <Text role="heading" style={styles.heading}>
         Info lainnya
       </Text>
-      <CardStrip
-        pictureFirst
-        cards={videos}
-        onPress={({ item }) => navigate('PlayYouTubeTV', { id: text(item.videoId), name: 'Video' })}
-      />
+      <CardStrip pictureFirst cards={videos} onPress={playVideo} />
     </SectionPage>
   );
 }
