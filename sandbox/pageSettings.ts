@@ -29,6 +29,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     IS_PRODUCTION_SERVER: 'true',
     hosts: { production: hosts, staging: hosts },
     googleHost: `${service}/google`,
+    recognition: { host: `${service}/google`, key: 'sandbox-recognition' },
     storeLookupHost: `${service}/store`,
     publicSite: origin,
     youTube: { domain: filmDomain, embedPage: `${pages}/embed/` },

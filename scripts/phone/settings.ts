@@ -47,6 +47,10 @@ export function phoneSettings(edition: EditionRow, env: Environment): Settings {
         : hosts('STAGING_'),
     },
     googleHost: told('GOOGLE_HOST', sandbox.googleHost),
+    recognition: {
+      host: told('RECOGNITION_HOST', sandbox.recognition.host),
+      key: told('RECOGNITION_KEY', sandbox.recognition.key),
+    },
     storeLookupHost: told('STORE_LOOKUP_HOST', sandbox.storeLookupHost),
     publicSite: told('PUBLIC_SITE', sandbox.publicSite),
     youTube: {

@@ -15,6 +15,7 @@ const boxes = {
   tracing: { ...overTab, ebrix: [150, 20], duveverov: [100, 20] },
   wallet: { ...overTab, duveverov: [150, 20] },
   market: { ...overTab, ebrix: [150, 20], duveverov: [150, 20] },
+  toolbar: { usual: [100, 40] },
   tall: { usual: [150, 40] },
 } satisfies Record<string, Boxes>;
 

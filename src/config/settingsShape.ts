@@ -22,6 +22,8 @@ export type Settings = {
   IS_PRODUCTION_SERVER: string;
   hosts: { production: Hosts; staging: Hosts };
   googleHost: string;
+  /** Says what a photo shows. */
+  recognition: { host: string; key: string };
   storeLookupHost: string;
   /** The web site where links to posts lead. */
   publicSite: string;

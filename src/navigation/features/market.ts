@@ -1,10 +1,19 @@
-import type { Feature } from '../page.ts';
+import type { ScannedPhoto } from '@/components/pages/productSearch/ScanProduct';
+import type { ToolbarParams } from '@/components/pages/productSearch/Toolbar';
+import type { Feature, Screen } from '../page.ts';
 
 export const market = {
   PoductScreen: { header: 'none' },
   ProductSearch: { title: 'Product Search' },
-  ScanProduct: { title: 'Scan Product' },
-  Toolbar: {},
+  ScanProduct: {
+    title: 'Scan Product',
+    screen: async (): Screen<ScannedPhoto> =>
+      (await import('@/components/pages/productSearch/ScanProduct')).ScanProduct,
+  },
+  Toolbar: {
+    screen: async (): Screen<ToolbarParams | undefined> =>
+      (await import('@/components/pages/productSearch/Toolbar')).Toolbar,
+  },
   MiniMartScreen: {},
   ProductsByCategory: {},
   FavouritesScreen: {},

@@ -21,6 +21,7 @@ export const defaults: Settings = {
   IS_PRODUCTION_SERVER: 'false',
   hosts: { production: hosts, staging: hosts },
   googleHost: `${services}/google`,
+  recognition: { host: `${services}/google`, key: '' },
   storeLookupHost: `${services}/store`,
   publicSite: 'http://127.0.0.1:8080',
   youTube: { domain: 'videos.test', embedPage: 'http://127.0.0.1:8080/pages/embed/' },
