@@ -1,14 +1,16 @@
 import { call } from '@/api/call';
-import { at } from '@/api/read';
+import { at, isRecord, list, text } from '@/api/read';
 import { edition } from '@/config/edition';
 import { store } from '@/store/store';
+import type { Half } from './halves';
+import { productsOf } from './product';
 
 /** How many products a page of a list has. */
 export const PAGE_SIZE = 10;
 
 /** What a list is asked for. A field that is left out isn't sent either. */
 export type CatalogueQuery = {
-  productsFrom: 'mall' | 'minimart';
+  productsFrom: Half;
   /** Counted from 1. */
   page?: number;
   /** Words that the products' names have. */
@@ -49,12 +51,58 @@ export const askStores = (signal?: AbortSignal) =>
   call('market.getStores', { query: { forApp: edition().variant }, signal });
 
 /** Products with the user's heart, page by page. */
-export const askFavourites = (productsFrom: 'mall' | 'minimart', page: number, signal?: AbortSignal) =>
+export const askFavourites = (productsFrom: Half, page: number, signal?: AbortSignal) =>
   call('market.getFavoritesProduct', { query: { productsFrom, page, pageLimit: PAGE_SIZE }, signal });
 
-/** A list of an answer; nothing from a refusal, since that says nothing about the list. */
-export function listOf(reply: unknown, field: string): unknown[] | undefined {
-  if (at(reply, 'success') !== true) return undefined;
-  const found = at(reply, field);
-  return Array.isArray(found) ? found : [];
+const succeeded = (reply: unknown) => at(reply, 'success') === true;
+
+/** The products of an answer; nothing from a refusal, since that says nothing about the list. */
+export const readProducts = (reply: unknown) => (succeeded(reply) ? productsOf(at(reply, 'products')) : undefined);
+
+const partOf = (from: Record<string, unknown>) => ({
+  _id: text(from._id),
+  /** Shown, and what products are asked for by. */
+  name: text(from.name),
+  /** The address of a picture. */
+  icon: text(from.icon),
+  /** Of the ground that the picture stands on. */
+  color: text(from.color),
+  /** The category that a part of one belongs to. */
+  categoryName: text(from.categoryName),
+  type: text(from.type),
+});
+
+export type CategoryPart = ReturnType<typeof partOf>;
+export type Category = CategoryPart & { subCategories: CategoryPart[] };
+
+const records = (value: unknown) => list(value).filter(isRecord);
+const partsOf = (value: unknown): CategoryPart[] => records(value).map(partOf);
+const categoriesOf = (value: unknown): Category[] =>
+  records(value).map(from => ({ ...partOf(from), subCategories: partsOf(from.subCategories) }));
+
+/** What a half of the market has to offer beside its products. */
+export function readShelves(reply: unknown, mallName?: string) {
+  if (!succeeded(reply)) return undefined;
+  const page = at(reply, 'details');
+  const details = mallName ? list(at(page, 'malls')).find(mall => at(mall, 'mallName') === mallName) : page;
+  const banners = (field: string) => list(at(details, field)).map(text).filter(Boolean);
+  return {
+    upperBanners: banners('upperBannerUrls'),
+    lowerBanners: banners('lowerBannerUrls'),
+    // Of a partner that the service doesn't know, nothing is shown.
+    categories: mallName && !details ? [] : categoriesOf(at(reply, 'categories')),
+    foodCategories: categoriesOf(at(reply, 'foodCategories')),
+    expressCategories: categoriesOf(at(reply, 'expressCategories')),
+  };
 }
+
+export type Shelves = NonNullable<ReturnType<typeof readShelves>>;
+
+/** Some answers have their shops and say nothing else. */
+export function readStores(reply: unknown) {
+  const shops = at(reply, 'shops');
+  if (!succeeded(reply) && !Array.isArray(shops)) return undefined;
+  return records(shops).map(({ name, categories }) => ({ name: text(name), categories: categoriesOf(categories) }));
+}
+
+export type Store = NonNullable<ReturnType<typeof readStores>>[number];
