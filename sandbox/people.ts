@@ -1,5 +1,6 @@
 import { createHash, createHmac, randomBytes } from 'node:crypto';
 import { isRecord, list, record, text } from '../src/api/read.ts';
+import { firstShops } from './firstShops.ts';
 
 /** What a sign-in tells the app about the user, and what the services know of them. */
 export type Profile = {
@@ -50,7 +51,7 @@ export type Identity = {
 
 export type Shop = {
   name: string;
-  shop_account_type: 'basic' | 'premium';
+  shop_account_type: 'basic' | 'merchant' | 'premium';
   shopFor: 'minimart' | 'mall';
   [more: string]: unknown;
 };
@@ -147,8 +148,14 @@ function known(
 ): User {
   const user = newUser(phone);
   const name = `${firstName} ${lastName}`.trim();
+  const shop = firstShops.get(name);
   return {
     ...user,
+    // Whoever sells is paid into a wallet.
+    ...(shop && {
+      wallet: walletOf(user.username),
+      shop: { name: shop.name, shop_account_type: shop.shop_account_type, shopFor: shop.shopFor },
+    }),
     profile: {
       username: user.username,
       name,
@@ -211,7 +218,6 @@ function firstPeople(): User[] {
           job: 'Wiraswasta',
         },
       }),
-      shop: shopOf('Siti', { name: 'Warung Bu Siti', shop_account_type: 'premium' }),
       follows: [budi, dewi, agus, putri, ...others],
     }),
     known('8110000222', 'Budi', 'Santoso', {

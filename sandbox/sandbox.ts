@@ -18,6 +18,7 @@ import { People } from './people.ts';
 import { Phones } from './phones.ts';
 import { readCall, toResponse, withUser } from './reading.ts';
 import { type LogEntry, RequestLog } from './requestLog.ts';
+import { Market } from './services/market/state.ts';
 import { firstMoney } from './services/wallet/firstMoney.ts';
 import { firstPoints } from './services/wallet/points.ts';
 import { services } from './services.ts';
@@ -45,6 +46,8 @@ export type Sandbox = {
   money: () => Ledger;
   /** Everyone's Lumi points, in hundredths, by user name. */
   points: () => Ledger;
+  /** All goods, with everyone's cart and favourites. */
+  market: () => Market;
   /** Where pushes go: to every simulated phone that a user has signed in on. */
   phones: Phones;
   /** Sends a text message or an e-mail, which the page beside the phone shows. */
@@ -185,6 +188,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     phones,
     money: state(() => firstMoney(users.all())),
     points: state(() => firstPoints(users.all())),
+    market: state(() => new Market(users)),
     answer(name, handler) {
       const { service, method, endpoint } = findEndpoint(name);
       const path = endpoint.path.split('?')[0] ?? '';

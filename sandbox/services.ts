@@ -3,6 +3,7 @@ import { chat } from './services/chat/chat.ts';
 import { codes } from './services/codes.ts';
 import { drawings } from './services/drawings.ts';
 import { infoPages } from './services/infoPages.ts';
+import { market } from './services/market/market.ts';
 import { news } from './services/news.ts';
 import { places } from './services/places.ts';
 import { prayers } from './services/prayers.ts';
@@ -23,6 +24,7 @@ export const services: ((sandbox: Sandbox) => void)[] = [
   chat,
   wallet,
   shop,
+  market,
   drawings,
   codes,
   infoPages,

@@ -2,7 +2,7 @@ import type { Sandbox } from '../sandbox.ts';
 
 type Spot = [district: string, city: string, province: string, postalCode: string, latitude: number, longitude: number];
 
-const spots: readonly Spot[] = [
+export const spots: readonly Spot[] = [
   ['Gambir', 'Kota Jakarta Pusat', 'Daerah Khusus Jakarta', '10110', -6.1767, 106.8305],
   ['Menteng', 'Kota Jakarta Pusat', 'Daerah Khusus Jakarta', '10310', -6.1955, 106.8322],
   ['Kebayoran Baru', 'Kota Jakarta Selatan', 'Daerah Khusus Jakarta', '12110', -6.2446, 106.8001],

@@ -31,3 +31,19 @@ export function onSale(name: GoodsName): string {
   const place = Object.keys(goods).indexOf(name);
   return `<path d="M0 0H200V200H0Z" fill="${name === 'cat' ? '#9db8c9' : grounds[place % grounds.length]}"/><ellipse cx="100" cy="176" rx="66" ry="7" fill="#000" opacity=".09"/>${goods[name]}`;
 }
+
+export type Look = { colour: string; accent: string; view: number };
+
+/** What a shop shows of a thing, 800 square: the thing alone, from nearby, from the side, or with others of its kind. */
+export function shopPicture(name: string, { colour, view }: Look): string | undefined {
+  const thing = Object.entries(goods).find(([each]) => each === name)?.[1];
+  if (!thing) return undefined;
+  const [scale, turn] = [
+    [1, 0],
+    [1.25, 0],
+    [0.95, -8],
+    [0.8, 6],
+  ][(view - 1) % 4] ?? [1, 0];
+  const ground = `<path d="M0 0H200V200H0Z" fill="#${colour}" opacity=".16"/><ellipse cx="100" cy="176" rx="66" ry="7" fill="#000" opacity=".09"/>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="800" viewBox="0 0 200 200"><path d="M0 0H200V200H0Z" fill="#fff"/>${ground}<g transform="rotate(${turn} 100 100) translate(${100 - 100 * (scale ?? 1)} ${100 - 100 * (scale ?? 1)}) scale(${scale})">${thing}</g></svg>`;
+}

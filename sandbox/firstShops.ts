@@ -1,0 +1,50 @@
+import type { Shop } from './people.ts';
+
+export type FirstShop = Pick<Shop, 'name' | 'shopFor' | 'shop_account_type'> & {
+  /** The district of `places.ts` where its goods are handed over. */
+  place: string;
+  /** The categories that it deals in. */
+  sells: readonly string[];
+  /** A partner mall that it belongs to; its goods show nowhere else. */
+  mallName?: string;
+};
+
+type Row = [owner: string, name: string, type: Shop['shop_account_type'], place: string, sells: string, mall?: string];
+
+const mall: readonly Row[] = [
+  ['Ratna Dewanti', 'Rumah Rimba', 'premium', 'Coblong', 'Makanan, Minuman, Sembako'],
+  ['Nur Hidayah', 'Griya Muslimah', 'premium', 'Tebet', 'Ibadah, Busana'],
+  ['Rina Wulandari', 'Batik Rina', 'premium', 'Banjarsari', 'Busana'],
+  ['Yusuf Hakim', 'Toko Buku Hakim', 'merchant', 'Klojen', 'Sekolah, Anak, Ibadah'],
+  ['Wahyu Saputra', 'Saputra Elektronik', 'premium', 'Genteng', 'Elektronik'],
+  ['Indah Permata', 'Ruang Indah', 'premium', 'Lengkong', 'Rumah, Dapur, Tanaman'],
+  ['Eko Prasetyo', 'Perkakas Pak Eko', 'merchant', 'Tegal Timur', 'Perkakas, Rumah'],
+  ['Rizky Ramadhan', 'Rizky Sport', 'premium', 'Medan Kota', 'Olahraga'],
+  ['Mega Utami', 'Mega Sehat', 'merchant', 'Serpong', 'Perawatan, Anak'],
+  ['Yanti Rosdiana', 'Oleh-Oleh Yanti', 'merchant', 'Mataram', 'Makanan, Minuman, Busana, Rumah', 'pariwisata'],
+  ['Iwan Gunawan', 'Koperasi Sabrel', 'premium', 'Bekasi Selatan', 'Sembako, Dapur, Sekolah', 'koperasiSabrel'],
+  ['Arif Budiman', 'Trevik Store', 'premium', 'Gambir', 'Elektronik, Olahraga, Perkakas', 'trevik'],
+];
+
+const minimart: readonly Row[] = [
+  ['Siti Aminah', 'Warung Bu Siti', 'premium', 'Tebet', 'Makanan, Dapur, Rumah, Olahraga'],
+  ['Fajar Nugroho', 'Kedai Fajar', 'merchant', 'Menteng', 'Minuman, Makanan'],
+  ['Lina Marlina', 'Warung Lina', 'basic', 'Menteng', 'Sembako, Dapur'],
+  ['Agus Pratama', 'Kebun Pak Agus', 'basic', 'Ubud', 'Tanaman, Sembako, Makanan'],
+  ['Putri Lestari', 'Dapur Putri', 'merchant', 'Kebayoran Baru', 'Makanan, Anak'],
+  ['Bambang Setiawan', 'Bengkel Bambang', 'basic', 'Pancoran Mas', 'Perkakas, Olahraga'],
+  ['Sari Puspita', 'Sari Busana', 'merchant', 'Sumur Bandung', 'Busana, Ibadah'],
+  ['Dedi Kurniawan', 'Toko Sekolah Dedi', 'basic', 'Gondokusuman', 'Sekolah, Elektronik'],
+  ['Citra Maharani', 'Citra Ayu', 'merchant', 'Ubud', 'Perawatan, Busana'],
+  ['Slamet Riyadi', 'Mebel Slamet', 'basic', 'Banjarsari', 'Rumah'],
+  ['Joko Susilo', 'Servis Joko', 'basic', 'Genteng', 'Elektronik, Perkakas'],
+];
+
+const shops = (shopFor: Shop['shopFor'], rows: readonly Row[]) =>
+  rows.map(([owner, name, shop_account_type, place, sells, mallName]): [string, FirstShop] => [
+    owner,
+    { name, shopFor, shop_account_type, place, sells: sells.split(', '), ...(mallName && { mallName }) },
+  ]);
+
+/** Who sells from the start, by the owner's name. */
+export const firstShops = new Map([...shops('mall', mall), ...shops('minimart', minimart)]);

@@ -1,0 +1,51 @@
+import { number, text } from '../../../src/api/read.ts';
+import { reply } from '../../calls.ts';
+import { newId } from '../../ids.ts';
+import type { Sandbox } from '../../sandbox.ts';
+import { cart } from './cart.ts';
+import { lists } from './lists.ts';
+import { pages } from './pages.ts';
+import { pictures } from './pictures.ts';
+import type { Piece, Product } from './products.ts';
+
+/** What the price and the stock of a product are changed by; it holds for all of its variants. */
+const pieceFields = ['original_price', 'base_price', 'discount_price', 'quantity', 'isSoldOut'] as const;
+
+/** The marketplace, as buyers see it. */
+export function market(sandbox: Sandbox) {
+  for (const part of [lists, pages, cart, pictures]) part(sandbox);
+  const { control } = sandbox;
+
+  control('GET', '/sandbox/products', () =>
+    Response.json(
+      sandbox
+        .market()
+        .all()
+        .map(product => sandbox.market().recordOf(product)),
+    ),
+  );
+
+  /** Changes a product, or fills the market with so many copies of what is there. */
+  control('POST', '/sandbox/products', ({ body }) => {
+    const { _id, count, variantId, ...changes } = body;
+    const all = sandbox.market().all();
+    for (let n = 0; n < (number(count) ?? 0); n++) {
+      const model = all[n % all.length];
+      if (!model) break;
+      const title = `${model.title} ${n + 1}`;
+      sandbox.market().add({ ...model, _id: newId(), title, reviews: new Map(), listedAt: new Date(Date.now() - n) });
+    }
+    if (_id === undefined) return { success: true };
+    const product = sandbox.market().productById(text(_id));
+    if (!product) return reply(404, { success: false, message: `No product ${text(_id)}` });
+    const chosen = product.variants.filter(variant => variantId === undefined || variant._id === variantId);
+    const ofPieces = Object.fromEntries(
+      pieceFields.flatMap(field => (field in changes ? [[field, changes[field]]] : [])),
+    );
+    Object.assign(product, variantId === undefined ? changes : {});
+    for (const variant of chosen) Object.assign(variant, ofPieces satisfies Partial<Record<keyof Piece, unknown>>);
+    return { success: true, product: sandbox.market().recordOf(product) };
+  });
+}
+
+export type { Product };

@@ -1,0 +1,78 @@
+import { pictureAt, thingAt } from '../../drawings.ts';
+import { firstShops } from '../../firstShops.ts';
+import { idFrom } from '../../ids.ts';
+import type { Sandbox } from '../../sandbox.ts';
+import { categoriesOf } from './editions.ts';
+import { type CategoryName, categories, isCategory, kinds } from './kinds.ts';
+
+const food: readonly CategoryName[] = ['Makanan', 'Minuman', 'Sembako'];
+
+const subsOf = (category: CategoryName) => [
+  ...new Map(kinds.filter(kind => kind.category === category).map(({ sub, thing }) => [sub, thing])),
+];
+
+/** A category as the apps read it, with what it is sorted into further. */
+const tileOf = (origin: string, name: CategoryName) => {
+  const { icon, color } = categories[name];
+  return { _id: idFrom('category', name), name, icon: thingAt(origin, icon), color };
+};
+
+const recordOf = (origin: string, name: CategoryName) => {
+  return {
+    ...tileOf(origin, name),
+    subCategories: subsOf(name).map(([sub, thing]) => ({
+      name: sub,
+      categoryName: name,
+      icon: thingAt(origin, thing),
+      type: 'food',
+    })),
+  };
+};
+
+/** Categories, banners and stores: what stands around the goods on each edition's market pages. */
+export function pages({ answer }: Sandbox) {
+  const categoryLists = (origin: string, edition: string) => {
+    const names = categoriesOf(edition);
+    const express = names
+      .filter(name => !food.includes(name))
+      .map(name => ({ name, categoryName: name, icon: thingAt(origin, categories[name].icon), type: 'minimart' }));
+    return {
+      success: true,
+      categories: names.map(name => recordOf(origin, name)),
+      foodCategories: names.filter(name => food.includes(name)).map(name => recordOf(origin, name)),
+      expressCategories: [
+        ...express,
+        { name: 'Kirim Paket', categoryName: 'Kirim Paket', icon: thingAt(origin, 'bicycle'), type: 'express' },
+      ],
+    };
+  };
+  answer('market.category', ({ origin, edition }) => categoryLists(origin, edition));
+  answer('market.openCategory', ({ origin, edition, query }) => categoryLists(origin, query.forApp || edition));
+
+  answer('market.mallPageDetails', ({ origin, edition, query }) => {
+    const banner = (name: string) => pictureAt(origin, `banners/${name}.webp`);
+    const banners = {
+      upperBannerUrls: ['marketSale', 'wallet', 'donation'].map(banner),
+      lowerBannerUrls: [banner('marketSale_strip')],
+    };
+    const partners = [...firstShops.values()].filter(({ mallName }) => mallName !== undefined);
+    const those = partners.find(({ mallName }) => mallName === query.mallName)?.sells;
+    return {
+      success: true,
+      details: { ...banners, malls: partners.map(({ mallName }) => ({ mallName, ...banners })) },
+      categories: (those?.filter(isCategory) ?? categoriesOf(query.forApp || edition)).map(name =>
+        tileOf(origin, name),
+      ),
+    };
+  });
+
+  answer('market.getStores', ({ origin }) => ({
+    success: true,
+    shops: [...firstShops.values()]
+      .filter(({ shopFor, mallName }) => shopFor === 'mall' && !mallName)
+      .map(({ name, sells }) => ({
+        name,
+        categories: sells.filter(isCategory).map(category => recordOf(origin, category)),
+      })),
+  }));
+}

@@ -1,0 +1,84 @@
+/** What is asked for one thing, and how much of it there is. */
+export type Piece = {
+  /** What it costs. */
+  original_price: number;
+  /** What it cost before. */
+  base_price: number;
+  /** In per cent. */
+  discount_price: number;
+  quantity: number;
+  isSoldOut: boolean;
+};
+
+export type Variant = Piece & { _id: string; size: string; color: string; minimum_purchase: number };
+
+export type PickUp = {
+  fullName: string;
+  phone: string;
+  address1: string;
+  address2: string;
+  city: string;
+  region: string;
+  postal: string;
+  [more: string]: unknown;
+};
+
+export type Half = 'mall' | 'minimart';
+
+export type Product = Piece & {
+  _id: string;
+  title: string;
+  subtitle: string;
+  description: string;
+  category: string;
+  subCategory: string;
+  condition?: string;
+  /** File names on the hosts of pictures and films. */
+  images: string[];
+  videos: string[];
+  isRemoved: boolean;
+  weight: number;
+  length: number;
+  width: number;
+  height: number;
+  size: string;
+  productsFrom: Half;
+  /** "cod": in cash at the door, "ncs": by courier. */
+  shipping: string[];
+  pickUpAddress: PickUp[];
+  makeOffer: boolean;
+  sellToMerchant: boolean;
+  /** An empty list: it is sold as it is. */
+  variants: Variant[];
+  /** The user whose shop sells it. */
+  seller: string;
+  /** The partner mall that alone shows it. */
+  mallName: string;
+  /** Further words by which it is found. */
+  words: string;
+  listedAt: Date;
+  expiryDate?: Date;
+  /** What others thought of it before anybody here did. */
+  earlier: { stars: number; count: number };
+  /** Stars by user name. */
+  reviews: Map<string, number>;
+};
+
+/** What is bought: the variant, or the product where it has none; undefined for another product's variant. */
+export function pieceOf(product: Product, variantId = ''): Piece | undefined {
+  if (product.variants.length) return product.variants.find(({ _id }) => _id === variantId);
+  return variantId ? undefined : product;
+}
+
+export const left = ({ isSoldOut, quantity }: Piece): number => (isSoldOut ? 0 : quantity);
+
+export const isExpired = ({ expiryDate }: Product): boolean => expiryDate !== undefined && expiryDate <= new Date();
+
+export const isSoldOut = (product: Product): boolean =>
+  (product.variants.length ? product.variants : [product]).every(piece => left(piece) < 1);
+
+export function reviewsOf({ earlier, reviews }: Product): { stars: number; reviewsCount: number } {
+  const reviewsCount = earlier.count + reviews.size;
+  const sum = [...reviews.values()].reduce((total, stars) => total + stars, earlier.stars * earlier.count);
+  return { stars: reviewsCount ? Math.round((sum / reviewsCount) * 10) / 10 : 0, reviewsCount };
+}

@@ -1,0 +1,154 @@
+import { idFrom, newId } from '../../ids.ts';
+import type { People, User } from '../../people.ts';
+import { firstFavourites, firstProducts } from './firstProducts.ts';
+import { isSoldOut, left, type Piece, type Product, pieceOf, reviewsOf } from './products.ts';
+
+export type CartLine = {
+  _id: string;
+  productId: string;
+  variantId?: string;
+  quantity: number;
+  /** The buyer's own price for one piece; such a line waits to be offered, and no checkout takes it. */
+  offer?: number;
+};
+
+/** What an order or a cart wants of the stock. */
+export type Wanted = Pick<CartLine, 'productId' | 'variantId' | 'quantity'>;
+
+/** All goods, and what each user put into the cart and among the favourites. */
+export class Market {
+  #users: People;
+  #products: Map<string, Product>;
+  #carts = new Map<string, CartLine[]>();
+  /** Ids of products by user name, the newest last. */
+  #favourites: Map<string, Set<string>>;
+
+  constructor(users: People) {
+    this.#users = users;
+    const products = firstProducts(users.all());
+    this.#products = new Map(products.map(product => [product._id, product]));
+    this.#favourites = firstFavourites(users.all(), products);
+  }
+
+  /** The newest first. */
+  all = (): Product[] => [...this.#products.values()].sort((a, b) => Number(b.listedAt) - Number(a.listedAt));
+
+  productById = (id: string): Product | undefined => this.#products.get(id);
+
+  add = (product: Product) => this.#products.set(product._id, product);
+
+  /** The shop as buyers see it. */
+  shopOf({ seller }: Product) {
+    const owner = this.#users.byName(seller);
+    const { name = '', shop_account_type = 'basic' } = owner?.shop ?? {};
+    return { _id: shopIdOf(seller), name, username: seller, phone: owner?.phone ?? '', shop_account_type };
+  }
+
+  /** The product as the apps read it; `viewer` is whoever asks, if they are signed in. */
+  recordOf(product: Product, viewer?: User) {
+    const { seller, mallName, words, listedAt, earlier, reviews, expiryDate, ...record } = product;
+    return {
+      ...record,
+      ...(expiryDate && { expiryDate: expiryDate.toISOString() }),
+      isSoldOut: isSoldOut(product),
+      variants: product.variants.map(variant => ({ ...variant, isSoldOut: left(variant) < 1 })),
+      createdAt: listedAt.toISOString(),
+      ...reviewsOf(product),
+      shopId: shopIdOf(seller),
+      shop: this.shopOf(product),
+      addedToFavorites: viewer !== undefined && this.favouritesOf(viewer).has(product._id),
+    };
+  }
+
+  /** Takes the goods out of stock, all or nothing; tells which there aren't enough of. */
+  takeFromStock(wanted: readonly Wanted[]): Wanted[] {
+    const pieces = new Map<Piece, number>();
+    const missing = wanted.filter(({ productId, variantId, quantity }) => {
+      const product = this.productById(productId);
+      const piece = product && !product.isRemoved && pieceOf(product, variantId);
+      if (!piece) return true;
+      const sum = (pieces.get(piece) ?? 0) + quantity;
+      pieces.set(piece, sum);
+      return sum > left(piece);
+    });
+    if (!missing.length) for (const [piece, quantity] of pieces) piece.quantity -= quantity;
+    return missing;
+  }
+
+  /** Puts back what a cancelled order had taken. */
+  putBack(goods: readonly Wanted[]) {
+    for (const { productId, variantId, quantity } of goods) {
+      const product = this.productById(productId);
+      const piece = product && pieceOf(product, variantId);
+      if (piece) piece.quantity += quantity;
+    }
+  }
+
+  /** A second review by the same user replaces the first. */
+  review(productId: string, { username }: User, stars: number) {
+    this.productById(productId)?.reviews.set(username, stars);
+  }
+
+  favouritesOf({ username }: User): Set<string> {
+    const known = this.#favourites.get(username) ?? new Set();
+    this.#favourites.set(username, known);
+    return known;
+  }
+
+  /** Every line in the user's cart, of both halves. */
+  cartOf = ({ username }: User): readonly CartLine[] => this.#carts.get(username) ?? [];
+
+  cartIdOf = ({ username }: User): string => idFrom('cart', username);
+
+  /** Puts the goods into the line that has them already, or into a new one. */
+  addToCart(user: User, { quantity, ...goods }: Omit<CartLine, '_id'>): CartLine {
+    const cart = [...this.cartOf(user)];
+    const line = this.lineWith(user, goods);
+    if (line) {
+      line.quantity += quantity;
+      return line;
+    }
+    const added = { _id: newId(), ...goods, quantity };
+    // Offers stand last: the app takes the last line of a product for the one it has just offered for.
+    const end = goods.offer === undefined ? cart.findIndex(({ offer }) => offer !== undefined) : -1;
+    cart.splice(end < 0 ? cart.length : end, 0, added);
+    this.#carts.set(user.username, cart);
+    return added;
+  }
+
+  lineWith = (user: User, goods: Pick<CartLine, 'productId' | 'variantId' | 'offer'>): CartLine | undefined =>
+    this.cartOf(user).find(
+      line => line.productId === goods.productId && line.variantId === goods.variantId && line.offer === goods.offer,
+    );
+
+  /** Takes lines out of the user's cart, by their ids. */
+  removeLines(user: User, ids: readonly string[]) {
+    this.#carts.set(
+      user.username,
+      this.cartOf(user).filter(({ _id }) => !ids.includes(_id)),
+    );
+  }
+
+  /** A line as the apps read it, at today's price; undefined when its product has gone for good. */
+  lineRecordOf(line: CartLine, viewer: User) {
+    const product = this.productById(line.productId);
+    if (!product) return undefined;
+    const { offer, ...rest } = line;
+    const price = offer ?? (pieceOf(product, line.variantId) ?? product).original_price;
+    const record = this.recordOf(product, viewer);
+    return { ...rest, price, shopId: record.shopId, product: record, shop: record.shop };
+  }
+
+  /** The whole cart as the apps read it; undefined as long as nothing was ever in it. */
+  cartRecordOf(user: User) {
+    if (!this.#carts.has(user.username)) return undefined;
+    const lines = this.cartOf(user).flatMap(line => this.lineRecordOf(line, user) ?? []);
+    return {
+      _id: this.cartIdOf(user),
+      mallItems: lines.filter(({ product }) => product.productsFrom === 'mall'),
+      minimartItems: lines.filter(({ product }) => product.productsFrom === 'minimart'),
+    };
+  }
+}
+
+export const shopIdOf = (username: string) => `shop-${username}`;
