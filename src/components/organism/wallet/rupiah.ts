@@ -18,3 +18,10 @@ export function amountFormatter(amount: string): string {
 
 /** As a sentence says it: "Rp 120.000". */
 export const inRupiah = (amount: Rupiah) => `Rp ${amountFormatter(String(amount))}`;
+
+/** Cents, with the comma that Indonesians write: "$16,60". */
+const inDollars = (cents: number) => `$${grouped(Math.floor(cents / 100))},${String(cents % 100).padStart(2, '0')}`;
+
+/** An amount with its currency, as a sentence says it. */
+export const inMoney = ({ amount, currency }: { amount: number; currency?: 'USD' }) =>
+  currency ? inDollars(amount) : inRupiah(amount);

@@ -8,10 +8,10 @@ import { useComing } from '@/components/organism/useComing';
 import { color, radius, space, type } from '@/config/theme';
 import { toast } from '@/platform/notices';
 import { useWords } from '@/translations/words';
-import { inRupiah } from '../rupiah';
 import { type Kind, kinds } from './kinds';
+import { say } from './lookUp';
 import { isSame, useOpenPayments } from './openPayments';
-import { nameOf, type Payment } from './order';
+import type { Payment } from './order';
 import { lookAtPayments, payAgain } from './pay';
 import { underWay } from './underWay';
 import { words } from './words';
@@ -20,7 +20,7 @@ import { words } from './words';
 export function UnclearPayments() {
   const t = useWords(words);
   const isPaying = underWay.useIsOn();
-  const payments = useOpenPayments().filter(({ isPaid }) => !isPaid);
+  const payments = useOpenPayments().filter(({ isPaid, isOnPage }) => !isPaid && !isOnPage);
   const { isBusy, busy } = useBusy();
   /** Those that the history would tell of by now. */
   const [absent, setAbsent] = useState<readonly Payment[]>([]);
@@ -41,13 +41,12 @@ export function UnclearPayments() {
   if (isPaying) return null;
   return payments.map(payment => {
     const isAbsent = absent.some(each => isSame(each, payment));
-    const { amount, to, kind } = payment.order;
-    const { paysAgain }: Kind = kinds[kind];
+    const { paysAgain }: Kind = kinds[payment.order.kind];
     return (
       <View key={JSON.stringify(payment.body)} style={styles.card}>
         <Icon name="clock-outline" color={INK} />
         <View style={styles.texts}>
-          <Text style={styles.title}>{t('openPayment', { amount: inRupiah(amount), who: nameOf(to) })}</Text>
+          <Text style={styles.title}>{say(payment, 'openPayment')}</Text>
           <Text style={styles.text}>{t(!isAbsent ? 'notKnown' : paysAgain ? 'notThereTwice' : 'notThere')}</Text>
           <View style={styles.buttons}>
             <Button

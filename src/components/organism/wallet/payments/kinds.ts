@@ -1,13 +1,21 @@
+import { unlessLeft } from '@/api/asker';
 import { byCode, type ChangeName, type Judge } from '@/api/call';
 import { at, number, record, text } from '@/api/read';
 import { openPage, type Params, type RouteName, replacePage } from '@/navigation/go';
-import type { Activity, History } from '../activities';
+import { type Activity, activitiesOf, type History } from '../activities';
 import { amountFormatter } from '../rupiah';
 import { type BillName, bills, isBillRow, saidIn } from './bills';
 import type { Body, Order, Payment, Refused, ShowReceipt } from './order';
 import { prepareTransfer } from './transfer';
+import type { words } from './words';
 
 export type Prepared = { is: 'ready'; body: Body } | Refused;
+
+/** What a service knows of a payment, or of one that is like it. `absent`: it is there, but nothing is decided. */
+export type Trace = { id: string; is: 'paid' | 'refused' | 'absent'; reply?: unknown };
+
+/** What the app can say of a payment, and the words that it takes for that. */
+type Sayings = Record<'arrived' | 'notArrived' | 'unclear' | 'openPayment', keyof typeof words>;
 
 export type Kind = {
   /** Has the service prepare the payment, which moves nothing yet. Orders with a body don't need it. */
@@ -20,11 +28,15 @@ export type Kind = {
   hasNoPin?: true;
   /** What a refusal tells the user. */
   refusalOf: (reply: unknown) => string;
-  /** Where the payment shows up, and as which row. */
-  history: History;
-  isRow: (row: Activity, payment: Payment) => boolean;
+  /** Where the payment shows up, newest first; nothing unless the service itself has told it. */
+  traces: (payment: Payment) => Promise<Trace[] | undefined>;
   /** No id is known beforehand, so the payment is a row that is like it and wasn't there before. */
   isNewRow?: true;
+  /** Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money. */
+  blocks?: (before: Payment, order: Order) => boolean;
+  says?: Partial<Sayings>;
+  /** What follows from it everywhere in the app, also when it is found out later. */
+  whenPaid?: (payment: Payment) => unknown;
   /** The service can't tell a repeated request from another payment: only the user can decide to send it again. */
   paysAgain?: true;
   /** What the user gets for the money, from the service's reply. */
@@ -34,7 +46,22 @@ export type Kind = {
 /** For payments whose page brings what the paying call asks. Without it there is nothing to pay. */
 const neverWithout = (text: string) => async (): Promise<Prepared> => ({ is: 'refused', text });
 
-const isUnderItsId: Kind['isRow'] = ({ transactionId }, { body }) => transactionId === text(body.transactionId);
+const traceOf = ({ transactionId, type, billPaymentResponse }: Activity): Trace => ({
+  id: transactionId,
+  is: type === 'D' || type === 'S' ? 'paid' : type === 'F' ? 'refused' : 'absent',
+  reply: billPaymentResponse,
+});
+
+type IsRow = (row: Activity, payment: Payment) => boolean;
+
+const inHistory =
+  (history: History, isRow: IsRow): Kind['traces'] =>
+  async payment => {
+    const rows = await activitiesOf(history).catch(unlessLeft);
+    return rows?.filter(row => isRow(row, payment)).map(traceOf);
+  };
+
+const isUnderItsId: IsRow = ({ transactionId }, { body }) => transactionId === text(body.transactionId);
 
 const transfer = (versions?: Kind['versions']): Kind => ({
   prepare: order => prepareTransfer(order, versions),
@@ -42,8 +69,7 @@ const transfer = (versions?: Kind['versions']): Kind => ({
   paidBy: 'wallet.paymentSend',
   judge: byCode,
   refusalOf: reply => text(at(reply, 'responseMessage', 'id')),
-  history: 'wallet',
-  isRow: isUnderItsId,
+  traces: inHistory('wallet', isUnderItsId),
 });
 
 const showing =
@@ -57,17 +83,18 @@ const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
   paidBy: 'wallet.utilityPayment',
   judge: byCode,
   refusalOf: reply => saidIn(reply, bills[name].paymentWords) || 'Failed',
-  history: 'biller',
-  isRow: isBillRow,
+  traces: inHistory('biller', isBillRow),
   isNewRow: true,
   receipt,
 });
 
 /** Its row tells the amount and no more. Bills stand in the same history, but with the biller's answer. */
 const purchase = {
-  history: 'wallet',
-  isRow: ({ type, amount, billPaymentResponse }, { order }) =>
-    type === 'S' && !billPaymentResponse && number(amount) === order.amount,
+  traces: inHistory(
+    'wallet',
+    ({ type, amount, billPaymentResponse }, { order }) =>
+      type === 'S' && !billPaymentResponse && number(amount) === order.amount,
+  ),
   isNewRow: true,
   paysAgain: true,
 } satisfies Partial<Kind>;
@@ -117,8 +144,7 @@ export const kinds = {
     prepare: neverWithout('Transaction failed'),
     paidBy: 'wallet.transferPay',
     refusalOf: () => 'Transaction failed',
-    history: 'wallet',
-    isRow: isUnderItsId,
+    traces: inHistory('wallet', isUnderItsId),
   },
 } satisfies Record<string, Kind>;
 

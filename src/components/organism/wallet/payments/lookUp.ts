@@ -2,10 +2,9 @@ import { forAsker, unlessLeft } from '@/api/asker';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
-import { type Activity, activitiesOf } from '../activities';
-import { inRupiah } from '../rupiah';
+import { inMoney } from '../rupiah';
 import { tell } from '../tell';
-import { type Kind, kinds } from './kinds';
+import { type Kind, kinds, type Trace } from './kinds';
 import { openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
 import { nameOf, type Payment } from './order';
@@ -14,15 +13,14 @@ import { words } from './words';
 /** What the history says of a payment. `absent`: it can be read, and the payment isn't in it. */
 export type Found = 'paid' | 'refused' | 'absent' | 'unreadable';
 
-async function rowsLike(payment: Payment): Promise<Activity[] | undefined> {
-  const { history, isRow }: Kind = kinds[payment.order.kind];
-  const rows = await activitiesOf(history).catch(unlessLeft);
-  return rows?.filter(row => isRow(row, payment));
+async function tracesOf(payment: Payment): Promise<Trace[] | undefined> {
+  const { traces }: Kind = kinds[payment.order.kind];
+  return traces(payment).catch(unlessLeft);
 }
 
 /** What has to be known before a payment without an id is sent, or it can't be found again. */
 export const rowsBefore = async (payment: Payment): Promise<Payment['before']> =>
-  (await rowsLike(payment))?.map(({ transactionId }) => transactionId);
+  (await tracesOf(payment))?.map(({ id }) => id);
 
 /** With what the service would have answered, where the history keeps it. */
 type Traced = { found: Found; reply?: unknown };
@@ -31,13 +29,10 @@ async function lookUp(payment: Payment): Promise<Traced> {
   const { isNewRow, paysAgain }: Kind = kinds[payment.order.kind];
   // What can be sent again without harm brings its answer then.
   if (isNewRow && !payment.before) return { found: paysAgain ? 'unreadable' : 'absent' };
-  const rows = await rowsLike(payment);
-  if (!rows) return { found: 'unreadable' };
-  const row = rows.find(({ transactionId }) => !payment.before?.includes(transactionId));
-  const isPaid = row?.type === 'D' || row?.type === 'S';
-  return isPaid
-    ? { found: 'paid', reply: row.billPaymentResponse }
-    : { found: row?.type === 'F' ? 'refused' : 'absent' };
+  const traces = await tracesOf(payment);
+  if (!traces) return { found: 'unreadable' };
+  const trace = traces.find(({ id }) => !payment.before?.includes(id));
+  return { found: trace?.is ?? 'absent', reply: trace?.reply };
 }
 
 /** How long after each other the history is looked at, while the user waits. */
@@ -62,11 +57,21 @@ export async function find(payment: Payment, isRefused: boolean): Promise<Traced
   return traced;
 }
 
-/** What is known of a payment, in a sentence. */
-export function sentenceOf({ order: { amount, to } }: Payment, found: Found): string {
-  const what = found === 'paid' ? 'arrived' : found === 'refused' ? 'notArrived' : 'unclear';
-  return wordOf(words, what, { amount: inRupiah(amount), who: nameOf(to) });
+const sayings = {
+  arrived: 'arrived',
+  notArrived: 'notArrived',
+  unclear: 'unclear',
+  openPayment: 'openPayment',
+} as const;
+
+export function say({ order }: Payment, what: keyof typeof sayings): string {
+  const { says }: Kind = kinds[order.kind];
+  return wordOf(words, { ...sayings, ...says }[what], { amount: inMoney(order), who: nameOf(order.to) });
 }
+
+/** What is known of a payment, in a sentence. */
+export const sentenceOf = (payment: Payment, found: Found): string =>
+  say(payment, found === 'paid' ? 'arrived' : found === 'refused' ? 'notArrived' : 'unclear');
 
 /** Says so when the payment's page doesn't, or has gone. */
 export const tellOf = (payment: Payment, found: Found) => void tell('', sentenceOf(payment, found));
@@ -88,7 +93,9 @@ let forgotten: Promise<unknown> = Promise.resolve();
  * next start has to tell.
  */
 export async function close(payment: Payment, found: 'paid' | 'refused') {
-  const { request } = payment.order;
+  const { request, kind } = payment.order;
+  const { whenPaid }: Kind = kinds[kind];
+  if (found === 'paid') whenPaid?.(payment);
   const isClosed = found === 'refused' || !request || (await closeRequest(request));
   forgotten = new Promise(resolve => setTimeout(resolve)).then(() => forget(payment, isClosed));
 }
@@ -117,9 +124,10 @@ async function lookAtAll(): Promise<Seen[]> {
       continue;
     }
     const { found, reply }: Traced = payment.isPaid ? { found: 'paid' } : unlessOld(await lookUp(payment), payment);
-    if (!payment.isPaid) seen.push({ payment, found });
+    const isTold = payment.isPaid || (payment.isOnPage && found !== 'paid');
+    if (!isTold) seen.push({ payment, found });
     if (found !== 'paid' && found !== 'refused') continue;
-    if (!payment.isPaid) {
+    if (!isTold) {
       if (found === 'paid') receiptOf(payment, reply)?.show();
       tellOf(payment, found);
       store.dispatch(refreshBalance(true));

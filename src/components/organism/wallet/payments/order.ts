@@ -15,6 +15,8 @@ export type Order = {
   kind: PaymentKind;
   to: Receiver;
   amount: Rupiah;
+  /** Then the amount is in cents. */
+  currency?: 'USD';
   note: string;
   /** Somebody asked for this money: who, and how much in their own words. */
   request?: { id: string; by: string; amount: string | number };
@@ -36,6 +38,8 @@ export type Payment = {
   before?: readonly string[];
   /** An earlier copy of it may have been paid. */
   isRepeated?: true;
+  /** A web page takes the money. Who leaves it without a word has mostly paid nothing. */
+  isOnPage?: true;
   /** The money has arrived and the user knows, but who asked for it may still see the request. */
   isPaid?: boolean;
 };

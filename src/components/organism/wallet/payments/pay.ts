@@ -14,7 +14,7 @@ import type { End, Order, Payment, Refused } from './order';
 import { underWay } from './underWay';
 import { words } from './words';
 
-const notStored = (): Refused => ({ is: 'refused', text: wordOf(words, 'notStored') });
+export const notStored = (): Refused => ({ is: 'refused', text: wordOf(words, 'notStored') });
 
 /** From here on money may move. The phone has to know of it first. */
 async function send(payment: Payment): Promise<End> {
@@ -76,14 +76,18 @@ async function resend(payment: Payment, found: Found): Promise<End> {
 type Blocked = { is: 'left' };
 
 /** Nothing more goes to somebody until it is known what became of the payment before, unless only the user can know. */
-async function blockedBy(seen: readonly Seen[], { to, kind, amount }: Order): Promise<Blocked | undefined> {
+const blocksReceiver: NonNullable<Kind['blocks']> = ({ order: before }, { to, kind, amount }) => {
   const { isNewRow }: Kind = kinds[kind];
-  const before = seen.find(
-    ({ payment: { order } }) =>
-      order.to.accountId.trim() === to.accountId.trim() ||
-      // One new row couldn't tell which of two equal payments it is.
-      (isNewRow && order.kind === kind && order.amount === amount),
+  return (
+    before.to.accountId.trim() === to.accountId.trim() ||
+    // One new row couldn't tell which of two equal payments it is.
+    (isNewRow === true && before.kind === kind && before.amount === amount)
   );
+};
+
+export async function blockedBy(seen: readonly Seen[], order: Order): Promise<Blocked | undefined> {
+  const { blocks = blocksReceiver }: Kind = kinds[order.kind];
+  const before = seen.find(({ payment }) => blocks(payment, order));
   if (!before) return undefined;
   const { payment, found } = before;
   // Who sends again because it seemed to have failed has just read otherwise.
@@ -120,7 +124,7 @@ async function start(order: Order): Promise<End> {
 }
 
 /** One payment at a time in the whole app, whatever its pages do meanwhile. */
-function isFree(): boolean {
+export function isFree(): boolean {
   if (underWay.isOn()) toast(wordOf(words, 'underWay'), 'long');
   return !underWay.isOn();
 }

@@ -42,6 +42,11 @@ export const words = {
     en: 'Not in your history so far. Ask the shop before you pay again: it may be paid twice.',
     id: 'Belum ada di riwayat Anda. Tanyakan dulu ke toko: membayar lagi bisa berarti membayar dua kali.',
   },
+  /** After a payment page that said nothing. */
+  noneArrived: {
+    en: 'No payment has arrived. If you have just paid, wait before you pay again.',
+    id: 'Belum ada pembayaran yang masuk. Jika baru saja membayar, tunggu dulu sebelum membayar lagi.',
+  },
   twice: { en: 'If you pay again, it may be paid twice.', id: 'Jika membayar lagi, Anda mungkin membayar dua kali.' },
   payAgain: { en: 'Pay again', id: 'Bayar lagi' },
   check: { en: 'Check again', id: 'Periksa lagi' },

@@ -1,0 +1,84 @@
+import { AskerLeft, forAsker, unlessLeft } from '@/api/asker';
+import { openPage, type Params } from '@/navigation/go';
+import { toast } from '@/platform/notices';
+import { store } from '@/store/store';
+import { refreshBalance } from '@/store/user';
+import { wordOf } from '@/translations/words';
+import { close, type Found, find, look, receiptOf, rowsBefore, tellOf } from './lookUp';
+import { openPayments, payerNow } from './openPayments';
+import type { End, Order, Payment } from './order';
+import { blockedBy, isFree, notStored } from './pay';
+import { underWay } from './underWay';
+import { words } from './words';
+
+/** The payment whose page is open. */
+let shown: Payment | undefined;
+
+async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> {
+  const seen = await look().catch(unlessLeft);
+  if (!seen) return notStored();
+  const blocked = await blockedBy(seen, order);
+  if (blocked) return blocked;
+  const payment: Payment = { order, body: order.body ?? {}, payer: payerNow(), sentAt: Date.now(), isOnPage: true };
+  payment.before = await rowsBefore(payment);
+  const isStored = await forAsker(openPayments.keep(payment)).then(() => true, unlessLeft);
+  if (!isStored) return notStored();
+  shown = payment;
+  openPage('WebViewScreen', page);
+  return { is: 'left' };
+}
+
+/**
+ * Opens the web page that takes the money for an order. The phone remembers the payment before that, and looks it up
+ * when the page ends without a word. `left` means that the page is open, or that an earlier payment comes first.
+ */
+export async function payOnPage(order: Order, page: Params<'WebViewScreen'>): Promise<End> {
+  if (!isFree()) return { is: 'left' };
+  underWay.set(true);
+  try {
+    return await begin(order, page);
+  } catch (error) {
+    if (error instanceof AskerLeft) return { is: 'left' };
+    throw error;
+  } finally {
+    underWay.set(false);
+  }
+}
+
+async function settle(payment: Payment): Promise<Found> {
+  const { found, reply } = await find(payment, false);
+  if (found !== 'paid') return found;
+  receiptOf(payment, reply)?.show();
+  tellOf(payment, 'paid');
+  store.dispatch(refreshBalance(true));
+  await close(payment, 'paid');
+  return found;
+}
+
+/** Takes the payment from its page, which then has no more to say about it. */
+function takeShown(): Payment | undefined {
+  const payment = shown;
+  shown = undefined;
+  return payment;
+}
+
+/** The page has said how it went, and tells the user itself. */
+export async function endPage(said: 'paid' | 'refused') {
+  const payment = takeShown();
+  if (payment) await close(payment, said).catch(unlessLeft);
+}
+
+/** The user has left the page before it said anything. */
+export async function leavePage() {
+  const payment = takeShown();
+  const found = payment && (await settle(payment).catch(() => undefined));
+  if (found && found !== 'paid') toast(wordOf(words, 'noneArrived'), 'long');
+}
+
+/** Before a page that failed loads again: it would begin the payment anew. Tells whether it still may. */
+export async function mayLoadAgain(): Promise<boolean> {
+  const payment = shown;
+  if (!payment) return true;
+  const { found } = await find(payment, false);
+  return found === 'absent';
+}
