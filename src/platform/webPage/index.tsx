@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { PageFailed, PageLoading } from './PageState';
-import { isWebAddress, type WebPageProps } from './page';
+import { isWebAddress, loadAgain, type PageState, type WebPageProps } from './page';
 
 export type { WebPageProps } from './page';
 
@@ -16,10 +16,11 @@ const closed: WebViewProps = {
 const open: WebViewProps = { originWhitelist: ['http://*', 'https://*'], mediaPlaybackRequiresUserAction: false };
 
 /** A page of the web, with its own loading and error views. */
-export function WebPage({ url, onMessage, cache = true, isClosed = false }: WebPageProps) {
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+export function WebPage({ url, onMessage, cache = true, isClosed = false, mayLoadAgain }: WebPageProps) {
+  const [state, setState] = useState<PageState>('loading');
   if (!isWebAddress(url)) return <PageFailed />;
-  if (state === 'failed') return <PageFailed onRetry={() => setState('loading')} />;
+  if (state === 'asking') return <PageLoading />;
+  if (state === 'failed') return <PageFailed onRetry={() => void loadAgain(setState, mayLoadAgain)} />;
   return (
     <>
       <WebView
@@ -31,7 +32,7 @@ export function WebPage({ url, onMessage, cache = true, isClosed = false }: WebP
         setSupportMultipleWindows={false}
         onLoad={() => setState('shown')}
         onError={() => setState('failed')}
-        onMessage={event => onMessage?.(event.nativeEvent.data)}
+        onMessage={event => onMessage?.(event.nativeEvent.data, event.nativeEvent.url)}
       />
       {state === 'loading' && <PageLoading />}
     </>

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { PageFailed, PageLoading } from './PageState';
-import { isWebAddress, type WebPageProps } from './page';
+import { isWebAddress, loadAgain, type PageState, type WebPageProps } from './page';
 
 export type { WebPageProps } from './page';
 
@@ -24,13 +24,13 @@ const closedOptions = (isOwn: boolean) => ({
 });
 
 /** A page of the web, with its own loading and error views. */
-export function WebPage({ url, onMessage, isClosed = false }: WebPageProps) {
+export function WebPage({ url, onMessage, isClosed = false, mayLoadAgain }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const [state, setState] = useState<PageState>('loading');
 
   const hear = useEffectEvent((event: MessageEvent) => {
     const fromPage = event.source !== null && event.source === frame.current?.contentWindow;
-    if (fromPage && typeof event.data === 'string') onMessage?.(event.data);
+    if (fromPage && typeof event.data === 'string') onMessage?.(event.data, event.origin);
   });
   useEffect(() => {
     window.addEventListener('message', hear);
@@ -44,7 +44,8 @@ export function WebPage({ url, onMessage, isClosed = false }: WebPageProps) {
   }, [state]);
 
   if (!isWebAddress(url)) return <PageFailed />;
-  if (state === 'failed') return <PageFailed onRetry={() => setState('loading')} />;
+  if (state === 'asking') return <PageLoading />;
+  if (state === 'failed') return <PageFailed onRetry={() => void loadAgain(setState, mayLoadAgain)} />;
 
   const own = new URL(url).origin === location.origin;
   /** A browser shows its own error page in the frame; at least for pages of our own address that can be told. */

@@ -7,6 +7,7 @@ import { CameraGate } from '@/components/organism/CameraGate';
 import { EditionLogo } from '@/components/organism/EditionLogo';
 import { marketTab } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
+import { endPage, leavePage, lookAtPage } from '@/components/organism/wallet/payments/payOnPage';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, type } from '@/config/theme';
@@ -48,12 +49,15 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     }
   };
 
-  const listen = (posted: string) => {
+  const listen = (posted: string, from: string) => {
+    // Any page could say that it was paid.
+    if (isPayment && new URL(from).origin !== new URL(url).origin) return;
     const outcome = pageOutcome(posted, params, settings.customerCare.phone);
     // A page ends once; what it says afterwards would undo the first outcome.
     if (!outcome || ended.current) return;
     ended.current = true;
     const { notice, paid, way } = outcome;
+    void endPage(paid || way === 'policyPaid' ? 'paid' : 'refused');
     if (notice.kind === 'alert') alert(notice.title, notice.message);
     else toast(notice.message, 'short');
     if (paid) {
@@ -63,6 +67,18 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     }
     take(way);
   };
+
+  const mayLoadAgain = async () => {
+    const found = await lookAtPage();
+    if (found === 'paid') {
+      ended.current = true;
+      // What was bought may stand over the page by now.
+      if (navigation.isFocused()) take(goHome(params));
+    }
+    return found === 'absent';
+  };
+
+  useEffect(() => navigation.addListener('beforeRemove', () => void (ended.current || leavePage())), [navigation]);
 
   const askToCancel = useEffectEvent(() => {
     alert(
@@ -79,7 +95,9 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   // As long as the page lives, also under the one that tells of a paid policy: from there too the way leads home.
   useEffect(() => (isPayment ? onHardwareBack(() => askToCancel()) : undefined), [isPayment]);
 
-  const page = <WebPage url={url} cache={title !== 'KYC'} onMessage={listen} />;
+  const page = (
+    <WebPage url={url} cache={title !== 'KYC'} onMessage={listen} mayLoadAgain={isPayment ? mayLoadAgain : undefined} />
+  );
   return (
     <View style={[styles.screen, { backgroundColor: themeColor, paddingTop: insets.top }]}>
       <View style={styles.bar}>

@@ -5,9 +5,11 @@ import { savePhoneNumber } from '@/store/user';
 import { askPin } from '../pin/askPin';
 import type { Order } from './order';
 import { lookAtPayments, pay, payAgain, prepare } from './pay';
+import { endPage, leavePage, payOnPage } from './payOnPage';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 jest.mock('../pin/askPin', () => ({ askPin: jest.fn() }));
+jest.mock('@/navigation/go', () => ({ openPage: jest.fn() }));
 const told: string[] = [];
 /** What the user presses when there is a choice. */
 const answers: string[] = [];
@@ -196,5 +198,33 @@ describe('at a shop, whose payments have no id beforehand', () => {
       expect(told.at(times ? -2 : -1)).toMatch(/may be paid twice/);
     }
     expect(told.at(-1)).toBe('Rp 5.000 has reached Warung Melati.');
+  });
+});
+
+describe('on a web page', () => {
+  const body = { qrCodeValue: 'page', amount: '5000' };
+  const onPage: Order = { ...order, kind: 'merchant', to: { accountId: 'page', name: 'Toko Madu' }, body };
+  const rows = (...ids: string[]) => ({
+    mutasi: ids.map(transactionId => ({ transactionId, type: 'S', amount: 5000 })),
+  });
+  const open = () => payOnPage(onPage, { url: 'https://pay.example/', title: 'Payment' });
+
+  it('is over when the page says so', async () => {
+    await open();
+    await endPage('paid');
+    service.checkActivities = rows('new');
+    expect(await lookAtPayments()).toEqual([]);
+    expect(told).toEqual([]);
+  });
+
+  it('is looked up when the user has left, and once more later, and keeps nobody from paying anew', async () => {
+    await open();
+    await leavePage();
+    expect(told.splice(0)).toEqual([expect.stringMatching(/^No payment has arrived/)]);
+    expect(await lookAtPayments()).toEqual([]);
+    await open();
+    service.checkActivities = rows('new');
+    await leavePage();
+    expect(told).toEqual(['Rp 5.000 has reached Toko Madu.']);
   });
 });

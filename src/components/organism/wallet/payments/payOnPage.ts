@@ -75,10 +75,11 @@ export async function leavePage() {
   if (found && found !== 'paid') toast(wordOf(words, 'noneArrived'), 'long');
 }
 
-/** Before a page that failed loads again: it would begin the payment anew. Tells whether it still may. */
-export async function mayLoadAgain(): Promise<boolean> {
+/** Before a page that failed loads again, which would begin the payment anew. A paid one is over then, and told. */
+export async function lookAtPage(): Promise<Found> {
   const payment = shown;
-  if (!payment) return true;
-  const { found } = await find(payment, false);
-  return found === 'absent';
+  if (!payment) return 'absent';
+  const found = await settle(payment);
+  if (found === 'paid' && shown === payment) shown = undefined;
+  return found;
 }
