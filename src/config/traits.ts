@@ -58,6 +58,8 @@ const traits = {
   donationTitle: { reads: 'variant', only: ['morv'] },
   /** The feed of signed-in users comes in numbered pages; elsewhere the service sends what one doesn't have yet. */
   pagedFeed: { reads: 'variant', only: ['novaren', 'glomer', 'orvane', 'silvane', 'morv', 'pelka'] },
+  /** Lists of products can be narrowed to a sub-category. */
+  goodsBySubCategory: { reads: 'variant', only: ['novaren'] },
 } as const satisfies Record<string, Trait>;
 
 export type TraitName = keyof typeof traits;

@@ -1,10 +1,17 @@
+import type { SearchPlace } from '@/components/pages/productSearch/ProductSearch';
+import type { ProductsAskedFor } from '@/components/pages/productSearch/ProductsByCategory';
 import type { ScannedPhoto } from '@/components/pages/productSearch/ScanProduct';
 import type { ToolbarParams } from '@/components/pages/productSearch/Toolbar';
 import type { Feature, Screen } from '../page.ts';
 
 export const market = {
   PoductScreen: { header: 'none' },
-  ProductSearch: { title: 'Product Search' },
+  ProductSearch: {
+    title: 'Product Search',
+    titleStyle: { fontSize: 18, fontWeight: '500' },
+    screen: async (): Screen<SearchPlace> =>
+      (await import('@/components/pages/productSearch/ProductSearch')).ProductSearch,
+  },
   ScanProduct: {
     title: 'Scan Product',
     screen: async (): Screen<ScannedPhoto> =>
@@ -15,7 +22,10 @@ export const market = {
       (await import('@/components/pages/productSearch/Toolbar')).Toolbar,
   },
   MiniMartScreen: {},
-  ProductsByCategory: {},
+  ProductsByCategory: {
+    screen: async (): Screen<ProductsAskedFor> =>
+      (await import('@/components/pages/productSearch/ProductsByCategory')).ProductsByCategory,
+  },
   FavouritesScreen: {},
   NewMiniMartScreen: {},
   MarketPlace: { place: 'tab' },

@@ -9,8 +9,8 @@ export type SharedProduct = {
   images: readonly string[];
   title: string;
   description: string;
-  /** What it sells at. */
-  original_price: number;
+  /** What it sells at, where that can be read. */
+  original_price?: number;
 };
 
 // The readers of a card need the whole record of what it shares.
