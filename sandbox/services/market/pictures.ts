@@ -4,7 +4,7 @@ const missing = () => new Response('No such picture', { status: 404 });
 
 /** The pictures of all goods, drawn when they are asked for: their names tell what is on them. */
 export function pictures({ control }: Sandbox) {
-  control('GET', '/service/files/goods/:name{[^/]+\\.jpg}', async ({ params }) => {
+  control('GET', '/service/files/marketplace/goods/:name{[^/]+\\.jpg}', async ({ params }) => {
     const [thing = '', colour = '', accent = '', view = '1'] = (params.name ?? '').replace('.jpg', '').split('-');
     // Most runs of the sandbox never need the drawing tools.
     const [{ shopPicture }, { default: sharp }] = await Promise.all([
