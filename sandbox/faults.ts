@@ -2,9 +2,10 @@ import { isRecord, number, text } from '../src/api/read.ts';
 
 /**
  * What goes wrong with a request. With a `reply`, that is the whole answer and nothing takes effect; a `late` one takes
- * effect only so many milliseconds after its line was cut.
+ * effect only so many milliseconds after its line was cut. With a `part` the line is cut after that part of the answer.
  */
-type Trouble = 'drop' | 'lose' | { late: number } | { status?: number; reply?: unknown; delay: number };
+type Trouble =
+  'drop' | 'lose' | { late: number } | { part: number } | { status?: number; reply?: unknown; delay: number };
 type Fault = { match: string; left: number; trouble: Trouble };
 
 function readTrouble(wanted: unknown): Trouble | undefined {
@@ -12,6 +13,8 @@ function readTrouble(wanted: unknown): Trouble | undefined {
   if (!isRecord(wanted)) return undefined;
   const late = number(wanted.late);
   if (late !== undefined) return { late };
+  const part = number(wanted.part);
+  if (part !== undefined) return { part };
   return { status: number(wanted.status), reply: wanted.reply, delay: number(wanted.delay) ?? 0 };
 }
 
@@ -32,7 +35,7 @@ export class Faults {
       return undefined;
     }
     const trouble = readTrouble(wanted.do);
-    if (!trouble) return '"do" is "drop", "lose", "down", "up", { late } or { status, reply, delay }';
+    if (!trouble) return '"do" is "drop", "lose", "down", "up", { late }, { part } or { status, reply, delay }';
     if (!/^([A-Z]+ )?\//.test(match)) return '"match" is a method and a path, like "POST /wallet/sendMoneyPay"';
     this.#faults.push({ match, left: number(wanted.times) ?? Number.POSITIVE_INFINITY, trouble });
     return undefined;

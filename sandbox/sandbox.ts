@@ -101,6 +101,15 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     return RESPONSE_ALREADY_SENT;
   };
 
+  /** Sends the beginning of the answer, which tells how long all of it is, and ends the connection. */
+  const sendPart = async (c: Context<Env>, part: number) => {
+    const { outgoing, incoming } = c.env;
+    const content = new Uint8Array(await c.res.arrayBuffer());
+    outgoing.writeHead(c.res.status, { ...Object.fromEntries(c.res.headers), 'Content-Length': content.length });
+    outgoing.write(content.subarray(0, Math.floor(content.length * part)), () => incoming.socket.destroy());
+    return RESPONSE_ALREADY_SENT;
+  };
+
   app.use(async (c, next) => {
     const { origin } = c.req.header();
     if (origin && !isOwnAddress(origin)) return c.text('Only the pages of this sandbox may ask it', 403);
@@ -140,7 +149,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
         if (!unreadable) faults.later(trouble.late, next);
         return cut(c, entry);
       }
-      const { reply, status, delay = 0 } = typeof trouble === 'object' ? trouble : {};
+      const { reply, status, delay = 0 } = typeof trouble === 'object' && 'delay' in trouble ? trouble : {};
 
       if (reply !== undefined) {
         await sleep(delay);
@@ -156,6 +165,10 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
         await next();
       }
       if (trouble === 'lose') return cut(c, entry);
+      if (typeof trouble === 'object' && 'part' in trouble) {
+        entry.status = c.res.status;
+        return sendPart(c, trouble.part);
+      }
       await sleep(delay);
       if (status) c.res = new Response(c.res.body, { status, headers: c.res.headers });
       entry.status = c.res.status;

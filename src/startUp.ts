@@ -14,6 +14,7 @@ export const startUp = () =>
     contacts: () => ContactNames.init(),
     analytics: () => setAnalyticsEnebled(true),
     ads: configureAds,
+    downloads: async () => (await import('./platform/files')).sweepDownloads(),
     channel: () =>
       createChannel({
         id: 'my_channel_id',

@@ -8,7 +8,6 @@ import * as capture from './capture/index.web';
 import * as clipboard from './clipboard/index.web';
 import * as contacts from './contacts/index.web';
 import * as device from './device/index.web';
-import * as embed from './embed/index.web';
 import * as files from './files/index.web';
 import * as hardwareBack from './hardwareBack/index.web';
 import * as imagePicker from './imagePicker/index.web';
@@ -42,7 +41,6 @@ const forms = {
   clipboard: clipboard satisfies typeof import('./clipboard/index'),
   contacts: contacts satisfies typeof import('./contacts/index'),
   device: device satisfies typeof import('./device/index'),
-  embed: embed satisfies typeof import('./embed/index'),
   files: files satisfies typeof import('./files/index'),
   hardwareBack: hardwareBack satisfies typeof import('./hardwareBack/index'),
   imagePicker: imagePicker satisfies typeof import('./imagePicker/index'),

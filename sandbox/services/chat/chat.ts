@@ -171,7 +171,7 @@ export function chat(sandbox: Sandbox) {
     return picture ? toResponse(picture) : initialsResponse(world().rooms.get(rid)?.name ?? '?');
   });
 
-  route('GET', '/file-upload/:id/:name', ({ params, query, headers }) => {
+  const sentFile: Handler = ({ params, query, headers }) => {
     const file = world().files.uploads.get(text(params.id));
     if (!file) throw new Refusal('error-file-not-found', 'No such file', 404);
     // Films and papers are fetched without a login, by an address that only the room's members know.
@@ -182,7 +182,10 @@ export function chat(sandbox: Sandbox) {
     }
     // Players ask for films by the part.
     return inRange(file.bytes, file.type, headers.range);
-  });
+  };
+  route('GET', '/file-upload/:id/:name', sentFile);
+  // Who saves a film asks in this way.
+  route('POST', '/file-upload/:id/:name', sentFile);
 
   const realtime = {
     world,

@@ -1,30 +1,49 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, type } from '@/config/theme';
+import { color, space, type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import { Button } from './Button';
 import { Overlay } from './Overlay';
+import { ProgressBar } from './ProgressBar';
 import { Text } from './Text';
 
-type Props = { isVisible: boolean; desc?: string };
+type Props = {
+  isVisible: boolean;
+  desc?: string;
+  /** How far it is, from 0 to 1, where that is known. */
+  part?: number;
+  /** Ends what runs, by a button or the back key. */
+  onCancel?: () => void;
+};
 
-/** Covers the screen while a request runs. The user can't close it: whoever shows it hides it, whatever the outcome. */
+/** Covers the screen while a request runs. Only one that can be cancelled is closed by the user. */
 export const ModaLoading = (props: Props) => <Loading {...props} width="70%" />;
 
 /** The same, as wide as its text. */
 export const ModaLoadingFit = (props: Props) => <Loading {...props} />;
 
-function Loading({ isVisible, desc, width }: Props & { width?: `${number}%` }) {
+function Loading({ isVisible, desc, part, onCancel, width }: Props & { width?: `${number}%` }) {
+  const t = useText('app');
   const { themeColor } = useEdition();
   return (
     <Overlay isVisible={isVisible} label={desc} style={{ width }}>
-      <View style={styles.row} aria-live="polite">
-        <ActivityIndicator size="small" color={themeColor} />
-        {desc ? <Text style={styles.text}>{desc}</Text> : null}
-      </View>
+      {part === undefined ? (
+        <View style={styles.row} aria-live="polite">
+          <ActivityIndicator size="small" color={themeColor} />
+          {desc ? <Text style={styles.text}>{desc}</Text> : null}
+        </View>
+      ) : (
+        <View style={styles.bar}>
+          <ProgressBar part={part} text={desc ?? t('download')} />
+        </View>
+      )}
+      {onCancel && <Button title={t('cancel')} look="text" onPress={onCancel} />}
     </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, padding: 20 },
+  bar: { gap: space.s, padding: 20, paddingBottom: space.s },
   text: { ...type.body, color: color.text, flexShrink: 1 },
 });

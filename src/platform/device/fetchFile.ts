@@ -1,25 +1,44 @@
-import { type Download, STALLED } from '@/platform/files/file';
+import { type Answer, type Asked, fetchWhole } from '@/platform/files/fetching';
+import { type Download, mimeOf, STALLED } from '@/platform/files/file';
 import { patience } from '@/platform/patience';
 
 /** Takes a file as long as its bytes keep coming. Fails when the service refuses or falls silent. */
-export async function fetchFile({ url, method, headers, onProgress }: Omit<Download, 'to'>): Promise<Blob> {
-  const ending = new AbortController();
-  const silence = patience(STALLED, () => ending.abort());
-  try {
-    const reply = await fetch(url, { method, headers, signal: ending.signal });
-    if (!reply.ok) throw new Error(`The file was refused: ${reply.status}`);
-    const total = Number(reply.headers.get('content-length'));
-    const parts: Uint8Array<ArrayBuffer>[] = [];
-    let received = 0;
-    const reader = reply.body?.getReader();
-    for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
-      silence.hear();
-      parts.push(piece.value);
-      received += piece.value.length;
-      if (total > 0) onProgress?.(received / total);
+export async function fetchFile({ url, ...asked }: Download): Promise<Blob> {
+  let parts: Uint8Array<ArrayBuffer>[] = [];
+
+  const request = async ({ onBytes, ...wanted }: Asked): Promise<Answer> => {
+    const ending = new AbortController();
+    const end = () => ending.abort();
+    const silence = patience(STALLED, end);
+    asked.signal?.addEventListener('abort', end);
+    if (asked.signal?.aborted) end();
+    const pieces: typeof parts = [];
+    const answer = { status: 0, size: 0, isWhole: false, header: (_name: string) => '' };
+    try {
+      const reply = await fetch(url, { ...wanted, signal: ending.signal });
+      answer.status = reply.status;
+      answer.header = name => reply.headers.get(name) ?? '';
+      const total = Number(answer.header('content-length'));
+      const reader = reply.body?.getReader();
+      for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
+        silence.hear();
+        pieces.push(piece.value);
+        answer.size += piece.value.length;
+        onBytes(answer.size, total);
+      }
+      answer.isWhole = true;
+    } catch {
+      // The line broke: what has come counts.
+    } finally {
+      silence.end();
+      asked.signal?.removeEventListener('abort', end);
     }
-    return new Blob(parts);
-  } finally {
-    silence.end();
-  }
+    const keep = async (isBehind: boolean) => {
+      parts = isBehind ? [...parts, ...pieces] : pieces;
+    };
+    return { ...answer, keep };
+  };
+
+  await fetchWhole(asked, request);
+  return new Blob(parts, { type: mimeOf(asked.to) });
 }

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
-import { Modal, Platform, StyleSheet, View } from 'react-native';
+import { Modal, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { noOutline } from '@/config/theme';
 import { newLine, useTurn } from '../turns';
 import { returnInPlace } from './returning';
@@ -33,6 +33,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
   const [isThere, setThere] = useState(false);
   const isShown = useTurn(useContext(Line), isVisible || isThere) && isVisible;
   const [inside] = useState(newLine);
+  const { width, height } = useWindowDimensions();
   if (isShown && !isThere) setThere(true);
 
   const gone = () => {
@@ -67,6 +68,8 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
       aria-label={label}
       onRequestClose={onDismiss}
       onDismiss={gone}
+      // An iPhone would turn back for it.
+      supportedOrientations={[width > height ? 'landscape' : 'portrait']}
       statusBarTranslucent
       navigationBarTranslucent
     >

@@ -6,6 +6,8 @@ export type Download = {
   to: string;
   /** From 0 to 1, where the service tells the size. */
   onProgress?: (part: number) => void;
+  /** Cancels it, and nothing of it is left. */
+  signal?: AbortSignal;
 };
 
 /** A file that goes to a service: its address on this phone, what it holds, and the name it is sent under. */

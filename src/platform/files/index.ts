@@ -1,19 +1,18 @@
-import { Platform } from 'react-native';
 import ReactNativeBlobUtil from 'react-native-blob-util';
 import { isIOS } from '@/platform/os';
 import { patience } from '@/platform/patience';
+import { type Asked, fetchWhole } from './fetching';
 import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
+import { writesShared } from './shared';
 
 export { type Download, type FormFile, freePlace, mimeOf, safeName } from './file';
 
 const { fs, android, ios } = ReactNativeBlobUtil;
 
-/** Android 10 alone lets no app write into the shared folders by path. */
-const shared = Platform.OS === 'android' && Platform.Version !== 29;
+/** Where people look for what they have saved; on an iPhone, among the app's documents. */
+export const downloadFolder: string = writesShared ? fs.dirs.LegacyDownloadDir : fs.dirs.DocumentDir;
 
-/** The edition's folder in the phone's Download folder; on an iPhone, among the app's documents. */
-export const editionFolder = (edition: string): string =>
-  `${shared ? fs.dirs.LegacyDownloadDir : fs.dirs.DocumentDir}/${safeName(edition)}`;
+export const editionFolder = (edition: string): string => `${downloadFolder}/${safeName(edition)}`;
 
 export const exists = (path: string): Promise<boolean> => fs.exists(path);
 
@@ -21,30 +20,88 @@ export async function remove(path: string): Promise<void> {
   if (await fs.exists(path)) await fs.unlink(path);
 }
 
-/** Fails when the service refuses or falls silent; an older file then stays as it was. */
-export async function download({ url, method = 'GET', headers, to, onProgress }: Download): Promise<void> {
-  const part = `${fs.dirs.CacheDir}/${Date.now()}-${Math.random().toString(36).slice(2)}.part`;
-  const copy = `${to}.part`;
-  const task = ReactNativeBlobUtil.config({ path: part }).fetch(method, url, headers);
+/** What isn't whole yet lies here, and beside it where its copy is going. */
+const workshop = `${fs.dirs.CacheDir}/downloads`;
+
+async function sweep() {
+  if (!(await fs.exists(workshop))) return fs.mkdir(workshop);
+  for (const name of await fs.ls(workshop)) {
+    const path = `${workshop}/${name}`;
+    if (name.endsWith('.copy')) await remove(await fs.readFile(path, 'utf8'));
+    await fs.unlink(path);
+  }
+}
+
+let swept: Promise<void> | undefined;
+
+/** Clears away what an app left that was killed in the middle of a download. */
+export function sweepDownloads(): Promise<void> {
+  swept ??= sweep().catch(() => undefined);
+  return swept;
+}
+
+/** Makes a request whose answer lies in a file of its own until it is known to fit behind the others. */
+async function request(url: string, whole: string, { method, headers, onBytes }: Asked, signal?: AbortSignal) {
+  const piece = `${whole}.piece`;
+  await remove(piece);
+  const task = ReactNativeBlobUtil.config({ path: piece }).fetch(method, url, headers);
+  const end = () => void task.cancel();
   // Android itself would wait for ever.
-  const silence = patience(STALLED, () => task.cancel());
-  try {
-    const reply = await task.progress((received, total) => {
+  const silence = patience(STALLED, end);
+  signal?.addEventListener('abort', end);
+  if (signal?.aborted) end();
+  let info = { status: 0, headers: {} };
+  task.stateChange(state => {
+    info = state;
+  });
+  const isWhole = await task
+    .progress((received, total) => {
       silence.hear();
-      if (total > 0) onProgress?.(received / total);
-    });
-    const { status } = reply.info();
-    if (status < 200 || status > 299) throw new Error(`The file was refused: ${status}`);
+      onBytes(received, total);
+    })
+    .then(
+      reply => {
+        info = reply.info();
+        return true;
+      },
+      () => false,
+    );
+  silence.end();
+  signal?.removeEventListener('abort', end);
+  const found = Object.entries<string>(info.headers).map(([name, value]) => [name.toLowerCase(), value] as const);
+  return {
+    status: Number(info.status),
+    header: (name: string) => new Map(found).get(name) ?? '',
+    size: (await fs.exists(piece)) ? Number((await fs.stat(piece)).size) : 0,
+    isWhole,
+    keep: async (isBehind: boolean) => {
+      if (isBehind) await fs.appendFile(whole, piece, 'uri');
+      else {
+        await remove(whole);
+        await fs.mv(piece, whole);
+      }
+    },
+  };
+}
+
+/** Fails when the service refuses or falls silent; an older file then stays as it was. */
+export async function download({ url, ...asked }: Download): Promise<void> {
+  const { to, signal } = asked;
+  await sweepDownloads();
+  const part = `${workshop}/${Date.now()}-${Math.random().toString(36).slice(2)}`;
+  const copy = `${to}.part`;
+  try {
+    await fetchWhole(asked, wanted => request(url, part, wanted, signal));
     const folder = to.slice(0, to.lastIndexOf('/'));
     if (!(await fs.exists(folder))) await fs.mkdir(folder);
+    await fs.writeFile(`${part}.copy`, copy, 'utf8');
     // Copied, because the cache and the shared folders can lie on different disks; half a copy never gets the name.
     await fs.cp(part, copy);
+    if (signal?.aborted) throw new Error('Cancelled');
     await remove(to);
     await fs.mv(copy, to);
   } finally {
-    silence.end();
-    await remove(part);
-    await remove(copy);
+    for (const left of [copy, part, `${part}.piece`, `${part}.copy`]) await remove(left);
   }
 }
 

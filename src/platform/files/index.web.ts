@@ -2,22 +2,27 @@ import { disk } from '@/platform/device/disk';
 import { fetchFile } from '@/platform/device/fetchFile';
 import { privateDisk } from '@/platform/device/privateDisk';
 import { isIOS } from '@/platform/os';
-import { type Download, type FormFile, mimeOf, safeName } from './file';
+import { type Download, type FormFile, safeName } from './file';
 
 export { type Download, type FormFile, freePlace, mimeOf, safeName } from './file';
 
-/** The edition's folder in the phone's Download folder; on an iPhone, among the app's documents. */
-export const editionFolder = (edition: string): string =>
-  `${isIOS ? '/Documents' : '/storage/emulated/0/Download'}/${safeName(edition)}`;
+/** Where people look for what they have saved; on an iPhone, among the app's documents. */
+export const downloadFolder: string = isIOS ? '/Documents' : '/storage/emulated/0/Download';
+
+export const editionFolder = (edition: string): string => `${downloadFolder}/${safeName(edition)}`;
 
 export const exists = async (path: string): Promise<boolean> => (await disk.get(path)) !== undefined;
 
 export const remove = (path: string): Promise<void> => disk.remove(path);
 
 /** Fails when the service refuses or falls silent; an older file then stays as it was. */
-export async function download({ to, ...asked }: Download): Promise<void> {
-  await disk.set(to, new Blob([await fetchFile(asked)], { type: mimeOf(to) }));
+export async function download(asked: Download): Promise<void> {
+  const file = await fetchFile(asked);
+  if (!asked.signal?.aborted) await disk.set(asked.to, file);
 }
+
+/** A page that is closed leaves nothing half done. */
+export const sweepDownloads = async (): Promise<void> => {};
 
 /** Shows a file beside the app. */
 export async function open(path: string): Promise<void> {

@@ -9,7 +9,7 @@ export const documentCache = {
     const cache = await caches.open(NAME);
     const kept = (await disk.get(url)) ?? (await cache.match(url));
     if (kept) return new Uint8Array(await kept.arrayBuffer());
-    const file = await fetchFile({ url });
+    const file = await fetchFile({ url, to: 'document.pdf' });
     if (/^https?:/.test(url)) await cache.put(url, new Response(file));
     return new Uint8Array(await file.arrayBuffer());
   },

@@ -4,26 +4,34 @@ import { color, radius, space, type } from '@/config/theme';
 import { useWords } from '@/platform/locale/words';
 
 /** Stands over a page or document until it can be seen. */
-export function PageLoading() {
+export function PageLoading({ isDark }: { isDark?: boolean }) {
   const { themeColor } = useEdition();
   const { loading } = useWords();
   return (
-    <View style={[styles.cover, styles.passive]} role="progressbar" aria-label={loading}>
+    <View style={[styles.cover, styles.passive, isDark && styles.dark]} role="progressbar" aria-label={loading}>
       <ActivityIndicator size="large" color={themeColor} />
     </View>
   );
 }
 
+type Failure = {
+  onRetry?: () => void;
+  /** An answer came: the line isn't to blame. */
+  isRefused?: boolean;
+  refusal?: string;
+  isDark?: boolean;
+};
+
 /** Stands in place of a page or document that can't be had. */
-export function PageFailed({ onRetry }: { onRetry?: () => void }) {
+export function PageFailed({ onRetry, isRefused, refusal, isDark }: Failure) {
   const { inkColor } = useEdition();
-  const { failed, connection, tryAgain } = useWords();
+  const { failed, refused, connection, tryAgain } = useWords();
   return (
-    <View style={styles.cover} role="alert">
-      <Text style={styles.title}>{failed}</Text>
+    <View style={[styles.cover, isDark && styles.dark]} role="alert">
+      <Text style={[styles.title, isDark && styles.light]}>{isRefused ? refusal || refused : failed}</Text>
       {onRetry && (
         <>
-          <Text style={styles.text}>{connection}</Text>
+          {!isRefused && <Text style={[styles.text, isDark && styles.light]}>{connection}</Text>}
           <Pressable role="button" onPress={onRetry} style={[styles.button, { backgroundColor: inkColor }]}>
             <Text style={styles.label}>{tryAgain}</Text>
           </Pressable>
@@ -42,6 +50,8 @@ const styles = StyleSheet.create({
     padding: space.xxl,
     backgroundColor: color.surface,
   },
+  dark: { backgroundColor: 'black' },
+  light: { color: color.white },
   passive: { pointerEvents: 'none' },
   title: { ...type.heading, color: color.text, textAlign: 'center' },
   text: { ...type.body, color: color.muted, textAlign: 'center' },

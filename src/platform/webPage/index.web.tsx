@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ClosedPage } from './ClosedPage.web';
 import { PageFailed, PageLoading } from './PageState';
 import { isWebAddress, loadAgain, type PageState, type WebPageProps } from './page';
 
@@ -16,15 +17,13 @@ const frameOptions = {
 /** Keeps a foreign page from leading the whole app away. */
 const fence = { sandbox: 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads' };
 
-/** A stranger's page may run and be filled in, nothing more; only on an address of its own does it keep its storage. */
-const closedOptions = (isOwn: boolean) => ({
-  credentialless: '',
-  allow: 'fullscreen',
-  sandbox: `allow-scripts allow-forms${isOwn ? '' : ' allow-same-origin'}`,
-});
-
 /** A page of the web, with its own loading and error views. */
-export function WebPage({ url, onMessage, isClosed = false, mayLoadAgain }: WebPageProps) {
+export function WebPage({ isClosed = false, ...page }: WebPageProps) {
+  if (!isWebAddress(page.url)) return <PageFailed />;
+  return isClosed ? <ClosedPage key={page.url} {...page} /> : <OpenPage {...page} />;
+}
+
+function OpenPage({ url, onMessage, mayLoadAgain }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [state, setState] = useState<PageState>('loading');
 
@@ -43,13 +42,12 @@ export function WebPage({ url, onMessage, isClosed = false, mayLoadAgain }: WebP
     return () => clearTimeout(timer);
   }, [state]);
 
-  if (!isWebAddress(url)) return <PageFailed />;
   if (state === 'asking') return <PageLoading />;
   if (state === 'failed') return <PageFailed onRetry={() => void loadAgain(setState, mayLoadAgain)} />;
 
   const own = new URL(url).origin === location.origin;
   /** A browser shows its own error page in the frame; at least for pages of our own address that can be told. */
-  const loaded = () => setState(own && !isClosed && !frame.current?.contentDocument ? 'failed' : 'shown');
+  const loaded = () => setState(own && !frame.current?.contentDocument ? 'failed' : 'shown');
   return (
     <>
       <iframe
@@ -57,7 +55,8 @@ export function WebPage({ url, onMessage, isClosed = false, mayLoadAgain }: WebP
         src={url}
         title={new URL(url).host}
         onLoad={loaded}
-        {...(isClosed ? closedOptions(own) : { ...frameOptions, ...(!own && fence) })}
+        {...frameOptions}
+        {...(!own && fence)}
         style={{ flex: 1, width: '100%', border: 0 }}
       />
       {state === 'loading' && <PageLoading />}

@@ -1,13 +1,29 @@
 export type WebPageProps = {
   url: string;
-  /** Gets the texts that the page posts, and the address that they come from. */
+  /** Gets the texts that the page posts, and the address that they come from. A closed one is never listened to. */
   onMessage?: (text: string, from: string) => void;
   /** A page that failed is loaded again only if this says yes. */
   mayLoadAgain?: () => Promise<boolean>;
   /** False: always fetched anew. */
   cache?: boolean;
-  /** For pages of strangers: they get no camera, no microphone and no position, and open no other app. */
+  /**
+   * For pages of strangers: they get no camera, no microphone and no position, and open no other app. They are there only
+   * while the page around them is in front.
+   */
   isClosed?: boolean;
+} & Omit<ClosedPageProps, 'url'>;
+
+/** What only closed pages know. */
+export type ClosedPageProps = {
+  url: string;
+  /** It plays a film, without waiting for a tap; of all films only the newest one is there. */
+  plays?: boolean;
+  /** The site of the film wants to know in whose page it stands. */
+  isEmbedded?: boolean;
+  /** What is on it; its host when left out. */
+  title?: string;
+  /** What is said when the site has no such page, or can't show it now. */
+  refusal?: string;
 };
 
 /** Only pages of the web are shown; anything else could reach into the app or the phone. */
@@ -20,3 +36,14 @@ export async function loadAgain(become: (state: PageState) => void, mayLoadAgain
   const may = !mayLoadAgain || (await mayLoadAgain().catch(() => false));
   become(may ? 'loading' : 'failed');
 }
+
+/** Whether a site says that there is no page. Others, such as a request to sign in, are pages too. */
+export const isRefusal = (status: number): boolean => status === 404 || status === 410 || status >= 500;
+
+const escaped = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`);
+
+/** A page of our own with nothing in it but another one. */
+export const pageAround = (url: string): string => `<!doctype html>
+<meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">
+<style>html, body, iframe { width: 100%; height: 100%; margin: 0; border: 0; overflow: hidden; background: #000 }</style>
+<iframe src="${escaped(url)}" allow="autoplay; fullscreen" allowfullscreen></iframe>`;

@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
-import { Embed } from '@/platform/embed';
+import { Embed } from '@/platform/webPage/Embed';
 import { useWords } from '@/translations/words';
 import { Avatar } from '../chat/Avatar';
 import { Icon } from '../Icon';

@@ -1,9 +1,9 @@
 import { normalizeMessageFields } from '@/chat/messages';
 import { withOwn } from '@/chat/reactions';
+import { stampedName } from '@/components/organism/saving';
 import { shownMessage } from './message';
 import { copiedText, messageMenu, messageOptions } from './messageMenu';
 import { keptFile } from './openFile';
-import { pictureName } from './savePhoto';
 
 const reader = { user: { id: 'me', username: '62811' }, nameOf: () => null };
 
@@ -69,7 +69,7 @@ test('documents of the same name lie side by side, and each is fetched once', as
   Object.assign(globalThis, {
     fetch: async (url: string) => {
       asked.push(url);
-      return { ok: true, headers: new Headers(), body: null };
+      return { status: 200, headers: new Headers(), body: null };
     },
   });
   const file = (address: string, title = 'a/b/Iuran.pdf') => keptFile({ address, title }, () => {});
@@ -82,6 +82,6 @@ test('documents of the same name lie side by side, and each is fetched once', as
 });
 
 test('a saved picture is named by the time in Jakarta', () => {
-  expect(pictureName(new Date('2021-03-03T14:05:09+07:00'))).toBe('QX-20210303_02:05:09.jpg');
-  expect(pictureName(new Date('2021-03-02T17:30:00Z'))).toBe('QX-20210303_12:30:00.jpg');
+  expect(stampedName('QX', 'jpg', new Date('2021-03-03T14:05:09+07:00'))).toBe('QX-20210303_02:05:09.jpg');
+  expect(stampedName('QX', 'jpg', new Date('2021-03-02T17:30:00Z'))).toBe('QX-20210303_12:30:00.jpg');
 });

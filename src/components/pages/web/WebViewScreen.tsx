@@ -96,7 +96,13 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   useEffect(() => (isPayment ? onHardwareBack(() => askToCancel()) : undefined), [isPayment]);
 
   const page = (
-    <WebPage url={url} cache={title !== 'KYC'} onMessage={listen} mayLoadAgain={isPayment ? mayLoadAgain : undefined} />
+    <WebPage
+      url={url}
+      cache={title !== 'KYC'}
+      onMessage={listen}
+      mayLoadAgain={isPayment ? mayLoadAgain : undefined}
+      isClosed={params.fromChat}
+    />
   );
   return (
     <View style={[styles.screen, { backgroundColor: themeColor, paddingTop: insets.top }]}>

@@ -1,15 +1,22 @@
 import ReactNativeBlobUtil from 'react-native-blob-util';
-import { download, mimeOf, remove, safeName } from '@/platform/files';
+import { type Download, download, downloadFolder, exists, freePlace, mimeOf, remove, safeName } from '@/platform/files';
+import { writesShared } from '@/platform/files/shared';
 import { isIOS } from '@/platform/os';
 
 const { fs, MediaCollection } = ReactNativeBlobUtil;
 
-/** Puts a picture where the user finds it: into the Download folder, or among an iPhone's photos. */
-export async function savePicture(url: string, name: string): Promise<void> {
+export type Saving = Omit<Download, 'to'> & { name: string };
+
+/**
+ * Puts a picture or film where the user finds it: into the Download folder, or among an iPhone's photos. A name that is
+ * taken gets a number.
+ */
+export async function saveFile({ name, ...asked }: Saving): Promise<void> {
   const file = safeName(name);
-  const path = `${fs.dirs.CacheDir}/${file}`;
+  if (writesShared) return download({ ...asked, to: await freePlace(`${downloadFolder}/${file}`, exists) });
+  const path = `${fs.dirs.CacheDir}/downloads/${file}`;
   try {
-    await download({ url, to: path });
+    await download({ ...asked, to: path });
     if (isIOS) {
       const { Asset, requestPermissionsAsync } = await import('expo-media-library');
       if (!(await requestPermissionsAsync(true)).granted) throw new Error('The user keeps their photos closed');
