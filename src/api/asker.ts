@@ -15,7 +15,8 @@ export function unlessLeft(error: unknown): undefined {
   if (error instanceof AskerLeft) throw error;
 }
 
-const asker = () => text(store.getState().userData.userToken);
+/** Tells users apart. */
+export const asker = () => text(store.getState().userData.userToken);
 
 /** What one user asked for never reaches the next, nor whoever comes before them. */
 export async function forAsker<Value>(work: Promise<Value>): Promise<Value> {

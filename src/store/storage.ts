@@ -1,3 +1,4 @@
+import { queue } from '@/platform/queue';
 import { keyValue, secure } from '@/platform/storage';
 
 /** Entries that hold a sign-in, what somebody pays, or whom they know and what those say. */
@@ -14,17 +15,8 @@ export const seal = async (text: string): Promise<string> => SEAL + (await secur
 export const unseal = async (text: string): Promise<string | null> =>
   isSealed(text) ? secure.decrypt(text.slice(SEAL.length)) : text;
 
-let last: Promise<unknown> = Promise.resolve();
-
-/**
- * Encrypting takes a moment, so storage work waits its turn: what is asked for last also happens last, and a late write
- * can't bring back what was cleared.
- */
-export function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
-  const done = last.then(work, work);
-  last = done;
-  return done;
-}
+/** Encrypting takes a moment, and a late write mustn't bring back what was cleared. */
+export const inTurn = queue();
 
 /** The app's small entries by name. The secret ones are stored encrypted, which their readers don't notice. */
 export const entries = {

@@ -1,3 +1,5 @@
+import { queue } from '../queue';
+
 export type SqlValue = string | number | null | Uint8Array;
 export type Row = Record<string, SqlValue>;
 
@@ -36,13 +38,7 @@ async function compact({ exec }: Pick<SqlDatabase, 'exec'>) {
 }
 
 export function withTransactions(connection: Omit<SqlDatabase, 'transaction' | 'compact'>): SqlDatabase {
-  let last: Promise<unknown> = Promise.resolve();
-
-  function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
-    const mine = last.then(work);
-    last = mine.catch(() => {});
-    return mine;
-  }
+  const inTurn = queue();
 
   async function transact<Result>(work: () => Promise<Result>) {
     await connection.exec('BEGIN IMMEDIATE');

@@ -1,9 +1,10 @@
-import { call } from '@/api/call';
+import { ask, call } from '@/api/call';
 import { at, isRecord, list, text } from '@/api/read';
 import { edition } from '@/config/edition';
 import { store } from '@/store/store';
 import type { Half } from './halves';
-import { productsOf } from './product';
+import { followHearts } from './heartWords';
+import { type Product, productOf, productsOf } from './product';
 
 /** How many products a page of a list has. */
 export const PAGE_SIZE = 10;
@@ -29,13 +30,15 @@ const lists = {
   topRated: { user: 'market.topProductList', guest: 'market.openTopProductList' },
 } as const;
 
+const succeeded = (reply: unknown) => at(reply, 'success') === true;
+
 const viewer = () => (store.getState().auth.isLoggedIn ? 'user' : 'guest');
 
 /** Products page by page; a page without any is behind the last one. */
 export function askProducts(query: CatalogueQuery, signal?: AbortSignal, list: keyof typeof lists = 'products') {
   const { page = 1, name = '', category = '', ...rest } = query;
   const body = { page, pageLimit: PAGE_SIZE, name, category, ...rest, appName: edition().variant };
-  return call(lists[list][viewer()], { body, signal });
+  return call(lists[list][viewer()], { body, signal }).then(followHearts());
 }
 
 export const askCategories = (signal?: AbortSignal) =>
@@ -52,9 +55,21 @@ export const askStores = (signal?: AbortSignal) =>
 
 /** Products with the user's heart, page by page. */
 export const askFavourites = (productsFrom: Half, page: number, signal?: AbortSignal) =>
-  call('market.getFavoritesProduct', { query: { productsFrom, page, pageLimit: PAGE_SIZE }, signal });
+  call('market.getFavoritesProduct', { query: { productsFrom, page, pageLimit: PAGE_SIZE }, signal }).then(
+    followHearts(true),
+  );
 
-const succeeded = (reply: unknown) => at(reply, 'success') === true;
+const details = { user: 'market.productDetails', guest: 'market.productWithoutLogin' } as const;
+
+/** A product with all that is known about it, or that it is gone; fails when the service didn't say either. */
+export async function askProduct(productId: string, signal?: AbortSignal): Promise<Product | 'gone'> {
+  const follow = followHearts();
+  const { status, reply } = await ask(details[viewer()], { query: { productId }, signal });
+  // A token that isn't taken any more says nothing about the product.
+  if (status === 401 || status === 403 || status >= 500) throw new Error(`No word about the product: ${status}`);
+  const product = succeeded(reply) ? productOf(at(follow(reply), 'product')) : undefined;
+  return product && !product.isRemoved ? product : 'gone';
+}
 
 /** The products of an answer; nothing from a refusal, since that says nothing about the list. */
 export const readProducts = (reply: unknown) => (succeeded(reply) ? productsOf(at(reply, 'products')) : undefined);

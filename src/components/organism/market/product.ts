@@ -34,7 +34,7 @@ const variantOf = (from: From) => ({
   quantity: count(from.quantity),
 });
 
-const shopOf = (from: From) => ({
+export const shopOf = (from: From) => ({
   name: text(from.name),
   username: text(from.username),
   phone: text(from.phone),
@@ -51,7 +51,8 @@ const addressOf = (from: From) => ({
   postal: text(from.postal),
 });
 
-const readProduct = (from: From) => ({
+/** For records that are there whatever they lack, such as those in a cart. */
+export const readProduct = (from: From) => ({
   ...pricesOf(from),
   _id: text(from._id),
   title: text(from.title),

@@ -7,6 +7,7 @@ import { logout, onClear } from '@/store/session';
 import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 import { clearData } from '@/store/user';
+import { forgetHearts } from '../market/heartWords';
 import { forgetPictures } from '../Picture';
 import { becomeSubApp, noSubApp } from './becomeSubApp';
 import { flag } from './flag';
@@ -35,6 +36,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the stored state', () => persistor.purge()],
   ['the documents', clearPdfCache],
   ['the pictures', forgetPictures],
+  ['the hearts', forgetHearts],
   ['the analytics user', () => setAnalyticsUser(null)],
   ['the way back', () => replaceRoot('Auth')],
 ];

@@ -1,0 +1,111 @@
+import { record, text } from '@/api/read';
+import { request } from '@/api/request';
+import { toast } from '@/platform/notices';
+import { store } from '@/store/store';
+import { saveUserToken } from '@/store/user';
+import { chances } from '@/test/badLine/poorLine';
+import { addToCart, cartLines, readCart } from './cart';
+import { askProducts } from './catalogue';
+import { pressHeart } from './hearts';
+import { hasHeart } from './heartWords';
+import { productOf } from './product';
+
+jest.mock('@/api/request');
+jest.mock('@/platform/notices');
+
+const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
+const chance = chances(seed);
+const oneOf = <Item>(...items: Item[]) => items[Math.floor(chance() * items.length)];
+const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+/** The marketplace of one user, and how bad the line to it is. */
+const carts: { _id: string; mallItems: { _id: string; productId: string; variantId?: string; quantity: number }[] }[] =
+  [];
+const favourites = new Set<string>();
+let isBad = true;
+const goods = ['rice', 'honey', 'batik'];
+
+function changeCart(path: string, { productId, variantId, quantity, cartId }: Record<string, unknown>) {
+  if (path.includes('create')) carts.push({ _id: `cart${carts.length}`, mallItems: [] });
+  const cart = path.includes('create') ? carts.at(-1) : carts.find(({ _id }) => _id === cartId);
+  if (!cart) return { success: false, message: 'No such cart' };
+  const by = Number(quantity) * (path.includes('remove') ? -1 : 1);
+  const line = cart.mallItems.find(item => item.productId === productId && item.variantId === text(variantId));
+  if (line) line.quantity += by;
+  else if (by < 0) return { success: false, message: 'No such line' };
+  else
+    cart.mallItems.push({ _id: text(productId), productId: text(productId), variantId: text(variantId), quantity: by });
+  cart.mallItems = cart.mallItems.filter(item => item.quantity > 0);
+  return { success: true, cart: [cart] };
+}
+
+function answer(url: string, body: Record<string, unknown>) {
+  const path = new URL(url).pathname;
+  const product = (_id: string) => ({ _id, addedToFavorites: favourites.has(_id) });
+  if (path.endsWith('getCart')) return { success: true, cart: carts.slice(-1) };
+  if (path.includes('/cart/')) return changeCart(path, body);
+  if (path.endsWith('/list')) return { success: true, products: goods.map(product) };
+  if (path.endsWith('/detail')) return { success: true, product: product(url.split('=').at(-1) ?? '') };
+  if (body.action === 'addToFavorites') favourites.add(text(body.productId));
+  else favourites.delete(text(body.productId));
+  return { success: true };
+}
+
+jest.mocked(request).mockImplementation(async ({ url, body }) => {
+  const fate = isBad ? oneOf('refused', 'lost', 'garbled', 'late', 'late', 'good', 'good') : 'good';
+  await pause(chance() * 4);
+  if (fate === 'refused') throw new Error('No line');
+  const reply = JSON.stringify(answer(url, record(JSON.parse(String(body ?? '{}')))));
+  await pause(chance() * (fate === 'late' ? 40 : 4));
+  if (fate === 'lost') throw new Error('No answer');
+  return { status: 200, body: fate === 'garbled' ? reply.slice(0, 20) : reply };
+});
+
+beforeAll(() => {
+  console.log(`Run it again with SEED=${seed}`);
+  store.dispatch(saveUserToken('siti'));
+});
+
+const amounts = (lines: readonly { productId: string; quantity: number }[] = []) =>
+  Object.fromEntries(lines.map(({ productId, quantity }) => [productId, quantity]));
+const shown = () => amounts(cartLines(store.getState().marketplace.cart, 'mall'));
+const held = () => amounts(carts[0]?.mallItems);
+
+test('the cart holds what the user was told, and the phone shows that', async () => {
+  const told: Record<string, number> = {};
+  const open = new Set<string>();
+  const add = async (productId = '') => {
+    const variantId = productId === 'batik' ? 'red' : '';
+    const { is } = await addToCart({ productId, variantId, quantity: 1, price: 5, shopId: 's' });
+    if (is === 'done') told[productId] = (told[productId] ?? 0) + 1;
+    if (is === 'done') open.delete(productId);
+    else open.add(productId);
+    return is;
+  };
+  isBad = true;
+  for (let round = 0; round < 60; round += 1) {
+    const ends = await Promise.all([add(oneOf(...goods)), readCart().catch(() => {}), add(oneOf(...goods))]);
+    if (ends[2] === 'done') expect(shown()).toEqual(held());
+  }
+  isBad = false;
+  for (const productId of open) await add(productId);
+  expect(carts).toHaveLength(1);
+  expect(held()).toEqual(told);
+  expect(shown()).toEqual(told);
+});
+
+test('a heart is what the service has, or the user is told that it may not be', async () => {
+  const products = goods.map(_id => productOf({ _id }) ?? fail());
+  const look = () => askProducts({ productsFrom: 'mall' }).catch(() => {});
+  isBad = true;
+  const wrong: string[] = [];
+  for (let round = 0; round < 100; round += 1) {
+    const product = oneOf(...products) ?? fail();
+    jest.mocked(toast).mockClear();
+    // The second tap comes while the first one's answer is on its way, as do older answers.
+    await Promise.all([look(), pressHeart(product, 'mall'), pressHeart(product, 'mall'), look()]);
+    const isTold = jest.mocked(toast).mock.calls.length > 0;
+    if (!isTold && hasHeart(product) !== favourites.has(product._id)) wrong.push(`round ${round}`);
+  }
+  expect(wrong).toEqual([]);
+});

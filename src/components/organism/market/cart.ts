@@ -1,0 +1,131 @@
+import { AskerLeft, asker, unlessLeft } from '@/api/asker';
+import { call, change, type Outcome } from '@/api/call';
+import { at, isRecord, list, number, record, text } from '@/api/read';
+import { queue } from '@/platform/queue';
+import { emptyCart, setCart, setCartId } from '@/store/marketplace';
+import type { Received } from '@/store/slice';
+import { store, useAppSelector } from '@/store/store';
+import { wordOf } from '@/translations/words';
+import { type Half, halves } from './halves';
+import { moment } from './moment';
+import { readProduct, shopOf } from './product';
+import { words } from './words';
+
+const readLine = (from: Received) => ({
+  _id: text(from._id),
+  productId: text(from.productId),
+  /** Empty for a product without variants. */
+  variantId: text(from.variantId),
+  quantity: number(from.quantity) ?? 0,
+  /** Of one unit. */
+  price: number(from.price) ?? 0,
+  shopId: text(from.shopId),
+  product: readProduct(record(from.product)),
+  shop: shopOf(record(from.shop)),
+  /** How a line of the minimart is to be delivered. It is chosen on this phone, and the next reply takes it away. */
+  selectedPaymentMethod: text(from.selectedPaymentMethod),
+});
+
+export type CartLine = ReturnType<typeof readLine>;
+
+export const cartLines = (cart: Received, half: Half): CartLine[] =>
+  list(cart[halves[half].lines]).filter(isRecord).map(readLine);
+
+/** How many lines a basket has, which isn't how many things are in it. */
+export const useCartCount = (half: Half) =>
+  useAppSelector(({ marketplace }) => list(marketplace.cart[halves[half].lines]).length);
+
+/** Whose cart the store holds as the service told it, and when that was asked for or confirmed. */
+let known = { user: '', since: 0 };
+
+/** Keeps the cart of a reply, unless a later one is there; tells whether the reply has one. */
+function keepCart(reply: unknown, since: number): boolean {
+  const carts = at(reply, 'cart');
+  if (at(reply, 'success') !== true || !Array.isArray(carts)) return false;
+  if (since < known.since) return true;
+  known = { user: asker(), since };
+  const cart = isRecord(carts[0]) ? carts[0] : emptyCart;
+  store.dispatch(setCart(cart));
+  store.dispatch(setCartId(text(cart._id)));
+  return true;
+}
+
+/** Brings the stored cart up to date; fails when the service doesn't say what is in it. */
+export async function readCart(signal?: AbortSignal) {
+  const asked = moment();
+  if (!keepCart(await call('market.getCart', { signal }), asked)) throw new Error('The reply has no cart');
+}
+
+/** What tells a line from others, whether it is in the cart yet or not. */
+type Goods = Pick<CartLine, 'productId' | 'variantId'>;
+
+/** The line with these goods. Of several, the last. */
+export const lineWith = ({ productId, variantId }: Goods, half: Half): CartLine | undefined =>
+  cartLines(store.getState().marketplace.cart, half).findLast(
+    line => (line.productId || line.product._id) === productId && line.variantId === variantId,
+  );
+
+const amountOf = (goods: Goods) => (lineWith(goods, 'mall') ?? lineWith(goods, 'minimart'))?.quantity ?? 0;
+
+const endpoints = {
+  create: { plain: 'market.createCart', variant: 'market.createCartForVariant' },
+  add: { plain: 'market.addToCart', variant: 'market.addToCartForVariant' },
+  remove: { plain: 'market.removeFromCart', variant: 'market.removeFromCartForVariant' },
+} as const;
+
+type Kind = 'add' | 'remove';
+type Change = Goods & { quantity: number };
+
+function send(what: Kind, { productId, variantId, ...more }: Change) {
+  const { cartid: cartId } = store.getState().marketplace;
+  // Only now is it known whether there is a cart: the change before this one may have made it.
+  const { plain, variant } = endpoints[cartId || what === 'remove' ? what : 'create'];
+  const body = { productId, ...more, ...(cartId && { cartId }), ...(variantId && { variantId }) };
+  return change(variantId ? variant : plain, { body });
+}
+
+const inTurn = queue();
+/** Changes that got no answer, by their lines, and how many there were before. They may still arrive. */
+const unanswered = new Map<string, { what: Kind; before: number }>();
+
+async function changeNow(what: Kind, goods: Change): Promise<Outcome> {
+  const line = [asker(), goods.productId, goods.variantId].join(' ');
+  const hasArrived = async () => {
+    const former = unanswered.get(line);
+    await readCart();
+    const by = amountOf(goods) - (former?.before ?? 0);
+    return former?.what === what && (what === 'add' ? by > 0 : by < 0);
+  };
+  const found: Outcome = { is: 'done', reply: undefined };
+
+  if (unanswered.has(line)) {
+    const isThere = await hasArrived();
+    unanswered.delete(line);
+    if (isThere) return found;
+  }
+  if (known.user !== asker()) await readCart();
+  const before = amountOf(goods);
+  const outcome = await send(what, goods);
+  if (outcome.is === 'done' && keepCart(outcome.reply, moment())) return outcome;
+  if (outcome.is === 'refused') {
+    // Perhaps because the cart is no longer what this phone thinks.
+    void readCart().catch(() => {});
+    return outcome;
+  }
+  unanswered.set(line, { what, before });
+  if (!(await hasArrived())) return { is: 'refused', text: wordOf(words, 'unchanged'), reply: undefined };
+  unanswered.delete(line);
+  return found;
+}
+
+/** One change after the other, and each once: where no answer came, the cart tells whether it has arrived. */
+function changeCart(what: Kind, goods: Change): Promise<Outcome> {
+  const user = asker();
+  return inTurn(async () => {
+    if (asker() !== user) throw new AskerLeft();
+    return changeNow(what, goods).catch((error): Outcome => unlessLeft(error) ?? { is: 'unclear' });
+  });
+}
+
+export const addToCart = (goods: Change & Pick<CartLine, 'price' | 'shopId'>) => changeCart('add', goods);
+export const removeFromCart = (goods: Change) => changeCart('remove', goods);

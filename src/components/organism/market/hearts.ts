@@ -1,0 +1,47 @@
+import { useSyncExternalStore } from 'react';
+import { AskerLeft } from '@/api/asker';
+import { change } from '@/api/call';
+import { tellFailure } from '../loading/useChange';
+import { askProduct } from './catalogue';
+import type { Half } from './halves';
+import { hasHeart, heartsHeard, setHeart } from './heartWords';
+import type { Product } from './product';
+
+/** Products whose hearts are being changed, one change at a time for each. */
+const busy = new Set<string>();
+
+async function turn(product: Product, productFrom: Half) {
+  const { _id: productId } = product;
+  const isOn = !hasHeart(product);
+  const action = isOn ? 'addToFavorites' : 'RemoveFromFavorites';
+  const outcome = await change('market.productFavorites', { body: { productId, action, productFrom } });
+  if (outcome.is === 'done') return setHeart(productId, isOn);
+  // Without an answer, the product itself tells what has become of it.
+  if (outcome.is === 'unclear') await askProduct(productId).catch(() => {});
+  if (hasHeart(product) !== isOn) tellFailure(outcome);
+}
+
+/** Gives a product its heart, or takes it away. It fails for nobody: the user is told, unless they have left. */
+export async function pressHeart(product: Product, productFrom: Half) {
+  if (busy.has(product._id)) return;
+  busy.add(product._id);
+  heartsHeard.send();
+  try {
+    await turn(product, productFrom);
+  } catch (error) {
+    if (!(error instanceof AskerLeft)) throw error;
+  } finally {
+    busy.delete(product._id);
+    heartsHeard.send();
+  }
+}
+
+/** Whether the user has the product among the favourites, as the service said last. */
+export function useHeart(product: Product) {
+  const isOn = () => hasHeart(product);
+  const isBusy = () => busy.has(product._id);
+  return {
+    isOn: useSyncExternalStore(heartsHeard.listen, isOn, isOn),
+    isBusy: useSyncExternalStore(heartsHeard.listen, isBusy, isBusy),
+  };
+}

@@ -1,0 +1,9 @@
+import type { Words } from '@/translations/words';
+
+export const words = {
+  favourite: { en: 'Favourite', id: 'Favorit' },
+  unchanged: {
+    en: 'No answer came, and your cart is as it was. Please try again.',
+    id: 'Tidak ada jawaban dan keranjang Anda tidak berubah. Silakan coba lagi.',
+  },
+} satisfies Words;

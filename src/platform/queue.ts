@@ -1,0 +1,9 @@
+/** Work that waits its turn: what is asked for last also happens last, whatever became of the rest. */
+export function queue() {
+  let last: Promise<unknown> = Promise.resolve();
+  return <Result>(work: () => Promise<Result>): Promise<Result> => {
+    const done = last.then(work, work);
+    last = done;
+    return done;
+  };
+}
