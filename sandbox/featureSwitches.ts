@@ -4,12 +4,13 @@ import { appNames, ebrixApps } from './ebrixApps.ts';
 /** A switch is on everywhere but in the editions that are named. */
 const onExceptIn = (...off: string[]) => Object.fromEntries(appNames.map(variant => [variant, !off.includes(variant)]));
 
+/** Each way to pay is missing somewhere. */
 const payments = {
-  useWalletPayment: onExceptIn(),
-  useCreditCardPayment: onExceptIn(),
-  useInstallmetPayment: onExceptIn(),
-  useInternetBankingPayment: onExceptIn(),
-  useTransferBankingPayment: onExceptIn(),
+  useWalletPayment: onExceptIn('lintro'),
+  useCreditCardPayment: onExceptIn('orvane'),
+  useInstallmetPayment: onExceptIn('orvane', 'kelmar'),
+  useInternetBankingPayment: onExceptIn('larvento'),
+  useTransferBankingPayment: onExceptIn('vendaro'),
 };
 
 const banks = [

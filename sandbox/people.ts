@@ -1,6 +1,7 @@
 import { createHash, createHmac, randomBytes } from 'node:crypto';
 import { isRecord, list, record, text } from '../src/api/read.ts';
 import { firstShops } from './firstShops.ts';
+import type { AddressBook } from './services/market/addresses.ts';
 
 /** What a sign-in tells the app about the user, and what the services know of them. */
 export type Profile = {
@@ -66,6 +67,7 @@ export type User = {
   shop?: Shop;
   /** Whom the user follows, by user name; the newest last. */
   follows: string[];
+  addresses?: AddressBook;
 };
 
 /** The kinds of token, named as the app's store names them; `chatSession` is the chat server's own after its login, a

@@ -262,7 +262,12 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   });
   serveSite(app, site, metro);
 
-  const server = createAdaptorServer({ fetch: app.fetch, overrideGlobalObjects: false }) as Server;
+  const server = createAdaptorServer({
+    fetch: app.fetch,
+    overrideGlobalObjects: false,
+    // A payment page's address carries all that is ordered.
+    serverOptions: { maxHeaderSize: 512 * 1024 },
+  }) as Server;
   server.on('upgrade', (request, line, head) => {
     if (metro && !sockets.listensTo(request)) joinMetro(metro, request, line, head);
     else sockets.connect(request, line, head, faults);

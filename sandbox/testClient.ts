@@ -32,6 +32,7 @@ export function clientOf(sandbox: () => RunningSandbox) {
     return {
       user: record(at(reply, 'user')),
       wallet: bearer('walletAccessToken'),
+      market: bearer('marketplaceAccessToken'),
       social: bearer('kavelaAccessToken', social),
       chat: bearer('accessToken', social),
     };

@@ -5,7 +5,7 @@ type Payment = {
   amount: number;
   order: string;
   method: string;
-  /** Paying changes something: the page's own address takes it as a POST. */
+  /** Paying changes something: the page's own address takes it as a POST, and may name another outcome. */
   isReal?: true;
 };
 
@@ -25,8 +25,16 @@ export function paymentPage(call: Pick<Call, 'origin' | 'headers'>, { amount, or
     script: `for (const button of document.querySelectorAll('button')) button.onclick = async () => {
   for (const each of document.querySelectorAll('button')) each.disabled = true;
   const pays = ${isReal ?? false} && button.dataset.outcome === 'Transaksi Berhasil';
-  const answer = pays && await fetch(location.href, { method: 'POST' }).catch(() => undefined);
-  tell(pays && !answer?.ok ? 'Transaksi gagal' : button.dataset.outcome);
+  const answer = pays && await fetch(location.href, { method: 'POST' }).then(said => said.json()).catch(() => undefined);
+  tell(pays && !answer?.success ? answer?.outcome ?? 'Transaksi gagal' : button.dataset.outcome);
 };`,
   });
 }
+
+/** Nothing is left to pay here, and the app hears why. */
+export const endPage = (call: Pick<Call, 'origin' | 'headers'>, title: string, outcome: string) =>
+  webPage(call, {
+    title,
+    body: `<h1>${escaped(title)}</h1><button type="button">${speaker(call)('Back to the app', 'Kembali ke aplikasi')}</button>`,
+    script: `document.querySelector('button').onclick = () => tell(${JSON.stringify(outcome)});`,
+  });

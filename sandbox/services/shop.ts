@@ -1,6 +1,7 @@
 import { text } from '../../src/api/read.ts';
 import type { User } from '../people.ts';
 import type { Sandbox } from '../sandbox.ts';
+import { addressesOf } from './market/addresses.ts';
 
 /** The user's account at the marketplace and the shop that may belong to it. */
 export function shop(sandbox: Sandbox) {
@@ -33,8 +34,7 @@ export function shop(sandbox: Sandbox) {
         name: profile.name,
         email: profile.emails[0]?.address ?? '',
         phone,
-        address: [],
-        pickUpAddress: [],
+        ...addressesOf(me),
         ...(found && { shop: found }),
       },
     };

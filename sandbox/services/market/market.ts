@@ -2,8 +2,10 @@ import { number, text } from '../../../src/api/read.ts';
 import { reply } from '../../calls.ts';
 import { newId } from '../../ids.ts';
 import type { Sandbox } from '../../sandbox.ts';
+import { addresses } from './addresses.ts';
 import { cart } from './cart.ts';
 import { lists } from './lists.ts';
+import { orders } from './orders/orders.ts';
 import { pages } from './pages.ts';
 import { pictures } from './pictures.ts';
 import type { Piece, Product } from './products.ts';
@@ -13,7 +15,7 @@ const pieceFields = ['original_price', 'base_price', 'discount_price', 'quantity
 
 /** The marketplace, as buyers see it. */
 export function market(sandbox: Sandbox) {
-  for (const part of [lists, pages, cart, pictures]) part(sandbox);
+  for (const part of [lists, pages, cart, addresses, orders, pictures]) part(sandbox);
   const { control } = sandbox;
 
   control('GET', '/sandbox/products', () =>

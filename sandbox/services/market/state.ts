@@ -60,27 +60,34 @@ export class Market {
     };
   }
 
-  /** Takes the goods out of stock, all or nothing; tells which there aren't enough of. */
-  takeFromStock(wanted: readonly Wanted[]): Wanted[] {
-    const pieces = new Map<Piece, number>();
-    const missing = wanted.filter(({ productId, variantId, quantity }) => {
+  /** Which of these goods there aren't enough of. */
+  missingOf(wanted: readonly Wanted[]): Wanted[] {
+    const sums = new Map<Piece, number>();
+    return wanted.filter(({ productId, variantId, quantity }) => {
       const product = this.productById(productId);
       const piece = product && !product.isRemoved && pieceOf(product, variantId);
       if (!piece) return true;
-      const sum = (pieces.get(piece) ?? 0) + quantity;
-      pieces.set(piece, sum);
+      const sum = (sums.get(piece) ?? 0) + quantity;
+      sums.set(piece, sum);
       return sum > left(piece);
     });
-    if (!missing.length) for (const [piece, quantity] of pieces) piece.quantity -= quantity;
+  }
+
+  /** Takes the goods out of stock, all or nothing; tells which there aren't enough of. */
+  takeFromStock(wanted: readonly Wanted[]): Wanted[] {
+    const missing = this.missingOf(wanted);
+    if (!missing.length) this.#addToStock(wanted, -1);
     return missing;
   }
 
   /** Puts back what a cancelled order had taken. */
-  putBack(goods: readonly Wanted[]) {
+  putBack = (goods: readonly Wanted[]) => this.#addToStock(goods, 1);
+
+  #addToStock(goods: readonly Wanted[], times: 1 | -1) {
     for (const { productId, variantId, quantity } of goods) {
       const product = this.productById(productId);
       const piece = product && pieceOf(product, variantId);
-      if (piece) piece.quantity += quantity;
+      if (piece) piece.quantity += times * quantity;
     }
   }
 

@@ -37,5 +37,5 @@ export function testSandbox() {
   });
   beforeEach(() => client.control('reset'));
   afterAll(() => sandbox.close());
-  return { ...client, walletOf: walletsOf(client) };
+  return { ...client, walletOf: walletsOf(client), address: () => sandbox.url };
 }

@@ -1,0 +1,170 @@
+import type { Line, Story } from '../../../ledger.ts';
+import type { User } from '../../../people.ts';
+import type { Sandbox } from '../../../sandbox.ts';
+import { digitsFrom } from '../../wallet/digits.ts';
+import { outside } from '../../wallet/outside.ts';
+import { fees } from '../../wallet/paying.ts';
+import {
+  autoCompleteDateOf,
+  goodsOf,
+  isCash,
+  type LineStatus,
+  type Order,
+  type OrderLine,
+  priceOf,
+  shippingOf,
+  steps,
+} from './order.ts';
+
+/** What the market keeps for its shops until the goods have arrived. */
+export const held = 'market';
+export const courier = 'NCS';
+
+/** So long a line rests before it moves on by itself. */
+const STEP = 2 * 60_000;
+
+const news: Partial<Record<LineStatus, string>> = {
+  'on shipping': 'Pesanan dikirim',
+  delivered: 'Pesanan tiba',
+  completed: 'Pesanan selesai',
+  cancelled: 'Pesanan dibatalkan',
+};
+
+const titleOf = ({ product }: OrderLine) => String(product.title);
+
+/** Who of an order gets how much of what was paid for it. */
+export const sharesOf = (order: Order): Record<string, number> => ({
+  [held]: goodsOf(order.lines),
+  [courier]: shippingOf(order),
+  [fees]: order.fee,
+});
+
+export type Review = { username: string; stars: number; comment: string };
+
+/** All orders, and what becomes of them and of the money that was paid for them. */
+export class OrderBook {
+  #sandbox: Sandbox;
+  #orders: Order[] = [];
+  #reviews = new Map<string, Review[]>();
+
+  constructor(sandbox: Sandbox) {
+    this.#sandbox = sandbox;
+  }
+
+  /** The newest first. */
+  all = (): Order[] => [...this.#orders].sort((a, b) => Number(b.createdAt) - Number(a.createdAt));
+
+  of = ({ username }: User): Order[] => this.all().filter(({ buyer }) => buyer === username);
+
+  /** Whether this line of the buyer's cart was bought before. */
+  has = (buyer: User, cartLine: string): boolean =>
+    this.of(buyer).some(({ lines }) => lines.some(line => line.cartLine === cartLine));
+
+  add(order: Order) {
+    this.#orders.push(order);
+    for (const line of order.lines) {
+      if (!order.state) line.movesAt = new Date(Number(order.createdAt) + STEP);
+      this.#tell(line.seller, 'Pesanan baru', order, line);
+    }
+  }
+
+  /** Orders of long ago, which stay as they are. What was paid for them and hasn't reached the shop is kept here. */
+  addOld(orders: readonly Order[]) {
+    this.#orders.push(...orders);
+    for (const order of orders) {
+      const waiting = order.lines.filter(line => this.#isHeld(order, line));
+      if (!waiting.length) continue;
+      this.payFromOutside({ ...order, lines: waiting }, 'Pesanan');
+    }
+  }
+
+  /** A card or a bank pays. */
+  payFromOutside(order: Order, title: string) {
+    this.#move({ ...sharesOf(order), [outside]: -priceOf(order) }, { title, at: order.createdAt });
+  }
+
+  /** Lets every line take the steps that are due. */
+  moveOn() {
+    for (const order of this.#orders) {
+      for (const line of order.lines) {
+        while (line.movesAt && line.movesAt <= new Date()) this.#step(order, line, line.movesAt);
+      }
+    }
+  }
+
+  #step(order: Order, line: OrderLine, at: Date) {
+    const next = steps.find((_step, place) => steps[place - 1] === line.status);
+    if (next) this.set(order, line, next, at);
+    else line.movesAt = undefined;
+  }
+
+  /** What a line has come to, by itself or by its shop. */
+  set(order: Order, line: OrderLine, status: LineStatus, at = new Date()) {
+    if (status === 'cancelled') return this.cancel(order, [line]);
+    Object.assign(line, { status, updatedAt: at, movesAt: new Date(Number(at) + STEP) });
+    if (status === 'on shipping' && !isCash(order)) line.refno = digitsFrom(`parcel ${line._id}`, 12);
+    if (status === 'delivered') line.movesAt = autoCompleteDateOf(line);
+    if (status === 'completed') this.#payShop(order, line);
+    this.#tell(order.buyer, news[status], order, line);
+  }
+
+  /** The buyer says that it has arrived. The line stays as it is, so that it can still be reviewed. */
+  settle(order: Order, line: OrderLine) {
+    this.#payShop(order, line);
+    line.isSettled = true;
+    line.movesAt = undefined;
+    this.#tell(line.seller, 'Pesanan diterima pembeli', order, line);
+  }
+
+  /** Goods and money go back: the courier's with a shop's last line, the fee with the order's. */
+  cancel(order: Order, lines: readonly OrderLine[]) {
+    const back = lines.filter(line => this.#isHeld(order, line));
+    if (!order.state) this.#sandbox.market().putBack(lines);
+    for (const line of lines) Object.assign(line, { status: 'cancelled', updatedAt: new Date(), movesAt: undefined });
+    const open = order.lines.filter(({ status }) => status !== 'cancelled').map(({ shopName }) => shopName);
+    if (back.length) {
+      const shops = new Set(back.map(({ shopName }) => shopName).filter(name => !open.includes(name)));
+      const shipping = [...shops].reduce((sum, name) => sum + (order.shipping[name] ?? 0), 0);
+      const shares = { [held]: -goodsOf(back), [courier]: -shipping, [fees]: open.length ? 0 : -order.fee };
+      const sum = Object.values(shares).reduce((a, b) => a + b);
+      this.#move({ ...shares, [order.payer ?? outside]: -sum }, { received: 'Dana pesanan kembali' });
+    }
+    for (const line of lines) this.#tell(line.seller, news.cancelled, order, line);
+  }
+
+  reviewsOf = (productId: string): Review[] => this.#reviews.get(productId) ?? [];
+
+  /** Everyone has one review of a product; a second one replaces it. */
+  review(productId: string, user: User, { stars, comment }: Omit<Review, 'username'>) {
+    const { username } = user;
+    const others = this.reviewsOf(productId).filter(review => review.username !== username);
+    this.#reviews.set(productId, [...others, { username, stars, comment }]);
+    this.#sandbox.market().review(productId, user, stars);
+  }
+
+  /** Paid for, and neither with its shop nor back with its buyer. */
+  #isHeld = (order: Order, { status, isSettled }: OrderLine) =>
+    !isCash(order) && !order.state && !isSettled && ['new', 'on shipping', 'delivered'].includes(status);
+
+  #payShop(order: Order, line: OrderLine) {
+    if (isCash(order) || line.isSettled) return;
+    const owner = this.#sandbox.users.byName(line.seller);
+    const amount = goodsOf([line]);
+    const received = `Penjualan: ${titleOf(line)}`;
+    this.#move({ [held]: -amount, [owner?.wallet?.ovraId ?? outside]: amount }, { received });
+  }
+
+  #move(shares: Record<string, number>, story: Story & { at?: Date }) {
+    const lines: Line[] = Object.entries(shares).map(([account, amount]) => ({ account, amount }));
+    this.#sandbox.money().move(
+      lines.filter(({ amount }) => amount !== 0),
+      story,
+    );
+  }
+
+  #tell(username: string, title: string | undefined, { _id }: Order, line: OrderLine) {
+    const user = this.#sandbox.users.byName(username);
+    const message = `${titleOf(line)} (${line.quantity})`;
+    if (user && title) this.#sandbox.phones.push(user, { type: 'order', title, message, orderId: _id });
+  }
+}

@@ -1,0 +1,94 @@
+import { idFrom } from '../../../ids.ts';
+import type { People, User } from '../../../people.ts';
+import { digitsFrom } from '../../wallet/digits.ts';
+import { addressesOf } from '../addresses.ts';
+import type { Half, Product } from '../products.ts';
+import type { Market } from '../state.ts';
+import { CASH, type LineStatus, lineOf, type Order } from './order.ts';
+import { quoteOf, ways } from './placing.ts';
+
+const HOUR = 3_600_000;
+
+type Kind = LineStatus | 'offer' | 'received';
+
+/** What became of a buyer's orders, the newest first; after the last it begins anew with what is over. */
+const fates: readonly Kind[] = [
+  'delivered',
+  'on shipping',
+  'new',
+  'offer',
+  'received',
+  'cancelled',
+  'failed',
+  'delivered',
+];
+const overFates: readonly Kind[] = ['completed', 'received', 'completed', 'cancelled'];
+
+type Past = { buyer: User; half: Half; count: number; from?: User; hoursAgo: number };
+
+/** Half of what the minimart sells is paid at the door. */
+const isInCash = (product: Product, n: number) => product.shipping.includes('cod') && n % 2 === 0;
+
+function ordersOf(market: Market, { buyer, half, count, from, hoursAgo }: Past): Order[] {
+  const goods = market
+    .all()
+    .filter(
+      ({ productsFrom, seller }) =>
+        productsFrom === half && (from ? seller === from.username : seller !== buyer.username),
+    );
+  const [address] = addressesOf(buyer).address;
+  return Array.from({ length: count }, (_, n): Order => {
+    const fate = fates[n] ?? overFates[n % overFates.length] ?? 'completed';
+    const [first, ...others] = [0, 1, 2].flatMap(step => goods[(n * 7 + step * 31) % goods.length] ?? []);
+    const products = [first, ...(n % 4 === 1 ? others : [])].flatMap(product => product ?? []);
+    const inCash = first !== undefined && isInCash(first, n);
+    const createdAt = new Date(Date.now() - (hoursAgo + n * 14) * HOUR);
+    // What has arrived did so lately, or it would be completed by now.
+    const updatedAt = fate === 'delivered' || fate === 'received' ? new Date(Date.now() - (n + 2) * HOUR) : createdAt;
+    const lines = [...new Set(products)].flatMap((product, place) => {
+      const id = {
+        _id: idFrom('bought', buyer.username, half, from?.username ?? '', n, place),
+        productId: product._id,
+      };
+      const line = market.lineRecordOf({ ...id, variantId: product.variants[0]?._id, quantity: 1 + (n % 3) }, buyer);
+      if (!line) return [];
+      const status = fate === 'offer' ? 'new' : fate === 'received' ? 'delivered' : fate;
+      const isSent = !inCash && ['on shipping', 'delivered', 'completed'].includes(status);
+      return {
+        ...lineOf(line),
+        ...(fate === 'offer' && { price: Math.round(line.price * 0.0009) * 1000 }),
+        status,
+        updatedAt,
+        ...(isSent && { refno: digitsFrom(`parcel ${id._id}`, 12) }),
+        ...(fate === 'received' && { isSettled: true as const }),
+        shippingPrice: quoteOf(line, address?.receiver_area_code ?? '').data[0]?.TotalPrice ?? 18_000,
+      };
+    });
+    const isPaid = !inCash && fate !== 'offer';
+    return {
+      _id: idFrom('order', buyer.username, half, from?.username ?? '', n),
+      buyer: buyer.username,
+      createdAt,
+      paymentMode: isPaid ? ways[n % 3 ? 'online_wallet' : 'credit card'].name : CASH,
+      lines: lines.map(({ shippingPrice, ...line }) => line),
+      shipping: isPaid ? Object.fromEntries(lines.map(line => [line.shopName, line.shippingPrice])) : {},
+      fee: isPaid ? ways.online_wallet.fee() : 0,
+      ...(isPaid && { address }),
+      ...((fate === 'offer' || fate === 'failed') && { state: fate }),
+    };
+  });
+}
+
+/** What the first people have bought by now: Siti a lot, and not only she at her own shop. */
+export function firstOrders(users: People, market: Market): Order[] {
+  const [siti, budi, rina] = ['8110000111', '8110000222', '8125550101'].map(users.byPhone);
+  if (!siti || !budi || !rina) return [];
+  const pasts: Past[] = [
+    { buyer: siti, half: 'minimart', count: 20, hoursAgo: 3 },
+    { buyer: siti, half: 'mall', count: 20, hoursAgo: 290 },
+    { buyer: budi, half: 'minimart', from: siti, count: 9, hoursAgo: 5 },
+    { buyer: rina, half: 'minimart', from: siti, count: 12, hoursAgo: 9 },
+    { buyer: budi, half: 'mall', count: 7, hoursAgo: 200 },
+  ];
+  return pasts.flatMap(past => ordersOf(market, past));
+}

@@ -1,0 +1,229 @@
+import { at, number, text } from '../../../../src/api/read.ts';
+import { type Call, type CallAnswer, reply } from '../../../calls.ts';
+import { newId } from '../../../ids.ts';
+import type { User } from '../../../people.ts';
+import type { Sandbox } from '../../../sandbox.ts';
+import { no } from '../cart.ts';
+import { checkout } from './checkout.ts';
+import { firstOrders } from './firstOrders.ts';
+import { OrderBook } from './OrderBook.ts';
+import { CASH, isCash, type LineStatus, lineOf, type Order, type OrderLine, orderRecord, steps } from './order.ts';
+
+/** What the history's filter means. */
+const filters: Record<string, LineStatus> = {
+  Cancelled: 'cancelled',
+  'On process': 'new',
+  'On shipping': 'on shipping',
+  Arrived: 'delivered',
+  Delivered: 'delivered',
+  Completed: 'completed',
+};
+
+const unknown = no('There is no such order', 'Pesanan tidak ditemukan');
+const notThere = no('This order hasn’t arrived yet', 'Pesanan ini belum sampai');
+const tooLate = no('This order can no longer be cancelled', 'Pesanan ini sudah tidak bisa dibatalkan');
+const updated = { success: true, message: 'Order updated successfully' };
+
+/** By the clocks of Jakarta. */
+const stampOf = (moment: Date) => new Date(Number(moment) + 7 * 3_600_000).toISOString().slice(0, 16).replace('T', ' ');
+
+/** What the courier's stations have written down. */
+function journeyOf({ refno, status, updatedAt, product }: OrderLine) {
+  const from = text(at(product, 'pickUpAddress', 0, 'city')) || 'Jakarta';
+  const hour = 3_600_000;
+  const events = [
+    ['Picked up', from, 'Paket diambil dari penjual'],
+    ['In transit', from, 'Paket berangkat ke kota tujuan'],
+    ...(status === 'on shipping' ? [] : [['Delivered', 'Kota tujuan', 'Paket diterima']]),
+  ];
+  return events.map(([Status, Station, Comment], n) => ({
+    AWB: refno,
+    TimeStamp: stampOf(new Date(Number(updatedAt) - (events.length - 1 - n) * hour)),
+    Status,
+    Station,
+    Comment,
+  }));
+}
+
+/** Goods of the market: their orders, from the checkout until they have arrived and the shop has its money. */
+export function orders(sandbox: Sandbox) {
+  const { answer, control, users, market } = sandbox;
+  const book = sandbox.state(() => {
+    const first = new OrderBook(sandbox);
+    first.addOld(firstOrders(users, market()));
+    return first;
+  });
+  /** Every answer tells how things stand now; in between, phones hear of it soon enough. */
+  const now = () => {
+    book().moveOn();
+    return book();
+  };
+  setInterval(now, 5000).unref();
+  checkout(sandbox, now);
+
+  const recordOf = (order: Order) =>
+    orderRecord(order, {
+      buyer: users.byName(order.buyer),
+      seller: users.byName,
+      reviews: book().reviewsOf,
+    });
+  const page = <Row>(rows: readonly Row[], body: Record<string, unknown>) => {
+    const size = number(body.pageLimit) ?? 10;
+    const end = (number(body.page) ?? 1) * size;
+    return rows.slice(end - size, end);
+  };
+
+  answer('market.orderList', ({ me, body }) => {
+    const mine = now().of(me).map(recordOf);
+    if (body.isFilter !== true) return { success: true, orders: page(mine, body) };
+    const name = text(body.name).toLowerCase();
+    const status = filters[text(body.itemStatus)];
+    const rows = mine
+      .flatMap(order => order.items.map(items => ({ ...order, items })))
+      .filter(({ items }) => text(at(items.product, 'title')).toLowerCase().includes(name))
+      .filter(({ items }) => !body.itemStatus || items.status === status);
+    return { success: true, orders: page(rows, body) };
+  });
+
+  answer('market.shopOrders', ({ me, body }) => {
+    const sold = now()
+      .all()
+      .map(order => ({ ...order, lines: order.lines.filter(({ seller }) => seller === me.username) }))
+      .filter(({ lines }) => lines.some(({ product }) => product.productsFrom === body.orderFor));
+    return { success: true, orders: page(sold.map(recordOf), body) };
+  });
+
+  /** The line that a call means, if it is there for whoever calls. */
+  type Found = { order: Order; line: OrderLine };
+  function find({ body }: Call, isFor: (found: Found) => boolean): Found | undefined {
+    const order = now()
+      .all()
+      .find(({ _id }) => _id === text(body.orderId));
+    const line = order?.lines.find(({ _id }) => _id === text(body.itemId));
+    return order && line && isFor({ order, line }) ? { order, line } : undefined;
+  }
+  const boughtBy =
+    ({ username }: User) =>
+    ({ order }: Found) =>
+      order.buyer === username;
+
+  answer('market.orderDetails', ({ me, query }) => {
+    const order = now()
+      .of(me)
+      .find(({ _id }) => _id === query.orderId);
+    return order ? { success: true, order: recordOf(order) } : unknown;
+  });
+
+  answer('market.cancelOrder', call => {
+    const found = find(call, boughtBy(call.me));
+    if (!found || call.body.status !== 'cancelled') return unknown;
+    if (found.line.status !== 'new') return tooLate;
+    book().cancel(found.order, [found.line]);
+    return updated;
+  });
+
+  answer('market.cancelOrderMall', ({ me, body }) => {
+    const order = now()
+      .of(me)
+      .find(({ _id }) => _id === text(body.orderId));
+    if (!order) return unknown;
+    if (!recordOf(order).showCancelButton) return tooLate;
+    book().cancel(order, order.lines);
+    return updated;
+  });
+
+  /** The buyer has the goods. Said again, it stays at that. */
+  function settle({ order, line }: Found): CallAnswer {
+    if (line.status !== 'delivered') return notThere;
+    if (!line.isSettled) book().settle(order, line);
+    return updated;
+  }
+
+  answer('market.codOrderComplete', call => {
+    const found = find(call, boughtBy(call.me));
+    return found && isCash(found.order) ? settle(found) : unknown;
+  });
+
+  answer('market.OrderStatus', call => {
+    const found = find(call, ({ line }) => line.seller === call.me.username);
+    if (!found || !isCash(found.order) || call.body.status !== 'delivered') return unknown;
+    const { order, line } = found;
+    if (line.status === 'cancelled') return no('This order was cancelled', 'Pesanan ini sudah dibatalkan');
+    if (line.status === 'new' || line.status === 'on shipping') book().set(order, line, 'delivered');
+    return updated;
+  });
+
+  /** Each confirmation is prepared first; its id belongs to the line. */
+  const inquiryOf = ({ order, line }: Found) => `${order._id}.${line._id}`;
+
+  answer('market.remitInquiry', call => {
+    const found = find(call, boughtBy(call.me));
+    if (!found || isCash(found.order)) return unknown;
+    if (found.line.status !== 'delivered') return notThere;
+    if (found.line.isSettled) return no('The shop has its money already', 'Toko sudah menerima uangnya');
+    return { success: true, inquiry: { inquiry: { idToken: inquiryOf(found) } } };
+  });
+
+  answer('market.remitPayment', call => {
+    const found = find(call, boughtBy(call.me));
+    return found && !isCash(found.order) && call.body.inquiryId === inquiryOf(found) ? settle(found) : unknown;
+  });
+
+  answer('market.orderTarcking', ({ me, body }) => {
+    const refno = text(body.refno);
+    const line = now()
+      .of(me)
+      .flatMap(({ lines }) => lines)
+      .find(each => refno && each.refno === refno);
+    if (!line) return no('The courier doesn’t know this parcel', 'Kurir tidak mengenal paket ini');
+    return { success: true, detail: { data: journeyOf(line) } };
+  });
+
+  answer('market.review', ({ me, body }) => {
+    const productId = text(body.productId);
+    const stars = number(body.stars) ?? 0;
+    const comment = text(body.comment);
+    const isValid = Number.isInteger(stars) && stars >= 0 && stars <= 5 && comment.length <= 150;
+    const hasIt = now()
+      .of(me)
+      .some(({ lines }) =>
+        lines.some(line => line.productId === productId && ['delivered', 'completed'].includes(line.status)),
+      );
+    if (!isValid || !hasIt) return no('This can’t be reviewed', 'Ini tidak bisa diulas');
+    book().review(productId, me, { stars, comment });
+    return { success: true };
+  });
+
+  control('GET', '/sandbox/orders', () => Response.json(now().all().map(recordOf)));
+
+  /** Moves a line on at once, or has somebody else buy. */
+  control('POST', '/sandbox/orders', call => {
+    const { body } = call;
+    const wrong = (message: string) => reply(400, { success: false, message });
+    if (body.orderId) {
+      const found = find(call, () => true);
+      const status = text(body.status) as LineStatus;
+      if (!found) return wrong('"orderId" and "itemId" name no line of an order');
+      if (status !== 'cancelled' && !steps.some(step => step === status)) return wrong(`No status "${status}"`);
+      book().set(found.order, found.line, status);
+      return { success: true, order: recordOf(found.order) };
+    }
+    const buyer = users.byPhone(text(body.from));
+    const product = market().productById(text(body.item));
+    if (!buyer || !product) return wrong('"from" is a phone number, "item" the id of a product');
+    const wanted = { _id: newId(), productId: product._id, variantId: product.variants[0]?._id, quantity: 1 };
+    const goods = market().lineRecordOf(wanted, buyer);
+    if (!goods || market().takeFromStock([wanted]).length) return wrong('This product is sold out');
+    const order: Order = {
+      _id: newId(),
+      buyer: buyer.username,
+      createdAt: new Date(),
+      paymentMode: CASH,
+      lines: [lineOf(goods)],
+      shipping: {},
+      fee: 0,
+    };
+    book().add(order);
+    return { success: true, order: recordOf(order) };
+  });
+}

@@ -1,0 +1,153 @@
+import { list, number, record, text } from '../../../../src/api/read.ts';
+import { newId } from '../../../ids.ts';
+import type { User } from '../../../people.ts';
+import type { Sandbox } from '../../../sandbox.ts';
+import { outside } from '../../wallet/outside.ts';
+import { pay, whyNot } from '../../wallet/paying.ts';
+import type { Address } from '../addresses.ts';
+import { no } from '../cart.ts';
+import { quoteFor } from '../couriers.ts';
+import type { Half } from '../products.ts';
+import { type OrderBook, sharesOf } from './OrderBook.ts';
+import { CASH, type Goods, lineOf, type Order, priceOf } from './order.ts';
+
+/** The ways to pay, as the apps name them: what each is called in the orders, and what it costs on top. */
+export const ways = {
+  online_wallet: { name: 'OVRA Wallet', fee: () => 1500 },
+  'credit card': { name: 'Credit Card', fee: (amount: number) => 2000 + Math.ceil(amount * 0.025) },
+  'internet banking': { name: 'Internet Banking', fee: () => 4500 },
+  'transfer banking': { name: 'Transfer Banking', fee: () => 4000 },
+  /** The bank takes its share from who pays it back. */
+  instalments: { name: 'Installment Plan', fee: () => 0 },
+} as const;
+export type Way = keyof typeof ways;
+
+type No = ReturnType<typeof no>;
+
+export const soldOut = no('Some items have just sold out', 'Beberapa barang baru saja habis');
+const empty = no('There is nothing to order', 'Tidak ada barang yang dipesan');
+const gone = no('These items are no longer in your basket', 'Barang ini sudah tidak ada di keranjang');
+const changed = no('A price has changed. Please look at your basket.', 'Ada harga yang berubah. Lihat keranjangmu.');
+const badCourier = no('Choose the courier again', 'Pilih kurir sekali lagi');
+const badMode = no('This can’t be paid in this way', 'Barang ini tidak bisa dibayar dengan cara ini');
+
+export type Placing = { sandbox: Sandbox; book: OrderBook; buyer: User; address?: Address };
+export type Wanted = { half: Half; items: unknown; way?: Way };
+
+/** What the courier would ask for a line of the cart. */
+export const quoteOf = ({ product, quantity }: Goods, destination: string) =>
+  quoteFor({ weight: product.weight, quantity, from: product.pickUpAddress[0] ?? {} }, destination);
+
+/** One line of each shop carries the courier's price, which is one that was offered for this shop's lines. */
+function shippingFor(parts: readonly Part[], address?: Address): Record<string, number> | undefined {
+  const shops = Map.groupBy(parts, ({ line }) => line.shop.name);
+  const prices: Record<string, number> = {};
+  for (const [shop, own] of shops) {
+    const offered = own.flatMap(({ line }) => quoteOf(line, address?.receiver_area_code ?? '').data);
+    const isOffered = ({ said }: Part) =>
+      offered.some(
+        ({ Service, TotalPrice }) =>
+          Service === record(said.shipping).Service && TotalPrice === number(said.service_price),
+      );
+    const [carrier, ...others] = own.filter(({ said }) => said.useShippingPrice === true);
+    if (!carrier || others.length || !own.every(isOffered)) return undefined;
+    prices[shop] = number(carrier.said.service_price) ?? 0;
+  }
+  return prices;
+}
+
+type Part = { said: Record<string, unknown>; line: Goods };
+
+/** The lines that are asked for, as they stand in the cart; or why they can't be bought like this. */
+function partsOf({ sandbox, buyer }: Placing, { half, items }: Wanted): Part[] | No {
+  const market = sandbox.market();
+  const lines = market
+    .cartOf(buyer)
+    .filter(({ offer }) => offer === undefined)
+    .flatMap(line => market.lineRecordOf(line, buyer) ?? [])
+    .filter(({ product }) => product.productsFrom === half);
+  const parts = list(items).flatMap(item => {
+    const said = record(item);
+    const line = lines.find(({ _id }) => _id === said._id);
+    return line ? { said, line } : [];
+  });
+  if (
+    !parts.length ||
+    parts.length < list(items).length ||
+    new Set(parts.map(({ line }) => line)).size < parts.length
+  ) {
+    return gone;
+  }
+  return parts.some(({ said, line }) => number(said.price) !== line.price) ? changed : parts;
+}
+
+const isCash = ({ said }: Part) => said.paymentMode === 'cod';
+
+/** What is asked for as orders, one for each way in which it is paid; nothing has happened yet. */
+export function ordersFor(placing: Placing, { half, items, way }: Wanted): Order[] | No {
+  const parts = partsOf(placing, { half, items });
+  if ('success' in parts) return parts;
+  const allowed = parts.every(part => {
+    const { shipping } = part.line.product;
+    const wanted = isCash(part) ? 'cod' : 'ncs';
+    return half === 'mall' ? !isCash(part) : !shipping.length || shipping.includes(wanted);
+  });
+  const sent = parts.filter(part => !isCash(part));
+  if (!allowed || (sent.length > 0 && !way)) return badMode;
+  const shipping = shippingFor(sent, placing.address);
+  if (!shipping) return badCourier;
+
+  const order = (own: readonly Part[], more: Pick<Order, 'paymentMode' | 'shipping' | 'fee'>): Order => ({
+    _id: newId(),
+    buyer: placing.buyer.username,
+    createdAt: new Date(),
+    lines: own.map(({ line }) => lineOf(line)),
+    ...more,
+  });
+  const inCash = parts.filter(isCash);
+  const orders = inCash.length ? [order(inCash, { paymentMode: CASH, shipping: {}, fee: 0 })] : [];
+  if (way && sent.length) {
+    const { name, fee } = ways[way];
+    const paid = order(sent, { paymentMode: name, shipping, fee: 0 });
+    orders.push({ ...paid, fee: fee(priceOf(paid)), address: placing.address });
+  }
+  return orders;
+}
+
+const idsOf = ({ items }: Wanted) => list(items).map(item => text(record(item)._id));
+
+/** Whether all of these lines were bought before. */
+export function isPlaced({ book, buyer }: Placing, wanted: Wanted): boolean {
+  const ids = idsOf(wanted);
+  return ids.length > 0 && ids.every(id => book.has(buyer, id));
+}
+
+export const placed = { success: true, message: { en: 'Your order has been placed', id: 'Pesananmu sudah dibuat' } };
+
+/**
+ * Turns lines of the cart into orders, all or nothing: goods leave the stock, lines the cart, money its owner. A line is
+ * bought once, so the same lines again get the first answer and move nothing.
+ */
+export function place(placing: Placing, wanted: Wanted): typeof placed | No {
+  const { sandbox, book, buyer } = placing;
+  const ids = idsOf(wanted);
+  if (!ids.length) return empty;
+  if (isPlaced(placing, wanted)) return placed;
+  const orders = ordersFor(placing, wanted);
+  if ('success' in orders) return orders;
+
+  const paid = orders.find(({ paymentMode }) => paymentMode !== CASH);
+  const fromWallet = wanted.way === 'online_wallet';
+  const refused = paid && fromWallet && whyNot(sandbox, buyer, priceOf(paid));
+  if (refused) return no(refused.responseMessage.en, refused.responseMessage.id);
+  if (sandbox.market().takeFromStock(orders.flatMap(({ lines }) => lines)).length) return soldOut;
+  if (paid) {
+    const title = `Pesanan: ${paid.lines.map(({ product }) => product.title).join(', ')}`;
+    if (fromWallet) pay(sandbox, buyer, { to: sharesOf(paid), title, bought: true });
+    else book.payFromOutside(paid, title);
+    paid.payer = fromWallet ? buyer.wallet?.ovraId : outside;
+  }
+  sandbox.market().removeLines(buyer, ids);
+  for (const order of orders) book.add(order);
+  return placed;
+}
