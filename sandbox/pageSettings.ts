@@ -60,6 +60,9 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
       comingSoon: `${pages}/info/segera-hadir`,
       walletPromotions: `${pages}/promo`,
       duveverovShop: `${pages}/duveverov/id-id/`,
+      wasteBank: `${pages}/vividiviza/ovra/novaren`,
+      education: `${pages}/serikat/category/edukasi`,
+      shopStall: `${files}/drawn/tile/stall.svg`,
       qibla: `${pages}/info/arah-kiblat`,
     },
   };

@@ -5,6 +5,7 @@ import { drawings } from './services/drawings.ts';
 import { infoPages } from './services/infoPages.ts';
 import { market } from './services/market/market.ts';
 import { news } from './services/news.ts';
+import { partnerPages } from './services/partnerPages.ts';
 import { places } from './services/places.ts';
 import { prayers } from './services/prayers.ts';
 import { shop } from './services/shop.ts';
@@ -29,6 +30,7 @@ export const services: ((sandbox: Sandbox) => void)[] = [
   codes,
   infoPages,
   news,
+  partnerPages,
   places,
   prayers,
   webPages,

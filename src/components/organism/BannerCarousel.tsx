@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { Animated, type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { radius } from '@/config/theme';
@@ -15,10 +16,11 @@ type Props = {
   fit?: 'cover' | 'fill';
 };
 
-/** Banners that turn by themselves. They are pictures, not buttons, and come without a word about what they say. */
+/** Banners that turn by themselves while their page is in front. They are pictures, not buttons, and come without a word about what they say. */
 export function BannerCarousel({ items, height = 220, fit = 'cover' }: Props) {
   const t = useText('app');
   const { width } = useWindowDimensions();
+  const isFocused = useIsFocused();
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   const page = useRef(0);
   const [scroll] = useState(() => new Animated.Value(0));
@@ -36,12 +38,13 @@ export function BannerCarousel({ items, height = 220, fit = 'cover' }: Props) {
   }, [scroll, width]);
 
   useEffect(() => {
+    if (!isFocused) return;
     const timer = setInterval(() => {
       const next = page.current < items.length - 1 ? page.current + 1 : 0;
       list.current?.scrollTo({ x: next * width, animated: true });
     }, TURN);
     return () => clearInterval(timer);
-  }, [items.length, width]);
+  }, [isFocused, items.length, width]);
 
   return (
     <View style={{ height }}>

@@ -2,13 +2,15 @@ import { Image, StyleSheet, View } from 'react-native';
 import { color, type } from '@/config/theme';
 import { Text } from './Text';
 
-/** Says that a page is yet to come. */
-export const ComingSoon = () => (
+/** Says that a page is yet to come, in English. */
+export const ComingSoon = () => <UnderConstruction title="COMING SOON" text="This page is under Construction" />;
+
+export const UnderConstruction = ({ title, text }: { title: string; text: string }) => (
   <View style={styles.page}>
     <Text role="heading" style={styles.title}>
-      COMING SOON
+      {title}
     </Text>
-    <Text style={styles.text}>This page is under Construction</Text>
+    <Text style={styles.text}>{text}</Text>
     <Image source={require('@/resource/images/develop.png')} style={styles.picture} resizeMode="contain" alt="" />
   </View>
 );

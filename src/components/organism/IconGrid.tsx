@@ -14,7 +14,13 @@ export type IconLayout = {
   titleLines?: number;
 };
 
-type Cell = { name: string; icon?: string; glyph?: IconName };
+type Cell = {
+  name: string;
+  icon?: string;
+  glyph?: IconName;
+  /** Of the ground under its picture. */
+  color?: string;
+};
 
 type Props<Item extends Cell> = {
   icons: readonly Item[];
@@ -43,7 +49,11 @@ export function IconGrid<Item extends Cell>({ icons, layout, onPress, ink = colo
               onPress={() => onPress(icon)}
               style={({ pressed }) => [styles.cell, cell, pressed && styles.pressed]}
             >
-              {icon.glyph ? <Glyph name={icon.glyph} /> : <Picture source={icon.icon} style={styles.picture} alt="" />}
+              {icon.glyph ? (
+                <Glyph name={icon.glyph} />
+              ) : (
+                <Picture source={icon.icon} style={[styles.picture, { backgroundColor: icon.color }]} alt="" />
+              )}
               <Text
                 numberOfLines={layout.titleLines}
                 style={[styles.name, { color: ink, maxWidth: layout.titleWidth ?? '100%' }]}

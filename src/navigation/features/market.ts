@@ -21,14 +21,22 @@ export const market = {
     screen: async (): Screen<ToolbarParams | undefined> =>
       (await import('@/components/pages/productSearch/Toolbar')).Toolbar,
   },
-  MiniMartScreen: {},
+  MiniMartScreen: { screen: async (): Screen => (await import('@/components/pages/market/pages')).MiniMartScreen },
   ProductsByCategory: {
     screen: async (): Screen<ProductsAskedFor> =>
       (await import('@/components/pages/productSearch/ProductsByCategory')).ProductsByCategory,
   },
   FavouritesScreen: {},
-  NewMiniMartScreen: {},
-  MarketPlace: { place: 'tab' },
-  VendaroMallHome: { place: 'tab' },
-  Services: { place: 'tab' },
+  NewMiniMartScreen: {
+    screen: async (): Screen => (await import('@/components/pages/market/pages')).NewMiniMartScreen,
+  },
+  MarketPlace: { place: 'tab', screen: async (): Screen => (await import('../tabs/MarketTabs')).MarketTabs },
+  VendaroMallHome: {
+    place: 'tab',
+    screen: async (): Screen => (await import('@/components/pages/market/pages')).VendaroMallHome,
+  },
+  Services: {
+    place: 'tab',
+    screen: async (): Screen => (await import('@/components/pages/market/Services')).Services,
+  },
 } satisfies Feature;

@@ -10,6 +10,20 @@ import { TopTabStrip, type TopTabsProps } from './TopTabStrip';
 
 const DURATION = 250;
 
+/** A drag on what scrolls sideways moves only that, not the page as well. */
+function keepDrags(page: HTMLElement | null) {
+  const touch = (event: PointerEvent) => {
+    let touched = event.target instanceof Element ? event.target : null;
+    for (; touched && touched !== page; touched = touched.parentElement) {
+      const scrolls =
+        touched.scrollWidth > touched.clientWidth && /auto|scroll/.test(getComputedStyle(touched).overflowX);
+      if (scrolls) return event.stopPropagation();
+    }
+  };
+  page?.addEventListener('pointerdown', touch);
+  return () => page?.removeEventListener('pointerdown', touch);
+}
+
 /**
  * The pages follow the finger here as on phones. The package's own form for browsers takes every drag, also those that
  * something on the page is there for, and loses count of its pages.
@@ -60,6 +74,7 @@ function Pages({ children, tabs, height, lazy, first }: TopTabsProps & { childre
             // What isn't in sight can't be reached by keys and screen readers either.
             <div
               key={key}
+              ref={keepDrags}
               inert={page !== index}
               aria-hidden={page !== index}
               style={{ position: 'relative', display: 'flex', flexDirection: 'column', width }}

@@ -20,6 +20,9 @@ type Props = Pick<TopTabsProps, 'tabs' | 'height'> & {
   jumpTo: (key: string) => void;
 };
 
+/** More headings than these have smaller letters. */
+const ROOMY = 3;
+
 export function TopTabStrip({ state, jumpTo, tabs, height }: Props) {
   const { inkColor } = useEdition();
   return (
@@ -36,7 +39,14 @@ export function TopTabStrip({ state, jumpTo, tabs, height }: Props) {
             onPress={() => jumpTo(key)}
             style={styles.heading}
           >
-            {!icon && <Text style={[styles.label, isFocused && styles.focused]}>{label}</Text>}
+            {!icon && (
+              <Text
+                numberOfLines={1}
+                style={[styles.label, tabs.length > ROOMY && styles.small, isFocused && styles.focused]}
+              >
+                {label}
+              </Text>
+            )}
             {hasLabel && (
               <Text style={[styles.caption, isFocused && styles.chosen]} numberOfLines={1}>
                 {label}
@@ -55,6 +65,7 @@ const styles = StyleSheet.create({
   strip: { flexDirection: 'row' },
   heading: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 5 },
   label: { fontSize: 16, lineHeight: 22, color: FAINT },
+  small: { fontSize: 13 },
   focused: { color: color.white },
   caption: { fontSize: 12, lineHeight: 16, color: color.white },
   chosen: { fontWeight: '700' },

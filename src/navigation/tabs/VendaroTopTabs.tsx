@@ -5,6 +5,7 @@ import { tabScreen } from './tabScreen';
 export const VendaroTopTabs = () => (
   <TopTabs
     height={50}
+    lazy
     tabs={[
       { name: 'MarketPlace', label: 'Mall', component: tabScreen('VendaroMallHome') },
       { name: 'Services', label: 'Services', component: tabScreen('Services') },

@@ -1,0 +1,110 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { HeaderButton } from '@/components/Layout/ScreenHeader';
+import { BackPressHandler } from '@/components/organism/BackPressHandler';
+import type { Category } from '@/components/organism/market/catalogue';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { space, type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { type BuyingEntries, enter } from './entries';
+import { Tile } from './Tile';
+import { words } from './words';
+
+/** So many categories stand in the strip; when there are more, a tile leads to all of them. */
+const SHOWN = 9;
+
+/** The two tiles that stand before all others. */
+export function OwnTiles({ entries, size }: { entries: BuyingEntries; size?: number }) {
+  const w = useWords(words);
+  return (
+    <>
+      <Tile
+        name={w('favourites')}
+        drawn={require('@/resource/icons/inst_like.png')}
+        size={size}
+        onPress={() => enter(entries.favourites)}
+      />
+      <Tile
+        name={w('orders')}
+        drawn={require('@/resource/icons/orders.png')}
+        size={size}
+        onPress={() => enter(entries.orders)}
+      />
+    </>
+  );
+}
+
+type Props = { entries: BuyingEntries; categories: readonly Category[] };
+
+const tilesOf = ({ entries, categories }: Props, size?: number) =>
+  categories.map((category, index) => (
+    <Tile
+      // biome-ignore lint/suspicious/noArrayIndexKey: the list is always replaced as a whole
+      key={index}
+      name={category.name}
+      icon={category.icon}
+      size={size}
+      onPress={() => enter(entries.category(category))}
+    />
+  ));
+
+export function CategoryStrip({ onShowAll, ...props }: Props & { onShowAll: () => void }) {
+  const w = useWords(words);
+  const { entries, categories } = props;
+  return (
+    <TileStrip>
+      <OwnTiles entries={entries} />
+      {tilesOf({ entries, categories: categories.slice(0, SHOWN) })}
+      {categories.length > SHOWN && <Tile text={w('showAllCategory')} onPress={onShowAll} />}
+    </TileStrip>
+  );
+}
+
+/** Tiles side by side. */
+export const TileStrip = ({ children }: { children: ReactNode }) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+    {children}
+  </ScrollView>
+);
+
+/** Stands in the place of the home until the user goes back to it. */
+export function AllCategories({ onBack, ...props }: Props & { onBack: () => void }) {
+  const w = useWords(words);
+  const t = useText('app');
+  const { inkColor } = useEdition();
+  const { width } = useWindowDimensions();
+  const size = Math.min(width, 560) * 0.19;
+  const back = () => {
+    onBack();
+    return true;
+  };
+  return (
+    <BackPressHandler onBack={back}>
+      <View style={styles.title}>
+        <HeaderButton label={t('back')} color={inkColor} onPress={onBack} />
+        <Text role="heading" style={[styles.heading, { color: inkColor }]}>
+          {w('allMallCategories')}
+        </Text>
+      </View>
+      <View style={styles.grid}>
+        <OwnTiles entries={props.entries} size={size} />
+        {tilesOf(props, size)}
+      </View>
+    </BackPressHandler>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { gap: space.s, paddingHorizontal: space.m },
+  title: { flexDirection: 'row', alignItems: 'center' },
+  heading: { ...type.heading },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-start',
+    paddingHorizontal: space.s,
+    gap: space.m,
+  },
+});

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { RefreshScroll } from '@/components/Layout/RefreshScroll';
+import { usePhotoSearch } from '@/components/organism/market/usePhotoSearch';
+import { SessionValidator } from '@/components/organism/session/SessionValidator';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { useIsDrawn } from '@/platform/firstDrawing';
+import { useWords } from '@/translations/words';
+import { AllCategories } from './Categories';
+import { buyingEntries } from './entries';
+import type { MarketHomeSpec, Side } from './marketHomes';
+import { SearchRow } from './SearchRow';
+import { sections } from './sections';
+import { useMarket } from './useMarket';
+import { words } from './words';
+
+/** A home of the market, as its record describes it. */
+export function MarketHome({ home }: { home: MarketHomeSpec }) {
+  const { inkColor } = useEdition();
+  const market = useMarket(home);
+  const isDrawn = useIsDrawn();
+  const { half, mallName, sides } = home;
+  const { choosePhoto, photoSheet } = usePhotoSearch(half === 'mall' ? { from: half, mallName } : {});
+  const [side, setSide] = useState<Side>(sides[0]);
+  const [showsAll, setShowsAll] = useState(false);
+  const entries = buyingEntries(home);
+  const hasHeadings = sides.length > 1;
+
+  return (
+    <View style={styles.page}>
+      {isDrawn && <SessionValidator />}
+      {photoSheet}
+      <RefreshScroll
+        onRefresh={market.refresh}
+        showsVerticalScrollIndicator={false}
+        overScrollMode="never"
+        bounces={false}
+        contentContainerStyle={styles.content}
+      >
+        {hasHeadings && (
+          <View style={{ backgroundColor: inkColor }}>
+            <Headings sides={sides} shown={side} onChoose={setSide} />
+          </View>
+        )}
+        {market.isRefreshing && <ActivityIndicator color={inkColor} style={styles.refreshing} />}
+        {showsAll ? (
+          <>
+            <SearchRow entries={entries} choosePhoto={choosePhoto} />
+            <AllCategories
+              entries={entries}
+              categories={market.shelves.data?.categories ?? []}
+              onBack={() => setShowsAll(false)}
+            />
+          </>
+        ) : (
+          side.blocks.map(block => {
+            const Section = sections[block];
+            return (
+              <Section
+                key={block}
+                {...{ home, side, market, entries, choosePhoto }}
+                onShowAll={() => setShowsAll(true)}
+              />
+            );
+          })
+        )}
+      </RefreshScroll>
+    </View>
+  );
+}
+
+type HeadingProps = { sides: readonly Side[]; shown: Side; onChoose: (side: Side) => void };
+
+function Headings({ sides, shown, onChoose }: HeadingProps) {
+  const w = useWords(words);
+  const { inkColor } = useEdition();
+  return (
+    <View role="tablist" style={styles.headings}>
+      {sides.map(side => (
+        <Pressable
+          key={side.label}
+          role="tab"
+          aria-selected={side === shown}
+          onPress={() => onChoose(side)}
+          style={[styles.heading, side === shown && styles.shown]}
+        >
+          <Text style={[styles.label, side === shown && { color: inkColor }]}>{w(side.label)}</Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  content: { gap: space.m, paddingBottom: space.xl },
+  refreshing: { position: 'absolute', top: space.xxl, alignSelf: 'center', zIndex: 1 },
+  headings: { flexDirection: 'row' },
+  heading: {
+    flex: 1,
+    minHeight: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopLeftRadius: radius.l,
+    borderTopRightRadius: radius.l,
+    backgroundColor: '#e2e2e2',
+  },
+  shown: { backgroundColor: color.surface },
+  label: { ...type.body, fontWeight: '600', color: color.muted },
+});

@@ -1,0 +1,103 @@
+import { at } from '@/api/read';
+import type { Category, CategoryPart } from '@/components/organism/market/catalogue';
+import { askToSignIn } from '@/components/organism/session/requireAccount';
+import { openPage } from '@/navigation/go';
+import { reportEvent } from '@/platform/analytics';
+import { alert } from '@/platform/notices';
+import { type RootState, store } from '@/store/store';
+import { textOf } from '@/translations/useText';
+import type { MarketHomeSpec } from './marketHomes';
+
+const hasShop = ({ userData }: RootState) => userData.shopToken !== '';
+
+/** What some entries need, and what those are told who lack it. */
+const needs = {
+  account: { isMet: ({ auth }: RootState) => auth.isLoggedIn, otherwise: askToSignIn },
+  shop: { isMet: hasShop, otherwise: () => alert('Note', 'You are not merchant') },
+  ownShop: { isMet: hasShop, otherwise: () => alert('You are not merchant') },
+  noMallShop: {
+    isMet: ({ userData }: RootState) => at(userData.merchantUser, 'shop', 'shopFor') !== 'mall',
+    otherwise: () => alert('Error', textOf('MarketPlaceHome', 'cannotSellOnMinimart')),
+  },
+};
+
+/** A way out of a home, whatever stands for it there. */
+export type Entry = {
+  needs?: readonly (keyof typeof needs)[];
+  open: () => void;
+  /** What is reported of it, and of which category. */
+  event?: string;
+  category?: string;
+};
+
+export function enter({ needs: asked = [], open, event, category }: Entry) {
+  const state = store.getState();
+  const lacking = asked.find(need => !needs[need].isMet(state));
+  if (lacking) return needs[lacking].otherwise();
+  open();
+  if (event) reportEvent(event, category === undefined ? undefined : { category });
+}
+
+export function buyingEntries({ half: from, mallName, orders }: MarketHomeSpec) {
+  /** Only the minimart reports these. */
+  const report = (event: string) => (from === 'minimart' ? `open_zazeziru_${event}` : undefined);
+  const openList = (list: { name: string; subCategory?: string; desc?: 'products' | 'topRated' }) => () =>
+    openPage('ProductsByCategory', { from, mallName, ...list });
+
+  const fixed = {
+    place: { open: () => openPage('SetLocationScreen'), event: 'open_zazeziru_set_location' },
+    search: { open: () => openPage('ProductSearch', { from, mallName }), event: report('search') },
+    basket: { open: () => openPage('MyBasket', { from }) },
+    favourites: {
+      needs: ['account'],
+      open: () => openPage('FavouritesScreen', { from }),
+      event: report('favourites'),
+    },
+    orders: { needs: ['account'], open: () => openPage(orders, { from }), event: report('orders') },
+  } satisfies Record<string, Entry>;
+
+  /** The service can name a category after one of the buttons. */
+  const byName: Record<string, Entry | undefined> = { Favourites: fixed.favourites, Orders: fixed.orders };
+  const named = (name: string) => (Object.hasOwn(byName, name) ? byName[name] : undefined);
+
+  return {
+    ...fixed,
+    more: (desc?: 'products' | 'topRated'): Entry => ({ open: openList({ name: '', desc }) }),
+    category: ({ name }: CategoryPart): Entry =>
+      named(name) ?? { open: openList({ name }), event: report('buy_category'), category: name },
+    part: ({ name, categoryName, type }: CategoryPart): Entry =>
+      type === 'express'
+        ? { open: () => alert('coming soon') }
+        : {
+            open: openList({ name: categoryName, subCategory: name }),
+            event: report('buy_category'),
+            category: name,
+          },
+    partOfStore: ({ name, categoryName }: CategoryPart): Entry =>
+      named(name) ?? { open: openList({ name: categoryName }) },
+  };
+}
+
+export type BuyingEntries = ReturnType<typeof buyingEntries>;
+
+/** `categories` fill the choices of the selling pages. */
+export function sellingEntries(categories: readonly CategoryPart[]) {
+  const openMyListing = () => openPage('MyListing', { screen: 'Selling', params: { categories } });
+  const sell = (item?: Category): Entry => ({
+    needs: ['account', 'noMallShop'],
+    open: () => openPage('ListingDetails', { item, categories }),
+  });
+  return {
+    listing: { needs: ['shop'], open: openMyListing },
+    /** Where buying and selling stand on one page, guests are asked to sign in first. */
+    ownListing: { needs: ['account', 'ownShop'], open: openMyListing },
+    received: { needs: ['account'], open: () => openPage('OrderRecieved') },
+    sell,
+    /** Only what shops sell is reported. */
+    sellIn: (category: Category): Entry => ({
+      ...sell(category),
+      event: hasShop(store.getState()) ? 'open_zazeziru_sell' : undefined,
+      category: category.name,
+    }),
+  } satisfies Record<string, Entry | ((category: Category) => Entry)>;
+}

@@ -1,0 +1,266 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Waiting } from '@/components/Layout/Waiting';
+import { Button } from '@/components/organism/Button';
+import { IconButton } from '@/components/organism/IconButton';
+import { IconGrid } from '@/components/organism/IconGrid';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import type { useReply } from '@/components/organism/loading/useReply';
+import { ProductStrip } from '@/components/organism/market/ProductStrip';
+import { Picture } from '@/components/organism/Picture';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { color, radius, space, type } from '@/config/theme';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { CategoryStrip } from './Categories';
+import { type BuyingEntries, type Entry, enter, sellingEntries } from './entries';
+import { MallHeader } from './MallHeader';
+import type { Block, MarketHomeSpec, Side } from './marketHomes';
+import { SearchRow } from './SearchRow';
+import { StoreStrip } from './Stores';
+import { forgetPostalCode, type Market } from './useMarket';
+import { words } from './words';
+
+type Props = {
+  home: MarketHomeSpec;
+  side: Side;
+  market: Market;
+  entries: BuyingEntries;
+  choosePhoto: () => void;
+  onShowAll: () => void;
+};
+
+type Answer<Data> = Pick<ReturnType<typeof useReply<Data>>, 'data' | 'isLoading' | 'hasFailed' | 'reload'>;
+
+type PartProps<Data> = {
+  answer: Answer<Data>;
+  /** The place that is kept for it. */
+  height: number;
+  children: (data: Data) => ReactNode;
+};
+
+/** What is drawn of an answer. One that failed can be asked for again right there. */
+function Part<Data>({ answer, height, children }: PartProps<Data>) {
+  const { data, isLoading, hasFailed, reload } = answer;
+  return (
+    <>
+      {data !== undefined && children(data)}
+      {data === undefined && isLoading && (
+        <View style={{ height }}>
+          <Waiting />
+        </View>
+      )}
+      {hasFailed && !isLoading && <LoadFailure ground="light" onRetry={reload} />}
+    </>
+  );
+}
+
+const grid = { columns: 3, spread: 'left', titleWidth: 80, titleLines: 2 } as const;
+
+/** Places kept for what the service has yet to tell, in points. */
+const TILES = 114;
+const PRODUCTS = 300;
+
+type ButtonRow = readonly { label: keyof typeof words; entry: Entry }[];
+
+function Buttons({ buttons }: { buttons: ButtonRow }) {
+  const w = useWords(words);
+  return (
+    <View style={styles.buttons}>
+      {buttons.map(({ label, entry }) => (
+        <Button key={label} title={w(label)} look="outlined" onPress={() => enter(entry)} style={styles.button} />
+      ))}
+    </View>
+  );
+}
+
+function Reward({ icon, label }: { icon: ImageSourcePropType; label: 'rewards' | 'points' }) {
+  const w = useWords(words);
+  const { inkColor } = useEdition();
+  return (
+    <View style={[styles.reward, { borderColor: inkColor }]}>
+      <Image source={icon} style={styles.rewardIcon} resizeMode="contain" alt="" />
+      <Text style={styles.rewardText}>{w(label)}</Text>
+    </View>
+  );
+}
+
+function sellingButtons({ side, market }: Props, listing: 'listing' | 'ownListing') {
+  const selling = sellingEntries(market.shelves.data?.[side.shelf] ?? []);
+  return (
+    <Buttons
+      buttons={[
+        { label: 'myListing', entry: selling[listing] },
+        { label: 'orderRecieved', entry: selling.received },
+      ]}
+    />
+  );
+}
+
+type Strip = {
+  answer: 'products' | 'topRated';
+  title?: keyof typeof words;
+  more: keyof typeof words;
+  /** Which list lies behind it. */
+  desc?: 'products' | 'topRated';
+};
+
+function Products({ home, market, entries, answer, title, more, desc }: Props & Strip) {
+  const w = useWords(words);
+  return (
+    <Part answer={market[answer]} height={PRODUCTS}>
+      {products => (
+        <ProductStrip
+          title={title ? w(title) : ''}
+          productList={products}
+          productsFrom={home.half}
+          more={{ label: w(more), onPress: () => enter(entries.more(desc)) }}
+        />
+      )}
+    </Part>
+  );
+}
+
+/** What stands under each name in the homes' records. */
+export const sections: Record<Block, (props: Props) => ReactNode> = {
+  header: ({ home, market, entries, choosePhoto }) => (
+    <MallHeader banners={market.shelves.data?.upperBanners ?? (market.shelves.hasFailed ? [] : undefined)}>
+      <SearchRow entries={entries} choosePhoto={choosePhoto} basket={home.half} />
+    </MallHeader>
+  ),
+
+  postalCode: function PostalCode() {
+    const w = useWords(words);
+    const { inkColor } = useEdition();
+    const postalCode = useAppSelector(({ marketplace }) => marketplace.userPostalCode);
+    if (!postalCode) return null;
+    return (
+      <View style={styles.postalCode}>
+        <Text style={[styles.postalText, { color: inkColor }]}>
+          {w('productFromText')} {postalCode}
+        </Text>
+        <IconButton icon="close" size={20} label={w('fromEverywhere')} color={inkColor} onPress={forgetPostalCode} />
+      </View>
+    );
+  },
+
+  searchRow: ({ home, entries, choosePhoto }) => (
+    <SearchRow entries={entries} choosePhoto={choosePhoto} basket={home.half} hasPlace />
+  ),
+
+  question: function Question() {
+    const w = useWords(words);
+    return <Text style={styles.question}>{w('sellingText')}</Text>;
+  },
+
+  buying: ({ entries }) => (
+    <Buttons
+      buttons={[
+        { label: 'favourites', entry: entries.favourites },
+        { label: 'orders', entry: entries.orders },
+      ]}
+    />
+  ),
+
+  selling: props => sellingButtons(props, 'listing'),
+  sellingToo: props => sellingButtons(props, 'ownListing'),
+
+  strip: ({ market, entries, onShowAll }) => (
+    <Part answer={market.shelves} height={TILES}>
+      {({ categories }) => <CategoryStrip entries={entries} categories={categories} onShowAll={onShowAll} />}
+    </Part>
+  ),
+
+  stores: ({ market, entries }) => (
+    <Part answer={market.stores} height={TILES}>
+      {stores => <StoreStrip entries={entries} stores={stores} />}
+    </Part>
+  ),
+
+  grid: ({ market, entries }) => (
+    <Part answer={market.shelves} height={3 * TILES}>
+      {({ categories }) => (
+        <IconGrid icons={categories} layout={grid} onPress={category => enter(entries.category(category))} />
+      )}
+    </Part>
+  ),
+
+  sellGrid: ({ market }) => (
+    <Part answer={market.shelves} height={3 * TILES}>
+      {({ categories }) => (
+        <IconGrid
+          icons={categories}
+          layout={grid}
+          onPress={category => enter(sellingEntries(categories).sellIn(category))}
+        />
+      )}
+    </Part>
+  ),
+
+  parts: ({ side, market, entries }) => {
+    const isFood = side.shelf === 'foodCategories';
+    return (
+      <Part answer={market.shelves} height={3 * TILES}>
+        {({ foodCategories, expressCategories }) => {
+          const parts = isFood ? foodCategories.flatMap(({ subCategories }) => subCategories) : expressCategories;
+          const { sell } = sellingEntries(foodCategories);
+          const tiles = parts.map(part => ({
+            ...part,
+            icon: part.icon || settings.links.shopStall,
+            entry: entries.part(part),
+          }));
+          const plus = { name: '+', glyph: 'plus' as const, entry: sell(foodCategories[0]) };
+          return (
+            <IconGrid icons={isFood ? [...tiles, plus] : tiles} layout={grid} onPress={({ entry }) => enter(entry)} />
+          );
+        }}
+      </Part>
+    );
+  },
+
+  banner: function Banner({ market }) {
+    const t = useText('app');
+    const address = market.shelves.data?.lowerBanners[0];
+    return (
+      <View style={styles.banner}>
+        {address && <Picture source={address} contentFit="cover" style={styles.whole} alt={t('announcement')} />}
+      </View>
+    );
+  },
+
+  deals: props => <Products {...props} answer="products" title="superDeal" more="more" />,
+
+  rewards: () => (
+    <View style={styles.buttons}>
+      <Reward icon={require('@/resource/icons/voucher.png')} label="rewards" />
+      <Reward icon={require('@/resource/icons/coins.png')} label="points" />
+    </View>
+  ),
+
+  newest: props => <Products {...props} answer="products" more="shortMore" desc="products" />,
+  topRated: props => <Products {...props} answer="topRated" title="topRateProduct" more="shortMore" desc="topRated" />,
+};
+
+const styles = StyleSheet.create({
+  postalCode: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m },
+  postalText: { ...type.body, flex: 1, fontWeight: '600' },
+  question: { ...type.heading, color: color.text, textAlign: 'center', paddingTop: space.m },
+  buttons: { flexDirection: 'row', gap: space.m, paddingHorizontal: space.m },
+  button: { flex: 1, minHeight: 44 },
+  reward: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.m,
+    borderWidth: 1,
+    borderRadius: radius.m,
+  },
+  rewardIcon: { width: 28, height: 28 },
+  rewardText: { ...type.label, flex: 1, color: color.text },
+  banner: { height: 180, marginHorizontal: 10, overflow: 'hidden', borderRadius: radius.l, backgroundColor: '#dcdcdc' },
+  whole: { width: '100%', height: '100%' },
+});

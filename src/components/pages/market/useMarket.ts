@@ -1,0 +1,82 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { useReply } from '@/components/organism/loading/useReply';
+import {
+  askCategories,
+  askMallPage,
+  askProducts,
+  askStores,
+  readProducts,
+  readShelves,
+  readStores,
+} from '@/components/organism/market/catalogue';
+import type { Product } from '@/components/organism/market/product';
+import { openPage } from '@/navigation/go';
+import { reportEvent } from '@/platform/analytics';
+import { alert } from '@/platform/notices';
+import { setPostalCode } from '@/store/marketplace';
+import { store, useAppSelector } from '@/store/store';
+import { textOf } from '@/translations/useText';
+import type { MarketHomeSpec } from './marketHomes';
+
+export const forgetPostalCode = () => store.dispatch(setPostalCode(''));
+
+const tellNoProducts = () =>
+  alert(
+    textOf('MarketPlaceHome', 'noProducts'),
+    textOf('MarketPlaceHome', 'noProductsMsg'),
+    [
+      { text: 'OK', onPress: () => openPage('SetLocationScreen') },
+      { text: 'Cancel', style: 'cancel', onPress: forgetPostalCode },
+    ],
+    { cancelable: false },
+  );
+
+/** Tells once after each load that nothing is sold around the user's place, when they look at the page. */
+function useNothingNear(found: readonly Product[] | undefined, postalCode = '') {
+  const isFocused = useIsFocused();
+  const told = useRef<readonly Product[]>(undefined);
+  useEffect(() => {
+    if (!isFocused || !postalCode || found?.length !== 0 || told.current === found) return;
+    told.current = found;
+    tellNoProducts();
+  }, [isFocused, postalCode, found]);
+}
+
+/** What a home shows. Each answer counts for itself: one that fails or comes late holds up no other. */
+export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
+  const isMinimart = half === 'minimart';
+  const isLoggedIn = useAppSelector(({ auth }) => auth.isLoggedIn);
+  const postalCode = useAppSelector(({ marketplace }) => marketplace.userPostalCode);
+  const zipCode = isMinimart ? postalCode : undefined;
+  const query = { productsFrom: half, mallName, zipCode };
+
+  const products = useReply(async signal => readProducts(await askProducts(query, signal)), zipCode);
+  const topRated = useReply(
+    async signal => (isMinimart ? readProducts(await askProducts(query, signal, 'topRated')) : []),
+    zipCode,
+  );
+  const shelves = useReply(async signal =>
+    readShelves(await (isMinimart ? askCategories(signal) : askMallPage(mallName, signal)), mallName),
+  );
+  const stores = useReply(async signal => (hasStores && isLoggedIn ? readStores(await askStores(signal)) : []));
+
+  useNothingNear(products.data, zipCode);
+  useEffect(() => {
+    if (isMinimart) reportEvent('open_zazeziru');
+  }, [isMinimart]);
+
+  const replies = [products, topRated, shelves, stores];
+  return {
+    products,
+    topRated,
+    shelves,
+    stores,
+    isRefreshing: replies.some(({ data, isLoading }) => data !== undefined && isLoading),
+    refresh: () => {
+      for (const { reload } of replies) reload();
+    },
+  };
+}
+
+export type Market = ReturnType<typeof useMarket>;

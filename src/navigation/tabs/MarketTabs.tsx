@@ -1,0 +1,50 @@
+import type { ComponentType } from 'react';
+import {
+  CombinedMallHome,
+  KoperasiMall,
+  MallHome,
+  MiniMartScreen,
+  NewMiniMartScreen,
+  PariwisataMall,
+  TrevikMall,
+} from '@/components/pages/market/pages';
+import { Services } from '@/components/pages/market/Services';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { WebPage } from '@/platform/webPage';
+import { type TopTab, TopTabs } from './TopTabs';
+
+const tab = (name: string, label: string, component: ComponentType): TopTab => ({ name, label, component });
+
+const mall = tab('MarketPlace', 'Mall', MallHome);
+const minimart = tab('Minimart', 'Minimart', MiniMartScreen);
+const services = tab('Services', 'Services', Services);
+
+/** The store of the firm behind the edition. */
+const StorePage = () => <WebPage url={settings.links.duveverovShop ?? ''} />;
+
+/** What the market holds, by the edition's `variant`: pages side by side, or a single one that needs no heading. */
+const markets: Record<string, readonly TopTab[] | ComponentType> = {
+  larvento: [
+    tab('PariwisataMarketPlace', 'PARIWISATA', PariwisataMall),
+    tab('KoperasiMarketPlace', 'KOP.SABREL', KoperasiMall),
+    tab('TrevikMarketPlace', 'TREVIK', TrevikMall),
+    tab('Minimart', 'UMUM', MiniMartScreen),
+  ],
+  orvane: CombinedMallHome,
+  duveverov: StorePage,
+  novaren: [tab('MarketPlace', 'Halal Mart', CombinedMallHome), tab('Minimart', 'Hantar', NewMiniMartScreen), services],
+  zuduzedu: [tab('MarketPlace', 'Mall', CombinedMallHome), tab('Minimart', 'Minimart', NewMiniMartScreen), services],
+  vodadada: [minimart, services],
+  morv: [mall, minimart, { ...services, label: 'Pelatihan' }],
+};
+const usual = [mall, minimart, services];
+
+/** The edition's market. */
+export function MarketTabs() {
+  const { variant } = useEdition();
+  const market = markets[variant] ?? usual;
+  if (typeof market !== 'function') return <TopTabs height={50} lazy tabs={market} />;
+  const Page = market;
+  return <Page />;
+}
