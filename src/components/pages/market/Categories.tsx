@@ -45,6 +45,7 @@ const tilesOf = ({ entries, categories }: Props, size?: number) =>
       key={index}
       name={category.name}
       icon={category.icon}
+      ground={category.color}
       size={size}
       onPress={() => enter(entries.category(category))}
     />

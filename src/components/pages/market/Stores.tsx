@@ -39,9 +39,9 @@ function StoreTiles({ entries, store }: { entries: BuyingEntries; store: Store }
     <>
       <Tile name={label} text={label} ground="#486ea8" isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
       {isOpen &&
-        store.categories.map(({ name, icon, subCategories }, index) => (
+        store.categories.map(({ name, icon, color: ground, subCategories }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the list is always replaced as a whole
-          <Tile key={index} name={name} icon={icon} onPress={() => setParts(subCategories)} />
+          <Tile key={index} name={name} icon={icon} ground={ground} onPress={() => setParts(subCategories)} />
         ))}
       <PartList parts={parts} onChoose={choose} onClosed={() => chosen && enter(entries.partOfStore(chosen))} />
     </>

@@ -25,7 +25,7 @@ export function Tile({ name = '', onPress, icon, drawn, text, ground, isOpen, si
   const { inkColor } = useEdition();
   const look = isOpen
     ? { borderWidth: 1, borderColor: inkColor, backgroundColor: color.surface }
-    : { backgroundColor: icon ? color.ground : (ground ?? inkColor) };
+    : { backgroundColor: ground || (icon ? color.ground : inkColor) };
   return (
     <Pressable
       role="button"

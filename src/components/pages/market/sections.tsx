@@ -148,7 +148,9 @@ export const sections: Record<Block, (props: Props) => ReactNode> = {
   },
 
   searchRow: ({ home, entries, choosePhoto }) => (
-    <SearchRow entries={entries} choosePhoto={choosePhoto} basket={home.half} hasPlace />
+    <View style={styles.onTop}>
+      <SearchRow entries={entries} choosePhoto={choosePhoto} basket={home.half} hasPlace />
+    </View>
   ),
 
   question: function Question() {
@@ -248,6 +250,7 @@ const styles = StyleSheet.create({
   postalCode: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.m },
   postalText: { ...type.body, flex: 1, fontWeight: '600' },
   question: { ...type.heading, color: color.text, textAlign: 'center', paddingTop: space.m },
+  onTop: { paddingTop: space.m },
   buttons: { flexDirection: 'row', gap: space.m, paddingHorizontal: space.m },
   button: { flex: 1, minHeight: 44 },
   reward: {
