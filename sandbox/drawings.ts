@@ -1,4 +1,3 @@
-import type { GoodsName } from '../scripts/draw/goods.ts';
 import type { IconName } from '../scripts/draw/lineIcons.ts';
 
 /** Pictures that are drawn when they are asked for, because it takes fewer lines than a folder of files. */
@@ -14,10 +13,11 @@ const shapes = {
     const known = Object.values(tiles).find(([icon]) => icon === name);
     return svg(192, 192, tile(known ?? [name, '#5b8def', '#2f5fc4'], 192));
   },
-  /** A thing that is for sale, without a ground. */
-  async thing(name: string): Promise<string> {
-    const { goods } = await import('../scripts/draw/goods.ts');
-    return svg(200, 200, Object.entries(goods).find(([each]) => each === name)?.[1] ?? goods.honey);
+  /** A thing that is for sale, without a ground, and its colour: `honey-d98a1c`. */
+  async thing(detail: string) {
+    const { isThing, thingAlone } = await import('../scripts/draw/goods/shopPicture.ts');
+    const [name = '', colour] = detail.split('-');
+    return isThing(name) ? thingAlone(name, { main: `#${colour}`, accent: '#e98a3c', word: '' }) : undefined;
   },
   /** A company's badge: its letters, its colour and the colour of the letters, like `BN-1f6eb5-ffffff`. */
   badge(detail: string) {
@@ -47,7 +47,8 @@ export const drawing = async (name: string, detail: string): Promise<string | un
 
 export const tileAt = (origin: string, glyph: IconName) => `${origin}/service/files/drawn/tile/${glyph}.svg`;
 
-export const thingAt = (origin: string, name: GoodsName) => `${origin}/service/files/drawn/thing/${name}.svg`;
+export const thingAt = (origin: string, name: string, colour: string) =>
+  `${origin}/service/files/drawn/thing/${name}-${colour}.svg`;
 
 export const badgeAt = (origin: string, letters: string, ground: string, ink: string) =>
   `${origin}/service/files/drawn/badge/${letters}-${ground}-${ink}.svg`;

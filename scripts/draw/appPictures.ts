@@ -1,5 +1,6 @@
-import { goods, onSale } from './goods.ts';
-import { ink, lettering, place, type Size, svg, type TextStyle, writeJpeg, writePng, writeWebp } from './kit.ts';
+import sharp from 'sharp';
+import { shopPicture } from './goods/shopPicture.ts';
+import { ink, lettering, place, type Size, svg, type TextStyle, write, writeJpeg, writePng, writeWebp } from './kit.ts';
 import { type IconName, icon } from './lineIcons.ts';
 import { marks } from './marks.ts';
 import { people } from './people.ts';
@@ -8,6 +9,17 @@ import { chance, cloud, hills, mosque, person, sky, sun, town, tree } from './sc
 import { big, box, bubble, coin, phone, shadow, shoppingBag, stall, walletScreen } from './things.ts';
 
 const folder = 'src/resource';
+
+/** What neighbours offer, and the cat that one of them misses. */
+const classified = [
+  ['sofa', '#3aa79d', '#e98a3c', 5],
+  ['lamp', '#f4c95d', '#2fa39a', 5],
+  ['bicycle', '#e5484d', '#3f74c9', 7],
+  ['cat', '#ffffff', '#3f74c9', 7],
+  ['coffee', '#4a3226', '#e98a3c', 5],
+  ['plant', '#d9835a', '#7d62b3', 6],
+] as const;
+
 const square = (side: number): Size => ({ width: side, height: side });
 const disc = (colour: string, opacity = 1) =>
   `<circle cx="225" cy="225" r="190" fill="${colour}" opacity="${opacity}"/>`;
@@ -405,10 +417,8 @@ export async function drawAppPictures(): Promise<void> {
     `${samples}/group.webp`,
     svg(square(180), `<path d="M0 0H180V180H0Z" fill="#0E3560"/>${place(icon('people', '#fff'), 35, 35, 110, 24)}`),
   );
-  for (const name of ['sofa', 'lamp', 'bicycle', 'cat', 'coffee', 'plant'] as const)
-    await writeWebp(`${samples}/${name}.webp`, svg(square(400), onSale(name), '0 0 200 200'));
-
-  for (const name of Object.keys(goods) as (keyof typeof goods)[])
-    if (name !== 'cat')
-      await writeWebp(`sandbox/pictures/products/${name}.webp`, svg(square(600), onSale(name), '0 0 200 200'));
+  for (const [name, main, accent, view] of classified) {
+    const picture = sharp(Buffer.from(shopPicture(name, { main, accent, word: 'Gayo' }, view)));
+    await write(`${samples}/${name}.webp`, await picture.resize(400).webp({ quality: 82 }).toBuffer());
+  }
 }

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { idFrom } from '../../ids.ts';
 import { pdf } from '../../pdf.ts';
+import { productId } from '../market/products.ts';
 import { here } from '../social/posts.ts';
 import { attachmentOf, ownPicture, type StoredFile } from './files.ts';
 import type { Person, World } from './world.ts';
@@ -48,12 +49,12 @@ const shared: Record<string, (given: Given) => Attachment> = {
     data: { postId: idFrom('news', 'Kabar Kota', caption), newsTitle: caption },
   }),
   product: ({ name, caption }) => ({
-    productImage: `products/${name}.webp`,
+    productImage: `goods/${name}.jpg`,
     productTitle: caption,
     productDescription: `${caption}, masih baru`,
     productPrice: 185_000,
     productFrom: 'mall',
-    data: { _id: idFrom('product', name), productsFrom: 'mall' },
+    data: { _id: productId('mall', caption), productsFrom: 'mall' },
   }),
 };
 

@@ -232,7 +232,7 @@ export const conversations: Conversation[] = [
       { text: 'dewi: Yang cokelat masih ada, Mbak?', answers: 1 },
       14,
       { text: 'lina: Kerja bakti di 12 kelurahan', carries: 'news cleanUp' },
-      { text: 'rina: Kain batik tulis', carries: 'product batik' },
+      { text: 'rina: Kemeja Batik Tulis', carries: 'product batik-7c3f2c-d0443e-1-parang' },
       { text: 'hendra: Layang-layang di lapangan', carries: 'post sari 372 upright-layangan' },
       { text: 'budi: description', carries: 'azan.mp3' },
       { text: 'lina: Rapat warga', event: 'jitsi_call_started' },

@@ -1,12 +1,12 @@
-import { type CategoryName, categories } from './kinds.ts';
+import { type CategoryName, categories, isCategory } from './kinds.ts';
 
-const all = Object.keys(categories) as CategoryName[];
+const all = Object.keys(categories).flatMap(name => (isCategory(name) ? name : []));
 
 /** What an edition's market deals in, in its order; the others have everything. */
 const own: Record<string, readonly CategoryName[]> = {
-  kelmar: ['Sekolah', 'Elektronik', 'Busana', 'Olahraga', 'Makanan', 'Minuman', 'Rumah', 'Ibadah', 'Tanaman'],
-  orvane: ['Ibadah', 'Busana', 'Makanan', 'Minuman', 'Sekolah', 'Sembako', 'Rumah', 'Tanaman', 'Olahraga'],
-  morv: ['Elektronik', 'Olahraga', 'Sembako', 'Makanan', 'Minuman', 'Busana', 'Rumah', 'Sekolah'],
+  kelmar: ['Sekolah', 'Elektronik', 'Busana', 'Olahraga', 'Makanan', 'Minuman', 'Anak', 'Rumah', 'Perawatan'],
+  orvane: ['Ibadah', 'Busana', 'Makanan', 'Minuman', 'Sembako', 'Dapur', 'Rumah', 'Sekolah', 'Anak', 'Perawatan'],
+  morv: ['Perkakas', 'Elektronik', 'Busana', 'Sembako', 'Makanan', 'Minuman', 'Dapur', 'Rumah', 'Olahraga', 'Tanaman'],
 };
 
 export const categoriesOf = (edition: string): readonly CategoryName[] => own[edition] ?? all;

@@ -5,7 +5,7 @@ import type { User } from '../../people.ts';
 import { spots } from '../places.ts';
 import { type ExactGoods, exactGoods, favouritesOfSiti } from './exactGoods.ts';
 import { categories, colours, type Kind, kinds } from './kinds.ts';
-import type { Half, PickUp, Product, Variant } from './products.ts';
+import { type Half, type PickUp, type Product, productId, type Variant } from './products.ts';
 
 /** Always the same number below `sides` for the same words, so that the market is the same after each start. */
 const dice = (sides: number, ...words: (string | number)[]): number =>
@@ -14,22 +14,38 @@ const dice = (sides: number, ...words: (string | number)[]): number =>
 const pick = <Item>(items: readonly Item[], fallback: Item, ...words: (string | number)[]): Item =>
   items[dice(items.length || 1, ...words)] ?? fallback;
 
-/** As people here price things. */
-const rounded = (price: number): number => {
-  const step = price < 50_000 ? 500 : price < 200_000 ? 1000 : price < 1_000_000 ? 5000 : 50_000;
+/** As people here price things; what gets a discount is a round sum before. */
+const rounded = (price: number, percent: number): number => {
+  const usual = price < 50_000 ? 500 : price < 200_000 ? 1000 : price < 1_000_000 ? 5000 : 50_000;
+  const step = percent ? Math.max(usual, 5000) : usual;
   return Math.max(step, Math.round(price / step) * step);
 };
 
-export const pictureOf = (thing: string, colour: string, accent: string, view: number): string =>
-  `goods/${thing}-${colour}-${accent}-${view}.jpg`;
+/** Its name tells what is on a picture; it is drawn when somebody looks at it. */
+const pictureOf = (thing: string, colour: string, accent: string, view: number, word: string): string =>
+  `goods/${thing}-${colour}-${accent}-${view}-${word.toLowerCase().replaceAll(' ', '_')}.jpg`;
 
-/** What the price was from which a discount leads to this one. */
-const beforeDiscount = (price: number, percent: number): number =>
-  percent ? Math.round(price / (1 - percent / 100) / 100) * 100 : price;
+/** The mall's photographer has four ways to take things, people at home another four, one of them out of doors. */
+const viewsOf = (half: Half, title: string): number[] => {
+  const all =
+    half === 'mall'
+      ? [1, 2, 3, 4]
+      : pick(
+          [
+            [5, 8, 6],
+            [6, 5, 8],
+            [5, 6, 8],
+          ],
+          [5, 6],
+          title,
+          'at home',
+        );
+  return all.slice(0, 2 + dice(3, title, 'views'));
+};
 
 const priced = (price: number, discount_price: number) => ({
-  original_price: price,
-  base_price: beforeDiscount(price, discount_price),
+  original_price: price - (price * discount_price) / 100,
+  base_price: price,
   discount_price,
 });
 
@@ -49,7 +65,10 @@ export function pickUpOf({ profile, phone }: User, district: string): PickUp {
 }
 
 /** What nobody sells second-hand. */
-const fresh = ['Makanan', 'Minuman', 'Sembako', 'Tanaman'];
+const fresh: readonly string[] = ['Makanan', 'Minuman', 'Sembako', 'Tanaman', 'Perawatan'];
+
+const conditionOf = (title: string) =>
+  /Bekas|Pindahan/.test(title) ? 'Bekas, baik' : /Preloved|Jarang/.test(title) ? 'Seperti baru' : 'Baru';
 
 type Draft = { kind: Kind; sort: string; title: string; half: Half; owner: User; more?: ExactGoods['more'] };
 
@@ -57,7 +76,8 @@ type Draft = { kind: Kind; sort: string; title: string; half: Half; owner: User;
 function variantsOf({ kind, title, half }: Draft, price: number, percent: number): Variant[] {
   const all = half === 'mall' ? 3 : dice(4, title, 'form');
   const sizes = all > 0 ? Object.entries(kind.sizes ?? {}) : [];
-  const tones = all > 1 ? (kind.colours ?? []) : [];
+  const first = dice(3, title, 'first tone');
+  const tones = all > 1 ? [...(kind.colours ?? []).slice(first), ...(kind.colours ?? []).slice(0, first)] : [];
   // Without either there is one variant or none, which means the same.
   if (!sizes.length && !tones.length && dice(2, title, 'plain')) return [];
   const soldOut = dice(14, title, 'first gone') === 0;
@@ -66,7 +86,7 @@ function variantsOf({ kind, title, half }: Draft, price: number, percent: number
       _id: idFrom('variant', half, title, size, tone),
       size,
       color: tone.toLowerCase(),
-      ...priced(rounded(price * factor), percent),
+      ...priced(rounded(price * factor, percent), percent),
       minimum_purchase: dice(15, title, 'least') ? 1 : 3,
       quantity: soldOut && n === 0 && size === (sizes[0]?.[0] ?? '') ? 0 : 4 + dice(60, title, size, tone),
       isSoldOut: false,
@@ -77,53 +97,53 @@ function variantsOf({ kind, title, half }: Draft, price: number, percent: number
 function productOf(draft: Draft, place: number): Product {
   const { kind, sort, title, half, owner, more } = draft;
   const shop = firstShops.get(owner.profile.name);
-  const [least, most] = kind.price;
-  const price = more?.price ?? rounded((least + dice(1000, title, 'price') * (most - least) * 0.001) * 1000);
-  const percent = more ? 0 : pick([0, 0, 0, 0, 10, 15, 25, 40], 0, title, 'off');
+  const { least, most } = kind.price;
+  const percent = more ? 0 : pick([0, 0, 0, 0, 10, 20, 30, 50], 0, title, 'off');
+  const price = more?.price ?? rounded(least + (dice(1000, title, 'price') / 1000) * (most - least), percent);
   const variants = more?.plain ? [] : variantsOf(draft, price, percent);
-  const [length, width, height] = kind.box;
-  const colour = kind.sorts[sort] ?? colours.Krem;
-  const accent = Object.values(colours)[dice(Object.keys(colours).length, title, 'accent')] ?? colours.Krem;
+  const colour = kind.sorts[sort] ?? '';
+  const accent = pick(
+    Object.values(colours).filter(each => each !== colour),
+    '',
+    title,
+    'accent',
+  );
   const tones = [...new Set(variants.map(variant => variant.color))].flatMap(
     tone => Object.entries(colours).find(([name]) => name.toLowerCase() === tone)?.[1] ?? [],
   );
-  const views = 2 + dice(3, title, 'views');
-  const byCash =
-    half === 'minimart' ? pick([['ncs', 'cod'], ['ncs'], ['cod', 'ncs'], ['cod']], [], title, 'by') : ['ncs'];
+  const picture = (view: number, tone = colour) => pictureOf(kind.thing, tone, accent, view, sort);
+  const views = viewsOf(half, title);
+  const ways = half === 'mall' ? [['ncs']] : [['ncs', 'cod'], ['ncs'], ['cod', 'ncs'], ['cod']];
+  const isSoldOut = !more && dice(18, title, 'gone') === 0;
   return {
-    _id: idFrom('product', half, title),
+    _id: productId(half, title),
     title,
-    subtitle: `${kind.sub}, ${shop?.name ?? ''}`,
+    subtitle: `${kind.sub} · ${shop?.name ?? ''}`,
     description: `${kind.about}\n\nDikirim dari ${shop?.place ?? ''} pada hari yang sama untuk pesanan sebelum pukul 14.00.`,
     category: kind.category,
     subCategory: kind.sub,
-    ...(half === 'minimart' &&
-      !fresh.includes(kind.category) && {
-        condition: pick(['Baru', 'Seperti baru', 'Bekas, baik'], '', title, 'condition'),
-      }),
+    ...(half === 'minimart' && !fresh.includes(kind.category) && { condition: conditionOf(title) }),
     images: tones.length
-      ? tones.map((tone, n) => pictureOf(kind.thing, tone, accent, n + 1))
-      : Array.from({ length: views }, (_, n) => pictureOf(kind.thing, colour, accent, n + 1)),
+      ? tones.map((tone, n) => picture(views[n % views.length] ?? 1, tone))
+      : views.map(view => picture(view)),
     videos: dice(12, title, 'film') ? [] : [`${kind.thing}.mp4`],
     ...priced(price, percent),
-    quantity: more?.quantity ?? 3 + dice(60, title, 'stock'),
-    isSoldOut: !more && dice(18, title, 'gone') === 0,
+    quantity: isSoldOut ? 0 : (more?.quantity ?? 3 + dice(60, title, 'stock')),
+    isSoldOut,
     isRemoved: false,
     weight: kind.kilos,
-    length,
-    width,
-    height,
+    ...kind.box,
     size: '',
     productsFrom: half,
-    shipping: more?.shipping ?? byCash,
+    shipping: more?.shipping ?? pick(ways, [], title, 'by'),
     pickUpAddress: !more && dice(20, title, 'no address') === 0 ? [] : [pickUpOf(owner, shop?.place ?? '')],
     makeOffer: more?.makeOffer ?? (half === 'minimart' && dice(3, title, 'offer') === 0),
     sellToMerchant: !more && dice(30, title, 'merchants') === 0,
-    variants,
+    variants: isSoldOut ? variants.map(variant => ({ ...variant, quantity: 0 })) : variants,
     seller: owner.username,
     mallName: shop?.mallName ?? '',
     words: [...Object.values(kind.labels), kind.sub].join(' '),
-    // Sooner or later everything was new; the order mixes all kinds.
+    // The order mixes all kinds.
     listedAt: new Date(Date.now() - (more ? place : 120 + dice(100_000, title, 'listed')) * 60_000),
     earlier: {
       stars: 3.2 + dice(18, title, 'stars') / 10,

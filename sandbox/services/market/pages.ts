@@ -3,9 +3,13 @@ import { firstShops } from '../../firstShops.ts';
 import { idFrom } from '../../ids.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { categoriesOf } from './editions.ts';
-import { type CategoryName, categories, isCategory, kinds } from './kinds.ts';
+import { type CategoryName, categories, colours, isCategory, kinds } from './kinds.ts';
 
 const food: readonly CategoryName[] = ['Makanan', 'Minuman', 'Sembako'];
+
+/** The picture of a thing, in the colour of its first sort. */
+const iconOf = (origin: string, thing: string) =>
+  thingAt(origin, thing, Object.values(kinds.find(kind => kind.thing === thing)?.sorts ?? colours)[0] ?? '');
 
 const subsOf = (category: CategoryName) => [
   ...new Map(kinds.filter(kind => kind.category === category).map(({ sub, thing }) => [sub, thing])),
@@ -14,7 +18,7 @@ const subsOf = (category: CategoryName) => [
 /** A category as the apps read it, with what it is sorted into further. */
 const tileOf = (origin: string, name: CategoryName) => {
   const { icon, color } = categories[name];
-  return { _id: idFrom('category', name), name, icon: thingAt(origin, icon), color };
+  return { _id: idFrom('category', name), name, icon: iconOf(origin, icon), color };
 };
 
 const recordOf = (origin: string, name: CategoryName) => {
@@ -23,7 +27,7 @@ const recordOf = (origin: string, name: CategoryName) => {
     subCategories: subsOf(name).map(([sub, thing]) => ({
       name: sub,
       categoryName: name,
-      icon: thingAt(origin, thing),
+      icon: iconOf(origin, thing),
       type: 'food',
     })),
   };
@@ -35,14 +39,14 @@ export function pages({ answer }: Sandbox) {
     const names = categoriesOf(edition);
     const express = names
       .filter(name => !food.includes(name))
-      .map(name => ({ name, categoryName: name, icon: thingAt(origin, categories[name].icon), type: 'minimart' }));
+      .map(name => ({ name, categoryName: name, icon: iconOf(origin, categories[name].icon), type: 'minimart' }));
     return {
       success: true,
       categories: names.map(name => recordOf(origin, name)),
       foodCategories: names.filter(name => food.includes(name)).map(name => recordOf(origin, name)),
       expressCategories: [
         ...express,
-        { name: 'Kirim Paket', categoryName: 'Kirim Paket', icon: thingAt(origin, 'bicycle'), type: 'express' },
+        { name: 'Kirim Paket', categoryName: 'Kirim Paket', icon: iconOf(origin, 'bicycle'), type: 'express' },
       ],
     };
   };

@@ -1,20 +1,18 @@
 import type { Sandbox } from '../../sandbox.ts';
 
-const missing = () => new Response('No such picture', { status: 404 });
-
 /** The pictures of all goods, drawn when they are asked for: their names tell what is on them. */
 export function pictures({ control }: Sandbox) {
   control('GET', '/service/files/marketplace/goods/:name{[^/]+\\.jpg}', async ({ params }) => {
-    const [thing = '', colour = '', accent = '', view = '1'] = (params.name ?? '').replace('.jpg', '').split('-');
+    const [thing = '', main, accent, view, word = ''] = (params.name ?? '').replace('.jpg', '').split('-');
     // Most runs of the sandbox never need the drawing tools.
-    const [{ shopPicture }, { default: sharp }] = await Promise.all([
-      import('../../../scripts/draw/goods.ts'),
+    const [{ isThing, shopPicture }, { default: sharp }] = await Promise.all([
+      import('../../../scripts/draw/goods/shopPicture.ts'),
       import('sharp'),
     ]);
-    const drawn = shopPicture(thing, { colour, accent, view: Number(view) });
-    if (!drawn) return missing();
-    const bytes = await sharp(Buffer.from(drawn)).jpeg({ quality: 82 }).toBuffer();
+    if (!isThing(thing)) return new Response('No such picture', { status: 404 });
+    const look = { main: `#${main}`, accent: `#${accent}`, word: word.replaceAll('_', ' ') };
+    const drawn = sharp(Buffer.from(shopPicture(thing, look, Number(view))));
     const headers = { 'Content-Type': 'image/jpeg', 'Cache-Control': 'max-age=86400' };
-    return new Response(new Uint8Array(bytes), { headers });
+    return new Response(new Uint8Array(await drawn.jpeg({ quality: 82 }).toBuffer()), { headers });
   });
 }

@@ -1,3 +1,5 @@
+import { idFrom } from '../../ids.ts';
+
 /** What is asked for one thing, and how much of it there is. */
 export type Piece = {
   /** What it costs. */
@@ -24,6 +26,9 @@ export type PickUp = {
 };
 
 export type Half = 'mall' | 'minimart';
+
+/** Of what was there from the start. */
+export const productId = (half: Half, title: string) => idFrom('product', half, title);
 
 export type Product = Piece & {
   _id: string;

@@ -45,13 +45,6 @@ const promotions: Record<string, Promotion> = {
   },
 };
 
-const goods = [
-  ['batik', 'Batik Tulis', 285_000],
-  ['coffee', 'Kopi Gayo 250 g', 72_000],
-  ['honey', 'Madu Hutan', 85_000],
-  ['scarf', 'Kerudung Katun', 65_000],
-] as const;
-
 /** What the wallet advertises, and the shop where the members of duveverov open theirs. */
 export function promotionsAndShop(sandbox: Sandbox) {
   const { users, control, deliver } = sandbox;
@@ -77,13 +70,13 @@ export function promotionsAndShop(sandbox: Sandbox) {
 
   control('GET', '/pages/duveverov/id-id/', call => {
     const t = speaker(call);
-    const tiles = goods.map(
-      ([
-        file,
-        name,
-        price,
-      ]) => `<figure style="margin: 0"><img src="${pictureAt(call.origin, `products/${file}.webp`)}" alt=""
-  style="width: 100%; border-radius: 12px"><figcaption>${name}<br><b>${rupiah(price)}</b></figcaption></figure>`,
+    const goods = sandbox
+      .market()
+      .all()
+      .filter(({ productsFrom }) => productsFrom === 'mall');
+    const tiles = goods.slice(0, 4).map(
+      ({ images, title, original_price }) => `<figure style="margin: 0"><img src="/service/files/marketplace/${images[0]}" alt=""
+  style="width: 100%; border-radius: 12px"><figcaption>${title}<br><b>${rupiah(original_price)}</b></figcaption></figure>`,
     );
     return webPage(call, {
       title: 'Duveverov',
