@@ -74,10 +74,11 @@ export function promotionsAndShop(sandbox: Sandbox) {
       .market()
       .all()
       .filter(({ productsFrom }) => productsFrom === 'mall');
-    const tiles = goods.slice(0, 4).map(
-      ({ images, title, original_price }) => `<figure style="margin: 0"><img src="/service/files/marketplace/${images[0]}" alt=""
-  style="width: 100%; border-radius: 12px"><figcaption>${title}<br><b>${rupiah(original_price)}</b></figcaption></figure>`,
-    );
+    const tiles = goods.slice(0, 4).map(product => {
+      const picture = `/service/files/marketplace/${product.images[0]}`;
+      return `<figure style="margin: 0"><img src="${picture}" alt="" style="width: 100%; border-radius: 12px">
+<figcaption>${product.title}<br><b>${rupiah(product.original_price)}</b></figcaption></figure>`;
+    });
     return webPage(call, {
       title: 'Duveverov',
       body: `<h1>Duveverov</h1><div class="chips">${tiles.join('')}</div>
