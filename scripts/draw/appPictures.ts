@@ -258,7 +258,7 @@ const poster = (title: string[], colours: [string, string], steps: string[], art
 };
 
 /** Banks and shops have brands of their own, which are not ours to draw: each gets a sign in a colour, and the screen its name. */
-const signs: Record<'banks' | 'shops', { icon: IconName; files: string[] }> = {
+const signs: Record<'banks' | 'shops' | 'cards', { icon: IconName; files: string[] }> = {
   banks: {
     icon: 'bank',
     files: [
@@ -276,6 +276,7 @@ const signs: Record<'banks' | 'shops', { icon: IconName; files: string[] }> = {
       'bankMandiri',
     ],
   },
+  cards: { icon: 'memberCard', files: ['creditCard'] },
   shops: { icon: 'stall', files: ['alfamart', 'alfamidi', 'alfaExpress', 'danDan', 'lawson'] },
 };
 const signColours = ['#4a78b8', '#3f9488', '#8a6bbf', '#c0734a', '#5d8f4e', '#b65f86', '#6b7c93'];
