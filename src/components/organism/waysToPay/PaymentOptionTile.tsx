@@ -1,0 +1,62 @@
+import { Image, type ImageSourcePropType, Pressable, StyleSheet } from 'react-native';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+
+type Props = {
+  name: string;
+  /** What people call it; the signs of banks look alike. */
+  label?: string;
+  image: ImageSourcePropType;
+  /** The name of the chosen one. */
+  selectedItem: string;
+  isDisabled?: boolean;
+  onPress: (name: string) => void;
+};
+
+/** One way to pay. */
+export function PaymentOptionTile({ name, label = name, image, selectedItem, isDisabled = false, onPress }: Props) {
+  const { inkColor } = useEdition();
+  const isChosen = name === selectedItem;
+  return (
+    <Pressable
+      role="radio"
+      aria-label={label}
+      aria-checked={isChosen}
+      aria-disabled={isDisabled}
+      disabled={isDisabled}
+      onPress={() => onPress(name)}
+      style={({ pressed }) => [
+        styles.tile,
+        isChosen && [styles.chosen, { borderColor: inkColor }],
+        pressed && styles.pressed,
+        isDisabled && styles.disabled,
+      ]}
+    >
+      <Image source={image} style={styles.image} resizeMode="contain" alt="" />
+      <Text numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    width: 104,
+    height: 88,
+    padding: space.s,
+    gap: space.xs,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: color.line,
+    borderRadius: radius.m,
+    backgroundColor: color.surface,
+  },
+  chosen: { borderWidth: 2, elevation: 3, boxShadow: '0 2px 6px rgba(0, 0, 0, 0.15)' },
+  pressed: { backgroundColor: color.ground },
+  disabled: { opacity: 0.5 },
+  image: { width: 56, height: 40 },
+  label: { ...type.small, color: color.text },
+});

@@ -1,0 +1,70 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { number, text } from '@/api/read';
+import { Text } from '@/components/organism/Text';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
+import { color, space, type } from '@/config/theme';
+import { useAppSelector } from '@/store/store';
+import { PaymentOptionTile } from './PaymentOptionTile';
+import { groups, type Way } from './ways';
+
+type Props = {
+  ways: readonly Way[];
+  chosen?: Way;
+  onChoose: (way: Way) => void;
+  /** What the wallet has to hold. */
+  price: number;
+};
+
+/** The ways to pay that a page offers, by kind. The wallet stands with its balance. */
+export function WaysToPay({ ways, chosen, onChoose, price }: Props) {
+  const { balance, ovraId } = useAppSelector(state => state.userData);
+  const held = number(balance) ?? 0;
+  const isShort = held < price;
+  const tileOf = (way: Way) => (
+    <PaymentOptionTile
+      key={way.name}
+      name={way.name}
+      label={way.label}
+      image={way.image}
+      selectedItem={chosen?.name ?? ''}
+      isDisabled={way.group === 'wallet' && isShort}
+      onPress={() => onChoose(way)}
+    />
+  );
+  return groups.map(({ group, heading }) => {
+    const own = ways.filter(way => way.group === group);
+    if (!own.length) return null;
+    return (
+      <View key={group} style={styles.group}>
+        <Text role="heading" style={styles.heading}>
+          {heading}
+        </Text>
+        {group === 'wallet' ? (
+          <View style={styles.wallet}>
+            {own.map(tileOf)}
+            <View style={styles.texts}>
+              <Text style={styles.balance}>{`Balance: ${inRupiah(held)}`}</Text>
+              <Text style={styles.text}>{`Ovra ID: ${text(ovraId)}`}</Text>
+              {isShort && <Text style={styles.short}>Insufficient Balance</Text>}
+            </View>
+          </View>
+        ) : (
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
+            {own.map(tileOf)}
+          </ScrollView>
+        )}
+      </View>
+    );
+  });
+}
+
+const styles = StyleSheet.create({
+  group: { gap: space.s, paddingVertical: space.m },
+  heading: { ...type.body, fontWeight: '600', color: color.text, paddingHorizontal: space.l },
+  wallet: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },
+  texts: { flex: 1, gap: 2 },
+  balance: { ...type.body, fontWeight: '600', color: color.text },
+  text: { ...type.label, color: color.muted },
+  short: { ...type.label, color: color.danger },
+  tiles: { gap: space.s, paddingHorizontal: space.l, paddingVertical: 2 },
+});

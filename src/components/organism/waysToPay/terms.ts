@@ -1,0 +1,59 @@
+import { unlessLeft } from '@/api/asker';
+import { call, type ReadName } from '@/api/call';
+import { at } from '@/api/read';
+import { askBalance, keepBalance } from '@/components/organism/wallet/balance';
+import { accountIn } from '@/components/organism/wallet/walletAnswers';
+import { edition } from '@/config/edition';
+import { type Fees, feesIn, isOffered, transferBanksIn, type Way, waysForGoods, waysForPolicies } from './ways';
+
+type Shop = {
+  fees: ReadName;
+  /** Whether the service names the whole sum to pay, or its fee alone. */
+  namesTotals: boolean;
+  /** Where its switches lie. */
+  switches: readonly string[];
+  ways: (switches: unknown, variant: string) => readonly Way[];
+};
+
+const goods = { fees: 'market.adminFees', namesTotals: true } as const;
+const waysOfGoods: Shop['ways'] = (switches, variant) => waysForGoods(transferBanksIn(switches, variant));
+
+const shops = {
+  mall: { ...goods, switches: ['keys'], ways: waysOfGoods },
+  minimart: { ...goods, switches: ['keys', 'minimart'], ways: waysOfGoods },
+  insurance: {
+    fees: 'market.adminFeesInsurance',
+    namesTotals: false,
+    switches: ['keys'],
+    ways: () => waysForPolicies,
+  },
+} satisfies Record<string, Shop>;
+
+export type PayTerms = { ways: readonly Way[]; fees: Fees };
+
+async function refreshBalance() {
+  const answer = await askBalance();
+  if (answer && accountIn(answer) === 'there') keepBalance(answer.reply);
+}
+
+/**
+ * The ways in which an amount can be paid, and what each costs on top. Nothing unless both are known: nobody is asked
+ * for money without its fee.
+ */
+export async function askPayTerms(shop: keyof typeof shops, amount: number): Promise<PayTerms | undefined> {
+  const { fees, namesTotals, switches, ways }: Shop = shops[shop];
+  const { variant } = edition();
+  const body = { amount, ...(namesTotals && { appName: variant }) };
+  const [feeReply, switchReply] = await Promise.all([
+    call(fees, { body }).catch(unlessLeft),
+    call('social.getHideAndShow').catch(unlessLeft),
+    refreshBalance().catch(unlessLeft),
+  ]);
+  const found = feesIn(feeReply, namesTotals ? amount : 0);
+  if (!found || at(switchReply, 'success') !== true) return undefined;
+  const on = at(switchReply, ...switches);
+  const offered = ways(on, variant).filter(
+    way => isOffered(on, way, variant) && (way.group === 'instalments' || found[way.group] !== undefined),
+  );
+  return { ways: offered, fees: found };
+}
