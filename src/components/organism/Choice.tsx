@@ -16,6 +16,8 @@ type Props<Value> = {
   onChoose: (value: Value) => void;
   /** Shown while none of the options is chosen. */
   placeholder?: string;
+  /** Nothing was chosen where something has to be. */
+  error?: boolean;
   /** In place of the field: what opens the options when pressed. */
   children?: (chosen: string, open: () => void) => ReactNode;
 };
@@ -25,7 +27,7 @@ const ROW = 48;
 
 /** One of some options, picked in a dialog. */
 export function Choice<Value extends string | number>(props: Props<Value>) {
-  const { label, options, value, onChoose, placeholder = '', children } = props;
+  const { label, options, value, onChoose, placeholder = '', error = false, children } = props;
   const { themeColor } = useEdition();
   const [isOpen, setOpen] = useState(false);
   const chosen = options.find(option => option.value === value)?.label ?? placeholder;
@@ -44,8 +46,13 @@ export function Choice<Value extends string | number>(props: Props<Value>) {
       {children ? (
         children(chosen, open)
       ) : (
-        <Pressable role="button" aria-label={`${label}: ${chosen}`} onPress={open} style={styles.field}>
-          <Text style={styles.chosen} numberOfLines={1}>
+        <Pressable
+          role="button"
+          aria-label={`${label}: ${chosen}`}
+          onPress={open}
+          style={[styles.field, error && styles.wrong]}
+        >
+          <Text style={[styles.chosen, value === '' && styles.open]} numberOfLines={1}>
             {chosen}
           </Text>
           <Icon name="chevron-down" size={22} color={color.muted} />
@@ -84,7 +91,9 @@ export function Choice<Value extends string | number>(props: Props<Value>) {
 
 const styles = StyleSheet.create({
   field: fieldFrame,
+  wrong: { borderColor: color.danger },
   chosen: { ...type.body, flex: 1, color: color.text },
+  open: { color: color.muted },
   dialog: { width: 340, paddingVertical: space.l },
   title: { ...type.heading, color: color.text, paddingHorizontal: space.l, paddingBottom: space.s },
   option: { minHeight: ROW, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.l },

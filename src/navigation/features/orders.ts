@@ -1,13 +1,24 @@
-import type { Feature } from '../page.ts';
+import type { AddressFormParams } from '@/components/pages/addresses/AddressForm';
+import type { AddressBookParams } from '@/components/pages/addresses/ShippingAddress';
+import type { Feature, Screen } from '../page.ts';
+
+const addressForm = {
+  title: { param: 'titleText' },
+  screen: async (): Screen<AddressFormParams> => (await import('@/components/pages/addresses/AddressForm')).AddressForm,
+} as const;
 
 export const orders = {
   MyBasket: { title: 'My Basket' },
   ProductConfirmation: { title: 'Confirmation' },
   PaymentMethod: { header: 'none' },
   InstallmentPlan: { header: 'none' },
-  ShippingAddress: { title: 'Address' },
-  AddAddress: { title: { param: 'titleText' } },
-  AddAddressForMall: { title: { param: 'titleText' } },
+  ShippingAddress: {
+    title: 'Address',
+    screen: async (): Screen<AddressBookParams> =>
+      (await import('@/components/pages/addresses/ShippingAddress')).ShippingAddress,
+  },
+  AddAddress: addressForm,
+  AddAddressForMall: addressForm,
   PurchaseHistory: { title: { key: 'purchaseHistory' } },
   Review: {},
   PurchaseHistoryDetails: { title: { param: 'title' } },

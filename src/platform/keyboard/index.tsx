@@ -1,5 +1,5 @@
 import { type ComponentRef, type RefCallback, type RefObject, useEffect } from 'react';
-import type { ScrollView, ScrollViewProps, TextInputProps, ViewProps } from 'react-native';
+import type { ScrollView, ScrollViewProps, TextInputProps, View, ViewProps } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
@@ -17,6 +17,12 @@ export { KeyboardProvider } from 'react-native-keyboard-controller';
 export const FieldScroll = (props: ScrollViewProps & { ref?: RefCallback<ComponentRef<typeof ScrollView>> }) => (
   <KeyboardAwareScrollView bottomOffset={space.xxl} {...props} />
 );
+
+/** Scrolls a part of the page to where it can be seen. */
+export function showIn(scroll: ComponentRef<typeof ScrollView> | null, part: ComponentRef<typeof View> | null) {
+  const content = scroll?.getInnerViewRef();
+  if (content) part?.measureLayout(content, (_x, y) => scroll?.scrollTo({ y: Math.max(0, y - space.xxl) }));
+}
 
 /** Ends where the keyboard begins. The room that its content leaves at the phone's lower edge lies under the keyboard. */
 export function AboveKeyboard(props: ViewProps) {

@@ -11,6 +11,11 @@ export {
 
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => children;
 
+/** Scrolls a part of the page to where it can be seen. */
+export function showIn(_scroll: unknown, part: unknown) {
+  if (part instanceof Element) part.scrollIntoView({ block: 'center', behavior: 'smooth' });
+}
+
 /** Lets the Return key of a field with several lines send what is written; with Shift it begins a new line. */
 export const sendKey = (send: () => void): TextInputProps => ({
   enterKeyHint: 'send',

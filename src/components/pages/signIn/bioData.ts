@@ -1,3 +1,4 @@
+import { emailForm } from '@/components/organism/forms/Form';
 import type { Edition } from '@/config/edition';
 import { has } from '@/config/traits';
 
@@ -32,8 +33,6 @@ export function trimmed(data: BioData): BioData {
   const { firstName, lastName, email } = data;
   return { ...data, firstName: firstName.trim(), lastName: lastName.trim(), email: email.trim() };
 }
-
-const emailForm = /^[\w.-]+@[\w.-]+\.[A-Za-z]{2,4}$/;
 
 export function wholeYears(from: Date, to: Date): number {
   const years = to.getFullYear() - from.getFullYear();

@@ -1,0 +1,30 @@
+import { Choice } from '@/components/organism/Choice';
+import { type Area, chosen, levels, offered, type Place } from './areas';
+import type { Form } from './Form';
+import { Marked } from './Marked';
+import { useEntry } from './useForm';
+
+type Props = { form: Form<Area>; places: readonly Place[] };
+
+/** Province, city and sub-district: each offers what lies in the one before, so they always fit each other. */
+export function AreaFields({ form, places }: Props) {
+  const provId = useEntry(form, 'provId').value;
+  const kotaId = useEntry(form, 'kotaId').value;
+  const choices = offered(places, { provId, kotaId });
+  return levels.map(({ id }, level) => <AreaField key={id} form={form} level={level} places={choices[level] ?? []} />);
+}
+
+function AreaField({ form, level, places }: Props & { level: number }) {
+  const { id, label } = levels[level] ?? levels[0];
+  const { value, mark } = useEntry(form, id);
+  const choose = (wanted: string) => {
+    const place = places.find(each => each.id === wanted) ?? { id: '', name: '' };
+    form.set(chosen(form.values(), level, place));
+  };
+  const options = [{ value: '', label }, ...places.map(place => ({ value: place.id, label: place.name }))];
+  return (
+    <Marked mark={mark}>
+      <Choice label={label} placeholder={label} options={options} value={value} onChoose={choose} error={mark > 0} />
+    </Marked>
+  );
+}

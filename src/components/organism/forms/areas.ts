@@ -1,0 +1,73 @@
+import { call } from '@/api/call';
+import { at, list, record, text } from '@/api/read';
+
+/** A place of one level, with those that lie in it. */
+export type Place = { id: string; name: string; places: Place[] };
+
+/** Where somebody lives, as the courier knows it. */
+export type Area = Record<'provId' | 'provinsi' | 'kotaId' | 'kota' | 'receiver_area_code' | 'kecamatan', string>;
+
+/** The levels, from the largest; each is chosen within the one before. */
+export const levels = [
+  { id: 'provId', name: 'provinsi', label: 'Provinsi' },
+  { id: 'kotaId', name: 'kota', label: 'Kota' },
+  { id: 'receiver_area_code', name: 'kecamatan', label: 'Kecamatan' },
+] as const satisfies readonly { id: keyof Area; name: keyof Area; label: string }[];
+
+/** What the service calls them, level by level. */
+const fields = [
+  { id: 'provId', name: 'provinsi', places: 'kotas' },
+  { id: 'KotaId', name: 'Kota', places: 'kecamatans' },
+  { id: 'KecId', name: 'Kecamatan', places: '' },
+];
+
+const placesOf = (value: unknown, [level, ...below]: typeof fields): Place[] =>
+  level
+    ? list(value).flatMap(item => {
+        const from = record(item);
+        const [id, name] = [text(from[level.id]), text(from[level.name])];
+        return id && name ? { id, name, places: placesOf(from[level.places], below) } : [];
+      })
+    : [];
+
+let tree: Promise<Place[]> | undefined;
+
+/** All provinces with what lies in them; they are fetched once, and again after a failure. */
+export function loadPlaces(): Promise<Place[]> {
+  tree ??= call('market.getSubDistricts').then(reply => {
+    const places = placesOf(at(reply, 'data'), fields);
+    if (!places.length) throw new Error('No areas came');
+    return places;
+  });
+  tree.catch(() => {
+    tree = undefined;
+  });
+  return tree;
+}
+
+/** What can be chosen at each level, after what is chosen above it. */
+export function offered(places: readonly Place[], { provId, kotaId }: Pick<Area, 'provId' | 'kotaId'>) {
+  const cities = places.find(({ id }) => id === provId)?.places ?? [];
+  return [places, cities, cities.find(({ id }) => id === kotaId)?.places ?? []];
+}
+
+export const noArea: Area = { provId: '', provinsi: '', kotaId: '', kota: '', receiver_area_code: '', kecamatan: '' };
+
+/** The area after a choice at one level: what was chosen below it no longer fits. */
+export function chosen(area: Area, level: number, { id, name }: Pick<Place, 'id' | 'name'>): Area {
+  const next = { ...area };
+  for (const below of levels.slice(level)) Object.assign(next, { [below.id]: '', [below.name]: '' });
+  const own = levels[level];
+  return own ? { ...next, [own.id]: id, [own.name]: name } : next;
+}
+
+/** What of an area is still there, in its present names; from the first level that has gone on, nothing is chosen. */
+export function known(places: readonly Place[], area: Area): Area {
+  let found = noArea;
+  for (const [level, { id }] of levels.entries()) {
+    const place = offered(places, found)[level]?.find(each => each.id === area[id]);
+    if (!place) break;
+    found = chosen(found, level, place);
+  }
+  return found;
+}

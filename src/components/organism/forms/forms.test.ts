@@ -1,0 +1,37 @@
+import { type Area, chosen, known, noArea, offered, type Place } from './areas';
+import { Form, required } from './Form';
+
+const place = (id: string, ...places: Place[]): Place => ({ id, name: `N${id}`, places });
+const places = [place('1', place('11', place('111'), place('112'))), place('2', place('21', place('211')))];
+const area = (provId: string, kotaId = '', receiver_area_code = ''): Area => ({
+  ...noArea,
+  ...(provId && { provId, provinsi: `N${provId}` }),
+  ...(kotaId && { kotaId, kota: `N${kotaId}` }),
+  ...(receiver_area_code && { receiver_area_code, kecamatan: `N${receiver_area_code}` }),
+});
+
+test('province, city and sub-district always fit each other', () => {
+  const home = area('1', '11', '112');
+  expect(offered(places, home).map(each => each.map(({ id }) => id))).toEqual([['1', '2'], ['11'], ['111', '112']]);
+  expect(chosen(home, 0, place('2'))).toEqual(area('2'));
+  expect(chosen(home, 1, { id: '', name: '' })).toEqual(area('1'));
+  expect(chosen(home, 2, place('111'))).toEqual(area('1', '11', '111'));
+});
+
+test.each([
+  ['as it was', area('1', '11', '112'), area('1', '11', '112')],
+  ['without a city that has gone', area('1', '19', '112'), area('1')],
+  ['without a province that has gone', area('9', '11', '112'), noArea],
+])('an area from before is preset %s', (_what, before, preset) => expect(known(places, before)).toEqual(preset));
+
+test('the first entry that is missing is marked until it changes, each time anew', () => {
+  const form = new Form({ name: 'Siti', street: '', city: '' });
+  const checks = required<{ name: string; street: string; city: string }>(['name', 'street', 'city'], 'Fill in all');
+  expect([form.check(checks), form.markOf('street'), form.markOf('city')]).toEqual(['Fill in all', 1, 0]);
+  form.check(checks);
+  expect(form.markOf('street')).toBe(2);
+  form.put('street', 'Jl. Dago');
+  expect(form.markOf('street')).toBe(0);
+  form.set({ city: 'Bandung' });
+  expect(form.check(checks)).toBeUndefined();
+});

@@ -1,0 +1,26 @@
+import { useState, useSyncExternalStore } from 'react';
+import { Form } from './Form';
+
+/** A form for as long as its page is there. */
+export function useForm<Values extends object>(start: () => Values): Form<Values> {
+  const [form] = useState(() => new Form(start()));
+  return form;
+}
+
+/** What a field needs of its form. */
+export type EntryOf<Name extends string, Value> = {
+  listen(listener: () => void): () => void;
+  values(): Readonly<Record<Name, Value>>;
+  markOf(name: Name): number;
+  put(name: Name, value: Value): void;
+};
+
+/** One entry of a form; only its own changes draw the caller anew. */
+export function useEntry<Name extends string, Value>(form: EntryOf<Name, Value>, name: Name) {
+  const read = () => form.values()[name];
+  const mark = () => form.markOf(name);
+  return {
+    value: useSyncExternalStore(form.listen, read, read),
+    mark: useSyncExternalStore(form.listen, mark, mark),
+  };
+}

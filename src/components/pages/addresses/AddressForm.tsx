@@ -1,0 +1,93 @@
+import { StyleSheet } from 'react-native';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Waiting } from '@/components/Layout/Waiting';
+import { saveAddress } from '@/components/organism/addresses/book';
+import { Button } from '@/components/organism/Button';
+import { AreaFields } from '@/components/organism/forms/AreaFields';
+import { known, loadPlaces, type Place } from '@/components/organism/forms/areas';
+import { bodyOf, required } from '@/components/organism/forms/Form';
+import { FormField } from '@/components/organism/forms/FormField';
+import { useForm } from '@/components/organism/forms/useForm';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { useReply } from '@/components/organism/loading/useReply';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { color, type } from '@/config/theme';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { store } from '@/store/store';
+import { addressFields, addressForms, keysOf, startOf, type Way } from './addressForms';
+
+export type AddressFormParams = {
+  titleText: string;
+  /** For a buyer's goods; otherwise a seller's are fetched there. */
+  isShipping?: boolean;
+  /** The address to change. */
+  data?: unknown;
+  /** A place from the geocoder, to begin a new address with. */
+  prefill?: unknown;
+  /** Reads the address book anew. */
+  loadAllAddress?: () => void;
+};
+type Props = ScreenProps<keyof typeof addressForms>;
+
+/** An address, new or to be changed; the route's name says in which way it is written. */
+export function AddressForm(page: Props) {
+  const needsPlaces = page.route.name === 'AddAddressForMall';
+  const { data: places, hasFailed, isLoading, reload } = useReply(async () => (needsPlaces ? loadPlaces() : []));
+  if (places) return <AddressEntries {...page} places={places} />;
+  return hasFailed && !isLoading ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
+}
+
+function AddressEntries({ navigation, route, places }: Props & { places: readonly Place[] }) {
+  const { data, prefill, isShipping, loadAllAddress } = route.params;
+  const kind = isShipping ? 'shipping' : 'pickUp';
+  const way: Way = addressForms[route.name];
+  const keys = keysOf(way);
+  const { isBusy, busy } = useBusy();
+  const form = useForm(() => {
+    const { user, merchantUser: seller } = store.getState().userData;
+    const start = startOf({ kind, data, prefill, user, seller });
+    return { ...start, ...known(places, start) };
+  });
+  const { _id, phone, email } = form.start;
+  /** A seller is reached as their shop is. */
+  const isLocked = (name: string) => !isShipping && ((name === 'phone' && !!phone) || (name === 'email' && !!email));
+
+  const save = async () => {
+    const wrong = form.check(required(keys, 'Please fill all the details'));
+    if (wrong) return alert('Error', wrong);
+    const outcome = await saveAddress({ kind, by: way.by, id: _id, body: bodyOf(form.values(), keys) });
+    if (outcome.is !== 'done') return tellFailure(outcome);
+    loadAllAddress?.();
+    closePage({ navigation, route });
+  };
+
+  return (
+    <FormPage>
+      <Text role="heading" style={styles.title}>
+        Add a new addess
+      </Text>
+      {way.entries.map(entry =>
+        entry === 'area' ? (
+          <AreaFields key={entry} form={form} places={places} />
+        ) : (
+          <FormField
+            key={entry}
+            form={form}
+            name={entry}
+            {...addressFields[entry]}
+            label={way.labels[entry] ?? addressFields[entry].label}
+            editable={!isLocked(entry)}
+          />
+        ),
+      )}
+      <Button title={data ? 'Edit address' : 'Add address'} busy={isBusy} onPress={() => void busy(save)} />
+      <ModaLoading isVisible={isBusy} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ title: { ...type.title, color: color.text } });

@@ -1,0 +1,148 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Waiting } from '@/components/Layout/Waiting';
+import { type Address, addressOf, hasArea } from '@/components/organism/addresses/address';
+import { addressKinds, loadAddresses, removeAddress } from '@/components/organism/addresses/book';
+import { Button } from '@/components/organism/Button';
+import { Icon } from '@/components/organism/Icon';
+import { ListRow } from '@/components/organism/ListRow';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { useReply } from '@/components/organism/loading/useReply';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { closePage, openPage, type ScreenProps } from '@/navigation/go';
+import { store, useAppSelector } from '@/store/store';
+import { useWords } from '@/translations/words';
+import { words } from './words';
+
+export type AddressBookParams =
+  | {
+      /** The buyer's addresses; otherwise those where a seller's goods are fetched. */
+      shipping?: boolean;
+      /** "mall": the courier prices these addresses, so they need an area. */
+      from?: string;
+      /** Is told what was chosen. */
+      callBack?: (address: Address) => void;
+      /** Marked at first, in place of what is chosen. */
+      prefilledAddress?: unknown;
+      /** A place from the geocoder, for which a new address begins at once. */
+      data?: unknown;
+    }
+  | undefined;
+
+/** The user's addresses: one is chosen for the task at hand. */
+export function ShippingAddress({ navigation, route }: ScreenProps<'ShippingAddress'>) {
+  const { shipping = false, from, callBack, prefilledAddress, data: place } = route.params ?? {};
+  const kind = shipping ? 'shipping' : 'pickUp';
+  const { chosen, choose } = addressKinds[kind];
+  const current = addressOf(useAppSelector(({ marketplace }) => marketplace[chosen]));
+  const { data: addresses, isLoading, hasFailed, reload, edit } = useReply(signal => loadAddresses(kind, signal));
+  const [marked, setMarked] = useState<string>();
+  const { isBusy, busy } = useBusy();
+  const markedId = marked ?? (addressOf(prefilledAddress) ?? current)?._id;
+
+  const byCourier = from === 'mall';
+  const open = (more: { titleText: string; data?: Address; prefill?: unknown }) =>
+    openPage(byCourier ? 'AddAddressForMall' : 'AddAddress', { ...more, isShipping: shipping, loadAllAddress: reload });
+  const add = (prefill?: unknown) => open({ titleText: 'Add Address', ...(prefill !== undefined && { prefill }) });
+  const change = (address: Address) => open({ titleText: 'Edit Address', data: address });
+
+  const addThere = useEffectEvent(() => {
+    if (place !== undefined) add(place);
+  });
+  useEffect(() => addThere(), []);
+
+  const select = (address: Address) => {
+    // The courier couldn't tell a price.
+    if (byCourier && !hasArea(address)) return change(address);
+    store.dispatch(choose(address));
+    closePage({ navigation, route });
+    callBack?.(address);
+  };
+
+  const remove = async ({ _id }: Address) => {
+    const outcome = await removeAddress(kind, _id);
+    if (outcome.is === 'done') edit(all => all.filter(address => address._id !== _id));
+    else tellFailure(outcome);
+  };
+
+  if (!addresses) {
+    return hasFailed && !isLoading ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
+  }
+  return (
+    <FormPage>
+      <Text role="heading" style={styles.title}>
+        {shipping ? 'Select a Shipping address' : 'Select a pickup address'}
+      </Text>
+      <View role="radiogroup" style={styles.rows}>
+        {addresses.map(address => (
+          <AddressRow
+            key={address._id}
+            address={address}
+            isMarked={address._id === markedId}
+            lacksArea={byCourier && !hasArea(address)}
+            onMark={() => setMarked(address._id)}
+          >
+            <Button title="Select this address" onPress={() => select(address)} />
+            <Button title="Edit address" look="outlined" onPress={() => change(address)} />
+            <Button title="Remove address" look="outlined" onPress={() => void busy(() => remove(address))} />
+          </AddressRow>
+        ))}
+      </View>
+      <ListRow title="Add new addess" onPress={() => add()} />
+      <ModaLoading isVisible={isBusy} />
+    </FormPage>
+  );
+}
+
+type RowProps = {
+  address: Address;
+  isMarked: boolean;
+  lacksArea: boolean;
+  onMark: () => void;
+  /** What can be done with it, once it is marked. */
+  children: React.ReactNode;
+};
+
+function AddressRow({ address, isMarked, lacksArea, onMark, children }: RowProps) {
+  const t = useWords(words);
+  const { themeColor } = useEdition();
+  const { fullName, address1, address2, city, region, provinsi, kota, kecamatan, postal, phone, email } = address;
+  const lines = [address1, address2, city && region && `${city},${region} `, provinsi, kota, kecamatan, postal];
+  return (
+    <View style={[styles.card, isMarked && { borderColor: themeColor }]}>
+      <Pressable role="radio" aria-checked={isMarked} onPress={onMark} style={styles.row}>
+        <Icon name={isMarked ? 'radiobox-marked' : 'radiobox-blank'} color={isMarked ? themeColor : color.faint} />
+        <View style={styles.texts}>
+          <Text style={styles.name}>{fullName}</Text>
+          {lines.filter(Boolean).map(line => (
+            <Text key={line} style={styles.line}>
+              {line}
+            </Text>
+          ))}
+          <Text style={styles.small}>{phone}</Text>
+          <Text style={styles.small}>{email}</Text>
+          {lacksArea && <Text style={[styles.small, styles.wrong]}>{t('noArea')}</Text>}
+        </View>
+      </Pressable>
+      {isMarked && children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...type.heading, color: color.text },
+  rows: { gap: space.m },
+  card: { gap: space.s, padding: space.m, borderWidth: 1, borderColor: color.line, borderRadius: radius.m },
+  row: { flexDirection: 'row', gap: space.m },
+  texts: { flex: 1 },
+  name: { ...type.body, fontWeight: '700', color: color.text },
+  line: { ...type.body, color: color.text },
+  small: { ...type.label, color: color.muted },
+  wrong: { color: color.danger, marginTop: space.xs },
+});

@@ -1,0 +1,75 @@
+import type { ComponentProps } from 'react';
+import { at, text } from '@/api/read';
+import { type Address, addressOf, readAddress } from '@/components/organism/addresses/address';
+import type { AddressKind } from '@/components/organism/addresses/book';
+import { type Area, levels } from '@/components/organism/forms/areas';
+import type { TextField } from '@/components/organism/TextField';
+
+type Name = Exclude<keyof Address, keyof Area | '_id'>;
+type Field = Pick<ComponentProps<typeof TextField>, 'label' | 'autoComplete' | 'keyboardType'>;
+
+export const addressFields = {
+  fullName: { label: 'Full name', autoComplete: 'name' },
+  address1: { label: 'Address line 1', autoComplete: 'address-line1' },
+  address2: { label: 'Address line 2', autoComplete: 'address-line2' },
+  postal: { label: 'Postal code', autoComplete: 'postal-code', keyboardType: 'number-pad' },
+  city: { label: 'City' },
+  region: { label: 'Region' },
+  phone: { label: 'Mobile Number', autoComplete: 'tel', keyboardType: 'phone-pad' },
+  email: { label: 'Email address', autoComplete: 'email', keyboardType: 'email-address' },
+} as const satisfies Record<Name, Field>;
+
+/** One field, or the pickers for province, city and sub-district. */
+type Entry = Name | 'area';
+
+export type Way = {
+  by: 'market.addAddress' | 'market.addAddressForMall';
+  entries: readonly Entry[];
+  /** What is called otherwise here. */
+  labels: Partial<Record<Name, string>>;
+};
+
+/** The two ways to write an address. All that is asked for has to be there, and is sent. */
+export const addressForms = {
+  AddAddress: {
+    by: 'market.addAddress',
+    entries: ['fullName', 'address1', 'address2', 'postal', 'city', 'region', 'phone', 'email'],
+    labels: {},
+  },
+  AddAddressForMall: {
+    by: 'market.addAddressForMall',
+    entries: ['fullName', 'phone', 'email', 'area', 'address1', 'postal'],
+    labels: { address1: 'Address' },
+  },
+} satisfies Record<string, Way>;
+
+export const keysOf = ({ entries }: Way): (keyof Address)[] =>
+  entries.flatMap(entry => (entry === 'area' ? levels.flatMap(({ id, name }) => [id, name]) : [entry]));
+
+type Start = {
+  kind: AddressKind;
+  /** The address that is changed. */
+  data?: unknown;
+  /** A place as the geocoder tells it, for a new address. */
+  prefill?: unknown;
+  user: unknown;
+  /** The user's account at the marketplace, with the shop in it. */
+  seller: unknown;
+};
+
+/** What the form begins with. */
+export function startOf({ kind, data, prefill, user, seller }: Start): Address {
+  const own = (field: 'phone' | 'email') =>
+    kind === 'pickUp' ? text(at(seller, field)) || text(at(seller, 'shop', field)) : '';
+  const part = (place: number) => text(at(prefill, 'address_components', place, 'long_name'));
+  const fresh = {
+    phone: own('phone'),
+    email: own('email'),
+    ...(prefill !== undefined && {
+      fullName: text(at(user, 'name')),
+      address1: `${part(0)},${part(1)}`,
+      address2: part(2),
+    }),
+  };
+  return addressOf(data) ?? readAddress(fresh);
+}

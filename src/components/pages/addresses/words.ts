@@ -1,0 +1,8 @@
+import type { Words } from '@/translations/words';
+
+export const words = {
+  noArea: {
+    en: 'Province, city and sub-district are missing. The courier needs them.',
+    id: 'Provinsi, kota, dan kecamatan belum diisi. Kurir memerlukannya.',
+  },
+} satisfies Words;
