@@ -1,3 +1,4 @@
+import type { Half } from '@/components/organism/market/halves';
 import type { SearchPlace } from '@/components/pages/productSearch/ProductSearch';
 import type { ProductsAskedFor } from '@/components/pages/productSearch/ProductsByCategory';
 import type { ScannedPhoto } from '@/components/pages/productSearch/ScanProduct';
@@ -26,7 +27,10 @@ export const market = {
     screen: async (): Screen<ProductsAskedFor> =>
       (await import('@/components/pages/productSearch/ProductsByCategory')).ProductsByCategory,
   },
-  FavouritesScreen: {},
+  FavouritesScreen: {
+    screen: async (): Screen<{ from: Half }> =>
+      (await import('@/components/pages/favourites/FavouritesScreen')).FavouritesScreen,
+  },
   NewMiniMartScreen: {
     screen: async (): Screen => (await import('@/components/pages/market/pages')).NewMiniMartScreen,
   },

@@ -2,6 +2,7 @@ import { EmptyState } from '@/components/organism/EmptyState';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { askProducts } from '@/components/organism/market/catalogue';
+import { HeartButton } from '@/components/organism/market/HeartButton';
 import type { Half } from '@/components/organism/market/halves';
 import { openProduct } from '@/components/organism/market/openProduct';
 import { ProductTile } from '@/components/organism/market/ProductTile';
@@ -34,7 +35,13 @@ export function ProductsByCategory({ route }: { route: { params: ProductsAskedFo
       numColumns={2}
       onEndReachedThreshold={0.8}
       empty={<EmptyState title="No Products Found" image={require('@/resource/icons/error_yellow.png')} />}
-      row={product => <ProductTile product={product} onPress={() => openProduct('list', product, from)} />}
+      row={product => (
+        <ProductTile
+          product={product}
+          onPress={() => openProduct('list', product, from)}
+          heart={<HeartButton product={product} productsFrom={from} />}
+        />
+      )}
     />
   );
 }
