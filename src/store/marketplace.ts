@@ -7,6 +7,8 @@ type Marketplace = {
   /** As the service returned it last. */
   cart: Received;
   cartid: string;
+  /** How lines of the minimart are delivered, by their ids, as the user chose. */
+  deliveries: Readonly<Record<string, string>>;
   /** Where a seller's goods are picked up. */
   selectedAddress: Received;
   /** Where the buyer's goods go. */
@@ -21,6 +23,7 @@ type Marketplace = {
 const { reducer, set } = slice<Marketplace>({
   cart: emptyCart,
   cartid: '',
+  deliveries: {},
   selectedAddress: {},
   shippingAddress: {},
   userLocation: '',
@@ -32,6 +35,7 @@ export const marketplaceReducer = reducer;
 
 export const setCart = set(appTypes.SET_CART, 'cart', 'payload');
 export const setCartId = set(appTypes.SET_CART_ID, 'cartid', 'payload');
+export const setDeliveries = set('SET_DELIVERIES', 'deliveries', 'payload');
 export const selectAddress = set(appTypes.SELECTED_ADDRESS, 'selectedAddress', 'payload');
 export const setShippingAddress = set('SET_SHIPPING_ADDRESS', 'shippingAddress', 'payload');
 export const setUserLocation = set(appTypes.SET_USER_LOCATION, 'userLocation', 'payload');

@@ -1,3 +1,4 @@
+import type { Half } from '@/components/organism/market/halves';
 import type { AddressFormParams } from '@/components/pages/addresses/AddressForm';
 import type { AddressBookParams } from '@/components/pages/addresses/ShippingAddress';
 import type { Feature, Screen } from '../page.ts';
@@ -8,7 +9,10 @@ const addressForm = {
 } as const;
 
 export const orders = {
-  MyBasket: { title: 'My Basket' },
+  MyBasket: {
+    title: 'My Basket',
+    screen: async (): Screen<{ from: Half }> => (await import('@/components/pages/basket/MyBasket')).MyBasket,
+  },
   ProductConfirmation: { title: 'Confirmation' },
   PaymentMethod: { header: 'none' },
   InstallmentPlan: { header: 'none' },

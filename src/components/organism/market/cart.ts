@@ -22,14 +22,17 @@ const readLine = (from: Received) => ({
   shopId: text(from.shopId),
   product: readProduct(record(from.product)),
   shop: shopOf(record(from.shop)),
-  /** How a line of the minimart is to be delivered. It is chosen on this phone, and the next reply takes it away. */
-  selectedPaymentMethod: text(from.selectedPaymentMethod),
 });
 
 export type CartLine = ReturnType<typeof readLine>;
 
 export const cartLines = (cart: Received, half: Half): CartLine[] =>
   list(cart[halves[half].lines]).filter(isRecord).map(readLine);
+
+export function useCartLines(half: Half): CartLine[] {
+  const cart = useAppSelector(({ marketplace }) => marketplace.cart);
+  return cartLines(cart, half);
+}
 
 /** How many lines a basket has, which isn't how many things are in it. */
 export const useCartCount = (half: Half) =>

@@ -41,6 +41,13 @@ export function askProducts(query: CatalogueQuery, signal?: AbortSignal, list: k
   return call(lists[list][viewer()], { body, signal }).then(followHearts());
 }
 
+/** What goes with the user's cart. */
+export const askRecommended = (productsFrom: Half, signal?: AbortSignal) =>
+  call('market.recommendProducts', {
+    body: { page: 1, pageLimit: PAGE_SIZE, productsFrom, appName: edition().variant },
+    signal,
+  });
+
 export const askCategories = (signal?: AbortSignal) =>
   viewer() === 'user'
     ? call('market.category', { signal })

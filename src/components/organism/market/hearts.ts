@@ -36,6 +36,12 @@ export async function pressHeart(product: Product, productFrom: Half) {
   }
 }
 
+/** Makes a product a favourite, unless it is one; tells whether it is one now. */
+export async function giveHeart(product: Product, productFrom: Half): Promise<boolean> {
+  if (!hasHeart(product)) await pressHeart(product, productFrom);
+  return hasHeart(product);
+}
+
 /** Whether the user has the product among the favourites, as the service said last. */
 export function useHeart(product: Product) {
   const isOn = () => hasHeart(product);

@@ -1,0 +1,97 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/organism/Button';
+import { Choice } from '@/components/organism/Choice';
+import type { CartLine } from '@/components/organism/market/cart';
+import { chooseDelivery, deliveriesOf } from '@/components/organism/market/deliveries';
+import type { Half } from '@/components/organism/market/halves';
+import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { priceText } from '@/components/organism/market/price';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space, type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import { isOutOfStock } from './lines';
+import type { RunDeed } from './useBasketDeeds';
+
+type Props = {
+  line: CartLine;
+  from: Half;
+  /** How it will be delivered; the mall always sends a courier. */
+  delivery: string;
+  run: RunDeed;
+};
+
+/** Where the buyer fetches it, as far as that is known. */
+function pickUpText({ pickUpAddress: [address] }: CartLine['product']) {
+  if (!address) return '';
+  const { address1, address2, city, region, postal } = address;
+  return `${address1} ${address2} ${city},${region}-${postal}`;
+}
+
+export function BasketItemRow({ line, from, delivery, run }: Props) {
+  const t = useText('MarketPlaceHome');
+  const { product, shop, price, quantity } = line;
+  const isMissing = isOutOfStock(line);
+  const isMinimart = from === 'minimart';
+  const step = (title: '-' | '+', deed: 'remove' | 'add') => (
+    <Button title={title} look="quiet" isSmall onPress={() => run(deed, line)} style={styles.step} />
+  );
+  return (
+    <View role="group" aria-label={product.title} style={styles.row}>
+      <View style={styles.goods}>
+        <ProductPicture product={product} style={styles.picture} />
+        <View style={styles.texts}>
+          <Text style={styles.title}>{product.title}</Text>
+          {product.subtitle !== '' && <Text style={styles.note}>{product.subtitle}</Text>}
+          <Text style={styles.price}>{priceText(price)}</Text>
+          <Text style={[styles.note, isMissing && styles.missing]}>{t(isMissing ? 'outOfStock' : 'inStock')}</Text>
+          <Text style={styles.note}>
+            {isMinimart ? `${t('pickupAddress')}: ${pickUpText(product)}` : `${t('shippedFrom')} ${shop.name}`}
+          </Text>
+        </View>
+      </View>
+      {isMinimart && (
+        <View style={styles.delivery}>
+          <Text style={styles.note}>Shipping</Text>
+          <View style={styles.choice}>
+            <Choice
+              label="Shipping"
+              placeholder="Select shipping method"
+              options={deliveriesOf(line)}
+              value={delivery}
+              onChoose={chosen => chooseDelivery(line, chosen)}
+            />
+          </View>
+        </View>
+      )}
+      <View style={styles.buttons}>
+        {step('-', 'remove')}
+        <Text style={styles.quantity}>{quantity}</Text>
+        {step('+', 'add')}
+        <Button title={t('delete')} look="outlined" isSmall onPress={() => run('delete', line)} />
+        <Button title={t('saveForLater')} look="outlined" isSmall onPress={() => run('saveForLater', line)} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    gap: space.m,
+    padding: space.m,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: color.line,
+    backgroundColor: color.surface,
+  },
+  goods: { flexDirection: 'row', gap: space.m },
+  picture: { width: 90, height: 90, borderRadius: radius.s },
+  texts: { flex: 1, gap: 2 },
+  title: { ...type.body, fontWeight: '600', color: color.text },
+  note: { ...type.label, color: color.muted },
+  price: { ...type.body, fontWeight: '600', color: color.danger },
+  missing: { color: color.danger },
+  delivery: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  choice: { flex: 1 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s },
+  step: { minWidth: 40 },
+  quantity: { ...type.body, minWidth: 24, textAlign: 'center', color: color.text },
+});

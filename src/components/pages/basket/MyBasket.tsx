@@ -1,0 +1,103 @@
+import { useEffect } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Waiting } from '@/components/Layout/Waiting';
+import { Button } from '@/components/organism/Button';
+import { grouped } from '@/components/organism/grouped';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { useReply } from '@/components/organism/loading/useReply';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { readCart, useCartLines } from '@/components/organism/market/cart';
+import { askRecommended, readProducts } from '@/components/organism/market/catalogue';
+import { deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
+import { type Half, halves } from '@/components/organism/market/halves';
+import { ProductStrip } from '@/components/organism/market/ProductStrip';
+import { Text } from '@/components/organism/Text';
+import { useComing } from '@/components/organism/useComing';
+import { color, space, type } from '@/config/theme';
+import { openPage } from '@/navigation/go';
+import { reportEvent } from '@/platform/analytics';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { BasketItemRow } from './BasketItemRow';
+import { isOutOfStock, totalOf } from './lines';
+import { useBasketDeeds } from './useBasketDeeds';
+
+/** One half of the cart: what is in it, how much of it, and the way to pay for it. */
+export function MyBasket({ route }: { route: { params: { from: Half } } }) {
+  const { from } = route.params;
+  const t = useText('MarketPlaceHome');
+  const { bottom } = useSafeAreaInsets();
+  const lines = useCartLines(from);
+  const deliveries = useDeliveries();
+  const { isBusy, run } = useBasketDeeds(from);
+  const cart = useReply(async signal => {
+    await readCart(signal).catch(error => {
+      if (!signal.aborted) tellFailure({ is: 'unclear' });
+      throw error;
+    });
+    return true;
+  });
+  const recommended = useReply(async signal => readProducts(await askRecommended(from, signal)));
+  // Perhaps another page or another phone has changed it.
+  useComing(() => {
+    for (const part of [cart, recommended]) if (!part.isLoading) part.reload();
+  });
+  useEffect(() => reportEvent('open_zazeziru_cart'), []);
+  const total = totalOf(lines);
+
+  const pay = () =>
+    lines.some(isOutOfStock)
+      ? alert('', 'One of your items is out of stock, please remove it to continue')
+      : openPage(halves[from].checkout, { from, fromBasket: true });
+
+  const isFirst = cart.isLoading && !cart.data;
+  return (
+    <View style={styles.page}>
+      <FlatList
+        data={isFirst ? [] : lines}
+        keyExtractor={({ _id }) => _id}
+        renderItem={({ item }) => (
+          <BasketItemRow line={item} from={from} delivery={deliveryOf(item, deliveries)} run={run} />
+        )}
+        ListEmptyComponent={
+          isFirst ? (
+            <Waiting />
+          ) : cart.hasFailed ? (
+            <LoadFailure ground="light" onRetry={cart.reload} />
+          ) : (
+            <Text style={styles.empty}>Cart is empty.</Text>
+          )
+        }
+        ListFooterComponent={
+          <ProductStrip title={t('recommended')} productList={recommended.data ?? []} productsFrom={from} />
+        }
+      />
+      {total > 0 && (
+        <View style={[styles.footer, { paddingBottom: space.m + bottom }]}>
+          <Text style={styles.subtotal}>
+            {`${t('subTotal')} (${lines.length} ${t(lines.length > 1 ? 'items' : 'item')}):`}
+            <Text style={styles.total}>Rp. {grouped(Math.round(total))}</Text>
+          </Text>
+          <Button title={t('goToPayment')} onPress={pay} />
+        </View>
+      )}
+      <ModaLoading isVisible={isBusy} desc="Loading..." />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  empty: { ...type.body, padding: space.xl, color: color.muted, textAlign: 'center' },
+  footer: {
+    gap: space.s,
+    paddingHorizontal: space.l,
+    paddingTop: space.m,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: color.line,
+  },
+  subtotal: { ...type.body, color: color.text },
+  total: { fontWeight: '700', color: color.danger },
+});
