@@ -7,6 +7,7 @@ import type { Fields } from '@/database/rows';
 import type { UploadRecord } from '@/database/tables';
 import { appendFile } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
+import { isDraftFile } from '@/platform/outbox/draft';
 import { asUser } from './asUser';
 import { parseReply, Refused } from './ChatClient';
 import { loadMissedMessages } from './history';
@@ -145,7 +146,7 @@ export async function resendFile({ id, rid }: UploadRecord): Promise<void> {
 
 /** Drops the files that nothing tells of: the app ended while they were being taken over, or let go. */
 export async function tidyOutbox(): Promise<void> {
-  const names = await outbox.names();
+  const names = (await outbox.names()).filter(name => !isDraftFile(name));
   const rows = await AppDatabase.active.fetch('uploads', { where: { id: { in: names } } });
   const known = new Set([...taken, ...rows.map(({ id }) => id)]);
   for (const name of names) if (!known.has(name)) await outbox.drop(name);

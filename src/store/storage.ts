@@ -4,6 +4,8 @@ import { keyValue, secure } from '@/platform/storage';
 /** Entries that hold a sign-in, what somebody pays, or whom they know and what those say. */
 const secretEntries = new Set(['quorinToken', 'userdata', 'payments', 'newGroup', 'feeds']);
 
+const isSecret = (key: string) => secretEntries.has(key) || key.startsWith('draft.');
+
 /** Stands before what is encrypted. A secret without it was written by an older version, in the clear. */
 const SEAL = 'sealed:';
 
@@ -23,13 +25,13 @@ export const entries = {
   get: (key: string): Promise<string | null> =>
     inTurn(async () => {
       const kept = await keyValue.get(key);
-      if (kept === null || !secretEntries.has(key)) return kept;
+      if (kept === null || !isSecret(key)) return kept;
       if (!isSealed(kept)) await keyValue.set(key, await seal(kept));
       return unseal(kept);
     }),
 
   set: (key: string, value: string): Promise<void> =>
-    inTurn(async () => keyValue.set(key, secretEntries.has(key) ? await seal(value) : value)),
+    inTurn(async () => keyValue.set(key, isSecret(key) ? await seal(value) : value)),
 
   remove: (key: string): Promise<void> => inTurn(() => keyValue.remove(key)),
 

@@ -19,6 +19,9 @@ export const outbox = {
   /** Where a form finds it. */
   address: (name: string): string => `file://${folder()}/${name}`,
 
+  /** Where a page finds it, to show it. */
+  show: async (name: string): Promise<string> => outbox.address(name),
+
   names: async (): Promise<string[]> => ((await fs.exists(folder())) ? fs.ls(folder()) : []),
 
   drop: (name: string): Promise<void> => fs.unlink(`${folder()}/${name}`).catch(() => undefined),

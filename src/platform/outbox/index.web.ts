@@ -13,6 +13,12 @@ export const outbox = {
   /** Where a form finds it. */
   address: (name: string): string => `outbox:${name}`,
 
+  /** Where a page finds it, to show it. */
+  async show(name: string): Promise<string> {
+    const file = await privateDisk.get(name);
+    return file ? URL.createObjectURL(file) : '';
+  },
+
   names: () => privateDisk.keys(),
   drop: (name: string): Promise<void> => privateDisk.remove(name),
 };

@@ -1,0 +1,25 @@
+import type { FormFile } from '@/platform/files';
+import { outbox } from '@/platform/outbox';
+import { DRAFT } from '@/platform/outbox/draft';
+
+/** A file that belongs to a draft, and so to the app: whoever picked it may delete theirs. */
+export type DraftFile = { kept: string; type: string; name: string };
+
+const ownerOf = (draft: string) => `${DRAFT}${draft}-`;
+
+export async function takeFile(draft: string, { uri, type, name }: FormFile): Promise<DraftFile> {
+  const kept = `${ownerOf(draft)}${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
+  await outbox.take(uri, kept);
+  return { kept, type, name };
+}
+
+/** As a form sends it. */
+export const formFileOf = ({ kept, type, name }: DraftFile): FormFile => ({ uri: outbox.address(kept), type, name });
+
+export const addressToShow = ({ kept }: DraftFile) => outbox.show(kept);
+
+export const dropFile = ({ kept }: DraftFile) => outbox.drop(kept);
+
+export async function dropFilesOf(draft: string) {
+  for (const name of await outbox.names()) if (name.startsWith(ownerOf(draft))) await outbox.drop(name);
+}
