@@ -170,3 +170,17 @@ test('a stored page stands in until the first one has come', async () => {
   await settled();
   expect(pages.state().items).toEqual(['a', 'b']);
 });
+
+test('pages that hold nothing for this list are passed over, however many they are', async () => {
+  const { told, source } = service(...'xxxxxxxxxxxxxxab', 'c');
+  const pages = new Pages({
+    ...source,
+    read: reply => source.read(reply)?.filter(name => name !== 'x'),
+    isLast: (_items, reply) => Array.isArray(reply) && reply.length === 0,
+  });
+  pages.start();
+  await settled();
+  expect(pages.state()).toMatchObject({ items: ['a', 'b'], isEnd: false });
+  await pages.check();
+  expect([pages.state().items.join(''), told.asked.length]).toEqual(['ab', 9]);
+});

@@ -81,6 +81,7 @@ export class Pages<Item> {
     const answer = await this.#ask(1, running).catch(() => undefined);
     if (!answer || running.aborted) return;
     const fresh = this.#onlyNew(answer.items, []);
+    if (fresh.length === 0 && !answer.isLast) return;
     const known = new Set(fresh.map(this.#source.key));
     const { items, isEnd } = this.#state;
     const last = items.findLastIndex(item => known.has(this.#source.key(item)));
@@ -174,24 +175,29 @@ export class Pages<Item> {
   }
 
   async #first(signal: AbortSignal) {
-    const { items, isLast } = await this.#ask(1, signal);
     const isFirst = this.#page === 0;
+    const { fresh, page, isEnd } = await this.#find(1, () => [], signal);
     const before = this.#source.onlySendsNew && !isFirst ? this.#state.items : [];
-    const fresh = this.#onlyNew(items, []);
     const older = this.#onlyNew(before, fresh);
-    return { items: [...fresh, ...older], page: 1, isEnd: isLast && older.length === 0 };
+    return { items: [...fresh, ...older], page, isEnd: isEnd && older.length === 0 };
   }
 
   async #next(removed: number, signal: AbortSignal) {
     const back = Math.ceil(removed / this.#source.size);
-    let page = Math.max(1, this.#page + 1 - back);
-    for (let empty = 1; ; empty += 1) {
+    const held = () => this.#state.items;
+    const { fresh, ...found } = await this.#find(Math.max(1, this.#page + 1 - back), held, signal);
+    return { items: [...held(), ...fresh], ...found };
+  }
+
+  /** The next page with something new, or the last one. Those that hold nothing for this list are passed over. */
+  async #find(from: number, held: () => readonly Item[], signal: AbortSignal) {
+    let repeated = 0;
+    for (let page = from; ; page += 1) {
       const { items, isLast } = await this.#ask(page, signal);
-      const held = this.#state.items;
-      const fresh = this.#onlyNew(items, held);
-      const isEnd = isLast || empty === ENOUGH;
-      if (fresh.length > 0 || isEnd) return { items: [...held, ...fresh], page, isEnd };
-      page += 1;
+      const fresh = this.#onlyNew(items, held());
+      if (items.length > fresh.length) repeated += 1;
+      const isEnd = isLast || repeated === ENOUGH;
+      if (fresh.length > 0 || isEnd) return { fresh, page, isEnd };
     }
   }
 

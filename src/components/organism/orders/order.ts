@@ -1,0 +1,91 @@
+import dayjs from 'dayjs';
+import { at, isRecord, list, number, record, text } from '@/api/read';
+import { type Address, addressesOf } from '../addresses/address';
+import { grouped } from '../grouped';
+import { readProduct } from '../market/product';
+
+const amount = (value: unknown) => Math.max(0, number(value) ?? 0);
+
+const reviewOf = (value: unknown) => ({
+  username: text(at(value, 'username')),
+  comment: text(at(value, 'comment')),
+  stars: amount(at(value, 'stars')),
+});
+export type Review = ReturnType<typeof reviewOf>;
+
+const lineOf = (from: Record<string, unknown>) => ({
+  _id: text(from._id),
+  status: text(from.status),
+  productId: text(from.productId) || text(at(from.product, '_id')),
+  product: readProduct(record(from.product)),
+  /** Where the product is sold, as it came. */
+  productsFrom: text(at(from.product, 'productsFrom')),
+  reviews: list(at(from.product, 'reviews')).map(reviewOf),
+  /** Of one piece. */
+  price: amount(from.price),
+  quantity: amount(from.quantity),
+  shop: { name: text(at(from.shop, 'name')) || text(from.shopName), phone: text(at(from.shop, 'phone')) },
+  shop_account_type: text(from.shop_account_type),
+  /** Where the seller hands it over. */
+  pickUpAddress: addressesOf(from.pickUpAddress)[0],
+  /** The courier's number for the parcel. */
+  refno: text(from.refno),
+  autoCompleteDate: text(from.autoCompleteDate),
+  /** The buyer has confirmed that it arrived. */
+  remitTransactionInitiated: from.remitTransactionInitiated === true,
+});
+export type OrderLine = ReturnType<typeof lineOf>;
+
+/** An order whose lines come as a list, or as one record where the service was asked for lines. */
+const readOrder = (from: Record<string, unknown>) => ({
+  _id: text(from._id),
+  status: text(from.status),
+  paymentStatus: text(from.paymentStatus),
+  paymentMode: text(from.paymentMode),
+  items: (isRecord(from.items) ? [from.items] : list(from.items)).filter(isRecord).map(lineOf),
+  /** Where it goes to. */
+  address: addressesOf(from.address)[0],
+  /** Who has bought it. */
+  user: { name: text(at(from.user, 'name')), phone: text(at(from.user, 'phone')) },
+  price: amount(from.price),
+  adminFees: amount(from.adminFees),
+  totalServicePrice: amount(from.totalServicePrice),
+  totalPrice: amount(from.totalPrice),
+  createdAt: text(from.createdAt),
+  showCancelButton: from.showCancelButton === true,
+});
+export type Order = ReturnType<typeof readOrder>;
+
+/** An order from outside. One without lines says nothing. */
+export function orderOf(value: unknown): Order | undefined {
+  const order = isRecord(value) && text(value._id) ? readOrder(value) : undefined;
+  return order?.items.length ? order : undefined;
+}
+
+/** The orders of a page; half a record costs only itself. */
+export const ordersOf = (value: unknown): Order[] => list(value).flatMap(item => orderOf(item) ?? []);
+
+/** Paid at the door. */
+export const isCash = ({ paymentMode }: Pick<Order, 'paymentMode'>) =>
+  ['Cash on delivery', 'cod'].includes(paymentMode);
+
+/** "Rp 12.500,-" */
+export const priceLine = (price: number) => `Rp ${grouped(price)},-`;
+
+export const DAY_FORM = 'DD/MM/YYYY';
+export const MOMENT_FORM = 'DD/MM/YYYY hh:mm A';
+
+/** Nothing for a date that can't be read. */
+export function dateText(date: string, form: typeof DAY_FORM | typeof MOMENT_FORM): string {
+  const moment = dayjs(date);
+  return date && moment.isValid() ? moment.format(form) : '';
+}
+
+const statusLabels: Partial<Record<string, string>> = { failed: 'Payment Failed', new: 'Waiting for Approval' };
+export const statusLabel = (status: string) => statusLabels[status] ?? status;
+
+/** In one line: "Jl. Dago 88 Blok B Bandung, Jawa Barat 40132". The courier's addresses name the area instead. */
+export function addressLine({ address1, address2, city, region, postal, kecamatan, kota, provinsi }: Address): string {
+  const place = [city || [kecamatan, kota].filter(Boolean).join(', '), region || provinsi].filter(Boolean).join(', ');
+  return [address1, address2, place, postal].filter(Boolean).join(' ');
+}
