@@ -18,6 +18,8 @@ type Cell = {
   name: string;
   icon?: string;
   glyph?: IconName;
+  /** What a screen reader says in place of the name. */
+  label?: string;
   /** Of the ground under its picture. */
   color?: string;
 };
@@ -45,7 +47,7 @@ export function IconGrid<Item extends Cell>({ icons, layout, onPress, ink = colo
               // biome-ignore lint/suspicious/noArrayIndexKey: see above
               key={index}
               role="button"
-              aria-label={icon.name}
+              aria-label={icon.label ?? icon.name}
               onPress={() => onPress(icon)}
               style={({ pressed }) => [styles.cell, cell, pressed && styles.pressed]}
             >

@@ -1,12 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { list } from '@/api/read';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
+import { useCartCount } from '@/components/organism/market/cart';
 import { countText, type Half, halves } from '@/components/organism/market/halves';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { type BuyingEntries, enter } from './entries';
 import { words } from './words';
@@ -34,7 +33,12 @@ export function SearchRow({ entries, choosePhoto, basket, hasPlace }: Props) {
         />
       )}
       <View style={styles.field}>
-        <Pressable role="button" onPress={() => enter(entries.search)} style={styles.search}>
+        <Pressable
+          role="button"
+          aria-label={w('lookingFor')}
+          onPress={() => enter(entries.search)}
+          style={styles.search}
+        >
           <Icon name="magnify" size={20} color={color.muted} />
           <Text numberOfLines={1} style={styles.text}>
             {w('lookingFor')}
@@ -48,9 +52,6 @@ export function SearchRow({ entries, choosePhoto, basket, hasPlace }: Props) {
     </View>
   );
 }
-
-const useCartCount = (half: Half) =>
-  useAppSelector(({ marketplace }) => list(marketplace.cart[halves[half].lines]).length);
 
 /** An empty basket has nothing to show, so it doesn't open. */
 function BasketButton({ half, look, onPress }: { half: Half; look: Half; onPress: () => void }) {

@@ -202,7 +202,8 @@ export const sections: Record<Block, (props: Props) => ReactNode> = {
     </Part>
   ),
 
-  parts: ({ side, market, entries }) => {
+  parts: function Parts({ side, market, entries }) {
+    const w = useWords(words);
     const isFood = side.shelf === 'foodCategories';
     return (
       <Part answer={market.shelves} height={3 * TILES}>
@@ -214,7 +215,7 @@ export const sections: Record<Block, (props: Props) => ReactNode> = {
             icon: part.icon || settings.links.shopStall,
             entry: entries.part(part),
           }));
-          const plus = { name: '+', glyph: 'plus' as const, entry: sell(foodCategories[0]) };
+          const plus = { name: '+', label: w('newListing'), glyph: 'plus' as const, entry: sell(foodCategories[0]) };
           return (
             <IconGrid icons={isFood ? [...tiles, plus] : tiles} layout={grid} onPress={({ entry }) => enter(entry)} />
           );

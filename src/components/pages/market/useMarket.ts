@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useReply } from '@/components/organism/loading/useReply';
+import { readCart } from '@/components/organism/market/cart';
 import {
   askCategories,
   askMallPage,
@@ -61,12 +62,18 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
   );
   const stores = useReply(async signal => (hasStores && isLoggedIn ? readStores(await askStores(signal)) : []));
 
+  /** It stands in the store, where every basket finds it. */
+  const cart = useReply(async signal => {
+    if (isLoggedIn) await readCart(signal);
+    return true;
+  });
+
   useNothingNear(products.data, zipCode);
   useEffect(() => {
     if (isMinimart) reportEvent('open_zazeziru');
   }, [isMinimart]);
 
-  const replies = [products, topRated, shelves, stores];
+  const replies = [products, topRated, shelves, stores, cart];
   return {
     products,
     topRated,
