@@ -21,10 +21,10 @@ function find(language: Language, namespace: Namespace, key: string, values: Val
   return filled(String(rows[key]?.[language] ?? key), values);
 }
 
-/** The texts of one namespace in the current language; the component redraws when it changes. */
-export function useText<Name extends Namespace>(namespace: Name) {
+/** The texts of one namespace in the current language, or always in one; the component redraws when it changes. */
+export function useText<Name extends Namespace>(namespace: Name, always?: Language) {
   const language = useLanguage();
-  return (key: TextKey<Name>, values?: Values): string => find(language, namespace, key, values);
+  return (key: TextKey<Name>, values?: Values): string => find(always ?? language, namespace, key, values);
 }
 
 /** A text for code outside components. */

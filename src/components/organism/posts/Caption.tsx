@@ -24,7 +24,7 @@ export function Caption({ actions }: { actions: OwnActions }) {
     <View style={styles.space}>
       <Text style={styles.text}>
         {look.signature !== '' && (
-          <Text role="link" style={styles.name} onPress={actions.visitAuthor}>
+          <Text style={styles.name} {...(look.from.profile && { role: 'link', onPress: actions.visitAuthor })}>
             {`${look.signature} `}
           </Text>
         )}

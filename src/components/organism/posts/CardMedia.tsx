@@ -23,22 +23,15 @@ type Props = { actions: OwnActions; isInView: boolean };
 /** What a post shows, with what is laid over it. */
 export function CardMedia({ actions, isInView }: Props) {
   const { post, look } = useShownPost();
-  const w = useWords(words);
   const { width: screen } = useWindowDimensions();
   const width = Math.min(screen, WIDEST);
-  const { postId, post_data, taggedUser } = post;
-  const { media, film, repost, headline } = look;
+  const { postId, post_data } = post;
+  const { media, repost, headline } = look;
   const [first] = post_data;
   if (media === 'none') return null;
   return (
     <View>
-      {media === 'film' && (
-        <View style={[styles.dark, { height: FILM }]}>
-          {first?.url && <ListPicture uri={first.url} />}
-          <Icon name="play" size={56} color={color.white} />
-          {isInView && <Embed url={filmPage(film)} title={headline || w('film')} />}
-        </View>
-      )}
+      {media === 'film' && <Film isInView={isInView} />}
       {media === 'video' && first && (
         <View style={[styles.dark, { height: heightOf(first, width) }]}>
           <ListPicture uri={getThumbnailUrl(first.name)} fit={isPortrait(first) ? 'cover' : 'contain'} />
@@ -60,17 +53,38 @@ export function CardMedia({ actions, isInView }: Props) {
           <Icon name="repeat" size={16} color={color.white} />
         </View>
       )}
-      {taggedUser.length > 0 && media !== 'film' && (
-        <IconButton
-          icon="account"
-          label={w('tagged')}
-          size={18}
-          color={color.white}
-          onPress={actions.showTagged}
-          style={styles.tagged}
-        />
-      )}
+      {media !== 'film' && <TaggedButton actions={actions} />}
     </View>
+  );
+}
+
+/** Another site's film, which begins when its card is in view. */
+export function Film({ isInView }: { isInView: boolean }) {
+  const w = useWords(words);
+  const { post, look } = useShownPost();
+  const [first] = post.post_data;
+  return (
+    <View style={[styles.dark, { height: FILM }]}>
+      {first?.url && <ListPicture uri={first.url} />}
+      <Icon name="play" size={56} color={color.white} />
+      {isInView && <Embed url={filmPage(look.film)} title={look.headline || w('film')} />}
+    </View>
+  );
+}
+
+/** Stands on a photo when people are tagged in it. */
+export function TaggedButton({ actions }: { actions: OwnActions }) {
+  const w = useWords(words);
+  if (useShownPost().post.taggedUser.length === 0) return null;
+  return (
+    <IconButton
+      icon="account"
+      label={w('tagged')}
+      size={18}
+      color={color.white}
+      onPress={actions.showTagged}
+      style={styles.tagged}
+    />
   );
 }
 

@@ -47,16 +47,20 @@ export function PhotoPager(props: Props) {
       <Shown value={{ ...props, shown }}>
         <Moved shown={shown} count={photos.length} width={width} onTurn={setShown} />
       </Shown>
-      {photos.length > 1 && (
-        <View style={styles.counter} pointerEvents="none">
-          <Text style={styles.number}>
-            {shown + 1}/{photos.length}
-          </Text>
-        </View>
-      )}
+      <PhotoNumber place={shown} of={photos} />
     </View>
   );
 }
+
+/** Which of several photos it is. */
+export const PhotoNumber = ({ place, of }: { place: number; of: readonly unknown[] }) =>
+  of.length > 1 && (
+    <View style={styles.counter} pointerEvents="none">
+      <Text style={styles.number}>
+        {place + 1}/{of.length}
+      </Text>
+    </View>
+  );
 
 type MovedProps = { shown: number; count: number; width: number; onTurn: (next: number) => void };
 

@@ -4,6 +4,7 @@ import { reportEvent } from '@/platform/analytics';
 import { share } from '@/platform/share';
 import { Contacts } from '../chat/Contacts';
 import { CommentInputModal } from '../talk/CommentInputModal';
+import type { PostKind } from './kinds';
 import { type PostOption, PostOptionsModal } from './PostOptionsModal';
 import type { FeedPost } from './post';
 import type { PostType } from './sharePostForm';
@@ -19,6 +20,7 @@ type Props = {
   /** As it is now; without one nothing is open. */
   post: FeedPost | undefined;
   me: string;
+  kind: PostKind;
   canHide: boolean;
   /** What a repost becomes; the service's usual kind, unless it is told. */
   postType?: PostType;
@@ -28,7 +30,7 @@ type Props = {
 };
 
 /** What opens over the posts, for whichever of them it is. */
-export function PostSheets({ open, post, me, canHide, postType, isBusy, actions, onClose }: Props) {
+export function PostSheets({ open, post, me, kind, canHide, postType, isBusy, actions, onClose }: Props) {
   const { repostIt, isReposting } = useRepost(postType);
   const only = (which: OpenSheet['what']) => (open?.what === which ? post : undefined);
 
@@ -64,7 +66,7 @@ export function PostSheets({ open, post, me, canHide, postType, isBusy, actions,
         onChoose={choose}
         onDismiss={onClose}
       />
-      <TaggedPeople post={only('tagged')} me={me} actions={actions} onDismiss={onClose} />
+      <TaggedPeople post={only('tagged')} kind={kind} me={me} actions={actions} onDismiss={onClose} />
       <Contacts post={only('chat')} hideModal={onClose} />
     </>
   );

@@ -2,6 +2,7 @@ import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { BottomSheet } from '../BottomSheet';
 import { PersonRow } from '../people/PersonRow';
+import type { PostKind } from './kinds';
 import type { FeedPost } from './post';
 import type { CardActions } from './usePostActions';
 import { words } from './words';
@@ -9,13 +10,14 @@ import { words } from './words';
 type Props = {
   /** Without one the sheet is closed. */
   post: FeedPost | undefined;
+  kind: PostKind;
   me: string;
   actions: CardActions;
   onDismiss: () => void;
 };
 
 /** Who is in a picture. */
-export function TaggedPeople({ post, me, actions, onDismiss }: Props) {
+export function TaggedPeople({ post, kind, me, actions, onDismiss }: Props) {
   const t = useText('kavelaFeed');
   const w = useWords(words);
   return (
@@ -23,6 +25,7 @@ export function TaggedPeople({ post, me, actions, onDismiss }: Props) {
       {post?.taggedUser.map(person => {
         const { username, isFollowing } = person;
         if (username === me) return <PersonRow key={username} person={person} />;
+        const offer = isFollowing ? 'unFollow' : 'follow';
         return (
           <PersonRow
             key={username}
@@ -32,7 +35,7 @@ export function TaggedPeople({ post, me, actions, onDismiss }: Props) {
               actions.visit(person);
             }}
             button={{
-              title: t(isFollowing ? 'unFollow' : 'follow'),
+              title: kind.following?.[offer] ?? t(offer),
               isQuiet: isFollowing,
               onPress: () => actions.follow(person),
             }}

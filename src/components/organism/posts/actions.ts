@@ -29,20 +29,21 @@ const hiding = (what: (post: FeedPost) => Record<string, unknown>): PostAction =
   endsAnyway: true,
 });
 
+const liking = (name: ChangeName): PostAction => ({
+  asks: ({ postId, reactions }) => {
+    const isLiked = !reactions.own_like;
+    return {
+      name,
+      body: { postId, reaction: isLiked ? 'like' : 'unlike' },
+      becomes: post => liked(post, isLiked),
+    };
+  },
+});
+
 /** What a user can have done to a post. Each asks for what the card doesn't show yet, so asking twice does no harm. */
 export const postActions = {
-  like: {
-    asks: ({ postId, reactions }) => {
-      const isLiked = !reactions.own_like;
-      return {
-        name: 'social.postReaction',
-        body: { postId, reaction: isLiked ? 'like' : 'unlike' },
-        becomes: post => liked(post, isLiked),
-      };
-    },
-    events: { answered: 'like_kavela_post' },
-    showsInterest: true,
-  },
+  like: { ...liking('social.postReaction'), events: { answered: 'like_kavela_post' }, showsInterest: true },
+  likeNews: liking('social.newsReaction'),
   save: {
     asks: ({ postId, reactions }) => {
       const isSaved = !reactions.bookmark;

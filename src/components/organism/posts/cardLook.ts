@@ -1,4 +1,5 @@
 import { filmId } from './media';
+import { type NewsPost, sourceOf } from './newsPost';
 import { type FeedPost, isVideo, type PostPerson } from './post';
 
 type Badge = { name: string; picture: string };
@@ -7,6 +8,7 @@ type Badge = { name: string; picture: string };
 export type CardLook = {
   /** Whose it is. Without a `profile` there is nobody to visit. */
   from: Badge & { profile?: PostPerson };
+  place: string;
   media: 'film' | 'video' | 'photos' | 'none';
   film: string;
   /** Laid over the photos. */
@@ -17,16 +19,16 @@ export type CardLook = {
   source: string;
   /** The caption begins with it. */
   signature: string;
-  /** Who has the whole article. */
+  /** Who has the whole article, where a long caption ends with a link to it. */
   article?: string;
   /** Photos fill their box. */
   isCropped: boolean;
 };
 
-const isWebAddress = (link = '') => /^https?:\/\/./i.test(link);
+export const isWebAddress = (link = '') => /^https?:\/\/./i.test(link);
 
 /** A post is somebody's own, a repost, shared news, on a topic, or some of these at once; each has its look. */
-export function lookOf({ username, user, post_data, customFields }: FeedPost): CardLook {
+export function lookOf({ username, user, post_data, location, customFields }: FeedPost): CardLook {
   const { category = '', source = '', sourceIcon = '', repost, ownerName = '', newsPost, newsDetails } = customFields;
   const film = filmId(newsDetails);
   const [first] = post_data;
@@ -35,6 +37,7 @@ export function lookOf({ username, user, post_data, customFields }: FeedPost): C
     from: isTopic
       ? { name: source, picture: sourceIcon }
       : { name: user.data.name, picture: user.data.profileImage, profile: { username, data: user.data } },
+    place: location,
     media: film ? 'film' : !first ? 'none' : isVideo(first) && !newsPost ? 'video' : 'photos',
     film,
     headline: customFields.title ?? '',
@@ -47,6 +50,22 @@ export function lookOf({ username, user, post_data, customFields }: FeedPost): C
     signature: source ? '' : user.data.name,
     article: !film && isWebAddress(newsDetails) ? source : undefined,
     isCropped: !!source,
+  };
+}
+
+/** News have their source at the head, and nothing over their pictures. */
+export function newsLook(news: NewsPost): CardLook {
+  const film = filmId(news.newsDetails);
+  const source = sourceOf(news);
+  return {
+    from: { name: source, picture: news.newsLogo },
+    place: '',
+    media: film ? 'film' : news.post_data.length > 0 ? 'photos' : 'none',
+    film,
+    headline: '',
+    source: '',
+    signature: source,
+    isCropped: true,
   };
 }
 

@@ -10,11 +10,11 @@ import { tellFailure } from '../loading/useChange';
 import { useFollow } from '../people/useFollow';
 import { useLoginGate } from '../session/useLoginGate';
 import { addComment } from '../talk/addComment';
-import { talks } from '../talk/talks';
 import { useBusy } from '../useBusy';
 import { useLastTap } from '../useLastTap';
 import { type PostAction, type PostActionName, postActions } from './actions';
 import { followed } from './changes';
+import { type PostKind, postKinds } from './kinds';
 import { type OpenSheet, PostSheets } from './PostSheets';
 import type { FeedPost, PostPerson } from './post';
 import { type PostList, tellPages, usePostNews } from './postNews';
@@ -27,10 +27,13 @@ const isRemoved = async (postId: string) =>
   at(await call('social.postDetail', { query: { postId } }).catch(() => undefined), 'post', 'isRemoved') === true;
 
 /** A post can stand alone on its page; in a list, reposts are of the list's kind. */
-type Place = { isAlone?: boolean; postType?: PostType };
+type Place = { kind?: PostKind; isAlone?: boolean; postType?: PostType };
 
 /** What users do with posts: `actions` go to the cards, and the page draws `sheets` above everything else. */
-export function usePostActions(list: PostList, { isAlone = false, postType }: Place = {}) {
+export function usePostActions(
+  list: PostList,
+  { kind = postKinds.posts, isAlone = false, postType }: Place = {},
+) {
   const { requireLogin, loginPrompt } = useLoginGate();
   const { busy, busyWith } = useBusy();
   const me = useAppSelector(state => text(state.userData.user.username));
@@ -71,17 +74,23 @@ export function usePostActions(list: PostList, { isAlone = false, postType }: Pl
 
   const actions = {
     run,
-    like: (post: FeedPost) => requireLogin(() => taps.like(() => void run('like', post))),
+    like: (post: FeedPost) =>
+      requireLogin(() => {
+        const like = () => void run(kind.like, post);
+        // Where there is one heart, its taps needn't wait for others.
+        if (isAlone) like();
+        else taps.like(like);
+      }),
     save: (post: FeedPost) => requireLogin(() => taps.save(() => void run('save', post))),
     follow: ({ username, isFollowing }: FeedPost['taggedUser'][number]) =>
       requireLogin(() => void follow(username, !isFollowing)),
     visit: ({ username, data }: PostPerson) =>
       requireLogin(() => navigate('PeopleProfilePage', { username, name: data.name })),
-    openComments: (post: FeedPost) => requireLogin(() => navigate('CommentsDetails', { activity: post })),
+    openComments: (post: FeedPost) => requireLogin(() => navigate(kind.comments, { activity: post })),
     openLikes: (post: FeedPost) =>
       requireLogin(() => {
-        reportEvent('view_kavela_post_likes', { postId: post.postId });
-        if (post.reactions.likes_count > 0) navigate('LikesDetails', { activity: post });
+        if (kind.events) reportEvent(kind.events.likes, { postId: post.postId });
+        if (post.reactions.likes_count > 0) navigate(kind.likes, { activity: post });
       }),
     openArticle: (post: FeedPost) => {
       const { newsDetails: url, source: title } = post.customFields;
@@ -93,9 +102,9 @@ export function usePostActions(list: PostList, { isAlone = false, postType }: Pl
     /** Answers whether the comment is there. */
     comment: async (post: FeedPost, comment: string) => {
       const { postId } = post;
-      const isThere = !!(await addComment(talks.posts, post, comment, post.reactions.comments));
+      const isThere = !!(await addComment(kind.talk, post, comment, post.reactions.comments));
       if (!isThere) return false;
-      reportEvent('comment_kavela_post', { postId });
+      if (kind.events) reportEvent(kind.events.comment, { postId });
       // Something else may be open by now.
       setOpen(now => (now?.what === 'comment' && now.postId === postId ? undefined : now));
       return true;
@@ -111,6 +120,7 @@ export function usePostActions(list: PostList, { isAlone = false, postType }: Pl
         open={open}
         post={list.items.find(({ postId }) => postId === open?.postId)}
         me={me}
+        kind={kind}
         canHide={!isAlone}
         postType={postType}
         isBusy={busyWith.length > 0}

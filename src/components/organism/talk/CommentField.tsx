@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { color, space } from '@/config/theme';
 import { sendKey } from '@/platform/keyboard';
+import type { Language } from '@/platform/locale/language';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { Button } from '../Button';
@@ -9,11 +10,11 @@ import { Avatar } from '../chat/Avatar';
 import { type Field, GrowingField } from '../GrowingField';
 import type { useCommentBox } from './useCommentBox';
 
-type Props = { writing: ReturnType<typeof useCommentBox>; ref?: Ref<Field> };
+type Props = { writing: ReturnType<typeof useCommentBox>; language?: Language; ref?: Ref<Field> };
 
 /** Where the user writes a comment. Return does what the button does. */
-export function CommentField({ writing: { text, write, submit, isSending }, ref }: Props) {
-  const t = useText('commentDetails');
+export function CommentField({ writing: { text, write, submit, isSending }, language, ref }: Props) {
+  const t = useText('commentDetails', language);
   const ownPicture = useAppSelector(state => state.stream.profileImage);
   const isBlank = !text.trim();
   return (

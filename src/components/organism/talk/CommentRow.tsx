@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
+import type { Language } from '@/platform/locale/language';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Avatar } from '../chat/Avatar';
@@ -10,14 +11,15 @@ import type { PostComment } from '../posts/post';
 import { Text } from '../Text';
 import { words } from './words';
 
-type Props = { comment: PostComment; onLike: () => void; onReport: () => void };
+type Props = { comment: PostComment; language?: Language; onLike: () => void; onReport: () => void };
 
 /** What somebody said. It leads to them, and held down it can be reported. */
-export function CommentRow({ comment, onLike, onReport }: Props) {
+export function CommentRow({ comment, language, onLike, onReport }: Props) {
   const t = useText('commentDetails');
+  const inPage = useText('commentDetails', language);
   const w = useWords(words);
   const { from_user, own_like, likes_count, createdAt } = comment;
-  const likes = likes_count > 0 && `${likes_count} ${t('likes')}`;
+  const likes = likes_count > 0 && `${likes_count} ${inPage('likes')}`;
   return (
     <View style={styles.row}>
       <Pressable

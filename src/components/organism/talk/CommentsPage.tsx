@@ -43,11 +43,18 @@ function Comments({ talk, post }: Props) {
         ref={rows}
         list={list}
         empty={<EmptyNote>{w('noComments')}</EmptyNote>}
-        row={comment => <CommentRow comment={comment} onLike={() => like(comment)} onReport={() => report(comment)} />}
+        row={comment => (
+          <CommentRow
+            comment={comment}
+            language={talk.language}
+            onLike={() => like(comment)}
+            onReport={() => report(comment)}
+          />
+        )}
       />
       {/* What is written there outlives the loading. */}
       <View style={[styles.footer, { paddingBottom: bottom }, list.loading === 'first' && styles.hidden]}>
-        <CommentField writing={writing} />
+        <CommentField writing={writing} language={talk.language} />
       </View>
     </AboveKeyboard>
   );

@@ -1,4 +1,5 @@
 import type { ChangeName, ReadName } from '@/api/call';
+import type { Language } from '@/platform/locale/language';
 
 /** Where a service keeps what people say to something. The pages and the comment bar need to know no more of it. */
 export type Talk = {
@@ -8,6 +9,8 @@ export type Talk = {
   /** Likes a comment, or no longer. */
   reaction: ChangeName;
   reportComment: ChangeName;
+  /** Its page keeps to this language, whatever the app's is. */
+  language?: Language;
 };
 
 export const talks = {
@@ -17,5 +20,13 @@ export const talks = {
     comment: 'social.comment',
     reaction: 'social.reaction',
     reportComment: 'social.reportComment',
+  },
+  news: {
+    allComments: 'social.allNewsComments',
+    allLikes: 'social.allNewsLikes',
+    comment: 'social.newsComment',
+    reaction: 'social.newsCommentLike',
+    reportComment: 'social.newsCommentReport',
+    language: 'en',
   },
 } satisfies Record<string, Talk>;

@@ -1,7 +1,7 @@
 import { change } from '@/api/call';
 import { messageOf } from '@/api/outcome.ts';
 import { toast } from '@/platform/notices';
-import { textOf } from '@/translations/useText';
+import { useText } from '@/translations/useText';
 import { agreed } from '../agreed';
 import { tellFailure } from '../loading/useChange';
 import { withLike } from '../posts/changes';
@@ -16,6 +16,7 @@ type CommentList = { change: (id: string, change: (comment: PostComment) => Post
 export function useCommentActions(talk: Talk, postId: string, list: CommentList) {
   const { busy } = useBusy();
   const tap = useLastTap();
+  const t = useText('commentDetails', talk.language);
 
   const setLike = async ({ _id, own_like }: PostComment) => {
     const isLiked = !own_like;
@@ -25,7 +26,6 @@ export function useCommentActions(talk: Talk, postId: string, list: CommentList)
     else tellFailure(outcome);
   };
   const askAndReport = async ({ _id }: PostComment) => {
-    const t = (key: 'alert' | 'reportComment' | 'yes' | 'no') => textOf('commentDetails', key);
     if (!(await agreed({ title: t('alert'), text: t('reportComment'), yes: t('yes'), no: t('no') }))) return;
     const outcome = await change(talk.reportComment, { body: { postId, commentId: _id } });
     tellFailure(outcome);

@@ -1,20 +1,20 @@
-import { useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
-import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
-import { NativeAdCard } from '@/components/organism/NativeAdCard';
 import type { Person } from '@/components/organism/people/person';
+import { useOwnProfile } from '@/components/organism/people/useOwnProfile';
 import { lookOf } from '@/components/organism/posts/cardLook';
 import { PostCard } from '@/components/organism/posts/PostCard';
-import type { FeedPost } from '@/components/organism/posts/post';
-import { type CardActions, usePostActions } from '@/components/organism/posts/usePostActions';
+import { PostRows, PostSheet } from '@/components/organism/posts/PostRows';
+import { usePostActions } from '@/components/organism/posts/usePostActions';
+import { useRefreshInLanguage } from '@/components/organism/posts/useRefreshInLanguage';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
 import { WalletUnavailableNotice } from '@/components/organism/wallet/WalletNotices';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
-import { color, radius, space, type } from '@/config/theme';
+import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { useAppSelector } from '@/store/store';
@@ -22,16 +22,10 @@ import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { FeedMenu } from './FeedMenu';
 import { feedSource } from './feedSource';
-import { useInView, useIsInView } from './inView';
 import { StoriesStrip } from './StoriesStrip';
 import { useUserName } from './UserNameModal';
 import { useContactStep } from './useContactStep';
-import { useOwnProfile } from './useOwnProfile';
 import { words } from './words';
-
-/** Every so many rows an advertisement stands over the post. */
-const AD_EVERY = 7;
-const hasAd = (row: number) => row > 0 && row % AD_EVERY === 0;
 
 /** How long the posts are gone after a tap on "New Post". */
 const AWAY = 1000;
@@ -45,7 +39,6 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
   const mayPost = useAppSelector(state => state.userData.userProfileType);
   const { isBlocked, following } = useOwnProfile();
   const [news, setNews] = useState<'none' | 'there' | 'taken' | 'seen'>('none');
-  const inView = useInView();
 
   const { checkUserName, userNameModal } = useUserName();
 
@@ -75,77 +68,46 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
   };
 
   return (
-    <View style={[styles.ground, { backgroundColor: themeColor }]}>
-      <View style={styles.page}>
-        {news === 'taken' ? (
-          <Waiting />
-        ) : (
-          <PagedList
-            list={list}
-            ListHeaderComponent={<StoriesStrip people={following} onPress={openStory} />}
-            row={(post, index) => (
-              <>
-                {hasAd(index) && <NativeAdCard />}
-                <Row post={post} actions={actions} inView={inView} />
-              </>
-            )}
-            // A card that showed photos is drawn anew with other photos in the least time.
-            getItemType={post => lookOf(post).media}
-            empty={<Text style={styles.nothing}>{w('nothing')}</Text>}
-            viewabilityConfig={{ viewAreaCoveragePercentThreshold: 50, minimumViewTime: 250 }}
-            onViewableItemsChanged={({ viewableItems: [first] }) => {
-              if (!first) return;
-              inView.set(first.item.postId);
-              // Whoever reads on has seen them.
-              if (first.index) setNews(now => (now === 'there' ? 'seen' : now));
-            }}
-          />
-        )}
-        {news === 'there' && (
-          <Pressable
-            role="button"
-            hitSlop={8}
-            onPress={() => setNews('taken')}
-            style={[styles.news, { backgroundColor: themeColor }]}
-          >
-            <Text style={styles.newsText}>New Post</Text>
-          </Pressable>
-        )}
-        {mayPost && <FeedMenu from={from} />}
-      </View>
-      <SessionValidator />
-      {sheets}
-      {userNameModal}
-      {isBlocked && <WalletUnavailableNotice height messgae={t('customerCareMsg', settings.customerCare)} />}
-    </View>
+    <PostSheet
+      above={
+        <>
+          <SessionValidator />
+          {sheets}
+          {userNameModal}
+          {isBlocked && <WalletUnavailableNotice height messgae={t('customerCareMsg', settings.customerCare)} />}
+        </>
+      }
+    >
+      {news === 'taken' ? (
+        <Waiting />
+      ) : (
+        <PostRows
+          list={list}
+          card={(post, isInView) => <PostCard post={post} actions={actions} isInView={isInView} />}
+          // A card that showed photos is drawn anew with other photos in the least time.
+          typeOf={post => lookOf(post).media}
+          header={<StoriesStrip people={following} onPress={openStory} />}
+          nothing={w('nothing')}
+          // Whoever reads on has seen them.
+          onFirst={row => row > 0 && setNews(now => (now === 'there' ? 'seen' : now))}
+        />
+      )}
+      {news === 'there' && (
+        <Pressable
+          role="button"
+          hitSlop={8}
+          onPress={() => setNews('taken')}
+          style={[styles.news, { backgroundColor: themeColor }]}
+        >
+          <Text style={styles.newsText}>New Post</Text>
+        </Pressable>
+      )}
+      {mayPost && <FeedMenu from={from} />}
+    </PostSheet>
   );
 }
 
-type RowProps = { post: FeedPost; actions: CardActions; inView: ReturnType<typeof useInView> };
-
-const Row = ({ post, actions, inView }: RowProps) => (
-  <PostCard post={post} actions={actions} isInView={useIsInView(inView, post.postId)} />
-);
-
-/** Posts are chosen for the reader's language. */
-function useRefreshInLanguage(refresh: () => void) {
-  const language = useAppSelector(state => state.prefrences.language.language);
-  const shown = useRef(language);
-  useEffect(() => {
-    if (shown.current !== language) refresh();
-    shown.current = language;
-  }, [language, refresh]);
-}
-
 const styles = StyleSheet.create({
-  ground: { flex: 1 },
-  page: {
-    flex: 1,
-    overflow: 'hidden',
-    borderTopLeftRadius: radius.l,
-    borderTopRightRadius: radius.l,
-    backgroundColor: color.surface,
-  },
   news: {
     position: 'absolute',
     top: 10,
@@ -159,5 +121,4 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.25)',
   },
   newsText: { ...type.label, color: color.white },
-  nothing: { ...type.body, color: color.muted, textAlign: 'center', padding: space.xxl },
 });

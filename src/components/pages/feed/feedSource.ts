@@ -1,17 +1,16 @@
 import { call, type ReadName } from '@/api/call';
 import { at, list } from '@/api/read';
 import type { PageSource } from '@/components/organism/loading/Pages';
+import { storedPage } from '@/components/organism/loading/storedPage';
 import { type FeedPost, readFeed, readPosts } from '@/components/organism/posts/post';
 import { edition } from '@/config/edition';
 import { has } from '@/config/traits';
-import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 
 export type PostType = 'normal' | 'dua';
 
 const SIZE = 6;
-/** Keeps the first page as the service sent it. */
-const ENTRY = 'feeds';
+const { keep, stored } = storedPage('feeds', readPosts);
 
 /** Whoever is signed in has a feed of their own; in most editions it answers only posts that one doesn't have yet. */
 const endpoint = (): ReadName => {
@@ -38,14 +37,10 @@ export function feedSource(postType: PostType, onReply: (reply: unknown) => void
       const reply = await call(name, { body, signal });
       if (readFeed(reply)) {
         onReply(reply);
-        const posts = list(at(reply, 'feeds'));
-        if (page === 1 && posts.length > 0) entries.set(ENTRY, JSON.stringify(posts)).catch(() => undefined);
+        if (page === 1) keep(list(at(reply, 'feeds')));
       }
       return reply;
     },
-    async stored() {
-      const kept = await entries.get(ENTRY);
-      return kept ? readPosts(JSON.parse(kept)) : undefined;
-    },
+    stored,
   };
 }

@@ -2,9 +2,9 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { call } from '@/api/call';
 import { at, isRecord, text } from '@/api/read';
-import { type Person, readPeople } from '@/components/organism/people/person';
 import { edition } from '@/config/edition';
 import { useAppSelector } from '@/store/store';
+import { type Person, readPeople } from './person';
 
 const unknown: { isBlocked: boolean; following: readonly Person[] } = { isBlocked: false, following: [] };
 

@@ -1,0 +1,84 @@
+import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { PagedList } from '../loading/PagedList';
+import type { PagedItems } from '../loading/usePagedList';
+import { NativeAdCard } from '../NativeAdCard';
+import { Text } from '../Text';
+import { useInView, useIsInView } from './inView';
+import type { FeedPost } from './post';
+
+/** Every so many rows an advertisement stands over the post. */
+const AD_EVERY = 7;
+const hasAd = (row: number) => row > 0 && row % AD_EVERY === 0;
+
+type Draw<Post> = (post: Post, isInView: boolean) => ReactElement;
+
+type Props<Post> = {
+  list: PagedItems<Post>;
+  /** Draws a post's card. Only the one in view may play. */
+  card: Draw<Post>;
+  /** Cards of one type are drawn anew with each other's posts in the least time. */
+  typeOf: (post: Post) => string;
+  /** What is said when there are none. */
+  nothing: string;
+  header?: ReactElement;
+  /** Which row is the first in view. */
+  onFirst?: (row: number) => void;
+};
+
+/** Posts one below the other, with an advertisement now and then. */
+export function PostRows<Post extends FeedPost>({ list, card, typeOf, nothing, header, onFirst }: Props<Post>) {
+  const inView = useInView();
+  return (
+    <PagedList
+      list={list}
+      ListHeaderComponent={header}
+      row={(post, index) => (
+        <>
+          {hasAd(index) && <NativeAdCard />}
+          <Row post={post} card={card} inView={inView} />
+        </>
+      )}
+      getItemType={typeOf}
+      empty={<Text style={styles.nothing}>{nothing}</Text>}
+      viewabilityConfig={{ viewAreaCoveragePercentThreshold: 50, minimumViewTime: 250 }}
+      onViewableItemsChanged={({ viewableItems: [first] }) => {
+        if (!first) return;
+        inView.set(first.item.postId);
+        onFirst?.(first.index ?? 0);
+      }}
+    />
+  );
+}
+
+type RowProps<Post> = { post: Post; card: Draw<Post>; inView: ReturnType<typeof useInView> };
+
+const Row = <Post extends FeedPost>({ post, card, inView }: RowProps<Post>) =>
+  card(post, useIsInView(inView, post.postId));
+
+type SheetProps = { children: ReactNode; above: ReactNode };
+
+/** What posts stand on: a sheet over the edition's colour. What is `above` covers both. */
+export function PostSheet({ children, above }: SheetProps) {
+  const { themeColor } = useEdition();
+  return (
+    <View style={[styles.ground, { backgroundColor: themeColor }]}>
+      <View style={styles.sheet}>{children}</View>
+      {above}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1 },
+  sheet: {
+    flex: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: radius.l,
+    borderTopRightRadius: radius.l,
+    backgroundColor: color.surface,
+  },
+  nothing: { ...type.body, color: color.muted, textAlign: 'center', padding: space.xxl },
+});

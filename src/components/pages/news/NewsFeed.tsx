@@ -1,0 +1,47 @@
+import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { newsSource } from '@/components/organism/news';
+import { newsLook } from '@/components/organism/posts/cardLook';
+import { postKinds } from '@/components/organism/posts/kinds';
+import { PostRows, PostSheet } from '@/components/organism/posts/PostRows';
+import { usePostActions } from '@/components/organism/posts/usePostActions';
+import { useRefreshInLanguage } from '@/components/organism/posts/useRefreshInLanguage';
+import { SessionValidator } from '@/components/organism/session/SessionValidator';
+import { useEdition } from '@/config/edition';
+import type { ScreenProps } from '@/navigation/go';
+import { useWords } from '@/translations/words';
+import { NewsCard } from './NewsCard';
+import { newsPages } from './newsPages';
+import { useShareToFeed } from './useShareToFeed';
+import { words } from './words';
+
+/** The news of the edition's own source, or what there is under the edition's name. */
+export function NewsFeed({ route }: ScreenProps<'NewsFeed'>) {
+  const w = useWords(words);
+  const { variant } = useEdition();
+  const source = route.params?.appNews ? newsSource() : variant;
+  const list = usePagedList(newsPages(source), source);
+  const { actions, sheets } = usePostActions(list, { kind: postKinds.news });
+  const { shareToFeed, isSharing } = useShareToFeed();
+  useRefreshInLanguage(list.refresh);
+  return (
+    <PostSheet
+      above={
+        <>
+          <SessionValidator />
+          {sheets}
+          <ModaLoading isVisible={isSharing} />
+        </>
+      }
+    >
+      <PostRows
+        list={list}
+        card={(news, isInView) => (
+          <NewsCard news={news} actions={actions} shareToFeed={shareToFeed} isInView={isInView} />
+        )}
+        typeOf={news => newsLook(news).media}
+        nothing={w('nothing')}
+      />
+    </PostSheet>
+  );
+}

@@ -1,0 +1,51 @@
+import { agreed } from '@/components/organism/agreed';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { useOwnProfile } from '@/components/organism/people/useOwnProfile';
+import { type NewsPost, sourceOf } from '@/components/organism/posts/newsPost';
+import { namedPhotos, sharePost } from '@/components/organism/posts/sharePost';
+import { useBusy } from '@/components/organism/useBusy';
+import { settings } from '@/config/settings';
+import { replaceRoot } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+
+/** The item as the user's own post, with the marks by which the feed knows shared news. */
+export function newsSharing(news: NewsPost, time: number) {
+  const { post_data, caption, newsTitle: title, newsLogo: sourceIcon } = news;
+  const [first] = post_data;
+  const customFields = {
+    newsPost: true as const,
+    source: sourceOf(news),
+    newsDetails: first?.newsDetails,
+    title,
+    postId: first?._id,
+    sourceIcon,
+  };
+  return { media: namedPhotos(post_data.slice(0, 1), time), caption, customFields };
+}
+
+/** Shares news in the feed, if the user may and really wants to. */
+export function useShareToFeed() {
+  const t = useText('newsFeed');
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  const { isBlocked } = useOwnProfile();
+  const { busy, busyWith } = useBusy();
+
+  const askAndShare = async (news: NewsPost) => {
+    if (!isLoggedIn) {
+      const signsIn = { title: t('loginRequired'), text: t('pleaseLogin'), yes: t('ok'), no: t('cancel') };
+      if (await agreed(signsIn)) replaceRoot('Auth');
+      return;
+    }
+    if (isBlocked) return alert('Error', t('customerCareMsg', settings.customerCare));
+    if (!(await agreed({ title: t('shareMsg'), text: t('continueMsg'), yes: t('yes'), no: t('cancel') }))) return;
+    const outcome = await busy(() => sharePost(`news ${news.postId}`, time => newsSharing(news, time)), 'sharing');
+    if (outcome?.is === 'done') alert(t('success'), t('successMsg'), [{ text: t('ok') }]);
+    else if (outcome) tellFailure(outcome);
+  };
+  return {
+    isSharing: busyWith.includes('sharing'),
+    shareToFeed: (news: NewsPost) => void busy(() => askAndShare(news), 'asking'),
+  };
+}
