@@ -199,6 +199,12 @@ const townspeople = [
   ...['Ahmad Fauzi', 'Hasan Basri', 'Tika Amelia', 'Zainal Arifin'],
 ];
 
+/** They moved here lately, know nobody yet and read the news. */
+const newcomers = [
+  ...['Abdul Karim', 'Bunga Melinda', 'Cahyo Wibowo', 'Diana Safitri', 'Edi Suryanto', 'Farida Hanum'],
+  ...['Gita Larasati', 'Heri Susanto', 'Intan Kusuma', 'Jamal Mustofa', 'Kurnia Sandi', 'Lukman Hadi'],
+];
+
 function firstPeople(): User[] {
   const siti = usernameOf('8110000111');
   const budi = usernameOf('8110000222');
@@ -241,6 +247,10 @@ function firstPeople(): User[] {
       return known(String(8_125_550_111 + n), firstName, lastName, {
         follows: [...new Set([siti, friend(n), friend(n * 3 + 1)])],
       });
+    }),
+    ...newcomers.map((name, n) => {
+      const [firstName = '', lastName = ''] = name.split(' ');
+      return known(String(8_125_550_151 + n), firstName, lastName);
     }),
   ];
 }

@@ -13,6 +13,7 @@ import { signIn } from './services/signIn.ts';
 import { social } from './services/social/social.ts';
 import { student } from './services/student.ts';
 import { visits } from './services/tracing/visits.ts';
+import { videos } from './services/videos.ts';
 import { wallet } from './services/wallet/wallet.ts';
 import { webPages } from './services/webPages.ts';
 
@@ -31,6 +32,7 @@ export const services: ((sandbox: Sandbox) => void)[] = [
   infoPages,
   news,
   partnerPages,
+  videos,
   places,
   prayers,
   webPages,

@@ -7,7 +7,7 @@ import { titleOf } from '../pages/layout.ts';
 import { pdf } from '../pdf.ts';
 import { dayAt, prayerDay, prayerMonth } from '../prayerTimes.ts';
 import type { Sandbox } from '../sandbox.ts';
-import { videosOf } from './news.ts';
+import { videosOf } from './videos.ts';
 
 const moments = ['imsak', 'subuh', 'sunrise', 'zuhur', 'asar', 'magrib', 'isya'] as const;
 

@@ -4,16 +4,9 @@ import type { People } from '../../people.ts';
 import { type FirstPost, firstPostRows } from './firstPostRows.ts';
 import { here, type Media, type Post } from './posts.ts';
 import { type Comment, newComment } from './responses.ts';
-import { clipShapes, postShapes } from './shapes.ts';
+import { clipShapes, postShapes, sizeOf } from './shapes.ts';
 
 const HOUR = 3_600_000;
-
-/** The size of a picture or clip by the shape that its name begins with. */
-function sizeOf(name: string, shapes: Record<string, readonly [width: number, height: number]>) {
-  const size = shapes[/^\w+/.exec(name)?.[0] ?? ''];
-  if (!size) throw new Error(`${name} begins with no known shape`);
-  return { width: size[0], height: size[1] };
-}
 
 const photo = (file: string): Media => ({
   name: file.replace('/', '_'),

@@ -8,3 +8,10 @@ export const postShapes = {
 
 /** The sizes of clips, by how their names begin. */
 export const clipShapes = { upright: [576, 1024], square: [640, 640], wide: [640, 360] } as const;
+
+/** The size of a picture or clip by the shape that its name begins with. */
+export function sizeOf(name: string, shapes: Record<string, readonly [width: number, height: number]>) {
+  const size = shapes[/^\w+/.exec(name)?.[0] ?? ''];
+  if (!size) throw new Error(`${name} begins with no known shape`);
+  return { width: size[0], height: size[1] };
+}

@@ -3,7 +3,7 @@ import { reply } from '../../calls.ts';
 import { pictureAt } from '../../drawings.ts';
 import { rupiah, speaker, webPage } from '../../pages/layout.ts';
 import type { Sandbox } from '../../sandbox.ts';
-import { videosOf } from '../news.ts';
+import { videosOf } from '../videos.ts';
 import { CODE, openWallet } from './account.ts';
 
 type Both = readonly [english: string, indonesian: string];

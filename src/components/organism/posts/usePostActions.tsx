@@ -30,10 +30,7 @@ const isRemoved = async (postId: string) =>
 type Place = { kind?: PostKind; isAlone?: boolean; postType?: PostType };
 
 /** What users do with posts: `actions` go to the cards, and the page draws `sheets` above everything else. */
-export function usePostActions(
-  list: PostList,
-  { kind = postKinds.posts, isAlone = false, postType }: Place = {},
-) {
+export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone = false, postType }: Place = {}) {
   const { requireLogin, loginPrompt } = useLoginGate();
   const { busy, busyWith } = useBusy();
   const me = useAppSelector(state => text(state.userData.user.username));

@@ -60,7 +60,7 @@ function Photos({ news: { post_data }, actions }: { news: NewsPost; actions: Own
   const width = Math.min(useWindowDimensions().width, WIDEST);
   return post_data.map((photo, place) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: lists use them again for other items
-    <View key={place}>
+    <View key={place} style={place > 0 && styles.next}>
       <PostImage item={photo} width={width} height={PHOTO} isCropped />
       <PhotoNumber place={place} of={post_data} />
       <TaggedButton actions={actions} />
@@ -79,6 +79,7 @@ function ReadMore({ news, source }: { news: NewsPost; source: string }) {
 }
 
 const styles = StyleSheet.create({
+  next: { marginTop: 2 },
   title: { ...type.heading, color: color.text, paddingHorizontal: space.m, paddingTop: space.m },
   link: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingHorizontal: space.m },
   linkText: { ...type.body, color: color.text, flexShrink: 1 },
