@@ -86,6 +86,10 @@ const config: ExpoConfig = {
     associatedDomains: linkedHost ? [`applinks:${linkedHost}`] : [],
     infoPlist: {
       ...reasons('en'),
+      // An iPhone turns no page of an app that isn't turned as a whole; the routes say which ones may.
+      UISupportedInterfaceOrientations: ['Portrait', 'LandscapeLeft', 'LandscapeRight'].map(
+        side => `UIInterfaceOrientation${side}`,
+      ),
       UIBackgroundModes: ['remote-notification'],
       ...(isPlain(settings) && { NSAppTransportSecurity: { NSAllowsLocalNetworking: true } }),
     },

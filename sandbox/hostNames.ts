@@ -12,6 +12,16 @@ export function isOwnAddress(origin: string): boolean {
   }
 }
 
+/**
+ * Where pages of strangers come from: for browsers from another site than the app's, whose storage they must not reach.
+ * Phones nearby know no such name.
+ */
+export function strangersAt(origin: string): string {
+  const url = new URL(origin);
+  if (/(^|\.)localhost$/.test(url.hostname)) url.hostname = 'kabar.localhost';
+  return url.origin;
+}
+
 /** The edition that lives at a name like `orvane.localhost`; phones nearby come by a bare address and get the first one. */
 export function editionOf(hostname: string): EditionRow | undefined {
   const nearby = /^[\d.]+$/.test(hostname) && !hostname.startsWith('127.');

@@ -2,6 +2,7 @@ import type { EditionRow } from '../src/config/editions.ts';
 import { usualNotices } from '../src/config/notices.ts';
 import type { Hosts, Settings } from '../src/config/settingsShape.ts';
 import { globalKeysToken } from './checks.ts';
+import { strangersAt } from './hostNames.ts';
 import { contactPassphrase } from './services/chat/contactList.ts';
 
 /** Films of this site are known by links of the usual length: the id of a film stands behind 32 characters. */
@@ -32,7 +33,8 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     recognition: { host: `${service}/google`, key: 'sandbox-recognition' },
     storeLookupHost: `${service}/store`,
     publicSite: origin,
-    youTube: { domain: filmDomain, embedPage: `${pages}/embed/` },
+    playerPage: `${strangersAt(origin)}/video.html?videoId=`,
+    youTube: { domain: filmDomain, embedPage: `${strangersAt(origin)}/pages/embed/` },
     storeLinks: { android: `${pages}/store`, ios: `${pages}/store`, iosIds: {} },
     globalKeysToken,
     placesSession: 'sandbox-places',

@@ -12,6 +12,7 @@ import { shop } from './services/shop.ts';
 import { signIn } from './services/signIn.ts';
 import { social } from './services/social/social.ts';
 import { student } from './services/student.ts';
+import { television } from './services/television.ts';
 import { visits } from './services/tracing/visits.ts';
 import { videos } from './services/videos.ts';
 import { wallet } from './services/wallet/wallet.ts';
@@ -32,6 +33,7 @@ export const services: ((sandbox: Sandbox) => void)[] = [
   infoPages,
   news,
   partnerPages,
+  television,
   videos,
   places,
   prayers,

@@ -5,7 +5,6 @@ const kinds: Record<string, string> = {
   info: '<p>Halaman ini berdiri di tempat situs mitra yang dibuka oleh aplikasi.</p>',
   article:
     '<p>Kegiatan ini diikuti warga dari berbagai lingkungan sejak pagi. Panitia menyiapkan tempat, makanan dan petugas kesehatan.</p><p>“Kami senang melihat begitu banyak orang datang bersama keluarga,” kata salah seorang relawan.</p>',
-  video: '<p>Video contoh. Di sini diputar video yang dipilih.</p>',
 };
 
 /** The web pages that icons, news and banners lead to. */

@@ -1,6 +1,7 @@
 import { text } from '../../src/api/read.ts';
 import { type Call, Refused } from '../calls.ts';
 import { pictureAt, tileAt } from '../drawings.ts';
+import { strangersAt } from '../hostNames.ts';
 import { idFrom } from '../ids.ts';
 import { filmLink } from '../pageSettings.ts';
 import type { Sandbox } from '../sandbox.ts';
@@ -57,7 +58,7 @@ export function news(sandbox: Sandbox) {
   function recordOf({ id, story, createdAt, tagged, ...responses }: Item, call: Call) {
     const { origin, user } = call;
     const logo = tileAt(origin, 'newspaper');
-    const article = story.film ? filmLink(story.film) : `${origin}/pages/article/${id}`;
+    const article = story.film ? filmLink(story.film) : `${strangersAt(origin)}/pages/article/${id}`;
     return {
       postId: id,
       newsTitle: story.title,

@@ -53,6 +53,7 @@ export function phoneSettings(edition: EditionRow, env: Environment): Settings {
     },
     storeLookupHost: told('STORE_LOOKUP_HOST', sandbox.storeLookupHost),
     publicSite: told('PUBLIC_SITE', sandbox.publicSite),
+    playerPage: told('PLAYER_PAGE', sandbox.playerPage),
     youTube: {
       domain: told('YOUTUBE_DOMAIN', sandbox.youTube.domain),
       embedPage: told('YOUTUBE_EMBED_PAGE', sandbox.youTube.embedPage),

@@ -27,6 +27,8 @@ export type Settings = {
   storeLookupHost: string;
   /** The web site where links to posts lead. */
   publicSite: string;
+  /** The page of that site that plays the hosted film whose id follows. */
+  playerPage: string;
   /** The domain by which links to its films are known, and the page that plays the film whose id follows. */
   youTube: { domain: string; embedPage: string };
   storeLinks: { android: string; ios: string; iosIds: Record<string, string> };

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { at, text } from '@/api/read';
+import { useIsTurned } from '@/platform/isTurned';
 import type { Page, PageRow } from './page.ts';
 import { RouteHeader } from './RouteHeader';
 
@@ -13,27 +14,32 @@ type Props = {
 };
 
 /** Pages on top of each other, each with the header that its row tells. */
-export const PageStack = ({ pages, rows }: Props) => (
-  <Stack.Navigator screenOptions={{ contentStyle: { backgroundColor: '#FFFFFF' } }}>
-    {Object.entries(pages).map(([name, component]) => {
-      const row = rows[name];
-      const oneFor = row?.oneFor;
-      return (
-        <Stack.Screen
-          key={name}
-          name={name}
-          component={component}
-          getId={oneFor === undefined ? undefined : ({ params }) => text(at(params, oneFor))}
-          options={
-            row && hasHeader(row)
-              ? { header: props => <RouteHeader {...props} header={row} /> }
-              : { headerShown: false }
-          }
-        />
-      );
-    })}
-  </Stack.Navigator>
-);
+export function PageStack({ pages, rows }: Props) {
+  const isTurned = useIsTurned();
+  return (
+    <Stack.Navigator screenOptions={{ contentStyle: { backgroundColor: '#FFFFFF' } }}>
+      {Object.entries(pages).map(([name, component]) => {
+        const row = rows[name];
+        const oneFor = row?.oneFor;
+        return (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={component}
+            getId={oneFor === undefined ? undefined : ({ params }) => text(at(params, oneFor))}
+            options={{
+              orientation: row?.turns ? 'default' : 'portrait_up',
+              headerTransparent: row?.turns && isTurned,
+              ...(row && hasHeader(row)
+                ? { header: props => <RouteHeader {...props} header={row} /> }
+                : { headerShown: false }),
+            }}
+          />
+        );
+      })}
+    </Stack.Navigator>
+  );
+}
 
 /** A page that isn't built yet draws none of its own. */
 const hasHeader = ({ header, screen, firstForm }: PageRow) => header !== 'none' || !(screen ?? firstForm);

@@ -1,12 +1,15 @@
 import type { ParamListBase } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { Image, Pressable } from 'react-native';
+import { Image, Pressable, StyleSheet } from 'react-native';
 import { record, text } from '@/api/read';
 import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
+import { IconButton } from '@/components/organism/IconButton';
 import { edition } from '@/config/edition';
+import { color } from '@/config/theme';
+import { useIsTurned } from '@/platform/isTurned';
 import { useText } from '@/translations/useText';
 import { openTab } from './go';
-import type { Header } from './page.ts';
+import type { Header, PageRow } from './page.ts';
 import { tabAfterSettings } from './tabs/editionTabs';
 
 type Navigation = Pick<NativeStackNavigationProp<ParamListBase>, 'goBack' | 'replace'>;
@@ -37,7 +40,7 @@ function useTitle({ title }: Header, params: Record<string, unknown>): string | 
   return common(title.when && params[title.when.param] === title.when.is ? title.when.key : title.key);
 }
 
-type Props = { header: Header; navigation: Navigation; route: { params?: object } };
+type Props = { header: Header & Pick<PageRow, 'turns'>; navigation: Navigation; route: { params?: object } };
 
 /** Draws what the route table tells, anew whenever the page's parameters or the language change. */
 export function RouteHeader({ header, navigation, route }: Props) {
@@ -49,6 +52,10 @@ export function RouteHeader({ header, navigation, route }: Props) {
   const leave = () => (header.back ? backWays[header.back](navigation, params) : navigation.goBack());
   const hidden = left === 'none' || (left === 'unlessNoBackIcon' && params.noBackIcon === true);
   const look = typeof left === 'object' ? left : undefined;
+  const isTurned = useIsTurned();
+  if (header.turns && isTurned) {
+    return <IconButton icon="arrow-left" label={t('back')} color="white" onPress={leave} style={styles.floating} />;
+  }
 
   return (
     <ScreenHeader
@@ -78,7 +85,7 @@ export function RouteHeader({ header, navigation, route }: Props) {
               style={{ width: 24, height: 24 }}
             />
           </Pressable>
-        ) : right === 'share' && !params.noShareIcon ? (
+        ) : right === 'share' && typeof params.handleThis === 'function' ? (
           <HeaderButton
             icon="share-variant"
             label={t('share')}
@@ -89,3 +96,6 @@ export function RouteHeader({ header, navigation, route }: Props) {
     />
   );
 }
+
+/** Over a page that fills the whole screen. */
+const styles = StyleSheet.create({ floating: { margin: 8, borderRadius: 22, backgroundColor: color.shade } });

@@ -39,6 +39,8 @@ export type Screen<Params = undefined> = Promise<{ draw(props: { route: Given<Pa
 export type PageRow = Header & {
   /** The page draws its own. */
   header?: 'none';
+  /** It can be seen with the phone on its side too; all others stay upright. */
+  turns?: true;
   /** It has a place in a tab only, and no name in the main stack. */
   place?: 'tab';
   /** The parameter that tells its pages apart: whoever opens one that lies below others brings it to the front. */

@@ -1,4 +1,5 @@
 import { type Call, Refused } from '../../calls.ts';
+import { strangersAt } from '../../hostNames.ts';
 import type { People, User } from '../../people.ts';
 import { type Accounts, maySee } from './accounts.ts';
 import { cardOf } from './cards.ts';
@@ -52,7 +53,8 @@ export const isOwnFile = (address: string) => address.startsWith(`${here}/servic
 /** The record that apps read. */
 export function postRecord({ users, accountOf }: Social, { user, origin }: Pick<Call, 'user' | 'origin'>, post: Post) {
   const card = (username: string) => cardOf(users, origin, username);
-  const addressed = { post_data: post.media, customFields: post.customFields };
+  const kept = JSON.stringify({ post_data: post.media, customFields: post.customFields });
+  const addressed = kept.replaceAll(`${here}/pages/`, `${strangersAt(origin)}/pages/`).replaceAll(here, origin);
   return {
     postId: post.postId,
     username: post.by,
@@ -69,7 +71,7 @@ export function postRecord({ users, accountOf }: Social, { user, origin }: Pick<
       isFollowing: user?.follows.includes(username) ?? false,
     })),
     location: post.location,
-    ...JSON.parse(JSON.stringify(addressed).replaceAll(here, origin)),
+    ...JSON.parse(addressed),
   };
 }
 

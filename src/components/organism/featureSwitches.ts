@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { call } from '@/api/call';
-import { at, isRecord } from '@/api/read';
+import { at, isRecord, number } from '@/api/read';
 import { type Edition, useEdition } from '@/config/edition';
+import { has } from '@/config/traits';
 import { onAppState } from '@/platform/appState';
 import { signal } from '@/platform/signal';
 
@@ -52,6 +53,15 @@ export function readWalletSwitches(keys: unknown, { variant }: Pick<Edition, 'va
   return switches;
 }
 
+/** The last build that shows television, where the service tells none. */
+const LAST_BUILD_WITH_TV = 1000;
+
+/** Nothing as long as the service is still being asked for it. */
+export function lastBuildWithTv(keys: unknown, isSettled: boolean, edition: Pick<Edition, 'build' | 'variant'>) {
+  if (!has('televisionByBuild', edition)) return LAST_BUILD_WITH_TV;
+  return isSettled ? (number(at(keys, 'glomerTv', 'version')) ?? LAST_BUILD_WITH_TV) : undefined;
+}
+
 type Answer = { keys?: unknown; hasFailed: boolean };
 
 /** The last good answer. It outlives the pages, so that one that is made anew doesn't start without it. */
@@ -91,9 +101,11 @@ export function useFeatureSwitches() {
     return onAppState(state => state === 'active' && askIfNeeded());
   }, [isFocused]);
 
+  const isSettled = keys !== undefined || hasFailed;
   return {
     switches: readSwitches(keys, edition),
     walletSwitches: readWalletSwitches(keys, edition),
-    isSettled: keys !== undefined || hasFailed,
+    lastBuildWithTv: lastBuildWithTv(keys, isSettled, edition),
+    isSettled,
   };
 }

@@ -1,10 +1,17 @@
+import type { SharedPost } from '@/components/organism/chat/cards';
 import type { FeedPost } from '@/components/organism/posts/post';
+import type { FilmParams } from '@/components/pages/video/filmPage';
 import type { Feature, Screen } from '../page.ts';
 
 export const news = {
-  PlayYouTubeTV: { title: { param: 'name' } },
+  PlayYouTubeTV: {
+    title: { param: 'name' },
+    turns: true,
+    screen: async (): Screen<FilmParams> => (await import('@/components/pages/video/PlayYouTubeTV')).PlayYouTubeTV,
+  },
   PlayVideoScreen: {
-    firstForm: async (): Screen<{ uri: string }> =>
+    turns: true,
+    screen: async (): Screen<{ uri: string }> =>
       (await import('@/components/pages/video/PlayVideoScreen')).PlayVideoScreen,
   },
   /** `appNews` asks for the edition's own source. */
@@ -13,15 +20,21 @@ export const news = {
     screen: async (): Screen<{ appNews?: boolean } | undefined> =>
       (await import('@/components/pages/news/NewsFeed')).NewsFeed,
   },
-  VideoListScreen: { title: 'Videos' },
+  VideoListScreen: {
+    title: 'Videos',
+    screen: async (): Screen<{ appNews?: boolean } | undefined> =>
+      (await import('@/components/pages/video/VideoListScreen')).VideoListScreen,
+  },
   NewsWebView: {
     title: { param: 'title' },
-    firstForm: async (): Screen<{
+    right: 'share',
+    screen: async (): Screen<{
       url: string;
       title?: string;
       fromChat?: boolean;
       noShareIcon?: boolean;
-      news?: object;
+      news?: SharedPost;
+      handleThis?: () => void;
     }> => (await import('@/components/pages/news/NewsWebView')).NewsWebView,
   },
   NewsFeedComments: {
@@ -39,6 +52,8 @@ export const news = {
     screen: async (): Screen<{ postId: string; fromChat?: boolean }> =>
       (await import('@/components/pages/news/SingleNewsFeed')).SingleNewsFeed,
   },
-  TV: {},
-  TVScreenForOV: {},
+  TV: { screen: async (): Screen => (await import('@/components/pages/video/TV')).TV },
+  TVScreenForOV: {
+    screen: async (): Screen => (await import('@/components/pages/video/TVScreenForOV')).TVScreenForOV,
+  },
 } satisfies Feature;

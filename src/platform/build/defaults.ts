@@ -24,6 +24,7 @@ export const defaults: Settings = {
   recognition: { host: `${services}/google`, key: '' },
   storeLookupHost: `${services}/store`,
   publicSite: 'http://127.0.0.1:8080',
+  playerPage: 'http://127.0.0.1:8080/video.html?videoId=',
   youTube: { domain: 'videos.test', embedPage: 'http://127.0.0.1:8080/pages/embed/' },
   storeLinks: { android: `${services}/store/android`, ios: `${services}/store/ios`, iosIds: {} },
   globalKeysToken: '',

@@ -2,9 +2,11 @@ import { openPage } from '@/navigation/go';
 import { buildSettings } from '@/platform/build';
 import type { Contact } from '@/platform/contacts/contact';
 import { pressBack } from '@/platform/hardwareBack/index.web';
+import { build } from '@/platform/os/index.web';
 import { alarmClock } from './alarmClock';
 import { openLink } from './arrivals';
 import { codes } from './codes';
+import { disk } from './disk';
 import { nextDatabase } from './nextDatabase';
 import { arrive, open, show, shown } from './notificationTray';
 import { type Answers, type Beacon, type GalleryPicture, type Place, phone } from './phone';
@@ -69,6 +71,18 @@ export const device = {
   },
   set permissions(answers) {
     phone.permissions.set(answers);
+  },
+  /** The number of the app's build. */
+  get build(): number {
+    return build.get();
+  },
+  set build(number) {
+    build.set(number);
+  },
+  /** What lies on the phone. */
+  async files(): Promise<{ path: string; size: number }[]> {
+    const paths = (await disk.keys()).sort();
+    return Promise.all(paths.map(async path => ({ path, size: (await disk.get(path))?.size ?? 0 })));
   },
   /** Whether screenshots and recordings of the open page would be refused. */
   get hidesScreen(): boolean {

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
-import { Modal, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { noOutline } from '@/config/theme';
+import { useIsTurned } from '../isTurned';
 import { newLine, useTurn } from '../turns';
 import { returnInPlace } from './returning';
 
@@ -33,7 +34,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
   const [isThere, setThere] = useState(false);
   const isShown = useTurn(useContext(Line), isVisible || isThere) && isVisible;
   const [inside] = useState(newLine);
-  const { width, height } = useWindowDimensions();
+  const isTurned = useIsTurned();
   if (isShown && !isThere) setThere(true);
 
   const gone = () => {
@@ -69,7 +70,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
       onRequestClose={onDismiss}
       onDismiss={gone}
       // An iPhone would turn back for it.
-      supportedOrientations={[width > height ? 'landscape' : 'portrait']}
+      supportedOrientations={[isTurned ? 'landscape' : 'portrait']}
       statusBarTranslucent
       navigationBarTranslucent
     >

@@ -22,6 +22,8 @@ export const deviceInfo = {
   systemVersion: Device.osVersion ?? '',
   applicationId: Application.applicationId ?? '',
   appVersion: Application.nativeApplicationVersion ?? '',
+  /** Grows with each build. */
+  build: Number(Application.nativeBuildVersion) || 0,
 };
 
 export const restartApp = () => reloadAppAsync();

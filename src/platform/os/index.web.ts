@@ -1,4 +1,5 @@
 import { buildSettings } from '@/platform/build';
+import { kept } from '@/platform/device/kept';
 
 const search = globalThis.location?.search ?? '';
 
@@ -14,11 +15,17 @@ export const hasNativeDriver: boolean = false;
 
 export const textFont = 'Roboto, "Helvetica Neue", Arial, Emojis, system-ui, sans-serif';
 
+export const build = kept('build', 1);
+
 export const deviceInfo = {
   model: isIOS ? 'iPhone' : 'Pixel',
   systemVersion: isIOS ? '18.0' : '15',
   applicationId: `com.kavela.${buildSettings().FLAVOR}`,
   appVersion: '1.0.0',
+  /** Grows with each build; `device.build` sets it. */
+  get build(): number {
+    return build.get();
+  },
 };
 
 export async function restartApp() {

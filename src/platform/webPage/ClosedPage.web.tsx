@@ -54,7 +54,7 @@ function Page({ url, title, plays = false, refusal }: ClosedPageProps) {
       src={url}
       title={title || host}
       // Foreign pages may be framed only without their storage.
-      {...{ credentialless: '' }}
+      {...{ credentialless: true }}
       allow={plays ? 'autoplay; fullscreen' : 'fullscreen'}
       // At our own address a page would reach the app's storage.
       sandbox={`allow-scripts allow-forms${origin === location.origin ? '' : ' allow-same-origin'}`}

@@ -10,7 +10,7 @@ const PATIENCE = 30_000;
 
 const frameOptions = {
   // Foreign pages may be framed only without their storage.
-  credentialless: '',
+  credentialless: true,
   allow: 'autoplay; camera; microphone; geolocation; fullscreen; clipboard-write',
 };
 

@@ -23,6 +23,7 @@ const ID_AT = 32;
 export const filmId = (link = '') =>
   link.includes(settings.youTube.domain) ? (/^[\w-]+/.exec(link.slice(ID_AT))?.[0] ?? '') : '';
 
-/** The page that plays a film by itself, without anything around it. */
-export const filmPage = (id: string) =>
-  `${settings.youTube.embedPage}${id}?autoplay=1&modestbranding=1&playsinline=1&showinfo=0&rel=0`;
+/** Has a film of that site begin by itself, without anything around it. */
+export const embedOptions = '?autoplay=1&modestbranding=1&playsinline=1&showinfo=0&rel=0';
+
+export const filmPage = (id: string) => `${settings.youTube.embedPage}${id}${embedOptions}`;

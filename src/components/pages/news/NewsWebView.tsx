@@ -1,5 +1,27 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Contacts } from '@/components/organism/chat/Contacts';
+import { useLoginGate } from '@/components/organism/session/useLoginGate';
 import type { ScreenProps } from '@/navigation/go';
 import { WebPage } from '@/platform/webPage';
 
-/** An article of somebody else's web site. */
-export const NewsWebView = ({ route }: ScreenProps<'NewsWebView'>) => <WebPage url={route.params.url} isClosed />;
+/** An article of somebody else's web site. What it is about can be shared into a chat. */
+export function NewsWebView({ navigation, route }: ScreenProps<'NewsWebView'>) {
+  const { url, news, noShareIcon } = route.params;
+  const { requireLogin, loginPrompt } = useLoginGate();
+  const [isSharing, setSharing] = useState(false);
+
+  const share = useEffectEvent(() => requireLogin(() => setSharing(true)));
+  const canShare = !!news && !noShareIcon;
+  // The button stands in the header.
+  useEffect(() => {
+    if (canShare) navigation.setParams({ handleThis: () => share() });
+  }, [navigation, canShare]);
+
+  return (
+    <>
+      <WebPage url={url} isClosed />
+      <Contacts post={isSharing ? news : undefined} hideModal={() => setSharing(false)} />
+      {loginPrompt}
+    </>
+  );
+}

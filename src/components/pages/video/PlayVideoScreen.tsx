@@ -1,20 +1,50 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { LoadFailure } from '@/components/organism/LoadFailure';
+import { IconButton } from '@/components/organism/IconButton';
+import { mayStore, stampedName } from '@/components/organism/saving';
+import { useDownload } from '@/components/organism/useDownload';
 import { color } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
+import { useIsTurned } from '@/platform/isTurned';
+import { alert } from '@/platform/notices';
+import { saveFile } from '@/platform/saveFile';
 import { Video } from '@/platform/video';
+import { PageFailed } from '@/platform/webPage/PageState';
+import { textOf, useText } from '@/translations/useText';
+import { useWords, wordOf } from '@/translations/words';
+import { words } from './words';
 
-/** Plays one film over the whole page, again and again. */
+/** Plays one film over the whole page, again and again, and saves it on the phone. */
 export function PlayVideoScreen({ route }: ScreenProps<'PlayVideoScreen'>) {
+  const { uri } = route.params;
+  const t = useText('app');
+  const w = useWords(words);
+  const isTurned = useIsTurned();
   const [state, setState] = useState<'loading' | 'there' | 'failed'>('loading');
+  const { run, dialog } = useDownload();
+
+  const save = async () => {
+    if (!(await mayStore())) return;
+    const name = stampedName('QX', 'mp4');
+    const ended = await run(watch => saveFile({ url: uri, method: 'POST', name, ...watch }));
+    if (ended === 'done') alert('Success', 'Video saved locally!');
+    if (ended === 'failed') {
+      alert('Failed', wordOf(words, 'notSaved'), [
+        { text: textOf('app', 'cancel'), style: 'cancel' },
+        { text: textOf('app', 'tryAgain'), onPress: () => void save() },
+      ]);
+    }
+  };
+
   return (
     <View style={styles.page}>
       {state === 'failed' ? (
-        <LoadFailure onRetry={() => setState('loading')} />
+        <View style={styles.film}>
+          <PageFailed isDark isRefused refusal={w('noFilm')} onRetry={() => setState('loading')} />
+        </View>
       ) : (
         <Video
-          source={route.params.uri}
+          source={uri}
           isPlaying
           repeats
           hasControls
@@ -24,6 +54,10 @@ export function PlayVideoScreen({ route }: ScreenProps<'PlayVideoScreen'>) {
         />
       )}
       {state === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.waiting} />}
+      <View style={isTurned ? styles.corner : styles.strip}>
+        <IconButton icon="download" label={t('download')} color={color.white} onPress={() => void save()} />
+      </View>
+      {dialog}
     </View>
   );
 }
@@ -32,4 +66,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: 'black' },
   film: { flex: 1 },
   waiting: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  strip: { alignItems: 'flex-end', paddingHorizontal: 8, paddingBottom: 8 },
+  /** Beside the arrow that leads back: below are the film's own buttons. */
+  corner: { position: 'absolute', top: 8, right: 8, borderRadius: 22, backgroundColor: color.shade },
 });

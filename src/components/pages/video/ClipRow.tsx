@@ -1,0 +1,62 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Picture } from '@/components/organism/Picture';
+import { shortened } from '@/components/organism/posts/cardLook';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
+import { useText } from '@/translations/useText';
+
+type Props = {
+  picture: string;
+  description: string;
+  /** Names it for a screen reader, before the description. */
+  name?: string;
+  isWhole: boolean;
+  /** Shown whole because of another one, it is shortened only there. */
+  canShorten?: boolean;
+  onWhole: (isWhole: boolean) => void;
+  onPress: () => void;
+};
+
+/** A channel or video: its picture, and what it is about. */
+export function ClipRow({ picture, description, name, isWhole, canShorten = true, onWhole, onPress }: Props) {
+  const t = useText('newsFeed');
+  const { inkColor } = useEdition();
+  const isStretched = useTrait('stretchedPictures');
+  const beginning = shortened(description);
+  const hasLink = beginning !== undefined && (!isWhole || canShorten);
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role="button"
+        aria-label={[name, description].filter(Boolean).join('. ')}
+        onPress={onPress}
+        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+      />
+      <View style={styles.still} pointerEvents="none">
+        <Picture source={picture} contentFit={isStretched ? 'fill' : 'cover'} alt="" style={styles.picture} />
+      </View>
+      <View style={styles.texts} pointerEvents="box-none">
+        <View pointerEvents="none" aria-hidden>
+          <Text style={styles.text}>{isWhole ? description : (beginning ?? description)}</Text>
+        </View>
+        {hasLink && (
+          <Text role="button" onPress={() => onWhole(!isWhole)} style={[styles.link, { color: inkColor }]}>
+            {t(isWhole ? 'seeLess' : 'seeMore')}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.m, padding: space.m },
+  pressed: { backgroundColor: color.ground },
+  still: { width: 110, height: 80, overflow: 'hidden', borderRadius: 8, backgroundColor: color.ground },
+  picture: { width: '100%', height: '100%' },
+  texts: { flex: 1, alignItems: 'flex-start' },
+  text: { ...type.label, color: color.text },
+  link: { ...type.label, fontWeight: '600', paddingVertical: 2 },
+});

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { Waiting } from '@/components/Layout/Waiting';
+import { useFeatureSwitches } from '@/components/organism/featureSwitches';
+import { deviceInfo } from '@/platform/os';
+import { CurvedSheet } from './CurvedSheet';
+import { Note } from './Note';
+
+/** The sheet that television stands on; newer builds than its service knows have to wait for it. */
+export function TelevisionGate({ children }: { children: ReactNode }) {
+  const { lastBuildWithTv } = useFeatureSwitches();
+  const shown =
+    lastBuildWithTv === undefined ? (
+      <Waiting />
+    ) : lastBuildWithTv < deviceInfo.build ? (
+      <Note text=" Coming Soon.." />
+    ) : (
+      children
+    );
+  return <CurvedSheet>{shown}</CurvedSheet>;
+}

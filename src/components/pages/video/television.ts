@@ -1,0 +1,30 @@
+import { at, list, record, text } from '@/api/read';
+
+export type Channel = {
+  name: string;
+  image: string;
+  description: string;
+  /** A page of the big video site that can stand in ours. */
+  url: string;
+  tvURL: string;
+  webUrl: string;
+  /** One of the hosted videos. */
+  videoId: string;
+};
+
+const channelOf = (received: Record<string, unknown>): Channel => ({
+  name: text(received.name),
+  image: text(received.image),
+  description: text(received.description),
+  url: text(received.url),
+  tvURL: text(received.tvURL),
+  webUrl: text(received.webUrl),
+  videoId: text(received.videoId),
+});
+
+/** The channels of an answer in their groups; nothing from one that has none. */
+export function groupsOf(reply: unknown): Channel[][] | undefined {
+  const groups = at(reply, 'tv');
+  if (!Array.isArray(groups)) return undefined;
+  return groups.map(group => list(at(group, 'channels')).map(record).map(channelOf)).filter(({ length }) => length > 0);
+}
