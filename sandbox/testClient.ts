@@ -8,7 +8,7 @@ const social = { ...usual, androidAppVersion: '2.3.18', iOSAppVersion: '1.1.6' }
 export const headers = { usual, social };
 
 /** Asks a running sandbox as the app does. */
-export function clientOf(sandbox: () => RunningSandbox) {
+export function clientOf(sandbox: () => Pick<RunningSandbox, 'url'>) {
   async function ask(method: string, path: string, body?: unknown, own: Record<string, string> = usual) {
     const isForm = body instanceof FormData;
     const answer = await fetch(`${sandbox().url}${path}`, {

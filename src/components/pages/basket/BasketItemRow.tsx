@@ -9,7 +9,7 @@ import { priceText } from '@/components/organism/market/price';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
-import { isOutOfStock } from './lines';
+import { isOutOfStock, variantOf } from './lines';
 import type { RunDeed } from './useBasketDeeds';
 
 type Props = {
@@ -30,6 +30,7 @@ function pickUpText({ pickUpAddress: [address] }: CartLine['product']) {
 export function BasketItemRow({ line, from, delivery, run }: Props) {
   const t = useText('MarketPlaceHome');
   const { product, shop, price, quantity } = line;
+  const { size = '', color: tone = '' } = variantOf(line) ?? {};
   const isMissing = isOutOfStock(line);
   const isMinimart = from === 'minimart';
   const step = (title: '-' | '+', deed: 'remove' | 'add') => (
@@ -42,6 +43,13 @@ export function BasketItemRow({ line, from, delivery, run }: Props) {
         <View style={styles.texts}>
           <Text style={styles.title}>{product.title}</Text>
           {product.subtitle !== '' && <Text style={styles.note}>{product.subtitle}</Text>}
+          {(size || tone) && (
+            <Text style={styles.note}>
+              {size}
+              {size && tone && ', '}
+              <Text style={styles.tone}>{tone}</Text>
+            </Text>
+          )}
           <Text style={styles.price}>{priceText(price)}</Text>
           <Text style={[styles.note, isMissing && styles.missing]}>{t(isMissing ? 'outOfStock' : 'inStock')}</Text>
           <Text style={styles.note}>
@@ -87,6 +95,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   title: { ...type.body, fontWeight: '600', color: color.text },
   note: { ...type.label, color: color.muted },
+  tone: { textTransform: 'capitalize' },
   price: { ...type.body, fontWeight: '600', color: color.danger },
   missing: { color: color.danger },
   delivery: { flexDirection: 'row', alignItems: 'center', gap: space.m },

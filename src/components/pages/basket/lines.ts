@@ -1,7 +1,7 @@
 import type { CartLine } from '@/components/organism/market/cart';
 
 /** Nothing for a product without variants, and for a variant that has gone. */
-const variantOf = ({ product, variantId }: CartLine) => product.variants.find(({ _id }) => _id === variantId);
+export const variantOf = ({ product, variantId }: CartLine) => product.variants.find(({ _id }) => _id === variantId);
 
 /** Whether a line can't be bought any more. */
 export function isOutOfStock(line: CartLine): boolean {

@@ -60,5 +60,8 @@ export async function wordsFor(photo: string, signal?: AbortSignal): Promise<str
   const translated = at(reply, 'translation', 'data', 'translations', 0, 'translatedText');
   if (at(reply, 'success') !== true || typeof translated !== 'string')
     throw new Error('The labels were not translated');
-  return translated.split(',').filter(word => word.trim());
+  return translated
+    .split(',')
+    .map(word => word.trim())
+    .filter(Boolean);
 }
