@@ -1,4 +1,5 @@
 import type { Half } from '@/components/organism/market/halves';
+import type { ProductParams } from '@/components/pages/product/PoductScreen';
 import type { SearchPlace } from '@/components/pages/productSearch/ProductSearch';
 import type { ProductsAskedFor } from '@/components/pages/productSearch/ProductsByCategory';
 import type { ScannedPhoto } from '@/components/pages/productSearch/ScanProduct';
@@ -6,7 +7,11 @@ import type { ToolbarParams } from '@/components/pages/productSearch/Toolbar';
 import type { Feature, Screen } from '../page.ts';
 
 export const market = {
-  PoductScreen: { header: 'none' },
+  PoductScreen: {
+    header: 'none',
+    oneFor: 'item',
+    screen: async (): Screen<ProductParams> => (await import('@/components/pages/product/PoductScreen')).PoductScreen,
+  },
   ProductSearch: {
     title: 'Product Search',
     titleStyle: { fontSize: 18, fontWeight: '500' },

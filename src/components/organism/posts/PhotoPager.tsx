@@ -1,20 +1,13 @@
 import { useRecyclingState } from '@shopify/flash-list';
 import { createContext, use, useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { GestureDetector, useCompetingGestures, usePanGesture, usePinchGesture } from 'react-native-gesture-handler';
-import Animated, {
-  type SharedValue,
-  useAnimatedStyle,
-  useSharedValue,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { GestureDetector, useCompetingGestures, usePinchGesture } from 'react-native-gesture-handler';
+import Animated, { type SharedValue, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { color, radius, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
 import { PhotoViewer } from '../PhotoViewer';
 import { Text } from '../Text';
-import { turnedBy } from '../zoom';
+import { useTurnGesture } from '../useTurnGesture';
 import { PostImage } from './PostImage';
 import { heightOf, type Media } from './post';
 import { words } from './words';
@@ -69,18 +62,7 @@ function Moved({ shown, count, width, onTurn }: MovedProps) {
   const at = useSharedValue(0);
   const scale = useSharedValue(1);
 
-  const drag = usePanGesture({
-    enabled: count > 1,
-    maxPointers: 1,
-    activeOffsetX: [-10, 10],
-    failOffsetY: [-10, 10],
-    onUpdate: ({ translationX }) => at.set(Math.min(count - 1, Math.max(0, shown - translationX / width))),
-    onDeactivate: ({ translationX, velocityX }) => {
-      const next = turnedBy(shown, translationX, velocityX, count);
-      at.set(withTiming(next, { duration: 300 }));
-      scheduleOnRN(onTurn, next);
-    },
-  });
+  const drag = useTurnGesture({ at, shown, count, width, onTurn });
   const pinch = usePinchGesture({
     onUpdate: event => scale.set(event.scale),
     onDeactivate: () => scale.set(withSpring(1)),

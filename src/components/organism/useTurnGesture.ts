@@ -1,0 +1,28 @@
+import { usePanGesture } from 'react-native-gesture-handler';
+import { type SharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { turnedBy } from './zoom';
+
+type Turning = {
+  /** Which one is in the middle, with fractions while they turn. */
+  at: SharedValue<number>;
+  shown: number;
+  count: number;
+  width: number;
+  onTurn: (next: number) => void;
+};
+
+/** The finger that turns what lies side by side, one at a time. */
+export const useTurnGesture = ({ at, shown, count, width, onTurn }: Turning) =>
+  usePanGesture({
+    enabled: count > 1,
+    maxPointers: 1,
+    activeOffsetX: [-10, 10],
+    failOffsetY: [-10, 10],
+    onUpdate: ({ translationX }) => at.set(Math.min(count - 1, Math.max(0, shown - translationX / width))),
+    onDeactivate: ({ translationX, velocityX }) => {
+      const next = turnedBy(shown, translationX, velocityX, count);
+      at.set(withTiming(next, { duration: 300 }));
+      scheduleOnRN(onTurn, next);
+    },
+  });

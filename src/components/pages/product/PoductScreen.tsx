@@ -1,0 +1,92 @@
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Waiting } from '@/components/Layout/Waiting';
+import { IconButton } from '@/components/organism/IconButton';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { isHalf } from '@/components/organism/market/halves';
+import { priceOf } from '@/components/organism/market/price';
+import { Text } from '@/components/organism/Text';
+import { useWayBack } from '@/components/organism/useWayBack';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import { BuyBar } from './BuyBar';
+import { PriceBar } from './PriceBar';
+import { ProductDetails } from './ProductDetails';
+import { ProductMedia } from './ProductMedia';
+import { useProduct } from './useProduct';
+
+export type ProductParams = {
+  /** The product's id. */
+  item: string;
+  /** "mall" or "minimart", which counts until the product itself has told it. */
+  productsFrom?: string;
+  /** From here on, the page loads anew each time the user comes back to it. */
+  navigateFrom?: 'myBasket';
+};
+
+/** So wide is the square of the photos at most. */
+const WIDEST = 560;
+
+/** A product of the mall or the minimart, with all that can be done with it. */
+export function PoductScreen({ route }: { route: { params: ProductParams } }) {
+  const { item, productsFrom, navigateFrom } = route.params;
+  const t = useText('app');
+  const goBack = useWayBack();
+  const { inkColor } = useEdition();
+  const { top } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const { product, variant, choose, isLoading, hasFailed, reload } = useProduct(item, navigateFrom === 'myBasket');
+  const half = product?.productsFrom ?? (isHalf(productsFrom) ? productsFrom : 'mall');
+  const shown = product && { product, variant, half };
+  const discount = product ? priceOf(product, variant).discount : 0;
+  return (
+    <View style={styles.page}>
+      <View style={{ height: top, backgroundColor: inkColor }} />
+      {shown ? (
+        <>
+          <ScrollView style={styles.page}>
+            <View>
+              <ProductMedia product={shown.product} side={Math.min(width, WIDEST)} />
+              {discount > 0 && <Text style={[styles.badge, { backgroundColor: inkColor }]}>{discount} %</Text>}
+            </View>
+            <PriceBar {...shown} />
+            <ProductDetails {...shown} onChoose={choose} />
+          </ScrollView>
+          <BuyBar {...shown} reload={reload} />
+        </>
+      ) : !isLoading && hasFailed ? (
+        <LoadFailure ground="light" onRetry={reload} />
+      ) : (
+        <Waiting />
+      )}
+      {goBack && (
+        <IconButton
+          icon="arrow-left"
+          label={t('back')}
+          color={color.white}
+          onPress={goBack}
+          style={[styles.back, { top: top + space.s }]}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  back: { position: 'absolute', left: space.s, borderRadius: radius.round, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  badge: {
+    ...type.label,
+    position: 'absolute',
+    left: 0,
+    bottom: space.l,
+    overflow: 'hidden',
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderTopRightRadius: radius.s,
+    borderBottomRightRadius: radius.s,
+    fontWeight: '700',
+    color: color.white,
+  },
+});

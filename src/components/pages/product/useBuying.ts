@@ -1,0 +1,63 @@
+import { useNavigation } from '@react-navigation/native';
+import { addToCart, lineWith } from '@/components/organism/market/cart';
+import { type Half, halves } from '@/components/organism/market/halves';
+import type { Product, ProductVariant } from '@/components/organism/market/product';
+import { requireAccount } from '@/components/organism/session/requireAccount';
+import { useBusy } from '@/components/organism/useBusy';
+import { openPage } from '@/navigation/go';
+import { reportEvent } from '@/platform/analytics';
+import { alert, toast } from '@/platform/notices';
+import { useAppSelector } from '@/store/store';
+import { textOf } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
+import { words } from './words';
+
+type Goods = { product: Product; variant?: ProductVariant; half: Half };
+
+/** Goes on to the checkout with what the cart has of these goods by now. */
+function checkOut({ product, variant, half }: Goods) {
+  const item = lineWith({ productId: product._id, variantId: variant?._id ?? '' }, half);
+  if (!item) return alert('', wordOf(words, 'notInCart'));
+  const totalAmount = item.quantity * item.price;
+  openPage(halves[half].checkout, { item, totalAmount, buyNow: true, productId: item._id, checkOut: half });
+}
+
+/** Puts what the page shows into the cart, and buys it at once when asked to. */
+export function useBuying(goods: Goods, reload: () => void) {
+  const { product, variant, half } = goods;
+  const navigation = useNavigation();
+  const hasShop = useAppSelector(({ userData }) => userData.shopToken !== '');
+  const { busy, busyWith } = useBusy();
+
+  const add = async (price: number, isBuying: boolean) => {
+    const outcome = await addToCart({
+      productId: product._id,
+      variantId: variant?._id ?? '',
+      quantity: variant?.minimum_purchase ?? 1,
+      price,
+      shopId: product.shopId,
+    });
+    reportEvent('zazeziru_addto_cart', { category: product.category });
+    if (outcome.is === 'done') {
+      toast(textOf('MarketPlaceHome', halves[half].added), 'long');
+      // Whoever has gone elsewhere meanwhile is left there.
+      if (isBuying && navigation.isFocused()) checkOut(goods);
+      return;
+    }
+    const reason = outcome.is === 'refused' ? outcome.text || textOf('MarketPlaceHome', 'errorMsg') : '';
+    alert('', reason || textOf('app', 'noLine'));
+    // The price or the stock may have changed.
+    reload();
+  };
+
+  const press = (what: 'add' | 'buy') =>
+    requireAccount(() => {
+      const { original_price: price } = variant ?? product;
+      if (product.sellToMerchant && !hasShop) {
+        alert(textOf('MarketPlaceHome', 'note'), textOf('MarketPlaceHome', 'becomeMerchant'));
+      } else if (price !== undefined) {
+        void busy(() => add(price, what === 'buy'), what);
+      }
+    });
+  return { press, busyWith };
+}
