@@ -119,11 +119,11 @@ const banners: Record<string, Banner> = {
   },
 };
 
-/** `strip` is the low form, for the banners between the sections of a home. */
-export function banner({ title, text, colours, art }: Banner, strip: boolean): { size: Size; picture: string } {
-  const size = { width: 1110, height: strip ? 286 : 650 };
-  const [from, to] = colours;
-  const ground = `<linearGradient id="ground" x1="0" y1="0" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0H1110V650H0Z" fill="url(#ground)"/>`;
+const groundOf = ([from, to]: Banner['colours'], height = 650) =>
+  `<linearGradient id="ground" x1="0" y1="0" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0H1110V${height}H0Z" fill="url(#ground)"/>`;
+
+/** What a banner says, and what is drawn beside it. */
+function contentOf({ title, text, art }: Banner, strip: boolean) {
   const [letter, top] = strip ? [50, 118] : [70, 270];
   const words = title.map(
     (line, n) => `<text x="70" y="${top + n * letter * 1.14}" font-size="${letter}" font-weight="800">${line}</text>`,
@@ -131,19 +131,33 @@ export function banner({ title, text, colours, art }: Banner, strip: boolean): {
   const below = top + (title.length - 1) * letter * 1.14;
   const lettering = `<g font-family="Manrope" fill="#fff">${words.join('')}<text x="70" y="${below + (strip ? 50 : 66)}" font-size="${strip ? 27 : 34}" font-weight="500" opacity=".92">${text}</text></g>`;
   const scene = `<circle cx="850" cy="360" r="330" fill="#fff" opacity=".1"/><circle cx="850" cy="360" r="235" fill="#fff" opacity=".1"/>${art}`;
-  return {
-    size,
-    picture: svg(
-      size,
-      ground + (strip ? `<g transform="translate(470 -18) scale(.5)">${scene}</g>` : scene) + lettering,
-    ),
-  };
+  return (strip ? `<g transform="translate(470 -18) scale(.5)">${scene}</g>` : scene) + lettering;
 }
+
+/** `strip` is the low form, for the banners between the sections of a home. */
+export function banner(row: Banner, strip: boolean): { size: Size; picture: string } {
+  const size = { width: 1110, height: strip ? 286 : 650 };
+  return { size, picture: svg(size, groundOf(row.colours) + contentOf(row, strip)) };
+}
+
+/** Over the upper part of a mall's banners lies its search, and narrow phones show less of the sides. */
+const mallForms = { mall: { height: 720, scale: 0.86 }, mall_low: { height: 540, scale: 0.8 } };
+
+function mallBanner(row: Banner, { height, scale }: { height: number; scale: number }) {
+  const [left, top] = [(1110 * (1 - scale)) / 2, height - 650 * scale];
+  const content = `<g transform="translate(${left} ${top}) scale(${scale})">${contentOf(row, false)}</g>`;
+  return svg({ width: 1110, height }, groundOf(row.colours, height) + content);
+}
+
+const inMalls = ['marketSale', 'wallet', 'donation', 'travelInsurance'];
 
 async function drawBanners(): Promise<void> {
   for (const [name, row] of Object.entries(banners)) {
     await writeWebp(`${folder}/banners/${name}.webp`, banner(row, false).picture);
     await writeWebp(`${folder}/banners/${name}_strip.webp`, banner(row, true).picture);
+    if (!inMalls.includes(name)) continue;
+    for (const [form, measures] of Object.entries(mallForms))
+      await writeWebp(`${folder}/banners/${name}_${form}.webp`, mallBanner(row, measures));
   }
 }
 

@@ -33,6 +33,19 @@ const recordOf = (origin: string, name: CategoryName) => {
   };
 };
 
+const banners = ['marketSale', 'wallet', 'donation', 'travelInsurance'];
+
+/** Each mall begins with another one; the last of its row stands between the sections. */
+function bannersOf(origin: string, mall: string) {
+  const first = mall.length % banners.length;
+  const [last = '', ...others] = [...banners.slice(first), ...banners.slice(0, first)].reverse();
+  const address = (name: string, form: string) => pictureAt(origin, `banners/${name}_${form}.webp`);
+  return {
+    upperBannerUrls: others.reverse().map(name => address(name, 'mall')),
+    lowerBannerUrls: [address(last, 'mall_low')],
+  };
+}
+
 /** Categories, banners and stores: what stands around the goods on each edition's market pages. */
 export function pages({ answer }: Sandbox) {
   const categoryLists = (origin: string, edition: string) => {
@@ -54,16 +67,14 @@ export function pages({ answer }: Sandbox) {
   answer('market.openCategory', ({ origin, edition, query }) => categoryLists(origin, query.forApp || edition));
 
   answer('market.mallPageDetails', ({ origin, edition, query }) => {
-    const banner = (name: string) => pictureAt(origin, `banners/${name}.webp`);
-    const banners = {
-      upperBannerUrls: ['marketSale', 'wallet', 'donation'].map(banner),
-      lowerBannerUrls: [banner('marketSale_strip')],
-    };
     const partners = [...firstShops.values()].filter(({ mallName }) => mallName !== undefined);
     const those = partners.find(({ mallName }) => mallName === query.mallName)?.sells;
     return {
       success: true,
-      details: { ...banners, malls: partners.map(({ mallName }) => ({ mallName, ...banners })) },
+      details: {
+        ...bannersOf(origin, query.forApp || edition),
+        malls: partners.map(({ mallName = '' }) => ({ mallName, ...bannersOf(origin, mallName) })),
+      },
       categories: (those?.filter(isCategory) ?? categoriesOf(query.forApp || edition)).map(name =>
         tileOf(origin, name),
       ),

@@ -40,7 +40,7 @@ export function SearchRow({ entries, choosePhoto, basket, hasPlace }: Props) {
           style={styles.search}
         >
           <Icon name="magnify" size={20} color={color.muted} />
-          <Text numberOfLines={1} style={styles.text}>
+          <Text numberOfLines={2} style={styles.text}>
             {w('lookingFor')}
           </Text>
         </Pressable>
@@ -87,7 +87,8 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 5px rgba(0, 0, 0, 0.2)',
   },
   search: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: space.m },
-  text: { ...type.body, flex: 1, color: color.muted },
+  /** In two lines on narrow phones. */
+  text: { ...type.label, fontSize: 14, lineHeight: 17, flex: 1, color: color.muted },
   basket: {
     width: 40,
     height: 40,
