@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { press } from '../e2e/steps.ts';
 
 /** Presses something and tells after how many milliseconds the page shows a text. */
 export const pressUntil = (page: Page, role: string, name: string, text: string) =>
@@ -15,6 +16,13 @@ export const pressUntil = (page: Page, role: string, name: string, text: string)
     },
     [role, name, text] as const,
   );
+
+/** The floor of many pages: one that only shows texts, from the home. */
+export async function openAbout(page: Page) {
+  await press(page, 'Menu');
+  await page.waitForTimeout(500);
+  return pressUntil(page, 'menuitem', 'About', 'issued and run by OVRA');
+}
 
 /** Counts what a page could leave behind: repeating timers, and whoever listens to window and document. */
 export function countLeavings() {

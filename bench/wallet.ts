@@ -2,7 +2,7 @@ import { chromium, type Page } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
-import { countLeavings, pressUntil } from './visits.ts';
+import { countLeavings, openAbout, pressUntil } from './visits.ts';
 
 const RUNS = 7;
 const VISITS = 10;
@@ -45,9 +45,7 @@ export async function wallet(): Promise<Figure[]> {
     const page = await start();
     tabs.push(await openWallet(page));
     await page.getByRole('tab', { name: 'Home', exact: true }).click();
-    await press(page, 'Menu');
-    await page.waitForTimeout(500);
-    abouts.push(await pressUntil(page, 'menuitem', 'About', 'issued and run by OVRA'));
+    abouts.push(await openAbout(page));
     await page.context().close();
   }
 

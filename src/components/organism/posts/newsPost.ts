@@ -1,4 +1,4 @@
-import { at, isRecord, list, text } from '@/api/read';
+import { at, isRecord, list, record, text } from '@/api/read';
 import { type FeedPost, type Media, readMedia, readPost } from './post';
 
 /** A picture's id and link aren't the item's own; a share in the feed takes the picture's. */
@@ -17,7 +17,7 @@ export type NewsPost = FeedPost & {
 /** An item from outside, complete whatever is missing; nothing when it can't be told from others. */
 export function readNewsPost(value: unknown): NewsPost | undefined {
   // Nobody sees through whose account an item came.
-  const post = readPost(isRecord(value) && { user: {}, ...value });
+  const post = readPost(isRecord(value) && { ...value, user: record(value.user) });
   return (
     post && {
       ...post,

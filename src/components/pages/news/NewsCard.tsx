@@ -80,7 +80,7 @@ function ReadMore({ news, source }: { news: NewsPost; source: string }) {
 
 const styles = StyleSheet.create({
   next: { marginTop: 2 },
-  title: { ...type.heading, color: color.text, paddingHorizontal: space.m, paddingTop: space.m },
+  title: { ...type.heading, color: color.text, paddingHorizontal: space.m, paddingTop: space.m, paddingBottom: 2 },
   link: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingHorizontal: space.m },
   linkText: { ...type.body, color: color.text, flexShrink: 1 },
 });

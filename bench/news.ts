@@ -1,0 +1,52 @@
+import { chromium } from '@playwright/test';
+import { press, signIn } from '../e2e/steps.ts';
+import { startSandbox } from '../sandbox/sandbox.ts';
+import { type Figure, median } from './figures.ts';
+import { openAbout, pressUntil } from './visits.ts';
+
+const RUNS = 7;
+const title = 'Masjid Raya membuka perpustakaan anak';
+
+/** The news list with its stored page, while the service takes its time, beside a page that only shows texts. */
+export async function news(): Promise<Figure[]> {
+  const app = await startSandbox();
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+  const page = await context.newPage();
+  await page.goto(`http://novaren.localhost:${app.port}/`);
+  await signIn(page);
+  const atHome = async () => {
+    await page.getByRole('heading', { name: 'Latest news' }).waitFor();
+    await page.waitForTimeout(1500);
+  };
+  await atHome();
+  await pressUntil(page, 'button', 'More', title);
+
+  const lists: number[] = [];
+  const abouts: number[] = [];
+  for (let run = 0; run < RUNS; run += 1) {
+    // Each page's code is loaded anew, as on the first visit after a start.
+    await page.reload();
+    await atHome();
+    await fetch(`http://127.0.0.1:${app.port}/sandbox/faults`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ match: 'GET /newsFeed/getNewsFeed', times: 1, do: { delay: 2000 } }),
+    });
+    lists.push(await pressUntil(page, 'button', 'More', title));
+    await page.waitForTimeout(2500);
+    await press(page, 'Back');
+    abouts.push(await openAbout(page));
+  }
+  await browser.close();
+  await app.close();
+  return [
+    {
+      name: 'news list with its stored page, beside About',
+      value: median(lists),
+      floor: median(abouts),
+      unit: 'ms',
+      aim: 1.5,
+    },
+  ];
+}
