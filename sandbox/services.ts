@@ -3,6 +3,7 @@ import { chat } from './services/chat/chat.ts';
 import { codes } from './services/codes.ts';
 import { drawings } from './services/drawings.ts';
 import { infoPages } from './services/infoPages.ts';
+import { insurance } from './services/insurance/insurance.ts';
 import { market } from './services/market/market.ts';
 import { news } from './services/news.ts';
 import { partnerPages } from './services/partnerPages.ts';
@@ -28,6 +29,7 @@ export const services: ((sandbox: Sandbox) => void)[] = [
   wallet,
   shop,
   market,
+  insurance,
   drawings,
   codes,
   infoPages,

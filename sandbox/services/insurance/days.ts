@@ -1,0 +1,21 @@
+/** Calendar days, as the first ten letters of a date text tell them; the clock's time doesn't count. */
+
+const DAY = 86_400_000;
+
+/** Nothing for what isn't a day of the calendar. */
+export function dayOf(value: unknown): string | undefined {
+  const day = /^(\d{4}-\d\d-\d\d)(T|$)/.exec(String(value))?.[1];
+  const moment = day ? new Date(`${day}T00:00:00Z`) : undefined;
+  return moment && !Number.isNaN(Number(moment)) && moment.toISOString().startsWith(day ?? '') ? day : undefined;
+}
+
+export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / DAY;
+
+/** The date where the day ends last. */
+export const lastToday = () => new Date(Date.now() - DAY / 2).toISOString().slice(0, 10);
+
+/** Full years on a day. Who was born on 29 February has the birthday on 1 March in other years. */
+export function ageOn(day: string, birth: string): number {
+  const years = Number(day.slice(0, 4)) - Number(birth.slice(0, 4));
+  return day.slice(5) < birth.slice(5) ? years - 1 : years;
+}
