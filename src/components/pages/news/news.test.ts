@@ -18,7 +18,12 @@ const item = {
 const page = (feeds: unknown, success = true) => newsPages('mosque_news').read({ newsFeeds: { success, feeds } });
 
 test('a broken item costs itself or what it lacks, and an error page is no list', () => {
-  const bad = [{ postId: 'p', user: null }, { newsTitle: 'No id' }, null, { ...item, post_data: [null, 'x'], reactions: 7 }];
+  const bad = [
+    { postId: 'p', user: null },
+    { newsTitle: 'No id' },
+    null,
+    { ...item, post_data: [null, 'x'], reactions: 7 },
+  ];
   expect(page(bad)).toMatchObject([
     { postId: 'p', post_data: [], reactions: { likes_count: 0 } },
     { postId: item.postId, post_data: [], createdAt: '' },
