@@ -1,20 +1,16 @@
-import { type Browser, chromium, type Page } from '@playwright/test';
+import { chromium, type Page } from '@playwright/test';
 import { signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
-import { type Figure, median } from './figures.ts';
+import type { Figure } from './figures.ts';
+import { drawnFrames, heap, medians, ownFrames, type Pair, plainBoxes, slowly, type Way } from './scrolling.ts';
 
 const POSTS = 1000;
 const EARLY = 50;
 const RUNS = 3;
-/** Points a second, for so many seconds. */
-const SPEED = 4000;
-const TIME = 7;
-const SLOWNESS = 4;
+const WAY: Way = { speed: 4000, time: 7 };
 
 declare global {
   interface Window {
-    /** What scrolls. */
-    list?: Element;
     /** The heights of the posts that were seen. */
     heights?: number[];
   }
@@ -37,72 +33,11 @@ async function fill(page: Page, posts: () => number, wanted: number) {
   }
 }
 
-async function heap(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable');
-  await session.send('HeapProfiler.collectGarbage');
-  const { metrics } = await session.send('Performance.getMetrics');
-  return (metrics.find(({ name }) => name === 'JSHeapUsedSize')?.value ?? 0) / 1e6;
-}
-
-type Pair = Pick<Figure, 'value' | 'floor'>;
-
-const medians = (runs: Pair[]): Pair => ({
-  value: median(runs.map(({ value }) => value)),
-  floor: median(runs.map(({ floor }) => floor)),
-});
-
-type TraceEvent = { name: string; ts: number };
-
-/** How many frames the user sees while a hand scrolls the list from its beginning. */
-async function drawnFrames(browser: Browser, page: Page) {
-  const session = await page.context().newCDPSession(page);
+/** Begins at the first post, with all that is drawn there. */
+async function toTheFirst(page: Page) {
   await page.bringToFront();
   await page.evaluate(() => window.list?.scrollTo(0, 0));
   await page.waitForTimeout(1000);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
-  await browser.startTracing(page, {
-    categories: ['disabled-by-default-devtools.timeline.frame', 'blink.user_timing'],
-  });
-  await page.evaluate(() => performance.mark('begins'));
-  await session.send('Input.synthesizeScrollGesture', {
-    x: 206,
-    y: 500,
-    yDistance: -SPEED * TIME,
-    speed: SPEED,
-    gestureSourceType: 'mouse',
-    preventFling: true,
-  });
-  await page.evaluate(() => performance.mark('ends'));
-  const { traceEvents } = JSON.parse(String(await browser.stopTracing())) as { traceEvents: TraceEvent[] };
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  const at = (mark: string) => traceEvents.find(({ name }) => name === mark)?.ts ?? 0;
-  const seconds = (at('ends') - at('begins')) / 1e6;
-  const frames = traceEvents.filter(({ name, ts }) => name === 'DrawFrame' && ts > at('begins') && ts < at('ends'));
-  return frames.length / seconds;
-}
-
-/** How many frames a second the page itself gets through while it moves the list: there it can answer a touch. */
-async function ownFrames(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  await page.bringToFront();
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
-  const frames = await page.evaluate(
-    async ([speed, time]) => {
-      window.list?.scrollTo(0, 0);
-      await new Promise(resolve => setTimeout(resolve, 1000));
-      const start = performance.now();
-      let count = 0;
-      for (let now = start; now - start < time * 1000; count += 1) {
-        window.list?.scrollTo(0, ((now - start) / 1000) * speed);
-        now = await new Promise(requestAnimationFrame);
-      }
-      return count / time;
-    },
-    [SPEED, TIME] as const,
-  );
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  return frames;
 }
 
 /** The feed with a thousand posts beside as many plain boxes of the same heights. */
@@ -137,36 +72,25 @@ export async function feed(): Promise<Figure[]> {
   const late = await heap(page);
   const seen = await page.evaluate(() => window.heights ?? []);
 
-  const bare = await context.newPage();
-  await bare.setContent('<body style="margin:0"><div style="height:100vh;overflow-y:scroll"></div>');
-  await bare.evaluate(
-    ([heights, count]) => {
-      const list = document.querySelector('div');
-      if (!list) return;
-      for (let place = 0; place < count; place += 1) {
-        const box = document.createElement('div');
-        box.style.height = `${heights[place % heights.length]}px`;
-        box.style.background = place % 2 ? '#ddd' : '#fff';
-        list.append(box);
-      }
-      window.list = list;
-    },
-    [seen, POSTS] as const,
-  );
-
+  const bare = await plainBoxes(page, seen, POSTS);
   const drawn: Pair[] = [];
   const own: Pair[] = [];
+  const measure = async (frames: (of: Page) => Promise<number>): Promise<Pair> => {
+    await toTheFirst(bare);
+    const floor = await frames(bare);
+    await toTheFirst(page);
+    return { floor, value: await frames(page) };
+  };
   for (let run = 0; run < RUNS; run += 1) {
-    drawn.push({ floor: await drawnFrames(browser, bare), value: await drawnFrames(browser, page) });
-    own.push({ floor: await ownFrames(bare), value: await ownFrames(page) });
+    drawn.push(await measure(of => drawnFrames(browser, of, WAY)));
+    own.push(await measure(of => ownFrames(of, WAY)));
   }
   await browser.close();
   await app.close();
 
-  const slow = `, processor ${SLOWNESS} times slower`;
   return [
-    { name: `the feed scrolls${slow}`, ...medians(drawn), unit: 'frames/s', aim: 0.95 },
-    { name: `and answers meanwhile${slow}`, ...medians(own), unit: 'frames/s', aim: 0.95 },
+    { name: `the feed scrolls${slowly}`, ...medians(drawn), unit: 'frames/s', aim: 0.95 },
+    { name: `and answers meanwhile${slowly}`, ...medians(own), unit: 'frames/s', aim: 0.95 },
     { name: `memory after ${POSTS} posts beside ${EARLY}`, value: late, floor: early, unit: 'MB', aim: 1.5 },
   ];
 }

@@ -3,12 +3,13 @@ import { chat } from './chat.ts';
 import { feed } from './feed.ts';
 import { print } from './figures.ts';
 import { news } from './news.ts';
+import { rooms } from './rooms.ts';
 import { scan } from './scan.ts';
 import { search } from './search.ts';
 import { startUp } from './startUp.ts';
 import { wallet } from './wallet.ts';
 
-const benches = { startUp, feed, chat, wallet, scan, search, news };
+const benches = { startUp, feed, chat, rooms, wallet, scan, search, news };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {

@@ -1,5 +1,6 @@
 import {
   Fragment,
+  memo,
   startTransition,
   useEffect,
   useEffectEvent,
@@ -95,7 +96,10 @@ export function BottomList<Row>({ ref, rows, keyOf, draw, header, onMove }: Bott
       style={styles.scroller}
     >
       <div style={styles.content}>
-        {header}
+        {
+          // What turns there out of sight would keep the phone busy.
+          from === 0 && header
+        }
         <div style={{ height: above }} />
         {chunks.slice(from, to).map(chunk => (
           <ChunkOf key={chunk.key} chunk={chunk} keyOf={keyOf} draw={draw} heights={heights} />
@@ -116,8 +120,7 @@ function observeHeight(element: Element | null, tell: (height: number) => void):
 
 type ChunkProps<Row> = Pick<BottomListProps<Row>, 'keyOf' | 'draw'> & { chunk: Chunk<Row>; heights: Heights };
 
-/** Is drawn again only when its rows change, or what is drawn of all of them. */
-function ChunkOf<Row>({ chunk, keyOf, draw, heights }: ChunkProps<Row>) {
+function DrawnChunk<Row>({ chunk, keyOf, draw, heights }: ChunkProps<Row>) {
   const box = useRef<HTMLDivElement>(null);
   const { key } = chunk;
   useLayoutEffect(() => observeHeight(box.current, height => heights.note(key, height)), [key, heights]);
@@ -129,6 +132,9 @@ function ChunkOf<Row>({ chunk, keyOf, draw, heights }: ChunkProps<Row>) {
     </div>
   );
 }
+
+/** Is drawn again only when its rows change, or what is drawn of all of them. */
+const ChunkOf = memo(DrawnChunk) as typeof DrawnChunk;
 
 const styles = {
   scroller: {

@@ -29,6 +29,8 @@ const grounds = {
 export function MessageFrame<Of extends Message>({ rid, messages, actions, composer, children, ...list }: Props<Of>) {
   const inRoom = isRoom(list.place);
   const { open, viewer } = useOpen({ rid, isRoom: inRoom });
+  // Made here, it stays the same when messages come: otherwise all of them would be drawn again.
+  const allActions = { ...actions, open };
   return (
     <View role="main" style={styles.frame}>
       <Image
@@ -37,7 +39,7 @@ export function MessageFrame<Of extends Message>({ rid, messages, actions, compo
         style={[styles.ground, inRoom && styles.faint]}
         aria-hidden
       />
-      {messages ? <MessageList {...list} messages={messages} actions={{ ...actions, open }} /> : <Waiting />}
+      {messages ? <MessageList {...list} messages={messages} actions={allActions} /> : <Waiting />}
       {composer && <OnKeyboard>{composer}</OnKeyboard>}
       {children}
       {viewer}

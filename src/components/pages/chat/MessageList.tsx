@@ -12,8 +12,8 @@ import { useText } from '@/translations/useText';
 import { BottomList } from './BottomList';
 import { type BottomListActions, NEAR_END, type Sight } from './listProps';
 import { isRoom, type MessageActions, MessageItem, type Place } from './MessageItem';
-import { type Message, shownMessage } from './message';
-import { nameKeeper, rowMaker } from './messageRows';
+import { type Message, type Reader, shownMessage } from './message';
+import { rowMaker } from './messageRows';
 import { useSpeech } from './useSpeech';
 
 type Props<Of extends Message> = {
@@ -30,20 +30,28 @@ type Props<Of extends Message> = {
 /** Older messages are fetched before the user gets there. */
 const SCREENS_AHEAD = 5;
 
+function useRows<Of extends Message>(messages: readonly Of[]) {
+  const [rowsOf] = useState(() => rowMaker<Of>());
+  return rowsOf(messages);
+}
+
+/** Who reads, and how they know the others: by the phone book, else by what `names` tells. */
+function useReader(names: ReadonlyMap<string, string>): Reader {
+  const contactName = useContactNames();
+  const user = useAppSelector(({ userData }) => userData.user);
+  return { user, nameOf: userName => contactName(userName) ?? names.get(userName) ?? null };
+}
+
 /** Messages with the newest at the bottom, where the list starts. */
 export function MessageList<Of extends Message>({ messages, place, actions, hasOlder = false, onNearTop }: Props<Of>) {
   const t = useText('app');
   const { themeColor, inkColor } = useEdition();
   const { height } = useWindowDimensions();
-  const [rowsOf] = useState(() => rowMaker<Of>());
-  const [namesOf] = useState(nameKeeper);
-  const names = namesOf(messages);
-  const contactName = useContactNames();
-  const user = useAppSelector(({ userData }) => userData.user);
+  const { rows, names } = useRows(messages);
+  const reader = useReader(names);
   const speech = useSpeech();
-  const reader = { user, nameOf: (userName: string) => contactName(userName) ?? names.get(userName) ?? null };
   const [isFar, setFar] = useState(false);
-  const last = useRef(0);
+  const sight = useRef({ below: 0, isFar: false, isNearTop: false });
   const list = useRef<BottomListActions>(null);
   const newest = messages[0];
   const [newestThen] = useState(newest?._id);
@@ -55,11 +63,18 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
   }, [writtenHere]);
 
   const move = ({ above, below, height: seen }: Sight) => {
-    onNearTop?.(above < SCREENS_AHEAD * seen);
+    const { current: before } = sight;
     // The way back is offered to who leaves the newest messages, not to who returns.
-    const isLeaving = below > last.current;
-    last.current = below;
-    setFar(before => below > NEAR_END && (before || isLeaving));
+    const isLeaving = below > before.below;
+    const now = {
+      below,
+      isFar: below > NEAR_END && (before.isFar || isLeaving),
+      isNearTop: above < SCREENS_AHEAD * seen,
+    };
+    sight.current = now;
+    // Telling the same again would cost a drawing, many times a second.
+    if (now.isFar !== before.isFar) setFar(now.isFar);
+    if (now.isNearTop !== before.isNearTop) onNearTop?.(now.isNearTop);
   };
 
   if (!newest) return <Text style={styles.nothing}>{isRoom(place) ? t('firstMessage') : ''}</Text>;
@@ -68,7 +83,7 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
       <Announced text={shown?.is === 'said' && !shown.isOwn ? speech.of(shown) : ''} />
       <BottomList
         ref={list}
-        rows={rowsOf(messages)}
+        rows={rows}
         keyOf={({ message }) => message._id}
         draw={row => <MessageItem row={row} place={place} reader={reader} speech={speech} actions={actions} />}
         header={hasOlder ? <ActivityIndicator color={themeColor} style={styles.older} /> : null}

@@ -14,8 +14,8 @@ test('a new day, another person and a pause begin a new group; a new message lea
     ['2027-01-01T23:58', 'budi'],
   ].map(([ts = '', _id]) => ({ id: ts, ts: new Date(ts), u: { _id }, t: null }));
   const rowsOf = rowMaker<(typeof messages)[number]>();
-  const rows = rowsOf(messages.slice(1));
-  const shown = rowsOf(messages);
+  const { rows } = rowsOf(messages.slice(1));
+  const { rows: shown } = rowsOf(messages);
   expect(shown.map(({ message, startsDay, startsGroup }) => [message.id.slice(8), startsDay, startsGroup])).toEqual([
     ['01T23:58', true, true],
     ['01T23:59', false, true],

@@ -97,5 +97,6 @@ export function nextStretch(drawn: Stretch, seen: Stretch): Stretch {
   const up = step(drawn.high - seen.high);
   // Below the end there is nothing to draw.
   const down = drawn.low < 0 && seen.low < AHEAD ? 0 : step(seen.low - drawn.low);
-  return up || down ? { low: drawn.low - down, high: drawn.high + up } : drawn;
+  // What is too far away by now goes when something comes: each change is a drawing.
+  return up > 0 || down > 0 ? { low: drawn.low - down, high: drawn.high + up } : drawn;
 }

@@ -44,7 +44,7 @@ export function useMessages({ rid, t, historyFrom }: Room) {
     if (isNearTop && hasMoreHere) setLimit(now => now * 2);
   }, [isNearTop, hasMoreHere]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `busy` is a new function at every drawing, and does the same
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whichever `busy` it is, it does the same
   useEffect(() => {
     if (!isMissing || !isConnected) return;
     const load = () =>

@@ -26,6 +26,6 @@ export function useTypingNotice(rid: string) {
 
   return (text: string) => {
     if (!text) tell(false);
-    else waiting.current ??= setTimeout(() => tell(true), PACE);
+    else if (!waiting.current) waiting.current = setTimeout(() => tell(true), PACE);
   };
 }

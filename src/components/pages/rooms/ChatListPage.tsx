@@ -22,6 +22,9 @@ import { Consultants } from './Consultants';
 import { EmptyChatView } from './EmptyChatView';
 import { RoomRow } from './RoomRow';
 
+/** What a row shows. The list stays as it is while an open room reads its history. */
+const SHOWN = ['name', 'fname', 'customFields', 'roomImg', 'lastMessage', 'unread'] as const;
+
 /** The user's chats, the liveliest on top. */
 export function ChatListPage({ navigation, route }: ScreenProps<'ChatListPage'>) {
   const isLoggedIn = useAppSelector(({ auth }) => auth.isLoggedIn);
@@ -54,7 +57,7 @@ function Rooms() {
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const own = useAppSelector(({ userData }) => userData.user.username);
-  const rooms = useLiveQuery('subscriptions', chatRooms(own));
+  const rooms = useLiveQuery('subscriptions', { ...chatRooms(own), columns: SHOWN });
   const isRead = useRoomsRead();
   const [opened] = useState(() => new Date());
 
