@@ -1,5 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import { StillPage } from '@/components/organism/StillPage';
+import { noteDrawing } from '@/platform/firstDrawing';
 import { alert } from '@/platform/notices';
 import { hideSplash } from '@/platform/splash';
 
@@ -23,6 +24,7 @@ export class AppErrorBoundary extends Component<{ children: ReactNode }, State> 
     console.error(error);
     // The page that would have taken the splash screen away may never come.
     void hideSplash();
+    noteDrawing();
     const now = Date.now();
     const { failedAt, drawing } = this.state;
     if (failedAt !== undefined && now - failedAt < AGAIN) return;

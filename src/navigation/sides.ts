@@ -19,7 +19,7 @@ const guess = wasSignedIn.get();
 if (guess !== undefined) void fetchSide(guess);
 
 /** From here on a spinner tells that the app is coming. */
-const PATIENCE = 500;
+const PATIENCE = 1500;
 
 async function prepare() {
   await persistor.ready;

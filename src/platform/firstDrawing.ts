@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 let coming: Promise<void> | undefined;
 let tell = () => {};
 
-/** Should no page come on screen, the rest of the app waits for this long. */
-const LONGEST = 3000;
+/** Should no page come on screen, the rest of the app waits for this long: longer than a slow phone takes to draw one. */
+const LONGEST = 12_000;
 
 /** The app is about to draw its first page. */
 export function expectDrawing() {

@@ -3,7 +3,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { Icon, type IconName } from './Icon';
 import { inRows } from './inRows';
-import { Picture } from './Picture';
+import { ListPicture } from './ListPicture';
 import { Text } from './Text';
 
 /** How the icons lie in their rows: shares of the row, pushed to its edges, or filled up from the left. */
@@ -54,7 +54,9 @@ export function IconGrid<Item extends Cell>({ icons, layout, onPress, ink = colo
               {icon.glyph ? (
                 <Glyph name={icon.glyph} />
               ) : (
-                <Picture source={icon.icon} style={[styles.picture, { backgroundColor: icon.color }]} alt="" />
+                <View style={[styles.picture, { backgroundColor: icon.color }]}>
+                  {icon.icon && <ListPicture uri={icon.icon} />}
+                </View>
               )}
               <Text
                 numberOfLines={layout.titleLines}
@@ -86,7 +88,13 @@ const styles = StyleSheet.create({
   cell: { alignItems: 'center', gap: space.s },
   share: { flex: 1 },
   pressed: { opacity: 0.7 },
-  picture: { width: 60, height: 60, borderRadius: radius.l, boxShadow: '0 2px 6px rgba(0, 0, 0, 0.16)' },
+  picture: {
+    width: 60,
+    height: 60,
+    borderRadius: radius.l,
+    overflow: 'hidden',
+    boxShadow: '0 2px 6px rgba(0, 0, 0, 0.16)',
+  },
   square: { width: 50, height: 50, borderRadius: radius.m, alignItems: 'center', justifyContent: 'center' },
   name: { ...type.label, lineHeight: 16, textAlign: 'center' },
 });

@@ -1,5 +1,7 @@
 import type { Feature, PageRow, Screen } from '../page.ts';
 
+const pages = () => import('../beforeSignIn.ts');
+
 type WebParams = {
   url: string;
   /** Never shown: it tells what kind of page this is. */
@@ -30,7 +32,7 @@ type PinParams = {
 
 const web = {
   header: 'none',
-  screen: async (): Screen<WebParams> => (await import('@/components/pages/web/WebViewScreen')).WebViewScreen,
+  screen: async (): Screen<WebParams> => (await pages()).WebViewScreen,
 } satisfies PageRow;
 
 /** Pages that open before the sign-in too. They stand apart, so that the way in doesn't bring all the others along. */
@@ -40,16 +42,15 @@ export const shared = {
   PdfViewerScreen: {
     logo: 'pdf',
     screen: async (): Screen<{ url: string; from?: string; downloadFile?: () => void } | undefined> =>
-      (await import('@/components/pages/web/PdfViewerScreen')).PdfViewerScreen,
+      (await pages()).PdfViewerScreen,
   },
   /** `tooglePin` runs once the PIN is set. */
   CreateOvraPin: {
     title: { key: 'createPin' },
-    screen: async (): Screen<{ tooglePin: () => void }> =>
-      (await import('@/components/pages/pin/CreateOvraPin')).CreateOvraPin,
+    screen: async (): Screen<{ tooglePin: () => void }> => (await pages()).CreateOvraPin,
   },
   OTPScreen: {
     header: 'none',
-    screen: async (): Screen<PinParams> => (await import('@/components/pages/pin/OTPScreen')).OTPScreen,
+    screen: async (): Screen<PinParams> => (await pages()).OTPScreen,
   },
 } satisfies Feature;

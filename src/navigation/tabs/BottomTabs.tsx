@@ -1,5 +1,7 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { CommonActions } from '@react-navigation/native';
 import type { ComponentType } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
 import { type TextKey, useText } from '@/translations/useText';
 import { TabIcon } from './TabIcon';
@@ -22,38 +24,63 @@ type Props = {
   onTabPress?: () => void;
 };
 
-/** A bar of icons at the lower edge. A tab is built when it is first opened and then stays as it is left. */
-export function BottomTabs({ tabs, first, onTabPress }: Props) {
+/** Pages that a bar of icons at the lower edge leads to. Each is built when it is first opened and then stays as it is left. */
+export const BottomTabs = ({ tabs, first, onTabPress }: Props) => (
+  <Tab.Navigator
+    initialRouteName={first}
+    backBehavior="initialRoute"
+    screenListeners={{ tabPress: onTabPress }}
+    screenOptions={{ headerShown: false }}
+    tabBar={props => <Bar {...props} tabs={tabs} />}
+  >
+    {tabs.map(({ name, component }) => (
+      <Tab.Screen key={name} name={name} component={component} />
+    ))}
+  </Tab.Navigator>
+);
+
+const HEIGHT = 49;
+
+function Bar({ state, navigation, insets: { bottom }, tabs }: BottomTabBarProps & Pick<Props, 'tabs'>) {
   const t = useText('app');
   return (
-    <Tab.Navigator
-      initialRouteName={first}
-      backBehavior="initialRoute"
-      screenListeners={{ tabPress: onTabPress }}
-      screenOptions={{
-        headerShown: false,
-        tabBarShowLabel: false,
-        tabBarStyle: { backgroundColor: color.surface, borderTopColor: color.line },
-      }}
-    >
-      {tabs.map(({ name, label, component, dot }) => (
-        <Tab.Screen
-          key={name}
-          name={name}
-          component={component}
-          options={{
-            tabBarAccessibilityLabel: t(label),
-            tabBarIcon: ({ focused }) => (
-              <TabIcon
-                name={name}
-                focused={focused}
-                showDotInChat={dot === 'chat'}
-                showDotInWallet={dot === 'wallet'}
-              />
-            ),
-          }}
-        />
-      ))}
-    </Tab.Navigator>
+    <View role="tablist" style={[styles.bar, { height: HEIGHT + bottom, paddingBottom: bottom }]}>
+      {state.routes.map(({ key, name }, index) => {
+        const { label, dot } = tabs.find(tab => tab.name === name) ?? {};
+        const isFocused = index === state.index;
+        const open = () => {
+          const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
+          if (isFocused || event.defaultPrevented) return;
+          navigation.dispatch({ ...CommonActions.navigate({ name, merge: true }), target: state.key });
+        };
+        return (
+          <Pressable
+            key={key}
+            role="tab"
+            aria-label={label && t(label)}
+            aria-selected={isFocused}
+            onPress={open}
+            style={styles.tab}
+          >
+            <TabIcon
+              name={name}
+              focused={isFocused}
+              showDotInChat={dot === 'chat'}
+              showDotInWallet={dot === 'wallet'}
+            />
+          </Pressable>
+        );
+      })}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: color.line,
+    backgroundColor: color.surface,
+  },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

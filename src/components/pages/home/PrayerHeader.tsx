@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/organism/Icon';
-import { Picture } from '@/components/organism/Picture';
+import { ListPicture } from '@/components/organism/ListPicture';
 import { willSound } from '@/components/organism/prayer/prayerClock';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -45,12 +45,7 @@ export function PrayerHeader({ home, engine, coming, backgrounds, onMute }: Prop
 
   return (
     <View style={{ height }}>
-      <Picture
-        source={background?.header ?? require('@/resource/banner/subuh.webp')}
-        style={StyleSheet.absoluteFill}
-        contentFit="cover"
-        alt=""
-      />
+      <Ground uri={background?.header} own={require('@/resource/banner/subuh.webp')} fit="cover" />
       {!head.dark && <LinearGradient colors={shade} style={[styles.shade, { height: toolbarEnd + 0.5 * TOOLBAR }]} />}
       {head.card && (
         <PrayerCard home={home} engine={engine} coming={coming} plate={background?.plate} onMute={onMute} />
@@ -59,6 +54,16 @@ export function PrayerHeader({ home, engine, coming, backgrounds, onMute }: Prop
     </View>
   );
 }
+
+type GroundProps = { uri?: string; own: ImageSourcePropType; fit: 'cover' | 'contain' };
+
+/** The service's picture of a prayer, or ours until it has told of one. */
+const Ground = ({ uri, own, fit }: GroundProps) =>
+  uri ? (
+    <ListPicture uri={uri} fit={fit} />
+  ) : (
+    <Image source={own} resizeMode={fit} style={[StyleSheet.absoluteFill, styles.own]} alt="" />
+  );
 
 type CardProps = Pick<Props, 'home' | 'engine' | 'coming' | 'onMute'> & { plate?: string };
 
@@ -76,12 +81,7 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
 
   return (
     <View style={[styles.card, { width, height: cardHeights[isTall ? 'tall' : 'short'] }]} pointerEvents="box-none">
-      <Picture
-        source={plate ?? require('@/resource/banner/subuh_prayer_time.png')}
-        style={StyleSheet.absoluteFill}
-        contentFit="contain"
-        alt=""
-      />
+      <Ground uri={plate} own={require('@/resource/banner/subuh_prayer_time.png')} fit="contain" />
       <Pressable
         role="button"
         onPress={() => navigate('PrayerSetting')}
@@ -126,6 +126,7 @@ const Side = ({ label, onPress, style, children }: SideProps) => (
 const shadow = { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.35)' };
 
 const styles = StyleSheet.create({
+  own: { width: '100%', height: '100%' },
   shade: { position: 'absolute', top: 0, left: 0, right: 0 },
   card: { position: 'absolute', alignSelf: 'center', bottom: PANEL_OVERLAP + 4 },
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
