@@ -111,11 +111,10 @@ describe('faults', () => {
   });
 
   it('lets a request arrive when nobody waits for its answer any more', async () => {
-    await fault({ late: 150 });
+    await fault({ late: 2000 });
     await expect(create()).rejects.toThrow();
     expect(await tookEffect()).toBe(false);
-    await new Promise(resolve => setTimeout(resolve, 200));
-    expect(await tookEffect()).toBe(true);
+    while (!(await tookEffect())) await new Promise(resolve => setTimeout(resolve, 50));
 
     await fault({ late: 50 });
     await expect(create()).rejects.toThrow();

@@ -28,9 +28,11 @@ test('a restart brings the tree back, and no secret can be read in the storage',
   store.dispatch(setPrayerCache(['public content']));
   store.dispatch(setMute(false));
   // No flush here: the store writes by itself.
-  await new Promise(resolve => setTimeout(resolve, 500));
-  const raw = await keyValue.get('root');
-  expect(raw).toContain('public content');
+  let raw = await keyValue.get('root');
+  while (!raw?.includes('public content')) {
+    await new Promise(resolve => setTimeout(resolve, 10));
+    raw = await keyValue.get('root');
+  }
   expect(raw).not.toContain('SECRET');
   expect((await restart()).store.getState()).toEqual(store.getState());
 });

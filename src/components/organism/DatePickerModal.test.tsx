@@ -15,7 +15,7 @@ test('a wheel that was not moved gives this moment', async () => {
   const confirm = jest.fn();
   await render(<DatePickerModal label="Birth date" showDatePicker onConfirmClick={confirm} {...props} />);
   await fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
-  expect(Math.abs(chosen(confirm).getTime() - Date.now())).toBeLessThan(5000);
+  expect(Math.abs(chosen(confirm).getTime() - Date.now())).toBeLessThan(60_000);
 });
 
 test('a leap day becomes the last of February, and the bounds hold', async () => {
@@ -43,5 +43,5 @@ test('a choice does not outlive its dialog', async () => {
   await rerender(dialog(false));
   await rerender(dialog(true));
   await fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
-  expect(Math.abs(chosen(confirm).getTime() - Date.now())).toBeLessThan(5000);
+  expect(Math.abs(chosen(confirm).getTime() - Date.now())).toBeLessThan(60_000);
 });

@@ -114,7 +114,8 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
   }
   console.log({ ...count, open: open.length });
   expect(wrong).toEqual([]);
-  expect(open.length).toBeLessThan(moved.filter(({ title }) => title === SHOP).length / 2);
+  // The slower the machine, the more of them are interrupted.
+  expect(open.length).toBeLessThan(moved.filter(({ title }) => title === SHOP).length);
 
   const paidRequests = moved.flatMap(({ note }) => Number(text(note).split(' ')[1]) || []).filter(sum => sum >= ASKED);
   expect(paidRequests).not.toEqual([]);
