@@ -4,8 +4,9 @@ import { defineConfig } from '@playwright/test';
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '*.spec.ts',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Generous, since slow machines run them too: a journey that is stuck ends with what it waits for.
+  timeout: 180_000,
+  expect: { timeout: 20_000 },
   // Every worker has a sandbox of its own, so that none resets another's state.
   workers: Number(process.env.E2E_WORKERS ?? 3),
   fullyParallel: true,

@@ -118,13 +118,14 @@ test('where no line opens, messages come by asking, and the login happens once',
   await openChat(page, address(), '8110000111', 'Budi Santoso');
   await write(page, 'Sudah sampai?');
   await expect(page.getByRole('button', { name: /Sent$/ })).toBeVisible();
+  const reads = async () => (await log()).filter(({ path }) => path === '/api/v1/subscriptions.read').length;
+  const before = await reads();
   await control('chat', { from: '628110000222', to: '628110000111', msg: 'Sudah, Bu' });
   await expect(message(page, 'Sudah, Bu')).toBeVisible();
+  await expect.poll(reads).toBeGreaterThan(before);
   await press(page, 'Back');
   await control('chat', { from: '628110000222', to: '628110000111', msg: 'Nanti saya telepon' });
-  await expect(page.getByRole('button', { name: /Budi Santoso Nanti saya telepon 1$/ })).toBeVisible({
-    timeout: 15_000,
-  });
+  await expect(page.getByRole('button', { name: /Budi Santoso Nanti saya telepon 1$/ })).toBeVisible();
   const told = await page.evaluate(() => window.device?.notifications().map(({ message }) => message));
   expect(told?.at(-1)).toBe('Budi Santoso: Nanti saya telepon');
   expect((await log()).filter(({ path }) => path === '/api/v1/login')).toHaveLength(1);

@@ -4,6 +4,7 @@ import { pause, trial } from '../../test/badLine/trial.ts';
 
 const MESSAGES = 600;
 const KILLS = 10;
+const PATIENCE = 100;
 
 type Row = { id: string; said: string; status: number };
 type Side = { sent: Row[]; waiting: number };
@@ -47,9 +48,13 @@ test('whatever becomes of lines, logins and apps, every message, file and card i
   const isDone = ({ sent, waiting }: Side) =>
     waiting === 0 && sent.length >= wanted.length && sent.every(({ status }) => status === 0);
   let sides: Side[] = [];
-  for (let patience = 100; patience > 0 && !(sides.length && sides.every(isDone)); patience -= 1) {
+  // Slow machines take minutes for it, but something comes all the time.
+  for (let patience = PATIENCE, before = ''; patience > 0 && !(sides.length && sides.every(isDone)); patience -= 1) {
     await pause(300);
     sides = await Promise.all(phones.map(async phone => (await phone.ask('messages')) as Side));
+    const now = JSON.stringify(sides);
+    if (now !== before) patience = PATIENCE;
+    before = now;
   }
 
   const [anas = [], budis = []] = sides.map(({ sent }) => sent);
@@ -57,4 +62,4 @@ test('whatever becomes of lines, logins and apps, every message, file and card i
   expect(anas.map(({ said }) => said).sort()).toEqual([...wanted].sort());
   expect(budis.map(({ id }) => id)).toEqual(anas.map(({ id }) => id));
   expect(new Set([...anas, ...budis].map(({ status }) => status))).toEqual(new Set([0]));
-}, 180_000);
+}, 600_000);

@@ -3,9 +3,6 @@ import { clientOf } from '../../../sandbox/testClient.ts';
 import { killablePhone } from './phones.ts';
 import { chances, poorLine } from './poorLine.ts';
 
-// What goes wrong once in many runs is printed and tried again; a fault that stays still fails.
-jest.retryTimes(5, { logErrorsBeforeRetry: true });
-
 const ends: (() => unknown)[] = [];
 afterEach(async () => {
   for (const end of ends.splice(0).reverse()) await end();
