@@ -192,13 +192,21 @@ test('after the sign-out nothing of the chats is left in the browser', async ({
   const context = await playwright.chromium.launchPersistentContext(profile, { ...use, ...use.launchOptions });
   const [page = await context.newPage()] = context.pages();
   const secret = 'Rahasia Siti 4711';
+  /** The browser takes its files away at any moment. */
+  const read = (file: string) => {
+    try {
+      return readFileSync(file);
+    } catch {
+      return Buffer.alloc(0);
+    }
+  };
   /** The files in which the browser keeps a text, in either of its encodings. */
   const keeps = (text: string) =>
     readdirSync(profile, { recursive: true, withFileTypes: true })
       .filter(entry => entry.isFile())
       .map(({ parentPath, name }) => join(parentPath, name))
       .filter(file => {
-        const content = readFileSync(file);
+        const content = read(file);
         return content.includes(text) || content.includes(text, 0, 'utf16le');
       });
 
