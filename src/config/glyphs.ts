@@ -64,6 +64,7 @@ export const glyphs = {
   'file-document': 0xf0219,
   'file-document-outline': 0xf09ee,
   'file-pdf-box': 0xf0226,
+  'filter-outline': 0xf0233,
   flashlight: 0xf0244,
   'format-text': 0xf0284,
   'hammer-wrench': 0xf1323,

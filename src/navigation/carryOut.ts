@@ -1,5 +1,6 @@
 import { at } from '@/api/read';
 import { openMarket } from '@/components/organism/market/openMarket';
+import { orderNews } from '@/components/organism/orders/orderNews';
 import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { hosts } from '@/config/hosts';
@@ -23,7 +24,9 @@ underWay.listen(() => {
 /** Takes the user to where a notification leads. A payment isn't disturbed: what was opened meanwhile comes after it. */
 export function followNotification(notification: AppNotification) {
   const { isLoggedIn } = store.getState().auth;
-  if (isLoggedIn && at(notification.data, 'type') === 'requestMoney') {
+  const type = isLoggedIn && at(notification.data, 'type');
+  if (type === 'order') orderNews.send();
+  if (type === 'requestMoney') {
     store.dispatch(showRedDot(true));
     moneyAsked.send();
   }

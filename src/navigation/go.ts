@@ -47,7 +47,8 @@ export type OpenPage = {
 const toPage = ({ navigation, route }: OpenPage, action: NavigationAction) =>
   navigation.dispatch({ ...action, source: route.key, target: navigation.getState().key });
 
-export const closePage = (page: OpenPage) => toPage(page, StackActions.pop());
+/** With those below it, if it is to be more than one. */
+export const closePage = (page: OpenPage, count = 1) => toPage(page, StackActions.pop(count));
 
 export const replacePage = <Name extends RouteName>(page: OpenPage, name: Name, params?: Params<Name>) =>
   toPage(page, StackActions.replace(name, params));

@@ -66,7 +66,7 @@ export function routePush(notification: PushNotification, situation: Situation):
     case 'requestMoney':
       return notification.userInteraction || !isInPage ? { tab: 'Wallet' } : undefined;
     case 'order':
-      return { tab: 'MarketPlace' };
+      return notification.userInteraction || !isInPage ? { tab: 'MarketPlace' } : undefined;
     case 'prayer':
       return isIOS ? prayer : { root: 'Main' };
     default:

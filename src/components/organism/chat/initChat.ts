@@ -8,8 +8,8 @@ import { tellRefusal } from './tellRefusal';
 type Options = {
   /** What the person is called, where the caller knows better than the phone book. */
   title?: string;
-  /** Stands in the composer, to be sent or not. */
-  preText?: string;
+  /** Stands in the composer, to be sent or not. It can greet the person by the name that the chat shows. */
+  preText?: string | ((name: string) => string);
   /** For whom neither the phone nor the server knows a name. */
   givenName?: string;
   sharedImage?: string | null;
@@ -23,7 +23,7 @@ type Options = {
  */
 export async function initChat(
   userName: string,
-  { title, givenName, whenUnknown = inviteUser, ...more }: Options = {},
+  { title, givenName, preText, whenUnknown = inviteUser, ...more }: Options = {},
 ): Promise<boolean> {
   try {
     const found = await findDirectUser(userName);
@@ -32,12 +32,14 @@ export async function initChat(
       return false;
     }
     const { name, fname } = found;
+    const ProfileName = title || ContactNames.getName(name) || fname || givenName || name;
     navigate('ChatPage', {
-      ProfileName: title || ContactNames.getName(name) || fname || givenName || name,
+      ProfileName,
       rid: await directRoom(name),
       roomType: 'd',
       userName: name,
       image: userAvatar(userName),
+      preText: typeof preText === 'function' ? preText(ProfileName) : preText,
       ...more,
     });
     return true;

@@ -27,7 +27,7 @@ const lineOf = (from: Record<string, unknown>) => ({
   shop: { name: text(at(from.shop, 'name')) || text(from.shopName), phone: text(at(from.shop, 'phone')) },
   shop_account_type: text(from.shop_account_type),
   /** Where the seller hands it over. */
-  pickUpAddress: addressesOf(from.pickUpAddress)[0],
+  pickUpAddress: addressesOf(from.pickUpAddress)[0] ?? addressesOf(at(from.product, 'pickUpAddress'))[0],
   /** The courier's number for the parcel. */
   refno: text(from.refno),
   autoCompleteDate: text(from.autoCompleteDate),
@@ -85,7 +85,8 @@ const statusLabels: Partial<Record<string, string>> = { failed: 'Payment Failed'
 export const statusLabel = (status: string) => statusLabels[status] ?? status;
 
 /** In one line: "Jl. Dago 88 Blok B Bandung, Jawa Barat 40132". The courier's addresses name the area instead. */
-export function addressLine({ address1, address2, city, region, postal, kecamatan, kota, provinsi }: Address): string {
+export function addressLine(address: Address, beforePostal = ' '): string {
+  const { address1, address2, city, region, postal, kecamatan, kota, provinsi } = address;
   const place = [city || [kecamatan, kota].filter(Boolean).join(', '), region || provinsi].filter(Boolean).join(', ');
-  return [address1, address2, place, postal].filter(Boolean).join(' ');
+  return [address1, address2, place].filter(Boolean).join(' ') + (postal && beforePostal + postal);
 }

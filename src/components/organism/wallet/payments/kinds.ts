@@ -2,10 +2,12 @@ import { unlessLeft } from '@/api/asker';
 import { byCode, type ChangeName, type Judge } from '@/api/call';
 import { at, number, record, text } from '@/api/read';
 import { openPage, type Params, type RouteName, replacePage } from '@/navigation/go';
+import { loadOrder } from '../../orders/loadOrder';
 import { type Activity, activitiesOf, type History } from '../activities';
 import { amountFormatter } from '../rupiah';
 import { type BillName, bills, isBillRow, saidIn } from './bills';
 import type { Body, Order, Payment, Refused, ShowReceipt } from './order';
+import { prepareRelease } from './release';
 import { prepareTransfer } from './transfer';
 import type { words } from './words';
 
@@ -34,6 +36,8 @@ export type Kind = {
   isNewRow?: true;
   /** Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money. */
   blocks?: (before: Payment, order: Order) => boolean;
+  /** Whether an order means what an unclear payment was for: then that one is sent once more, and no other. */
+  isAgain?: (before: Payment, order: Order) => boolean;
   says?: Partial<Sayings>;
   /** What follows from it everywhere in the app, also when it is found out later. */
   whenPaid?: (payment: Payment) => unknown;
@@ -145,6 +149,19 @@ export const kinds = {
     paidBy: 'wallet.transferPay',
     refusalOf: () => 'Transaction failed',
     traces: inHistory('wallet', isUnderItsId),
+  },
+  /** What the market keeps for a shop goes there, now that the buyer has the goods. */
+  release: {
+    prepare: prepareRelease,
+    paidBy: 'market.remitPayment',
+    hasNoPin: true,
+    refusalOf: reply => text(at(reply, 'message', 'id')) || 'Something went wrong',
+    traces: async ({ order: { line } }) => {
+      const order = line && (await loadOrder(line.orderId).catch(unlessLeft));
+      const found = order?.items.find(({ _id }) => _id === line?.itemId);
+      return found && [{ id: found._id, is: found.remitTransactionInitiated ? 'paid' : 'absent' }];
+    },
+    isAgain: (before, { line }) => before.order.line?.itemId === line?.itemId,
   },
 } satisfies Record<string, Kind>;
 

@@ -22,6 +22,8 @@ export type Order = {
   request?: { id: string; by: string; amount: string | number };
   /** What of the amount is the biller's fee, for the receipt. */
   fee?: string;
+  /** The line of an order that has arrived, so that its shop gets the money. */
+  line?: { orderId: string; itemId: string };
   /** From pages that have the payment prepared before they ask for the PIN. */
   body?: Body;
 };

@@ -108,7 +108,8 @@ async function start(order: Order): Promise<End> {
   if (!seen) return notStored();
   const { kind, body, request } = order;
   if (request && (await wasPaid(request.id))) return { is: 'refused', text: wordOf(words, 'requestGone') };
-  const same = body && seen.find(({ payment }) => isSame(payment, { body }));
+  const { isAgain }: Kind = kinds[kind];
+  const same = seen.find(({ payment }) => (body ? isSame(payment, { body }) : isAgain?.(payment, order)));
   if (same) return resend(same.payment, same.found);
   const blocked = await blockedBy(seen, order);
   if (blocked) return blocked;

@@ -1,0 +1,13 @@
+import { useEffect, useEffectEvent } from 'react';
+import { signal } from '@/platform/signal';
+import { useComing } from '../useComing';
+
+/** An order has changed, says a notification that has just arrived. */
+export const orderNews = signal();
+
+/** Brings a page of orders up to date, without a word, whenever one may have changed. */
+export function useOrderNews(look: () => void) {
+  const lookNow = useEffectEvent(look);
+  useEffect(() => orderNews.listen(() => lookNow()), []);
+  useComing(look);
+}

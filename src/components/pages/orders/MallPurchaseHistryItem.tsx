@@ -1,0 +1,193 @@
+import { StyleSheet, View } from 'react-native';
+import { call, messageOf } from '@/api/call';
+import { at, record } from '@/api/read';
+import { RefreshScroll } from '@/components/Layout/RefreshScroll';
+import { Waiting } from '@/components/Layout/Waiting';
+import type { Address } from '@/components/organism/addresses/address';
+import { Button } from '@/components/organism/Button';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useReply } from '@/components/organism/loading/useReply';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { cancelOrder, confirmReceipt, tellRefused } from '@/components/organism/orders/deeds';
+import { type LineAction, lineActions } from '@/components/organism/orders/lineActions';
+import { loadOrder } from '@/components/organism/orders/loadOrder';
+import { openReview } from '@/components/organism/orders/openReview';
+import {
+  addressLine,
+  dateText,
+  isCash,
+  MOMENT_FORM,
+  type Order,
+  type OrderLine,
+  priceLine,
+  statusLabel,
+} from '@/components/organism/orders/order';
+import { useOrderNews } from '@/components/organism/orders/orderNews';
+import { askSeller } from '@/components/organism/orders/talks';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { tell } from '@/components/organism/wallet/tell';
+import { color, radius, space, type } from '@/config/theme';
+import { closePage, openPage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { StatusChip } from './StatusChip';
+import { SummaryRow } from './SummaryRow';
+
+export type OrderPageParams = {
+  /** The order, of which only its id counts. */
+  item: { _id: string };
+  title: string;
+  /** Has the history begin anew after a change. */
+  pageLimitDetails?: () => void;
+};
+
+const NO_ANSWER = 'Something went wrong...please try again';
+
+/** All that there is to an order, for who has bought it. */
+export function MallPurchaseHistryItem({ navigation, route }: ScreenProps<'MallPurchaseHistryItem'>) {
+  const { item, pageLimitDetails } = route.params;
+  const t = useText('MarketPlaceHome');
+  const { data: order, hasFailed, isLoading, reload } = useReply(signal => loadOrder(item._id, signal), item._id);
+  const { isBusy, busy } = useBusy();
+  useOrderNews(reload);
+
+  const leave = async (title: string, said: string) => {
+    await tell(title, said, 'Okay');
+    pageLimitDetails?.();
+    closePage({ navigation, route });
+  };
+
+  async function receive(line: OrderLine) {
+    const said = order && (await confirmReceipt(order, line));
+    if (said) await leave('Success', said);
+    else reload();
+  }
+
+  async function track({ refno }: OrderLine) {
+    const reply = await call('market.orderTarcking', { body: { refno } }).catch(() => undefined);
+    if (at(reply, 'success') === true) openPage('OrderTracking', { item: record(at(reply, 'detail')) });
+    else if (reply === undefined) alert(NO_ANSWER);
+    else alert('Message', messageOf(reply));
+  }
+
+  async function cancel() {
+    const outcome = order && (await cancelOrder(order));
+    if (outcome?.is === 'done') await leave(t('success'), messageOf(outcome.reply) || t('orderSuccess'));
+    else if (outcome?.is === 'unclear') alert(NO_ANSWER);
+    else if (outcome) tellRefused(outcome);
+  }
+
+  if (!order) return hasFailed && !isLoading ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
+
+  /** The buttons of a line. */
+  const deeds: Partial<Record<LineAction, { title: string; run: (line: OrderLine) => unknown }>> = {
+    receive: { title: 'Confirm Received', run: line => busy(() => receive(line)) },
+    review: {
+      title: t('submitReview'),
+      run: line => openReview(line, { fromScreen: 'historyDetails', getOrderDetails: reload }),
+    },
+    track: { title: 'Track', run: line => busy(() => track(line)) },
+    askSeller: { title: 'Ask Seller', run: line => busy(() => askSeller(order, line), 'chat') },
+  };
+
+  return (
+    <RefreshScroll onRefresh={reload} style={styles.page} contentContainerStyle={styles.content}>
+      {order.items.map(line => (
+        <LineCard key={line._id} order={order} line={line}>
+          {lineActions(order, line, 'buyer').map((action, place) => {
+            const deed = deeds[action];
+            const look = place === 0 && action === 'receive' ? 'filled' : 'outlined';
+            return (
+              deed && <Button key={action} isSmall look={look} title={deed.title} onPress={() => deed.run(line)} />
+            );
+          })}
+        </LineCard>
+      ))}
+      <StatusCard order={order} />
+      <View style={styles.card}>
+        <Text role="heading" style={styles.heading}>
+          Purchase Summary
+        </Text>
+        {order.price > 0 && <SummaryRow title="Purchase Summary" value={priceLine(order.price)} />}
+        {order.adminFees > 0 && <SummaryRow title={t('administrativeCost')} value={priceLine(order.adminFees)} />}
+        {order.totalServicePrice > 0 && <SummaryRow title="Shipping Cost" value={priceLine(order.totalServicePrice)} />}
+        <SummaryRow isTotal title="Total" value={priceLine(order.totalPrice)} />
+      </View>
+      {order.showCancelButton && !['failed', 'cancelled'].includes(order.status) && (
+        <Button title={t('cancel')} look="outlined" tint={color.danger} onPress={() => void busy(cancel)} />
+      )}
+      <ModaLoading isVisible={isBusy} desc="Please wait..." />
+    </RefreshScroll>
+  );
+}
+
+function LineCard({ order, line, children }: { order: Order; line: OrderLine; children: React.ReactNode }) {
+  const { status, product, quantity, price, shop, pickUpAddress } = line;
+  const completed = status === 'delivered' ? dateText(line.autoCompleteDate, MOMENT_FORM) : '';
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        <Text style={styles.small}>Status: </Text>
+        <StatusChip status={status} label={statusLabel(status)} />
+      </View>
+      {completed !== '' && <Text style={styles.small}>{`auto complete at: ${completed}`}</Text>}
+      <View style={styles.line}>
+        <ProductPicture product={product} style={styles.picture} />
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={styles.name}>
+            {product.title}
+          </Text>
+          <Text style={styles.small}>{`${quantity} pcs`}</Text>
+        </View>
+      </View>
+      <SummaryRow title="Seller:" value={shop.name} />
+      <SummaryRow title="Total Price:" value={priceLine(price * quantity)} />
+      {isCash(order) && pickUpAddress && <AddressBox title="Pickup Address" address={pickUpAddress} />}
+      <View style={styles.buttons}>{children}</View>
+    </View>
+  );
+}
+
+function StatusCard({ order }: { order: Order }) {
+  const { createdAt, paymentMode, address } = order;
+  const ordered = dateText(createdAt, MOMENT_FORM);
+  return (
+    <View style={styles.card}>
+      <Text role="heading" style={styles.heading}>
+        Status
+      </Text>
+      {ordered !== '' && <SummaryRow title="Order Date:" value={ordered} />}
+      {!isCash(order) && <SummaryRow title="Shipping Method:" value="NCS" />}
+      {paymentMode !== '' && <SummaryRow title="Payment Method:" value={paymentMode} />}
+      {!isCash(order) && address && <AddressBox title="Shipping Address" address={address} />}
+    </View>
+  );
+}
+
+function AddressBox({ title, address }: { title: string; address: Address }) {
+  return (
+    <View style={styles.texts}>
+      <Text style={styles.heading}>{title}</Text>
+      <View style={styles.box}>
+        <Text style={styles.name}>{address.fullName}</Text>
+        <Text style={styles.small}>{addressLine(address)}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.ground },
+  content: { gap: space.m, padding: space.m, paddingBottom: space.xxl },
+  card: { gap: space.s, padding: space.m, borderRadius: radius.m, backgroundColor: color.surface },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  texts: { flex: 1, gap: space.xs },
+  picture: { width: 80, height: 80, borderRadius: radius.s },
+  heading: { ...type.body, fontWeight: '700', color: color.text },
+  name: { ...type.body, fontWeight: '600', color: color.text },
+  small: { ...type.label, color: color.muted },
+  box: { padding: space.m, borderWidth: 1, borderColor: color.line, borderRadius: radius.s },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+});

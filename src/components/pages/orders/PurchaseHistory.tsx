@@ -1,0 +1,139 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { EmptyState } from '@/components/organism/EmptyState';
+import { PagedList } from '@/components/organism/loading/PagedList';
+import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { priceText } from '@/components/organism/market/price';
+import { cancelLine, tellRefused } from '@/components/organism/orders/deeds';
+import { lineActions, type Stamp, stampOf } from '@/components/organism/orders/lineActions';
+import { useOrderNews } from '@/components/organism/orders/orderNews';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { tell } from '@/components/organism/wallet/tell';
+import { color, space, type } from '@/config/theme';
+import { openPage, type ScreenProps } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { linePages, type OrderRow } from './orderPages';
+import { words } from './words';
+
+/** What the buyer has ordered in one half of the market, line by line. */
+export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
+  const { from } = route.params;
+  const t = useText('MarketPlaceHome');
+  const lines = usePagedList(linePages(from));
+  const { isBusy, busy } = useBusy();
+  const reload = () => void lines.refresh();
+  useOrderNews(() => void lines.check());
+
+  async function cancel({ order, line }: OrderRow) {
+    const outcome = await cancelLine(order, line);
+    if (outcome.is !== 'done') return tellRefused(outcome);
+    await tell(t('success'), t('orderSuccess'));
+    reload();
+  }
+  const explain = () =>
+    tell('Info', 'Once the seller approves your bidding price the order will get placed automatically.', 'Okay');
+  const open = ({ order, line }: OrderRow) =>
+    openPage('PurchaseHistoryDetails', {
+      getData: reload,
+      item: order,
+      product: line,
+      title: 'Purchase Details',
+      from,
+      shopType: line.shop_account_type,
+    });
+
+  return (
+    <View style={styles.page}>
+      <PagedList
+        list={lines}
+        empty={<EmptyState title={t('noHistory')} image={require('@/resource/icons/error_yellow.png')} />}
+        row={row => (
+          <View style={styles.row}>
+            <LineRow row={row} onPress={() => open(row)} />
+            {row.line.status === 'new' && (
+              <View style={styles.deeds}>
+                {lineActions(row.order, row.line, 'buyerList').map(action =>
+                  action === 'cancel' ? (
+                    <Deed
+                      key={action}
+                      title={t('cancel')}
+                      ink={color.danger}
+                      run={() => void busy(() => cancel(row))}
+                    />
+                  ) : (
+                    <Deed key={action} title="Info" ink={INFO} run={() => void explain()} />
+                  ),
+                )}
+              </View>
+            )}
+          </View>
+        )}
+      />
+      <ModaLoading isVisible={isBusy} />
+    </View>
+  );
+}
+
+const Deed = ({ title, ink, run }: { title: string; ink: string; run: () => void }) => (
+  <Pressable role="button" onPress={run} hitSlop={8} style={styles.deed}>
+    <Text style={[styles.deedText, { color: ink }]}>{title}</Text>
+  </Pressable>
+);
+
+const stamps = {
+  cancel: { image: require('@/resource/icons/cancel.png'), says: 'cancelled' },
+  delivered: { image: require('@/resource/icons/delivered.png'), says: 'delivered' },
+  pending: { image: require('@/resource/icons/pending.png'), says: 'pending' },
+} as const satisfies Record<Stamp, { image: unknown; says: keyof typeof words }>;
+
+function LineRow({ row: { order, line }, onPress }: { row: OrderRow; onPress: () => void }) {
+  const t = useWords(words);
+  const { product, price } = line;
+  const stamp = stampOf(order, line);
+  return (
+    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.line, pressed && styles.pressed]}>
+      <ProductPicture product={product} style={styles.picture} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {product.title}
+        </Text>
+        <Text numberOfLines={1} style={styles.small}>
+          {product.category}
+        </Text>
+        <Text style={styles.price}>{priceText(price)}</Text>
+        {order.status === 'failed' && <Text style={styles.failed}>Failed</Text>}
+      </View>
+      {stamp && (
+        <Image
+          source={stamps[stamp].image}
+          aria-label={t(stamps[stamp].says)}
+          resizeMode="contain"
+          style={[styles.stamp, stamp === 'cancel' && styles.tilted]}
+        />
+      )}
+    </Pressable>
+  );
+}
+
+const INFO = '#1f5fb5';
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  row: { borderBottomWidth: 1, borderBottomColor: color.line },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m },
+  pressed: { opacity: 0.65 },
+  picture: { width: 70, height: 70 },
+  texts: { flex: 1 },
+  name: { ...type.body, color: color.text },
+  small: { ...type.label, color: color.muted },
+  price: { ...type.body, fontWeight: '700', color: color.text },
+  failed: { ...type.label, color: color.danger },
+  stamp: { width: 64, height: 64 },
+  tilted: { transform: [{ rotate: '-40deg' }] },
+  deeds: { flexDirection: 'row', marginHorizontal: space.m, borderTopWidth: 1, borderTopColor: color.line },
+  deed: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  deedText: { ...type.body, fontWeight: '600' },
+});

@@ -1,0 +1,147 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { change } from '@/api/call';
+import type { Address } from '@/components/organism/addresses/address';
+import { Button } from '@/components/organism/Button';
+import { grouped } from '@/components/organism/grouped';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { confirmReceipt, isDelivered, tellRefused } from '@/components/organism/orders/deeds';
+import { type LineAction, lineActions } from '@/components/organism/orders/lineActions';
+import { openReview } from '@/components/organism/orders/openReview';
+import { addressLine, isCash, type Order, type OrderLine } from '@/components/organism/orders/order';
+import { askBuyer } from '@/components/organism/orders/talks';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { color, radius, space, type } from '@/config/theme';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { SummaryRow } from './SummaryRow';
+
+export type LinePageParams = {
+  item: Order;
+  product: OrderLine;
+  /** Tells who looks: the buyer or the seller. */
+  title: 'Purchase Details' | 'Order details';
+  /** The half of the market. */
+  from: string;
+  shopType?: string;
+  /** Has the page that opened this one load again. */
+  getData?: () => void;
+};
+
+/** One line of an order, for who has bought or who sells it. */
+export function PurchaseHistoryDetails({ navigation, route }: ScreenProps<'PurchaseHistoryDetails'>) {
+  const { item: order, product: line, title, from, getData } = route.params;
+  const { product, status, price, quantity } = line;
+  const t = useText('MarketPlaceHome');
+  const { isBusy, busy } = useBusy();
+  const isSeller = title === 'Order details';
+
+  async function deliver() {
+    if (!(await isDelivered())) return;
+    const body = {
+      orderId: order._id,
+      status: 'delivered',
+      itemId: line._id,
+      orderFor: 'mall',
+      date: new Date().toISOString(),
+    };
+    const outcome = await change('market.OrderStatus', { body });
+    // After a lost answer the list tells what has become of it.
+    if (outcome.is !== 'refused') getData?.();
+    if (outcome.is === 'done') closePage({ navigation, route });
+    else tellRefused(outcome);
+  }
+
+  async function receive() {
+    const said = await confirmReceipt(order, line);
+    if (!said) return getData?.();
+    alert('Success', isCash(order) ? said : 'Status updated');
+    closePage({ navigation, route }, 2);
+  }
+
+  const review = () => {
+    if (status === 'delivered') openReview(line);
+    else alert('', 'Please wait until the order is delivered');
+  };
+
+  /** What the seller reads on the button, which only does something while the goods are on their way. */
+  const delivery = status === 'delivered' ? 'delivered' : status === 'cancelled' ? 'orderCancel' : 'notDelivered';
+  const deeds: Partial<Record<LineAction, { title: string; run: () => unknown }>> = {
+    askBuyer: { title: 'Chat', run: () => busy(() => askBuyer(order), 'chat') },
+    deliver: { title: t(delivery), run: () => delivery === 'notDelivered' && busy(deliver) },
+    review: { title: t('submitReview'), run: review },
+    receive: { title: t('iHaveReceived'), run: () => busy(receive) },
+  };
+  const address = from === 'mall' ? order.address : line.pickUpAddress;
+
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <View style={styles.line}>
+        <ProductPicture product={product} style={styles.picture} />
+        <View style={styles.texts}>
+          <Text numberOfLines={2} style={styles.name}>
+            {product.title}
+          </Text>
+          <Text style={styles.small}>{product.category}</Text>
+          <Text style={styles.small}>{`Product From: ${line.productsFrom}`}</Text>
+          {order.paymentMode !== '' && <Text style={styles.small}>{`Payment Mode: ${order.paymentMode}`}</Text>}
+        </View>
+      </View>
+      {address && (
+        <AddressBlock
+          title={t(from === 'mall' ? 'shippingAddress' : 'pickupAddress')}
+          address={address}
+          beforePostal={from === 'mall' ? ' ' : '-'}
+        />
+      )}
+      <View style={styles.block}>
+        <Text role="heading" style={styles.heading}>
+          {t('purchaseSummary')}
+        </Text>
+        <SummaryRow title={t('priceOfGoods')} value={`${price} * ${quantity}(qty) `} />
+        <SummaryRow isTotal title={t('total')} value={grouped(order.totalPrice)} />
+      </View>
+      {lineActions(order, line, isSeller ? 'seller' : 'buyerDetails').map(action => {
+        const deed = deeds[action];
+        return deed && <Button key={action} title={deed.title} onPress={() => void deed.run()} />;
+      })}
+      <ModaLoading isVisible={isBusy} desc="Please wait..." />
+    </ScrollView>
+  );
+}
+
+type BlockProps = { title: string; address: Address; beforePostal: string };
+
+function AddressBlock({ title, address, beforePostal }: BlockProps) {
+  const { fullName, phone, email } = address;
+  return (
+    <View style={styles.block}>
+      <Text role="heading" style={styles.heading}>
+        {title}
+      </Text>
+      {fullName !== '' && (
+        <View>
+          <Text style={styles.name}>{fullName}</Text>
+          <Text style={styles.text}>{addressLine(address, beforePostal)}</Text>
+          <Text style={styles.small}>{phone}</Text>
+          <Text style={styles.small}>{email}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  content: { gap: space.m, padding: space.l, paddingBottom: space.xxl },
+  line: { flexDirection: 'row', gap: space.m },
+  picture: { width: 80, height: 100, borderRadius: radius.s },
+  texts: { flex: 1, gap: 2 },
+  block: { gap: space.s, paddingTop: space.m, borderTopWidth: 1, borderTopColor: color.line },
+  heading: { ...type.heading, color: color.text },
+  name: { ...type.body, fontWeight: '700', color: color.text },
+  text: { ...type.body, color: color.text },
+  small: { ...type.label, color: color.muted },
+});

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { change } from '@/api/call';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { openMarket } from '@/components/organism/market/openMarket';
+import type { OrderLine } from '@/components/organism/orders/order';
+import { Text } from '@/components/organism/Text';
+import { TextField } from '@/components/organism/TextField';
+import { useBusy } from '@/components/organism/useBusy';
+import { tell } from '@/components/organism/wallet/tell';
+import { useEdition } from '@/config/edition';
+import { space, type } from '@/config/theme';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { words } from './words';
+
+export type ReviewParams = {
+  /** The line whose product is reviewed. */
+  product: OrderLine;
+  /** What the user has said of it before. */
+  comment?: string;
+  ratings?: number;
+  /** From there the user comes back; otherwise the market follows. */
+  fromScreen?: 'historyDetails';
+  getOrderDetails?: () => void;
+};
+
+const LONGEST = 150;
+
+/** Stars and a comment for something that was bought. Said again, they take the place of the former ones. */
+export function Review({ navigation, route }: ScreenProps<'Review'>) {
+  const { product, fromScreen, getOrderDetails } = route.params;
+  const t = useText('MarketPlaceHome');
+  const app = useText('app');
+  const w = useWords(words);
+  const { inkColor } = useEdition();
+  const [stars, setStars] = useState(route.params.ratings ?? 0);
+  const [comment, setComment] = useState(route.params.comment ?? '');
+  const [isTooLong, setTooLong] = useState(false);
+  const { isBusy, busy } = useBusy();
+
+  const write = (typed: string) => {
+    setTooLong(typed.length > LONGEST);
+    if (typed.length <= LONGEST) setComment(typed);
+  };
+
+  async function submit() {
+    if (!stars && !comment) return tell(t('error'), t('reviewCondtion'));
+    const outcome = await change('market.review', { body: { productId: product.productId, stars, comment } });
+    if (outcome.is === 'unclear') return tell(t('error'), app('noLine'));
+    if (outcome.is === 'refused') return tell(t('error'), t('errorMsg'));
+    await tell(t('success'), t('successMsg'));
+    if (fromScreen !== 'historyDetails') return openMarket();
+    getOrderDetails?.();
+    closePage({ navigation, route });
+  }
+
+  return (
+    <FormPage>
+      <Text role="heading" style={[styles.title, { color: inkColor }]}>
+        {t('submitReviewText')}
+      </Text>
+      <View role="radiogroup" style={styles.stars}>
+        {[1, 2, 3, 4, 5].map(n => (
+          <Pressable
+            key={n}
+            role="radio"
+            aria-label={w('star', { n })}
+            aria-checked={n === stars}
+            hitSlop={8}
+            onPress={() => setStars(n)}
+          >
+            <Image
+              source={n <= stars ? require('@/resource/icons/star.png') : require('@/resource/icons/favourite.png')}
+              style={styles.star}
+            />
+          </Pressable>
+        ))}
+      </View>
+      <TextField
+        label={t('enterComment')}
+        value={comment}
+        onChangeText={write}
+        error={isTooLong && t('commentLengthError')}
+        multiline
+        autoCorrect={false}
+        autoCapitalize="none"
+      />
+      <Button title={t('submit')} onPress={() => void busy(submit)} />
+      <ModaLoading isVisible={isBusy} desc={t('loading')} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...type.heading, fontWeight: '700', textAlign: 'center' },
+  stars: { flexDirection: 'row', justifyContent: 'center', gap: space.m },
+  star: { width: 30, height: 30 },
+});

@@ -1,0 +1,21 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+
+/** What something is called, and how it is; long ones go on below. */
+export function SummaryRow({ title, value, isTotal }: { title: string; value: string; isTotal?: boolean }) {
+  return (
+    <View style={[styles.row, isTotal && styles.total]}>
+      <Text style={[styles.title, isTotal && styles.strong]}>{title}</Text>
+      <Text style={[styles.value, isTotal && styles.strong]}>{value}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.m, paddingVertical: space.xs },
+  total: { marginTop: space.xs, paddingTop: space.s, borderTopWidth: 1, borderTopColor: color.line },
+  title: { ...type.body, color: color.muted },
+  value: { ...type.body, flex: 1, textAlign: 'right', color: color.text },
+  strong: { fontWeight: '700', color: color.text },
+});
