@@ -106,8 +106,11 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     const { outgoing, incoming } = c.env;
     const content = new Uint8Array(await c.res.arrayBuffer());
     outgoing.writeHead(c.res.status, { ...Object.fromEntries(c.res.headers), 'Content-Length': content.length });
-    outgoing.write(content.subarray(0, Math.floor(content.length * part)), () => incoming.socket.destroy());
-    return RESPONSE_ALREADY_SENT;
+    // A browser forgets what it hasn't read yet when the line breaks.
+    outgoing.write(content.subarray(0, Math.floor(content.length * part)), () =>
+      setTimeout(() => incoming.socket.destroy(), 300),
+    );
+    c.res = RESPONSE_ALREADY_SENT;
   };
 
   app.use(async (c, next) => {

@@ -9,6 +9,7 @@ import { news } from './services/news.ts';
 import { partnerPages } from './services/partnerPages.ts';
 import { places } from './services/places.ts';
 import { prayers } from './services/prayers.ts';
+import { press } from './services/press.ts';
 import { shop } from './services/shop.ts';
 import { signIn } from './services/signIn.ts';
 import { social } from './services/social/social.ts';
@@ -34,6 +35,7 @@ export const services: ((sandbox: Sandbox) => void)[] = [
   codes,
   infoPages,
   news,
+  press,
   partnerPages,
   television,
   videos,

@@ -12,6 +12,8 @@ export type Story = {
   tags?: string[];
   /** One of the sandbox's clips, in place of an article. */
   film?: string;
+  /** What is the matter with its article: it was taken down, its advertisement is slow or wants too much. */
+  article?: 'gone' | 'slow' | 'pushy';
   /** Nobody may comment. */
   closed?: true;
 };
@@ -43,6 +45,7 @@ export const stories: readonly Story[] = [
     title: 'Jadwal keberangkatan umrah bulan depan',
     teaser: 'Calon jemaah diminta melengkapi dokumen kesehatan dua pekan sebelumnya.',
     source: 'Info Haji',
+    article: 'pushy',
     photos: ['wide/masjidSenja'],
     likes: 35,
     closed: true,
@@ -51,6 +54,7 @@ export const stories: readonly Story[] = [
     title: 'Pasar kaget Ramadan kembali digelar',
     teaser: 'Seratus lapak usaha kecil menempati halaman masjid mulai pukul 15.00.',
     source: 'Kabar Masjid',
+    article: 'slow',
     photos: ['photos/market', 'wide/takjil'],
     likes: 28,
     comments: ['maya: Kolak di lapak 12 juara', 'lina: Jangan lupa bawa wadah sendiri'],
@@ -95,6 +99,7 @@ export const stories: readonly Story[] = [
     title: 'Lomba azan anak memasuki babak akhir',
     teaser: 'Dua belas peserta tampil pada hari Ahad.',
     source: 'Ruang Belajar',
+    article: 'gone',
     photos: ['photos/fasting'],
     likes: 30,
     tags: ['siti'],

@@ -37,8 +37,13 @@ const pause = (time: number, signal?: AbortSignal) =>
   });
 
 /** A page or a message in place of the file that was asked for: the service means no, whatever its status. */
-const isOther = (type: string, to: string) =>
-  /^(text\/html|application\/json)\b/i.test(type) && !type.includes(mimeOf(to));
+function isOther(type: string, to: string) {
+  const wanted = mimeOf(to);
+  const isMedia = /^(image|video|audio)/.test(wanted);
+  return (
+    !type.includes(wanted) && (isMedia ? /^(text|application\/json)/i : /^(text\/html|application\/json)/i).test(type)
+  );
+}
 
 /** Where a part of a file begins, and how long the whole is. */
 function rangeOf(header: string) {
