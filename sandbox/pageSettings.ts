@@ -7,6 +7,9 @@ import { contactPassphrase } from './services/chat/contactList.ts';
 
 /** Films of this site are known by links of the usual length: the id of a film stands behind 32 characters. */
 const filmDomain = 'videos.test';
+/** What the image recognition asks for. */
+export const recognitionKey = 'sandbox-recognition';
+
 export const filmLink = (id: string) => `https://www.${filmDomain}/watch?v=${id}`;
 
 /** What the app is told by the page that serves it: everything lies on the page's own address, so nothing is foreign. */
@@ -30,7 +33,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     IS_PRODUCTION_SERVER: 'true',
     hosts: { production: hosts, staging: hosts },
     googleHost: `${service}/google`,
-    recognition: { host: `${service}/google`, key: 'sandbox-recognition' },
+    recognition: { host: `${service}/google`, key: recognitionKey },
     storeLookupHost: `${service}/store`,
     publicSite: origin,
     playerPage: `${strangersAt(origin)}/video.html?videoId=`,

@@ -75,7 +75,8 @@ export function phonePage(edition: EditionRow, port: string): string {
   <h2>Sign in as</h2>
   <ul>${rows.join('')}</ul>
   <p style="margin-top: 8px">Country +62. The phone's code is <b>123456</b>; the wallet's e-mail code and PIN are <b>1234</b>.
-    <a href="/pages/codes" target="_blank">Codes to scan and numbers to type</a></p>
+    <a href="/pages/codes" target="_blank">Codes to scan and numbers to type</a><br>
+    <a href="/pages/photos" target="_blank">Photos to search the market with</a></p>
   <h2>Messages received</h2>
   <ul id="inbox"></ul>
 </aside>

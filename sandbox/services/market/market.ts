@@ -7,6 +7,7 @@ import { cart } from './cart.ts';
 import { lists } from './lists.ts';
 import { orders } from './orders/orders.ts';
 import { pages } from './pages.ts';
+import { photoSearch } from './photoSearch.ts';
 import { pictures } from './pictures.ts';
 import type { Piece, Product } from './products.ts';
 
@@ -15,7 +16,7 @@ const pieceFields = ['original_price', 'base_price', 'discount_price', 'quantity
 
 /** The marketplace, as buyers see it. */
 export function market(sandbox: Sandbox) {
-  for (const part of [lists, pages, cart, addresses, orders, pictures]) part(sandbox);
+  for (const part of [lists, pages, cart, addresses, orders, pictures, photoSearch]) part(sandbox);
   const { control } = sandbox;
 
   control('GET', '/sandbox/products', () =>
