@@ -9,7 +9,7 @@ import { space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { type BuyingEntries, enter } from './entries';
-import { Tile } from './Tile';
+import { TILE_MARGIN, Tile } from './Tile';
 import { words } from './words';
 
 /** So many categories stand in the strip; when there are more, a tile leads to all of them. */
@@ -76,7 +76,9 @@ export function AllCategories({ onBack, ...props }: Props & { onBack: () => void
   const t = useText('app');
   const { inkColor } = useEdition();
   const { width } = useWindowDimensions();
-  const size = Math.min(width, 560) * 0.19;
+  const whole = Math.min(width, 560);
+  const size = whole * 0.19;
+  const gap = (whole - 4 * (size + TILE_MARGIN)) / 5;
   const back = () => {
     onBack();
     return true;
@@ -89,7 +91,7 @@ export function AllCategories({ onBack, ...props }: Props & { onBack: () => void
           {w('allMallCategories')}
         </Text>
       </View>
-      <View style={styles.grid}>
+      <View style={[styles.grid, { width: whole, paddingHorizontal: gap, columnGap: gap }]}>
         <OwnTiles entries={props.entries} size={size} />
         {tilesOf(props, size)}
       </View>
@@ -104,8 +106,7 @@ const styles = StyleSheet.create({
   grid: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    justifyContent: 'flex-start',
-    paddingHorizontal: space.s,
-    gap: space.m,
+    alignSelf: 'center',
+    rowGap: space.m,
   },
 });

@@ -47,7 +47,9 @@ export function MarketHome({ home }: { home: MarketHomeSpec }) {
         {market.isRefreshing && <ActivityIndicator color={inkColor} style={styles.refreshing} />}
         {showsAll ? (
           <>
-            <SearchRow entries={entries} choosePhoto={choosePhoto} />
+            <View style={styles.search}>
+              <SearchRow entries={entries} choosePhoto={choosePhoto} />
+            </View>
             <AllCategories
               entries={entries}
               categories={market.shelves.data?.categories ?? []}
@@ -97,6 +99,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
   content: { gap: space.m, paddingBottom: space.xl },
   refreshing: { position: 'absolute', top: space.xxl, alignSelf: 'center', zIndex: 1 },
+  search: { paddingTop: space.m },
   headings: { flexDirection: 'row' },
   heading: {
     flex: 1,

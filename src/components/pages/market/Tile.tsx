@@ -20,6 +20,9 @@ type Props = {
   size?: number;
 };
 
+/** By so much a tile is wider than its square. */
+export const TILE_MARGIN = 5;
+
 /** A square with its name under it. */
 export function Tile({ name = '', onPress, icon, drawn, text, ground, isOpen, size = 75 }: Props) {
   const { inkColor } = useEdition();
@@ -32,7 +35,7 @@ export function Tile({ name = '', onPress, icon, drawn, text, ground, isOpen, si
       aria-label={name || text}
       aria-expanded={isOpen}
       onPress={onPress}
-      style={({ pressed }) => [styles.tile, { width: size + 5 }, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.tile, { width: size + TILE_MARGIN }, pressed && styles.pressed]}
     >
       <View style={[styles.square, { width: size, height: size }, look]}>
         {icon ? <Picture source={icon} contentFit="cover" style={styles.whole} alt="" /> : null}

@@ -42,9 +42,13 @@ type PartProps<Data> = {
   children: (data: Data) => ReactNode;
 };
 
-/** What is drawn of an answer. One that failed can be asked for again right there. */
+/** What failed can be asked for again right there. */
+const Failure = ({ answer: { hasFailed, isLoading, reload } }: { answer: Omit<Answer<unknown>, 'data'> }) =>
+  hasFailed && !isLoading && <LoadFailure ground="light" onRetry={reload} />;
+
+/** What is drawn of an answer. */
 function Part<Data>({ answer, height, children }: PartProps<Data>) {
-  const { data, isLoading, hasFailed, reload } = answer;
+  const { data, isLoading } = answer;
   return (
     <>
       {data !== undefined && children(data)}
@@ -53,7 +57,7 @@ function Part<Data>({ answer, height, children }: PartProps<Data>) {
           <Waiting />
         </View>
       )}
-      {hasFailed && !isLoading && <LoadFailure ground="light" onRetry={reload} />}
+      <Failure answer={answer} />
     </>
   );
 }
@@ -61,7 +65,7 @@ function Part<Data>({ answer, height, children }: PartProps<Data>) {
 const grid = { columns: 3, spread: 'left', titleWidth: 80, titleLines: 2 } as const;
 
 /** Places kept for what the service has yet to tell, in points. */
-const TILES = 114;
+const TILES = 300;
 const PRODUCTS = 300;
 
 type ButtonRow = readonly { label: keyof typeof words; entry: Entry }[];
@@ -171,19 +175,21 @@ export const sections: Record<Block, (props: Props) => ReactNode> = {
   sellingToo: props => sellingButtons(props, 'ownListing'),
 
   strip: ({ market, entries, onShowAll }) => (
-    <Part answer={market.shelves} height={TILES}>
-      {({ categories }) => <CategoryStrip entries={entries} categories={categories} onShowAll={onShowAll} />}
-    </Part>
+    <View>
+      <CategoryStrip entries={entries} categories={market.shelves.data?.categories ?? []} onShowAll={onShowAll} />
+      <Failure answer={market.shelves} />
+    </View>
   ),
 
   stores: ({ market, entries }) => (
-    <Part answer={market.stores} height={TILES}>
-      {stores => <StoreStrip entries={entries} stores={stores} />}
-    </Part>
+    <View>
+      <StoreStrip entries={entries} stores={market.stores.data ?? []} />
+      <Failure answer={market.stores} />
+    </View>
   ),
 
   grid: ({ market, entries }) => (
-    <Part answer={market.shelves} height={3 * TILES}>
+    <Part answer={market.shelves} height={TILES}>
       {({ categories }) => (
         <IconGrid icons={categories} layout={grid} onPress={category => enter(entries.category(category))} />
       )}
@@ -191,7 +197,7 @@ export const sections: Record<Block, (props: Props) => ReactNode> = {
   ),
 
   sellGrid: ({ market }) => (
-    <Part answer={market.shelves} height={3 * TILES}>
+    <Part answer={market.shelves} height={TILES}>
       {({ categories }) => (
         <IconGrid
           icons={categories}
@@ -206,7 +212,7 @@ export const sections: Record<Block, (props: Props) => ReactNode> = {
     const w = useWords(words);
     const isFood = side.shelf === 'foodCategories';
     return (
-      <Part answer={market.shelves} height={3 * TILES}>
+      <Part answer={market.shelves} height={TILES}>
         {({ foodCategories, expressCategories }) => {
           const parts = isFood ? foodCategories.flatMap(({ subCategories }) => subCategories) : expressCategories;
           const { sell } = sellingEntries(foodCategories);

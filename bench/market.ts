@@ -1,0 +1,84 @@
+import { chromium, type Page } from '@playwright/test';
+import { press, signIn } from '../e2e/steps.ts';
+import { startSandbox } from '../sandbox/sandbox.ts';
+import { type Figure, median } from './figures.ts';
+import { countLeavings, pressUntil } from './visits.ts';
+
+const RUNS = 7;
+const VISITS = 10;
+
+/** How long the slowest answer took that the page has asked the marketplace for. */
+const slowestAnswer = (page: Page) =>
+  page.evaluate(() =>
+    Math.max(
+      ...performance
+        .getEntriesByType('resource')
+        .filter(({ name }) => name.includes('/service/market/'))
+        .map(({ duration }) => duration),
+    ),
+  );
+
+/** The mall beside a page that only shows texts and the answers that it waits for, and ten visits beside one. */
+export async function market(): Promise<Figure[]> {
+  const app = await startSandbox();
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+
+  /** Each page's code is fetched anew, as on the first visit after a start. */
+  const start = async () => {
+    const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+    const page = await context.newPage();
+    await page.addInitScript(countLeavings);
+    await page.goto(`http://marvost.localhost:${app.port}/`);
+    await signIn(page);
+    await page.getByText('Remaining Time').waitFor();
+    await page.waitForTimeout(1500);
+    return page;
+  };
+
+  const malls: number[] = [];
+  const floors: number[] = [];
+  for (let run = 0; run < RUNS; run += 1) {
+    const page = await start();
+    // The home has asked the marketplace too.
+    await page.evaluate(() => performance.clearResourceTimings());
+    malls.push(await pressUntil(page, 'tab', 'Marketplace', 'SUPER DEAL'));
+    const answer = await slowestAnswer(page);
+    await page.getByRole('tab', { name: 'Home', exact: true }).click();
+    await press(page, 'Menu');
+    await page.waitForTimeout(500);
+    floors.push(answer + (await pressUntil(page, 'menuitem', 'About', 'issued and run by OVRA')));
+    await page.context().close();
+  }
+
+  const page = await start();
+  const left = () => page.evaluate('left()').then(Number);
+  const visit = async () => {
+    await page.getByRole('tab', { name: 'Marketplace' }).click();
+    await page.getByRole('button', { name: /, Rp / }).first().click();
+    await page
+      .getByText(/^(Add to cart|Add to basket)$/i)
+      .first()
+      .waitFor();
+    await page.evaluate('device.back()');
+    await page.waitForTimeout(300);
+    await page.getByRole('tab', { name: 'Home', exact: true }).click();
+    await page.waitForTimeout(300);
+  };
+  await visit();
+  const afterOne = await left();
+  for (let time = 1; time < VISITS; time += 1) await visit();
+  const afterAll = await left();
+
+  await browser.close();
+  await app.close();
+  return [
+    {
+      name: 'the mall, beside About page and slowest answer',
+      value: median(malls),
+      floor: median(floors),
+      unit: 'ms',
+      aim: 1.5,
+    },
+    { name: 'timers and listeners after ten products', value: afterAll, floor: afterOne, unit: '', aim: 1 },
+  ];
+}
