@@ -55,10 +55,11 @@ test('a token whose end nobody knew shows as soon as the wallet finds it', async
   await press(page, 'Next');
   await page.getByRole('radio', { name: 'Rp 50.000' }).click();
   await control('faults', { match: 'POST /wallet/utilityPayment', times: 1, do: 'lose' });
-  await press(page, 'BAYAR');
   // Noted before the payment, the history then fails while the app looks for it.
+  const noted = page.waitForResponse(/biller\/checkActivities/);
+  await press(page, 'BAYAR');
   await expect(page.getByRole('heading', { name: 'Enter PIN' })).toBeVisible();
-  await page.waitForTimeout(500);
+  await noted;
   await control('faults', { match: 'GET /wallet/biller/checkActivities', times: 4, do: 'drop' });
   await typePin(page, '1234');
   await expect(page.getByText(/isn't known yet whether Rp 50.000 reached PLN 531200012345/)).toBeVisible({

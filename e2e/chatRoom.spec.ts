@@ -63,8 +63,13 @@ test('who reads old messages keeps their place when new ones come, and gets back
   await page.mouse.wheel(0, -1500);
   const old = said(page, /Yang cokelat masih ada/);
   await old.scrollIntoViewIfNeeded();
-  await page.waitForTimeout(500);
-  const place = await old.boundingBox();
+  let place = await old.boundingBox();
+  await expect(async () => {
+    const before = place;
+    await page.waitForTimeout(500);
+    place = await old.boundingBox();
+    expect(place).toEqual(before);
+  }).toPass();
   for (const msg of ['Satu', 'Dua', 'Tiga']) await control('chat', { from: '628110000222', to: 'Arisan (RT 05)', msg });
   await page.waitForTimeout(1000);
   expect(await old.boundingBox()).toEqual(place);
