@@ -12,9 +12,16 @@ type Turning = {
   onTurn: (next: number) => void;
 };
 
+/**
+ * As "pan-y", it leaves the page's scrolling to browsers. Detectors take this too, but their package forgets it with the
+ * gesture's next change, and has no type for it here.
+ */
+export const touchAction: string = 'touchAction';
+
 /** The finger that turns what lies side by side, one at a time. */
 export const useTurnGesture = ({ at, shown, count, width, onTurn }: Turning) =>
   usePanGesture({
+    [touchAction]: 'pan-y',
     enabled: count > 1,
     maxPointers: 1,
     activeOffsetX: [-10, 10],

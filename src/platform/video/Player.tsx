@@ -6,20 +6,41 @@ import type { VideoProps } from './film';
 
 type Props = Omit<VideoProps, 'poster' | 'isPlaying' | 'style'> & { plays: boolean; onFrame: () => void };
 
+/** In seconds. */
+const BETWEEN_TIMES = 0.25;
+
+function seek(player: VideoPlayer, at: number) {
+  player.currentTime = at;
+}
+
 function follow(player: VideoPlayer, plays: boolean, isMuted: boolean) {
   player.muted = isMuted;
   if (plays) player.play();
   else player.pause();
 }
 
-export function Player({ source, plays, isMuted = false, repeats = false, fit, hasControls = false, ...tell }: Props) {
+export function Player({
+  source,
+  plays,
+  isMuted = false,
+  repeats = false,
+  fit,
+  hasControls = false,
+  goTo,
+  ...tell
+}: Props) {
   const player = useVideoPlayer(source, created => {
     created.loop = repeats;
     created.muted = isMuted;
+    if (tell.onTime) created.timeUpdateEventInterval = BETWEEN_TIMES;
     // What else sounds on the phone goes on beside it.
     created.audioMixingMode = 'mixWithOthers';
   });
   useEffect(() => follow(player, plays, isMuted), [player, plays, isMuted]);
+  useEffect(() => {
+    if (goTo) seek(player, goTo.at);
+  }, [player, goTo]);
+  useEventListener(player, 'timeUpdate', ({ currentTime: at }) => tell.onTime?.({ at, length: player.duration }));
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'error') tell.onError?.();
   });

@@ -13,6 +13,10 @@ export type VideoProps = {
   fit?: 'contain' | 'cover';
   /** Shows the system's own buttons. */
   hasControls?: boolean;
+  /** Tells a few times a second where it is and how long it takes, in seconds. */
+  onTime?: (time: { at: number; length: number }) => void;
+  /** It goes on there, in seconds; each new record leads to its place. */
+  goTo?: { at: number };
   onLoad?: (size: { width: number; height: number }) => void;
   onError?: () => void;
   /** Nobody has touched the browser's page yet, so it let the film start only without its sound. */

@@ -9,7 +9,7 @@ export type { VideoProps } from './film';
 export const Video = (props: VideoProps) => <Film key={props.source} {...props} />;
 
 /** The browser's own element: the package's player doesn't tell when the browser refuses to play. */
-function Film({ source, poster, isPlaying, isMuted = false, fit = 'contain', style, ...film }: VideoProps) {
+function Film({ source, poster, isPlaying, isMuted = false, fit = 'contain', goTo, style, ...film }: VideoProps) {
   const plays = useStage(isPlaying);
   const video = useRef<HTMLVideoElement>(null);
 
@@ -27,6 +27,9 @@ function Film({ source, poster, isPlaying, isMuted = false, fit = 'contain', sty
     if (plays && video.current) void play(video.current);
     else video.current?.pause();
   }, [plays]);
+  useEffect(() => {
+    if (goTo && video.current) video.current.currentTime = goTo.at;
+  }, [goTo]);
 
   useEffect(() => {
     const element = video.current;
@@ -51,6 +54,7 @@ function Film({ source, poster, isPlaying, isMuted = false, fit = 'contain', sty
         onLoadedMetadata={({ currentTarget: { videoWidth: width, videoHeight: height } }) =>
           film.onLoad?.({ width, height })
         }
+        onTimeUpdate={({ currentTarget: { currentTime: at, duration: length } }) => film.onTime?.({ at, length })}
         onError={film.onError}
         style={{ position: 'absolute', width: '100%', height: '100%', objectFit: fit }}
       />

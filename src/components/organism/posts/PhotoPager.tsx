@@ -7,7 +7,7 @@ import { color, radius, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
 import { PhotoViewer } from '../PhotoViewer';
 import { Text } from '../Text';
-import { useTurnGesture } from '../useTurnGesture';
+import { touchAction, useTurnGesture } from '../useTurnGesture';
 import { PostImage } from './PostImage';
 import { heightOf, type Media } from './post';
 import { words } from './words';
@@ -64,6 +64,7 @@ function Moved({ shown, count, width, onTurn }: MovedProps) {
 
   const drag = useTurnGesture({ at, shown, count, width, onTurn });
   const pinch = usePinchGesture({
+    [touchAction]: 'pan-y',
     onUpdate: event => scale.set(event.scale),
     onDeactivate: () => scale.set(withSpring(1)),
   });
@@ -73,7 +74,7 @@ function Moved({ shown, count, width, onTurn }: MovedProps) {
     return { transform: isStill ? [] : [{ translateX: -at.get() * width }, { scale: scale.get() }] };
   });
   return (
-    <GestureDetector gesture={gestures} touchAction="pan-y">
+    <GestureDetector gesture={gestures}>
       {/* It stays in its place: fingers beside the detector's own child don't count. */}
       <View style={styles.row}>
         <Animated.View style={[styles.row, { transformOrigin: [(shown + 0.5) * width, '50%', 0] }, row]}>

@@ -83,7 +83,8 @@ const styles = StyleSheet.create({
     borderColor: color.line,
     backgroundColor: color.surface,
   },
-  button: { flex: 1, paddingHorizontal: space.s },
+  /** As high as the other one, however long its text is. */
+  button: { flex: 1, alignSelf: 'stretch', paddingHorizontal: space.s },
   obstacle: { ...type.heading, flex: 1, lineHeight: 48, color: color.danger, textAlign: 'center' },
   basket: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   count: {

@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { IconButton } from '@/components/organism/IconButton';
+import { ListPicture } from '@/components/organism/ListPicture';
 import type { Product } from '@/components/organism/market/product';
-import { Picture } from '@/components/organism/Picture';
+import { Slider } from '@/components/organism/Slider';
 import { useTurnGesture } from '@/components/organism/useTurnGesture';
 import { color, radius, space } from '@/config/theme';
 import { Video } from '@/platform/video';
@@ -18,30 +20,66 @@ export function ProductMedia({ product, side }: { product: Product; side: number
   const { length: count } = media;
   const [turned, setTurned] = useState(0);
   const shown = Math.min(turned, Math.max(0, count - 1));
+  const [isSilenced, setSilenced] = useState(false);
+  /** Of the film on show. */
+  const [time, setTime] = useState({ at: 0, length: 0 });
+  const [goTo, setGoTo] = useState<{ at: number }>();
+
+  const turn = (next: number) => {
+    setTurned(next);
+    setTime({ at: 0, length: 0 });
+    setGoTo(undefined);
+  };
   const at = useSharedValue(0);
-  const drag = useTurnGesture({ at, shown, count, width: side, onTurn: setTurned });
+  const drag = useTurnGesture({ at, shown, count, width: side, onTurn: turn });
   const row = useAnimatedStyle(() => ({ transform: [{ translateX: -at.get() * side }] }));
   const segment = TRACK / count;
   const bar = useAnimatedStyle(() => ({ transform: [{ translateX: at.get() * segment }] }));
   const box = { width: side, height: side };
   return (
     <View style={[styles.square, box]}>
-      <GestureDetector gesture={drag} touchAction="pan-y">
+      <GestureDetector gesture={drag}>
         <View style={box}>
           <Animated.View style={[box, row]}>
             {media.map(({ is, address }, place) => {
+              const isShown = place === shown;
               const style = [styles.medium, box, { left: place * side }];
-              if (is === 'film') {
-                return (
-                  <Video key={address} source={address} isPlaying={place === shown} repeats hasControls style={style} />
-                );
-              }
-              const alt = w('photoOf', { number: place + 1, count });
-              return <Picture key={address} source={address} alt={alt} contentFit="contain" style={style} />;
+              return is === 'film' ? (
+                <Video
+                  key={address}
+                  source={address}
+                  isPlaying={isShown}
+                  isMuted={isSilenced}
+                  repeats
+                  onTime={isShown ? setTime : undefined}
+                  goTo={isShown ? goTo : undefined}
+                  onSilenced={() => setSilenced(true)}
+                  style={style}
+                />
+              ) : (
+                <View key={address} role="img" aria-label={w('photoOf', { number: place + 1, count })} style={style}>
+                  <ListPicture uri={address} fit="contain" />
+                </View>
+              );
             })}
           </Animated.View>
         </View>
       </GestureDetector>
+      {time.length > 0 && (
+        <View style={styles.film}>
+          <View style={styles.seek}>
+            <Slider
+              label={w('position')}
+              value={Math.round((100 * time.at) / time.length)}
+              valueText={w('seconds', { at: Math.round(time.at), length: Math.round(time.length) })}
+              minimum={0}
+              maximum={100}
+              onChange={part => setGoTo({ at: (part / 100) * time.length })}
+            />
+          </View>
+          {isSilenced && <IconButton icon="volume-off" label={w('soundOn')} onPress={() => setSilenced(false)} />}
+        </View>
+      )}
       {product.images.length > 1 && (
         <View style={styles.track} pointerEvents="none">
           <Animated.View style={[styles.segment, { width: segment }, bar]} />
@@ -56,6 +94,16 @@ const TRACK = 100;
 const styles = StyleSheet.create({
   square: { alignSelf: 'center', overflow: 'hidden', backgroundColor: color.ground },
   medium: { position: 'absolute', top: 0 },
+  film: {
+    position: 'absolute',
+    left: space.l,
+    right: space.l,
+    bottom: space.xl,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+  },
+  seek: { flex: 1 },
   track: {
     position: 'absolute',
     bottom: space.m,

@@ -3,6 +3,8 @@ import type { Words } from '@/translations/words';
 export const words = {
   photoOf: { en: 'Photo {{number}} of {{count}}', id: 'Foto {{number}} dari {{count}}' },
   position: { en: 'Position in the video', id: 'Posisi dalam video' },
+  seconds: { en: '{{at}} of {{length}} seconds', id: '{{at}} dari {{length}} detik' },
+  soundOn: { en: 'Turn sound on', id: 'Nyalakan suara' },
   rating: { en: '{{stars}} of 5 stars, {{count}} reviews', id: '{{stars}} dari 5 bintang, {{count}} ulasan' },
   makeOffer: { en: 'Make an offer', id: 'Ajukan penawaran' },
   askPickUp: { en: 'Chat with the pickup contact', id: 'Obrolan dengan kontak pengambilan' },
