@@ -2,6 +2,7 @@
 import { chat } from './chat.ts';
 import { feed } from './feed.ts';
 import { print } from './figures.ts';
+import { films } from './films.ts';
 import { market } from './market.ts';
 import { news } from './news.ts';
 import { rooms } from './rooms.ts';
@@ -10,7 +11,7 @@ import { search } from './search.ts';
 import { startUp } from './startUp.ts';
 import { wallet } from './wallet.ts';
 
-const benches = { startUp, feed, chat, rooms, wallet, scan, search, news, market };
+const benches = { startUp, feed, chat, rooms, wallet, scan, search, news, films, market };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {

@@ -1,0 +1,48 @@
+import { chromium } from '@playwright/test';
+import { press, signIn } from '../e2e/steps.ts';
+import { startSandbox } from '../sandbox/sandbox.ts';
+import type { Figure } from './figures.ts';
+import { heap } from './scrolling.ts';
+import { countLeavings } from './visits.ts';
+
+const VISITS = 10;
+
+/** What is left of ten films, opened and left: on the page of their site, and as a file of a chat. */
+export async function films(): Promise<Figure[]> {
+  const app = await startSandbox();
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const page = await browser.newPage({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+  await page.addInitScript(countLeavings);
+  await page.goto(`http://novaren.localhost:${app.port}/`);
+  await signIn(page);
+  await page.getByText('Remaining Time').waitFor();
+
+  const visit = async () => {
+    await page.evaluate(() => window.device?.visit('PlayYouTubeTV', { name: 'Video', id: 'wide-kereta' }));
+    await page.frameLocator('iframe').locator('video').waitFor();
+    await page.waitForTimeout(500);
+    await press(page, 'Back');
+    await page.evaluate(() => window.device?.visit('PlayVideoScreen', { uri: '/service/files/wide-pawai.mp4' }));
+    await page.locator('video').waitFor();
+    await page.waitForTimeout(500);
+    await press(page, 'Back');
+    await page.waitForTimeout(300);
+  };
+  const measure = async () => ({
+    memory: await heap(page),
+    left: Number(await page.evaluate('left()')),
+    players: await page.locator('iframe, video').count(),
+  });
+
+  await visit();
+  const one = await measure();
+  for (let time = 1; time < VISITS; time += 1) await visit();
+  const all = await measure();
+  await browser.close();
+  await app.close();
+  if (all.players > 0) throw new Error(`${all.players} players are left of the films`);
+  return [
+    { name: 'memory after ten films, beside one', value: all.memory, floor: one.memory, unit: 'MB', aim: 1.1 },
+    { name: 'timers and listeners after ten films', value: all.left, floor: one.left, unit: '', aim: 1 },
+  ];
+}
