@@ -20,7 +20,10 @@ type Journey = {
   /** What the services were asked so far. */
   log: () => Promise<LogEntry[]>;
   /** A control call of the sandbox. */
-  control: (what: 'faults' | 'users' | 'chat' | 'reset' | 'money' | 'products', body?: unknown) => Promise<void>;
+  control: (
+    what: 'faults' | 'users' | 'chat' | 'reset' | 'money' | 'orders' | 'products',
+    body?: unknown,
+  ) => Promise<void>;
 };
 
 /** A sandbox of its own process, as users start it. */

@@ -1,11 +1,11 @@
-import { at } from '@/api/read';
+import { at, text } from '@/api/read';
 import { openMarket } from '@/components/organism/market/openMarket';
 import { orderNews } from '@/components/organism/orders/orderNews';
 import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { hosts } from '@/config/hosts';
 import { has } from '@/config/traits';
-import type { AppNotification } from '@/platform/notifications';
+import { type AppNotification, show } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
 import { store } from '@/store/store';
 import { showRedDot } from '@/store/wallet';
@@ -24,7 +24,9 @@ underWay.listen(() => {
 /** Takes the user to where a notification leads. A payment isn't disturbed: what was opened meanwhile comes after it. */
 export function followNotification(notification: AppNotification) {
   const { isLoggedIn } = store.getState().auth;
-  const type = isLoggedIn && at(notification.data, 'type');
+  const { data } = notification;
+  const said = (field: string) => text(at(data, field));
+  const type = isLoggedIn && said('type');
   if (type === 'order') orderNews.send();
   if (type === 'requestMoney') {
     store.dispatch(showRedDot(true));
@@ -41,6 +43,9 @@ export function followNotification(notification: AppNotification) {
     chatUrl: hosts.chatProduction,
     isInPage: isInPage(),
   });
+  // A phone keeps quiet about what reaches the running app, and somebody is in the middle of something.
+  if (!target && type === 'order')
+    void show({ title: said('title'), message: said('message'), data, sound: 'default' });
   if (!target) return;
   if ('root' in target) openRoot(target.root);
   else if (!('tab' in target)) openPage(target.page, target.params);
