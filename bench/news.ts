@@ -20,7 +20,7 @@ export async function news(): Promise<Figure[]> {
     await page.waitForTimeout(1500);
   };
   await atHome();
-  await pressUntil(page, 'button', 'More', title);
+  await pressUntil(page, 'button', 'View more', title);
 
   const lists: number[] = [];
   const abouts: number[] = [];
@@ -33,7 +33,7 @@ export async function news(): Promise<Figure[]> {
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ match: 'GET /newsFeed/getNewsFeed', times: 1, do: { delay: 2000 } }),
     });
-    lists.push(await pressUntil(page, 'button', 'More', title));
+    lists.push(await pressUntil(page, 'button', 'View more', title));
     await page.waitForTimeout(2500);
     await press(page, 'Back');
     abouts.push(await openAbout(page));
