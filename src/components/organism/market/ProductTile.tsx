@@ -36,5 +36,16 @@ const styles = StyleSheet.create({
   /** All tiles are of one height, whatever stands on them. */
   name: { ...type.label, height: 36, marginTop: space.xs, color: color.text },
   prices: { height: 34 },
-  heart: { position: 'absolute', top: 0, right: 0 },
+  /** Its ground tells it from every picture. */
+  heart: {
+    position: 'absolute',
+    top: space.s,
+    right: space.s,
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.round,
+    backgroundColor: 'rgba(255, 255, 255, 0.85)',
+  },
 });

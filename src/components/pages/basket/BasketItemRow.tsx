@@ -75,8 +75,14 @@ export function BasketItemRow({ line, from, delivery, run }: Props) {
         {step('-', 'remove')}
         <Text style={styles.quantity}>{quantity}</Text>
         {step('+', 'add')}
-        <Button title={t('delete')} look="outlined" isSmall onPress={() => run('delete', line)} />
-        <Button title={t('saveForLater')} look="outlined" isSmall onPress={() => run('saveForLater', line)} />
+        <Button title={t('delete')} look="outlined" isSmall onPress={() => run('delete', line)} style={styles.word} />
+        <Button
+          title={t('saveForLater')}
+          look="outlined"
+          isSmall
+          onPress={() => run('saveForLater', line)}
+          style={styles.word}
+        />
       </View>
     </View>
   );
@@ -101,6 +107,8 @@ const styles = StyleSheet.create({
   delivery: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   choice: { flex: 1 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s },
-  step: { minWidth: 40 },
+  step: { minWidth: 36 },
+  /** All four buttons have to stand side by side. */
+  word: { paddingHorizontal: space.s },
   quantity: { ...type.body, minWidth: 24, textAlign: 'center', color: color.text },
 });
