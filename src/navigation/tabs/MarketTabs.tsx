@@ -12,7 +12,8 @@ import { Services } from '@/components/pages/market/Services';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { WebPage } from '@/platform/webPage';
-import { type TopTab, TopTabs } from './TopTabs';
+import { TopTabNavigator } from './TopTabNavigator';
+import type { TopTab } from './TopTabs';
 
 const tab = (name: string, label: string, component: ComponentType): TopTab => ({ name, label, component });
 
@@ -44,7 +45,7 @@ const usual = [mall, minimart, services];
 export function MarketTabs() {
   const { variant } = useEdition();
   const market = markets[variant] ?? usual;
-  if (typeof market !== 'function') return <TopTabs height={50} lazy tabs={market} />;
+  if (typeof market !== 'function') return <TopTabNavigator height={50} lazy tabs={market} />;
   const Page = market;
   return <Page />;
 }
