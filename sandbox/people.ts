@@ -68,6 +68,8 @@ export type User = {
   /** Whom the user follows, by user name; the newest last. */
   follows: string[];
   addresses?: AddressBook;
+  /** Sells on the market, but has never opened the app: the chat doesn't know them. */
+  isOnlySeller?: boolean;
 };
 
 /** The kinds of token, named as the app's store names them; `chatSession` is the chat server's own after its login, a
@@ -246,6 +248,7 @@ function firstPeople(): User[] {
       const [firstName = '', lastName = ''] = name.split(' ');
       return known(String(8_125_550_111 + n), firstName, lastName, {
         follows: [...new Set([siti, friend(n), friend(n * 3 + 1)])],
+        isOnlySeller: name === 'Slamet Riyadi',
       });
     }),
     ...newcomers.map((name, n) => {
@@ -281,6 +284,7 @@ export class People {
   /** Whom the phone number belongs to; a number never seen makes a new user. */
   welcome(phone: string): User {
     const user = this.byPhone(phone) ?? newUser(phone);
+    user.isOnlySeller = false;
     this.#users.set(user.username, user);
     return user;
   }

@@ -57,16 +57,15 @@ export function chat(sandbox: Sandbox) {
   const { users } = sandbox;
   const connections = new Connections();
 
+  const all = () => users.all().filter(({ isOnlySeller }) => !isOnlySeller);
+  const byUsername = (username = '') => {
+    const user = users.byName(username);
+    return user && !user.isOnlySeller ? toPerson(user) : undefined;
+  };
   const people: People = {
-    byId(id) {
-      const user = users.byName(personNames.get(id) ?? '');
-      return user && toPerson(user);
-    },
-    byUsername(username) {
-      const user = users.byName(username);
-      return user && toPerson(user);
-    },
-    all: () => users.all().map(toPerson),
+    byId: id => byUsername(personNames.get(id)),
+    byUsername,
+    all: () => all().map(toPerson),
   };
 
   const world = sandbox.state((): World => {

@@ -51,7 +51,7 @@ export function MallPurchaseHistryItem({ navigation, route }: ScreenProps<'MallP
   const t = useText('MarketPlaceHome');
   const { data: order, hasFailed, isLoading, reload } = useReply(signal => loadOrder(item._id, signal), item._id);
   const { isBusy, busy } = useBusy();
-  useOrderNews(reload);
+  useOrderNews(() => order && reload());
 
   const leave = async (title: string, said: string) => {
     await tell(title, said, 'Okay');
