@@ -28,16 +28,17 @@ const mall: readonly Row[] = [
 
 const minimart: readonly Row[] = [
   ['Siti Aminah', 'Warung Bu Siti', 'premium', 'Tebet', 'Makanan, Dapur, Rumah, Olahraga'],
-  ['Fajar Nugroho', 'Kedai Fajar', 'merchant', 'Menteng', 'Minuman, Makanan'],
-  ['Lina Marlina', 'Warung Lina', 'basic', 'Menteng', 'Sembako, Dapur'],
-  ['Agus Pratama', 'Kebun Pak Agus', 'basic', 'Ubud', 'Tanaman, Sembako, Makanan'],
+  ['Fajar Nugroho', 'Kedai Fajar', 'merchant', 'Menteng', 'Minuman, Makanan, Sembako'],
+  // A basic shop sells but a few things, which are told by name.
+  ['Lina Marlina', 'Warung Lina', 'basic', 'Menteng', ''],
+  ['Agus Pratama', 'Kebun Pak Agus', 'merchant', 'Ubud', 'Tanaman, Sembako, Makanan'],
   ['Putri Lestari', 'Dapur Putri', 'merchant', 'Kebayoran Baru', 'Makanan, Anak'],
-  ['Bambang Setiawan', 'Bengkel Bambang', 'basic', 'Pancoran Mas', 'Perkakas, Olahraga'],
+  ['Bambang Setiawan', 'Bengkel Bambang', 'merchant', 'Pancoran Mas', 'Perkakas, Olahraga'],
   ['Sari Puspita', 'Sari Busana', 'merchant', 'Sumur Bandung', 'Busana, Ibadah'],
-  ['Dedi Kurniawan', 'Toko Sekolah Dedi', 'basic', 'Gondokusuman', 'Sekolah, Elektronik'],
+  ['Dedi Kurniawan', 'Toko Sekolah Dedi', 'merchant', 'Gondokusuman', 'Sekolah, Elektronik'],
   ['Citra Maharani', 'Citra Ayu', 'merchant', 'Ubud', 'Perawatan, Busana'],
-  ['Slamet Riyadi', 'Mebel Slamet', 'basic', 'Banjarsari', 'Rumah'],
-  ['Joko Susilo', 'Servis Joko', 'basic', 'Genteng', 'Elektronik, Perkakas'],
+  ['Slamet Riyadi', 'Mebel Slamet', 'merchant', 'Banjarsari', 'Rumah, Dapur'],
+  ['Joko Susilo', 'Servis Joko', 'merchant', 'Genteng', 'Elektronik, Perkakas'],
 ];
 
 const shops = (shopFor: Shop['shopFor'], rows: readonly Row[]) =>

@@ -2,6 +2,7 @@ import { text } from '../../src/api/read.ts';
 import type { User } from '../people.ts';
 import type { Sandbox } from '../sandbox.ts';
 import { addressesOf } from './market/addresses.ts';
+import { registrations } from './market/registrations.ts';
 
 /** The user's account at the marketplace and the shop that may belong to it. */
 export function shop(sandbox: Sandbox) {
@@ -22,6 +23,8 @@ export function shop(sandbox: Sandbox) {
       }
     );
   }
+
+  registrations(sandbox, shopOf);
 
   sandbox.answer('market.getShopDetail', ({ me }) => {
     const { profile, phone, username } = me;

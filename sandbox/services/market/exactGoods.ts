@@ -84,6 +84,30 @@ export const exactGoods: readonly ExactGoods[] = [
     seller: 'Siti Aminah',
     more: { price: 1_250_000, quantity: 1, shipping: both, makeOffer: true, plain: true },
   },
+  {
+    kind: 'Tas Anyaman',
+    sort: 'Pandan',
+    title: 'Tas Anyaman Pandan',
+    half: 'minimart',
+    seller: 'Siti Aminah',
+    more: { price: 95_000, quantity: 5, shipping: both, makeOffer: true, plain: true },
+  },
+  {
+    kind: 'Gula',
+    sort: 'Aren',
+    title: 'Gula Aren',
+    half: 'minimart',
+    seller: 'Lina Marlina',
+    more: { price: 24_000, quantity: 60, shipping: both, plain: true },
+  },
+  {
+    kind: 'Minyak',
+    sort: 'Kelapa',
+    title: 'Minyak Kelapa',
+    half: 'minimart',
+    seller: 'Lina Marlina',
+    more: { price: 36_000, quantity: 24, shipping: both, plain: true },
+  },
 ];
 
 export const favouritesOfSiti: Record<Half, number> = { mall: 34, minimart: 12 };

@@ -114,7 +114,11 @@ function productOf(draft: Draft, place: number): Product {
   const picture = (view: number, tone = colour) => pictureOf(kind.thing, tone, accent, view, sort);
   const views = viewsOf(half, title);
   const ways = half === 'mall' ? [['ncs']] : [['ncs', 'cod'], ['ncs'], ['cod', 'ncs'], ['cod']];
-  const isSoldOut = !more && dice(18, title, 'gone') === 0;
+  // Siti has things in every state to look at.
+  const isSitis = owner.profile.name === 'Siti Aminah' && !more;
+  const isSoldOut = !more && dice(isSitis ? 5 : 18, title, 'gone') === 0;
+  const isExpired = isSitis && dice(3, title, 'expired') === 0;
+  const days = 5 + dice(120, title, 'days');
   return {
     _id: productId(half, title),
     title,
@@ -145,6 +149,7 @@ function productOf(draft: Draft, place: number): Product {
     words: [...Object.values(kind.labels), kind.sub].join(' '),
     // The order mixes all kinds.
     listedAt: new Date(Date.now() - (more ? place : 120 + dice(100_000, title, 'listed')) * 60_000),
+    ...(half === 'minimart' && { expiryDate: new Date(Date.now() + (isExpired ? -days : days) * 86_400_000) }),
     earlier: {
       stars: 3.2 + dice(18, title, 'stars') / 10,
       count: dice(5, title, 'known') ? dice(1 + dice(400, title), title, 'reviews') : 0,

@@ -71,7 +71,10 @@ export type Product = Piece & {
 
 /** What is bought: the variant, or the product where it has none; undefined for another product's variant. */
 export function pieceOf(product: Product, variantId = ''): Piece | undefined {
-  if (product.variants.length) return product.variants.find(({ _id }) => _id === variantId);
+  const { variants } = product;
+  // Who names none means the only one there is.
+  if (variants.length === 1 && !variantId) return variants[0];
+  if (variants.length) return variants.find(({ _id }) => _id === variantId);
   return variantId ? undefined : product;
 }
 

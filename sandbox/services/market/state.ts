@@ -23,6 +23,9 @@ export class Market {
   /** Ids of products by user name, the newest last. */
   #favourites: Map<string, Set<string>>;
 
+  /** Photos and films of what people sell, by file name. */
+  #files = new Map<string, Uint8Array>();
+
   constructor(users: People) {
     this.#users = users;
     const products = firstProducts(users.all());
@@ -36,6 +39,15 @@ export class Market {
   productById = (id: string): Product | undefined => this.#products.get(id);
 
   add = (product: Product) => this.#products.set(product._id, product);
+
+  /** Keeps an upload, and tells the name that it has from now on. */
+  keepFile(bytes: Uint8Array, ending: 'jpg' | 'mp4'): string {
+    const name = `${newId()}.${ending}`;
+    this.#files.set(name, bytes);
+    return name;
+  }
+
+  fileOf = (name: string): Uint8Array | undefined => this.#files.get(name);
 
   /** The shop as buyers see it. */
   shopOf({ seller }: Product) {
@@ -51,7 +63,7 @@ export class Market {
       ...record,
       ...(expiryDate && { expiryDate: expiryDate.toISOString() }),
       isSoldOut: isSoldOut(product),
-      variants: product.variants.map(variant => ({ ...variant, isSoldOut: left(variant) < 1 })),
+      variants: product.variants.map(variant => ({ ...variant, status: true, isSoldOut: left(variant) < 1 })),
       createdAt: listedAt.toISOString(),
       ...reviewsOf(product),
       shopId: shopIdOf(seller),

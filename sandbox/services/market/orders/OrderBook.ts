@@ -52,7 +52,8 @@ export class OrderBook {
   }
 
   /** The newest first. */
-  all = (): Order[] => [...this.#orders].sort((a, b) => Number(b.createdAt) - Number(a.createdAt));
+  all = (): Order[] =>
+    this.#orders.filter(({ isReplaced }) => !isReplaced).sort((a, b) => Number(b.createdAt) - Number(a.createdAt));
 
   of = ({ username }: User): Order[] => this.all().filter(({ buyer }) => buyer === username);
 
@@ -64,8 +65,51 @@ export class OrderBook {
     this.#orders.push(order);
     for (const line of order.lines) {
       if (!order.state) line.movesAt = new Date(Number(order.createdAt) + STEP);
-      this.#tell(line.seller, 'Pesanan baru', order, line);
+      this.#tell(line.seller, order.state ? 'Tawaran baru' : 'Pesanan baru', order, line);
     }
+  }
+
+  /** What somebody ever offered for a product, the oldest first. */
+  offersFor = (productId: string, { username }: User): Order[] =>
+    this.#orders
+      .filter(({ buyer, isOffer, lines }) => isOffer && buyer === username && lines[0]?.productId === productId)
+      .sort((a, b) => Number(a.createdAt) - Number(b.createdAt));
+
+  #isOpen = ({ state, isReplaced, lines }: Order) =>
+    state === 'offer' && !isReplaced && lines.every(({ status }) => status !== 'cancelled');
+
+  /** Takes the place of what the buyer offered for the same thing before. */
+  addOffer(order: Order) {
+    for (const former of this.#orders) {
+      const isSame = former.buyer === order.buyer && former.lines[0]?.productId === order.lines[0]?.productId;
+      if (isSame && this.#isOpen(former)) former.isReplaced = true;
+    }
+    this.add({ ...order, isOffer: true });
+  }
+
+  /** Makes an order of an offer, as long as there is something left to sell. */
+  accept(order: Order): boolean {
+    if (this.#sandbox.market().takeFromStock(order.lines).length) return false;
+    order.state = undefined;
+    const at = new Date();
+    for (const line of order.lines) {
+      Object.assign(line, { updatedAt: at, movesAt: new Date(Number(at) + STEP) });
+      this.#tell(order.buyer, 'Tawaran diterima', order, line);
+    }
+    return true;
+  }
+
+  decline(order: Order) {
+    for (const line of order.lines) {
+      Object.assign(line, { status: 'cancelled', updatedAt: new Date() });
+      this.#tell(order.buyer, 'Tawaran ditolak', order, line);
+    }
+  }
+
+  /** What was withdrawn can't be bargained for. */
+  declineAllFor(productId: string) {
+    for (const order of this.#orders)
+      if (this.#isOpen(order) && order.lines[0]?.productId === productId) this.decline(order);
   }
 
   /** Orders of long ago, which stay as they are. What was paid for them and hasn't reached the shop is kept here. */

@@ -75,6 +75,7 @@ function ordersOf(market: Market, { buyer, half, count, from, hoursAgo }: Past):
       fee: isPaid ? ways.online_wallet.fee() : 0,
       ...(isPaid && { address }),
       ...((fate === 'offer' || fate === 'failed') && { state: fate }),
+      ...(fate === 'offer' && { isOffer: true }),
     };
   });
 }

@@ -65,6 +65,10 @@ export type Order = {
   payer?: string;
   /** Something that isn't bought yet, or never was. */
   state?: 'offer' | 'failed';
+  /** It began with the buyer's own price. */
+  isOffer?: true;
+  /** The buyer has offered something else since. */
+  isReplaced?: true;
 };
 
 export const isCash = ({ paymentMode }: Order) => paymentMode === CASH;

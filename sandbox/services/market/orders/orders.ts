@@ -4,9 +4,11 @@ import { newId } from '../../../ids.ts';
 import type { User } from '../../../people.ts';
 import type { Sandbox } from '../../../sandbox.ts';
 import { no } from '../cart.ts';
+import { listings } from '../listings.ts';
 import { checkout } from './checkout.ts';
 import { firstOrders } from './firstOrders.ts';
 import { OrderBook } from './OrderBook.ts';
+import { offers } from './offers.ts';
 import { CASH, isCash, type LineStatus, lineOf, type Order, type OrderLine, orderRecord, steps } from './order.ts';
 
 /** What the history's filter means. */
@@ -60,6 +62,8 @@ export function orders(sandbox: Sandbox) {
   };
   setInterval(now, 5000).unref();
   checkout(sandbox, now);
+  offers(sandbox, now);
+  listings(sandbox, ({ _id }) => now().declineAllFor(_id));
 
   const recordOf = (order: Order) =>
     orderRecord(order, {
@@ -211,9 +215,11 @@ export function orders(sandbox: Sandbox) {
     const buyer = users.byPhone(text(body.from));
     const product = market().productById(text(body.item));
     if (!buyer || !product) return wrong('"from" is a phone number, "item" the id of a product');
-    const wanted = { _id: newId(), productId: product._id, variantId: product.variants[0]?._id, quantity: 1 };
+    const offer = number(body.price);
+    const wanted = { _id: newId(), productId: product._id, variantId: product.variants[0]?._id, quantity: 1, offer };
     const goods = market().lineRecordOf(wanted, buyer);
-    if (!goods || market().takeFromStock([wanted]).length) return wrong('This product is sold out');
+    const missing = offer === undefined ? market().takeFromStock([wanted]) : market().missingOf([wanted]);
+    if (!goods || missing.length) return wrong('This product is sold out');
     const order: Order = {
       _id: newId(),
       buyer: buyer.username,
@@ -222,8 +228,10 @@ export function orders(sandbox: Sandbox) {
       lines: [lineOf(goods)],
       shipping: {},
       fee: 0,
+      ...(offer !== undefined && { state: 'offer' }),
     };
-    book().add(order);
+    if (offer !== undefined) book().addOffer(order);
+    else book().add(order);
     return { success: true, order: recordOf(order) };
   });
 }

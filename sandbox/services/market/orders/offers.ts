@@ -1,0 +1,75 @@
+import { at, list, text } from '../../../../src/api/read.ts';
+import { newId } from '../../../ids.ts';
+import type { User } from '../../../people.ts';
+import type { Sandbox } from '../../../sandbox.ts';
+import { no } from '../cart.ts';
+import { isExpired, left, pieceOf } from '../products.ts';
+import type { CartLine } from '../state.ts';
+import type { OrderBook } from './OrderBook.ts';
+import { CASH, lineOf, type Order } from './order.ts';
+
+const notForOffers = no('This offer can’t be made', 'Tawaran ini tidak dapat diajukan');
+const decided = no('This offer was decided already', 'Tawaran ini sudah diputuskan');
+const soldOut = no('There is nothing left to sell', 'Barangnya sudah habis');
+
+/** What buyers would pay, and what sellers say to it. Who is accepted pays at the door. */
+export function offers({ answer, market }: Sandbox, now: () => OrderBook) {
+  answer('market.makeOffer', ({ me, body }) => {
+    const wanted = at(body.items, 0);
+    const line = market()
+      .cartOf(me)
+      .find(({ _id, offer }) => _id === text(at(wanted, '_id')) && String(offer) === text(at(wanted, 'price')).trim());
+    const order = line && list(body.items).length === 1 && offerOf(line, me);
+    if (!line || !order) return notForOffers;
+    now().addOffer(order);
+    market().removeLines(me, [line._id]);
+    return {
+      success: true,
+      message: { en: 'Your offer was sent to the seller', id: 'Tawaranmu sudah dikirim ke penjual' },
+    };
+  });
+
+  /** An order that the seller still has to agree to; undefined for what takes no offers, or no more. */
+  function offerOf(line: CartLine, buyer: User): Order | undefined {
+    const product = market().productById(line.productId);
+    const variantId = line.variantId ?? product?.variants[0]?._id;
+    const piece = product && pieceOf(product, variantId);
+    const goods = market().lineRecordOf({ ...line, variantId }, buyer);
+    if (!product?.makeOffer || product.isRemoved || isExpired(product) || !piece || !goods) return undefined;
+    if (left(piece) < line.quantity || product.seller === buyer.username) return undefined;
+    return {
+      _id: newId(),
+      buyer: buyer.username,
+      createdAt: new Date(),
+      paymentMode: CASH,
+      lines: [lineOf(goods)],
+      shipping: {},
+      fee: 0,
+      state: 'offer',
+    };
+  }
+
+  answer('market.biddingHistory', ({ me, body }) => ({
+    success: true,
+    orders: now()
+      .offersFor(text(body.productId), me)
+      .map(({ lines }) => ({
+        items: lines.map(({ price, updatedAt }) => ({ price, updatedAt: updatedAt.toISOString() })),
+      })),
+  }));
+
+  answer('market.updateOfferStatus', ({ me, body }) => {
+    const order = now()
+      .all()
+      .find(({ _id }) => _id === text(body.orderId));
+    if (!order?.lines.every(({ seller }) => seller === me.username))
+      return no('There is no such offer', 'Tawaran tidak ditemukan');
+    if (order.state !== 'offer' || order.lines.some(({ status }) => status === 'cancelled')) return decided;
+    if (body.status === 'reject') {
+      now().decline(order);
+      return { success: true, message: { en: 'Offer declined', id: 'Tawaran ditolak' } };
+    }
+    if (body.status !== 'accept') return notForOffers;
+    return now().accept(order) ? { success: true, message: { en: 'Offer accepted', id: 'Tawaran diterima' } } : soldOut;
+  });
+}
