@@ -1,12 +1,11 @@
 import { at, list, text } from '../../../../src/api/read.ts';
-import { newId } from '../../../ids.ts';
 import type { User } from '../../../people.ts';
 import type { Sandbox } from '../../../sandbox.ts';
 import { no } from '../cart.ts';
 import { isExpired, left, pieceOf } from '../products.ts';
 import type { CartLine } from '../state.ts';
 import type { OrderBook } from './OrderBook.ts';
-import { CASH, lineOf, type Order } from './order.ts';
+import { cashOrder, type Order } from './order.ts';
 
 const notForOffers = no('This offer can’t be made', 'Tawaran ini tidak dapat diajukan');
 const decided = no('This offer was decided already', 'Tawaran ini sudah diputuskan');
@@ -37,16 +36,7 @@ export function offers({ answer, market }: Sandbox, now: () => OrderBook) {
     const goods = market().lineRecordOf({ ...line, variantId }, buyer);
     if (!product?.makeOffer || product.isRemoved || isExpired(product) || !piece || !goods) return undefined;
     if (left(piece) < line.quantity || product.seller === buyer.username) return undefined;
-    return {
-      _id: newId(),
-      buyer: buyer.username,
-      createdAt: new Date(),
-      paymentMode: CASH,
-      lines: [lineOf(goods)],
-      shipping: {},
-      fee: 0,
-      state: 'offer',
-    };
+    return { ...cashOrder(buyer, goods), state: 'offer' };
   }
 
   answer('market.biddingHistory', ({ me, body }) => ({

@@ -1,4 +1,4 @@
-import { idFrom } from '../../../ids.ts';
+import { idFrom, newId } from '../../../ids.ts';
 import type { User } from '../../../people.ts';
 import type { Address } from '../addresses.ts';
 import type { Market } from '../state.ts';
@@ -70,6 +70,17 @@ export type Order = {
   /** The buyer has offered something else since. */
   isReplaced?: true;
 };
+
+/** Something that is paid at the door. */
+export const cashOrder = (buyer: User, goods: Goods): Order => ({
+  _id: newId(),
+  buyer: buyer.username,
+  createdAt: new Date(),
+  paymentMode: CASH,
+  lines: [lineOf(goods)],
+  shipping: {},
+  fee: 0,
+});
 
 export const isCash = ({ paymentMode }: Order) => paymentMode === CASH;
 

@@ -9,7 +9,7 @@ import { checkout } from './checkout.ts';
 import { firstOrders } from './firstOrders.ts';
 import { OrderBook } from './OrderBook.ts';
 import { offers } from './offers.ts';
-import { CASH, isCash, type LineStatus, lineOf, type Order, type OrderLine, orderRecord, steps } from './order.ts';
+import { cashOrder, isCash, type LineStatus, type Order, type OrderLine, orderRecord, steps } from './order.ts';
 
 /** What the history's filter means. */
 const filters: Record<string, LineStatus> = {
@@ -220,16 +220,7 @@ export function orders(sandbox: Sandbox) {
     const goods = market().lineRecordOf(wanted, buyer);
     const missing = offer === undefined ? market().takeFromStock([wanted]) : market().missingOf([wanted]);
     if (!goods || missing.length) return wrong('This product is sold out');
-    const order: Order = {
-      _id: newId(),
-      buyer: buyer.username,
-      createdAt: new Date(),
-      paymentMode: CASH,
-      lines: [lineOf(goods)],
-      shipping: {},
-      fee: 0,
-      ...(offer !== undefined && { state: 'offer' }),
-    };
+    const order: Order = { ...cashOrder(buyer, goods), ...(offer !== undefined && { state: 'offer' }) };
     if (offer !== undefined) book().addOffer(order);
     else book().add(order);
     return { success: true, order: recordOf(order) };
