@@ -1,10 +1,12 @@
 import type { Browser, Page } from '@playwright/test';
-import { median } from './figures.ts';
+import { type Figure, median } from './figures.ts';
 
 declare global {
   interface Window {
     /** What scrolls. */
     list?: Element;
+    /** The heights of the rows that were seen. */
+    heights?: number[];
   }
 }
 
@@ -107,4 +109,75 @@ export async function ownFrames(page: Page, way: Way): Promise<number> {
       return count / time;
     }, way),
   );
+}
+
+type LongList = {
+  name: string;
+  /** What it is full of. */
+  things: string;
+  /** Finds what is drawn of them. */
+  row: string;
+  inARow: number;
+  /** How many have come so far. */
+  held: () => number;
+  few: number;
+  many: number;
+};
+
+/** Goes to the end of the list again and again until it has so many things. */
+async function fill(page: Page, { row, held }: LongList, wanted: number) {
+  while (held() < wanted) {
+    await page.evaluate(async row => {
+      const rows = [...document.querySelectorAll(row)];
+      let list = window.list ?? rows[0]?.parentElement;
+      while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
+      if (!list) throw new Error('Nothing scrolls');
+      window.list = list;
+      window.heights ??= [];
+      if (window.heights.length < 200) window.heights.push(...rows.map(each => each.getBoundingClientRect().height));
+      list.scrollTop = list.scrollHeight;
+      await new Promise(requestAnimationFrame);
+    }, row);
+  }
+}
+
+/** Begins at the top, with all that is drawn there. */
+async function toTheTop(page: Page) {
+  await page.bringToFront();
+  await page.evaluate(() => window.list?.scrollTo(0, 0));
+  await page.waitForTimeout(1000);
+}
+
+const RUNS = 3;
+const WAY: Way = { speed: 4000, time: 7 };
+
+/** Scrolls through a long list, and through as many plain boxes of the same heights. */
+export async function longList(browser: Browser, page: Page, list: LongList): Promise<Figure[]> {
+  const { name, things, inARow, few, many } = list;
+  // A phone has no pointer that hovers over what scrolls.
+  await page.mouse.move(-9, -9);
+  await fill(page, list, few);
+  const early = await heap(page);
+  await fill(page, list, many);
+  const late = await heap(page);
+  const seen = await page.evaluate(() => window.heights ?? []);
+
+  const bare = await plainBoxes(page, seen, many / inARow);
+  const drawn: Pair[] = [];
+  const own: Pair[] = [];
+  const measure = async (frames: (of: Page) => Promise<number>): Promise<Pair> => {
+    await toTheTop(bare);
+    const floor = await frames(bare);
+    await toTheTop(page);
+    return { floor, value: await frames(page) };
+  };
+  for (let run = 0; run < RUNS; run += 1) {
+    drawn.push(await measure(of => drawnFrames(browser, of, WAY)));
+    own.push(await measure(of => ownFrames(of, WAY)));
+  }
+  return [
+    { name: `${name} scrolls${slowly}`, ...medians(drawn), unit: 'frames/s', aim: 0.95 },
+    { name: `and answers meanwhile${slowly}`, ...medians(own), unit: 'frames/s', aim: 0.95 },
+    { name: `memory after ${many} ${things} beside ${few}`, value: late, floor: early, unit: 'MB', aim: 1.5 },
+  ];
 }

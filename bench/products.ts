@@ -1,0 +1,39 @@
+import { chromium } from '@playwright/test';
+import { signIn } from '../e2e/steps.ts';
+import { startSandbox } from '../sandbox/sandbox.ts';
+import type { Figure } from './figures.ts';
+import { longList } from './scrolling.ts';
+
+const PRODUCTS = 3000;
+
+/** The grid with all products of the mall. */
+export async function products(): Promise<Figure[]> {
+  const app = await startSandbox();
+  await fetch(`http://127.0.0.1:${app.port}/sandbox/products`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    // Some of them belong to the minimart, or to other malls.
+    body: JSON.stringify({ count: 3 * PRODUCTS }),
+  });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+  const page = await context.newPage();
+  let held = 0;
+  page.on('response', async response => {
+    if (!response.url().endsWith('/product/list')) return;
+    const { products } = (await response.json()) as { products: unknown[] };
+    held += products.length;
+  });
+  await page.goto(`http://novaren.localhost:${app.port}`);
+  await signIn(page);
+  await page.getByText('Remaining Time').waitFor();
+  held = 0;
+  await page.evaluate("device.visit('ProductsByCategory', { name: '', from: 'mall' })");
+  const row = '[role=button][aria-label*=", Rp "]';
+  await page.locator(row).first().waitFor();
+  const list = { name: 'the grid of products', things: 'products', row, inARow: 2, held: () => held, few: 50 };
+  const figures = await longList(browser, page, { ...list, many: PRODUCTS });
+  await browser.close();
+  await app.close();
+  return figures;
+}
