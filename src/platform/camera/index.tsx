@@ -3,7 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { ScannerFrame } from './ScannerFrame';
 import { type CodeScannerProps, useRounds } from './scanner';
 
+export { PhotoCamera } from './PhotoCamera';
 export type { Camera, CodeScannerProps } from './scanner';
+export type { Shutter } from './shutter';
 
 /** Fills its space with the camera and reads QR codes. Ask for the camera's permission first. */
 export function CodeScanner(props: CodeScannerProps) {

@@ -3,8 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { codes } from '@/platform/device/codes';
 import { ScannerFrame } from './ScannerFrame';
 import { type Camera, type CodeScannerProps, useRounds } from './scanner';
+import { openCamera } from './stream';
 
+export { PhotoCamera } from './PhotoCamera';
 export type { Camera, CodeScannerProps } from './scanner';
+export type { Shutter } from './shutter';
 
 /** Between two looks, so that the page stays quick. */
 const PAUSE = 25;
@@ -24,25 +27,20 @@ type Watching = { isOver: () => boolean; read: (text: string) => void; tell: (ca
 
 /** Shows the browser's camera and reads what it sees, until it is stopped. */
 function watch(video: HTMLVideoElement, { isOver, read, tell }: Watching) {
-  let stream: MediaStream | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let hasEnded = false;
-  const tracks = () => stream?.getVideoTracks() ?? [];
+  const reader = import('./readCode');
+  const camera = openCamera(video, { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } });
+  const { tracks, hasEnded } = camera;
   const stop = () => {
-    hasEnded = true;
     clearTimeout(timer);
-    for (const track of tracks()) track.stop();
+    camera.stop();
   };
   const start = async () => {
-    const reader = import('./readCode');
-    const wish = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } };
-    stream = await navigator.mediaDevices.getUserMedia({ video: wish });
-    if (hasEnded) return stop();
-    video.srcObject = stream;
-    await video.play();
+    await camera.isOn;
     const { readCode } = await reader;
+    if (hasEnded()) return;
     const look = () => {
-      if (hasEnded) return;
+      if (hasEnded()) return;
       const source = { picture: video, width: video.videoWidth, height: video.videoHeight };
       const text = isOver() ? undefined : readCode(source, LONGEST_LOOK);
       if (text !== undefined) read(text);
@@ -52,7 +50,7 @@ function watch(video: HTMLVideoElement, { isOver, read, tell }: Watching) {
     tell({ is: 'on', hasTorch: tracks().some(track => track.getCapabilities?.().torch) });
   };
   start().catch(() => {
-    if (!hasEnded) tell({ is: 'missing' });
+    if (!hasEnded()) tell({ is: 'missing' });
   });
   const light = (torch: boolean) => {
     for (const track of tracks()) {

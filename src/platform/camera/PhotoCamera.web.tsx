@@ -1,0 +1,59 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { chooseFile } from '@/platform/imagePicker/chooseFile';
+import { type Photo, sizeOf } from '@/platform/photos';
+import type { Camera } from './scanner';
+import type { PhotoCameraProps } from './shutter';
+import { openCamera } from './stream';
+
+/** A browser's camera gives 640 × 480 unless it is asked for more. */
+const MOST = { width: { ideal: 4096 }, height: { ideal: 4096 } };
+
+async function pictureOf(video: HTMLVideoElement, quality: number): Promise<Photo> {
+  const { videoWidth: width, videoHeight: height } = video;
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { width, height });
+  canvas.getContext('2d')?.drawImage(video, 0, 0);
+  const picture = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality));
+  if (!picture) throw new Error('The camera gave no picture');
+  return { uri: URL.createObjectURL(picture), width, height };
+}
+
+async function pictureOfDisk(): Promise<Photo> {
+  const file = await chooseFile('library');
+  if (!file) throw new Error('No picture was chosen');
+  const uri = URL.createObjectURL(file);
+  return { uri, ...(await sizeOf(uri)) };
+}
+
+/** Fills its space with the camera's live picture. Ask for the camera's permission first. */
+export function PhotoCamera({ ref, facing = 'back', onCamera }: PhotoCameraProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  useImperativeHandle(ref, () => ({
+    take: quality => (video.current?.videoWidth ? pictureOf(video.current, quality) : pictureOfDisk()),
+  }));
+  const tell = useEffectEvent((camera: Camera) => onCamera?.(camera));
+  useEffect(() => {
+    if (!video.current) return;
+    const facingMode = facing === 'front' ? 'user' : 'environment';
+    const camera = openCamera(video.current, { facingMode, ...MOST });
+    const say = (state: Camera) => !camera.hasEnded() && tell(state);
+    camera.isOn.then(
+      () => say({ is: 'on', hasTorch: false }),
+      () => say({ is: 'missing' }),
+    );
+    return camera.stop;
+  }, [facing]);
+  return (
+    <View style={styles.space}>
+      <video
+        ref={video}
+        muted
+        playsInline
+        style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ space: { flex: 1, overflow: 'hidden', backgroundColor: '#1c1f23' } });

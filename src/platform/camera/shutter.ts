@@ -1,0 +1,17 @@
+import type { Ref } from 'react';
+import type { Photo } from '@/platform/photos';
+import type { Camera } from './scanner';
+
+export type Shutter = {
+  /** Takes a photo as JPEG, at a quality from 0 to 1. */
+  take: (quality: number) => Promise<Photo>;
+};
+
+export type PhotoCameraProps = {
+  ref: Ref<Shutter>;
+  facing?: 'front' | 'back';
+  /** It fires for every photo, where the camera has one. */
+  hasFlash?: boolean;
+  /** Told when the camera runs, and when there is none to be had. In a browser, a picture of the disk then stands in. */
+  onCamera?: (camera: Camera) => void;
+};
