@@ -45,6 +45,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     adUnits: { android: '', ios: '' },
     analytics: { android: false, ios: false },
     bankSms: '69811',
+    testKits: { videoNumber: '1', association: 'ikatan-dokter.example' },
     customerCare: { phone: '1500 555', email: 'care@ovra.example' },
     notices: usualNotices,
     links: {
@@ -69,6 +70,10 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
       education: `${pages}/serikat/category/edukasi`,
       shopStall: `${files}/drawn/tile/stall.svg`,
       qibla: `${pages}/info/arah-kiblat`,
+      // Of a site of its own, so that it can't reach into the app.
+      tracingMap: `${strangersAt(origin)}/pages/sentrova-map`,
+      tracingTerms: `${origin}/assets/EULA.pdf`,
+      testKitVideo: `${files}/TestKit_Tutorial.mp4`,
     },
   };
 }

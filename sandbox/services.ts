@@ -15,7 +15,7 @@ import { signIn } from './services/signIn.ts';
 import { social } from './services/social/social.ts';
 import { student } from './services/student.ts';
 import { television } from './services/television.ts';
-import { visits } from './services/tracing/visits.ts';
+import { tracing } from './services/tracing/tracing.ts';
 import { videos } from './services/videos.ts';
 import { wallet } from './services/wallet/wallet.ts';
 import { webPages } from './services/webPages.ts';
@@ -24,7 +24,7 @@ import { webPages } from './services/webPages.ts';
 export const services: ((sandbox: Sandbox) => void)[] = [
   signIn,
   student,
-  visits,
+  tracing,
   social,
   chat,
   wallet,

@@ -3,6 +3,7 @@ import { keyFrom } from '../../src/tracing/signing.ts';
 import { escaped, webPage } from '../pages/layout.ts';
 import type { People } from '../people.ts';
 import type { Sandbox } from '../sandbox.ts';
+import { keyWithResults, kitCode } from './tracing/testReports.ts';
 import { venueCode } from './tracing/visits.ts';
 import { customers } from './wallet/holders.ts';
 import { merchants } from './wallet/merchants.ts';
@@ -18,8 +19,7 @@ function userCode(users: People, phone: string, walletOf = phone): string {
 }
 
 /** A key that nobody uses, to be imported. */
-function keyCode(): string {
-  const secret = new Uint8Array(32).fill(42);
+function keyCode(secret = new Uint8Array(32).fill(42)): string {
   return JSON.stringify({ key: keyFrom(secret), privateKey: { type: 'Buffer', data: [...secret] } });
 }
 
@@ -38,6 +38,8 @@ const codesOf = (users: People): Record<string, Code> => ({
   checkIn: { title: 'Masjid Al-Hikmah, check-in', text: venueCode('masjid-al-hikmah', true) },
   checkOut: { title: 'Masjid Al-Hikmah, check-out', text: venueCode('masjid-al-hikmah', false) },
   key: { title: 'A tracing key', text: keyCode() },
+  keyWithResults: { title: 'A tracing key with three test results', text: keyCode(keyWithResults) },
+  testKit: { title: 'A test kit', text: kitCode },
   forgery: { title: 'Budi’s name over Rina’s wallet', text: userCode(users, budi, rina) },
   link: { title: 'A web address', text: 'https://example.com/menang-hadiah?id=1' },
   damaged: { title: 'A damaged key', text: '{"key":1}' },

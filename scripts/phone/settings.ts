@@ -69,6 +69,10 @@ export function phoneSettings(edition: EditionRow, env: Environment): Settings {
     adUnits: { android: env.AD_UNIT_ANDROID ?? '', ios: env.AD_UNIT_IOS ?? '' },
     analytics: { android: Boolean(env.GOOGLE_SERVICES_JSON), ios: Boolean(env.GOOGLE_SERVICES_PLIST) },
     bankSms: told('BANK_SMS_NUMBER', sandbox.bankSms),
+    testKits: {
+      videoNumber: told('TEST_KIT_VIDEO_NUMBER', sandbox.testKits.videoNumber),
+      association: told('DOCTORS_ASSOCIATION', sandbox.testKits.association),
+    },
     customerCare: {
       phone: told('CUSTOMER_CARE_PHONE', sandbox.customerCare.phone),
       email: told('CUSTOMER_CARE_EMAIL', sandbox.customerCare.email),

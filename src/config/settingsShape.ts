@@ -44,6 +44,8 @@ export type Settings = {
   analytics: { android: boolean; ios: boolean };
   /** Where the SMS banking of the guide for Maybank is. */
   bankSms: string;
+  /** What the video about taking a sample is numbered with, and the domain of the doctors' association. */
+  testKits: { videoNumber: string; association: string };
   customerCare: { phone: string; email: string };
   notices: Notices;
   /** The page serves the simulated phone too, as `window.device`. */

@@ -172,6 +172,35 @@ const clips: Record<string, Clip> = {
         ]),
       ),
   },
+  /** How a sample is taken: the swab turns, goes into its tube, and the lid is closed. */
+  'wide-usap': {
+    seconds: 8,
+    frame: s => {
+      const down = Math.min(1, Math.max(0, (s - 2.5) / 1.5));
+      const closed = Math.min(1, Math.max(0, (s - 5) / 1));
+      return (
+        h.wall(side, low, ['#eaf6fb', '#cfe6f2']) +
+        `<path d="M0 500H1080V608H0Z" fill="#9fc3d6"/><path d="M0 500H1080V512H0Z" fill="#fff" opacity=".5"/>` +
+        moved(person(0, 0, 2.1, people.ratna), 250, 600, swing(s, 4) * 1.5) +
+        (closed < 1
+          ? moved(
+              `<path d="M0-170V40" stroke="#f4f1ea" stroke-width="12" stroke-linecap="round"/><ellipse cy="58" rx="15" ry="30" fill="#fff"/>`,
+              760 + swing(s, 0.8) * 8 * (1 - down),
+              190 + down * 180,
+              swing(s, 1.6) * 9 * (1 - down),
+            )
+          : '') +
+        `<path d="M712 300H808V470Q808 520 760 520T712 470Z" fill="#e3f6ff" opacity=".82" stroke="#5f8ea6" stroke-width="6"/>` +
+        `<path d="M718 410H802V470Q802 514 760 514T718 470Z" fill="#8fd0e8" opacity=".8"/>` +
+        moved(
+          `<rect x="-58" y="-46" width="116" height="50" rx="12" fill="#1f7a8c"/>`,
+          760 + (1 - closed) * 190,
+          300 + (1 - closed) * 196,
+        )
+      );
+    },
+    sound: () => mix(8, ...tune(0.5, [1, 0, 3, 0, 5, 0, 3, 0, 4, 0, 3, 0, 1, 0, 0, 0], 0.4)),
+  },
   'wide-pawai': {
     seconds: 8,
     frame: s =>

@@ -33,6 +33,7 @@ export const defaults: Settings = {
   adUnits: { android: '', ios: '' },
   analytics: { android: false, ios: false },
   bankSms: '',
+  testKits: { videoNumber: '', association: '' },
   customerCare: { phone: '', email: '' },
   notices: usualNotices,
   links: {},
