@@ -3,7 +3,6 @@ import { chat } from './chat.ts';
 import { feed } from './feed.ts';
 import { print } from './figures.ts';
 import { films } from './films.ts';
-import { grid } from './grid.ts';
 import { market } from './market.ts';
 import { news } from './news.ts';
 import { products } from './products.ts';
@@ -13,7 +12,7 @@ import { search } from './search.ts';
 import { startUp } from './startUp.ts';
 import { wallet } from './wallet.ts';
 
-const benches = { startUp, feed, chat, rooms, wallet, scan, search, news, films, market, products, grid };
+const benches = { startUp, feed, chat, rooms, wallet, scan, search, news, films, market, products };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {
