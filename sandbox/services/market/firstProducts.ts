@@ -70,6 +70,9 @@ const fresh: readonly string[] = ['Makanan', 'Minuman', 'Sembako', 'Tanaman', 'P
 const conditionOf = (title: string) =>
   /Bekas|Pindahan/.test(title) ? 'Bekas, baik' : /Preloved|Jarang/.test(title) ? 'Seperti baru' : 'Baru';
 
+/** Drawings that there are films of. */
+const filmed = ['lamp', 'mug', 'kite'];
+
 type Draft = { kind: Kind; sort: string; title: string; half: Half; owner: User; more?: ExactGoods['more'] };
 
 /** Variants by size, by colour, by both or by neither; the minimart mostly sells things as they are. */
@@ -130,7 +133,7 @@ function productOf(draft: Draft, place: number): Product {
     images: tones.length
       ? tones.map((tone, n) => picture(views[n % views.length] ?? 1, tone))
       : views.map(view => picture(view)),
-    videos: dice(12, title, 'film') ? [] : [`${kind.thing}.mp4`],
+    videos: filmed.includes(kind.thing) && dice(2, title, 'film') ? [`square-${kind.thing}.mp4`] : [],
     ...priced(price, percent),
     quantity: isSoldOut ? 0 : (more?.quantity ?? 3 + dice(60, title, 'stock')),
     isSoldOut,
@@ -158,8 +161,16 @@ function productOf(draft: Draft, place: number): Product {
   };
 }
 
-/** Some 600 products, from crossing kinds, sorts, makes and shops. */
+let made: readonly Product[] | undefined;
+
+/** What is for sale from the start. It takes a while to make, and a reset needs it again. */
 export function firstProducts(users: readonly User[]): Product[] {
+  made ??= productsFor(users);
+  return structuredClone([...made]);
+}
+
+/** Some 600 products, from crossing kinds, sorts, makes and shops. */
+function productsFor(users: readonly User[]): Product[] {
   const sellers = users.flatMap(owner => {
     const shop = firstShops.get(owner.profile.name);
     return shop ? [{ owner, ...shop }] : [];
@@ -194,7 +205,8 @@ export function firstFavourites(users: readonly User[], products: readonly Produ
   const those = (half: Half, count: number) =>
     products
       .filter(({ productsFrom, seller, mallName }) => productsFrom === half && seller !== siti?.username && !mallName)
-      .sort((a, b) => dice(1e6, a.title, 'liked') - dice(1e6, b.title, 'liked'))
+      .map(({ _id, title }) => ({ _id, place: dice(1e6, title, 'liked') }))
+      .sort((a, b) => a.place - b.place)
       .slice(0, count)
       .map(({ _id }) => _id);
   const liked = [...those('minimart', favouritesOfSiti.minimart), ...those('mall', favouritesOfSiti.mall)];

@@ -4,7 +4,7 @@ import { thingAt } from '../../drawings.ts';
 import { newId } from '../../ids.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
-import { inRange } from '../social/clips.ts';
+import { clipFile, inRange } from '../social/clips.ts';
 import { addressesOf } from './addresses.ts';
 import { no } from './cart.ts';
 import { pageOf } from './lists.ts';
@@ -248,7 +248,7 @@ export function listings({ answer, market, control }: Sandbox, withdrawn: (produ
     ['/videos', 'mp4', 'video/mp4'],
   ] as const) {
     control('GET', `/service/files/marketplace${folder}/:name{[^/]+\\.${ending}}`, ({ params, headers }) => {
-      const file = market().fileOf(params.name ?? '');
+      const file = market().fileOf(params.name ?? '') ?? clipFile(params.name ?? '');
       return file ? inRange(file, type, headers.range) : new Response('No such file', { status: 404 });
     });
   }

@@ -5,7 +5,7 @@ import type { Social } from './posts.ts';
 const folder = new URL('../../pictures/clips/', import.meta.url);
 
 /** A file that came with the sandbox. */
-function clipFile(name: string): Uint8Array | undefined {
+export function clipFile(name: string): Uint8Array | undefined {
   const file = new URL(name, folder);
   return /^[\w-]+\.\w+$/.test(name) && existsSync(file) ? new Uint8Array(readFileSync(file)) : undefined;
 }

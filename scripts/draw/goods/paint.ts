@@ -65,7 +65,7 @@ const letters: Record<string, string> = {
   f: 'M3.6 0H0V6M0 3H3',
   g: 'M4 1.2Q3.4 0 2 0Q0 0 0 3T2 6Q4 6 4 3.4H2.4',
   h: 'M0 0V6M4 0V6M0 3H4',
-  i: 'M2 0V6',
+  i: 'M.5 0V6',
   j: 'M3 0V4.2Q3 6 1.5 6Q.2 6 0 4.8',
   k: 'M0 0V6M3.8 0L0 3.6M1.4 2.4L4 6',
   l: 'M0 0V6H3.6',
@@ -85,14 +85,19 @@ const letters: Record<string, string> = {
   z: 'M0 0H4L0 6H4',
 };
 
+const widthOf = (sign: string) => (sign === 'i' ? 1 : 4) + 1.6;
+
 /** Words around the middle at (x, y), as high as they may be in this width. */
 export function lettering(said: string, x: number, y: number, width: number, height: number, colour: string): string {
   const signs = [...said.toLowerCase()].filter(sign => sign === ' ' || letters[sign]);
-  const scale = Math.min(height / 6, width / (signs.length * 5.6 - 1.6));
-  const from = -(signs.length * 5.6 - 1.6) / 2;
-  const lines = signs.map(
-    (sign, n) => `<path d="${letters[sign] ?? ''}" transform="translate(${(from + n * 5.6).toFixed(1)} -3)"/>`,
-  );
+  const long = signs.reduce((sum, sign) => sum + widthOf(sign), -1.6);
+  const scale = Math.min(height / 6, width / long);
+  let from = -long / 2;
+  const lines = signs.map(sign => {
+    const drawn = `<path d="${letters[sign] ?? ''}" transform="translate(${from.toFixed(1)} -3)"/>`;
+    from += widthOf(sign);
+    return drawn;
+  });
   return `<g transform="translate(${x} ${y}) scale(${scale.toFixed(3)})" fill="none" stroke="${colour}" stroke-width="1.25" stroke-linecap="round" stroke-linejoin="round">${lines.join('')}</g>`;
 }
 

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { clipShapes } from '../../../sandbox/services/social/shapes.ts';
+import { goodsFilms } from '../goods/films.ts';
 import { root, write } from '../kit.ts';
 import { people } from '../people.ts';
 import { chance, mosque, person, stars } from '../scenery.ts';
@@ -393,7 +394,7 @@ async function film(name: string, { seconds, frame, sound }: Clip): Promise<void
   await write(`${folder}/${name}.jpeg`, await still.toBuffer());
 }
 
-/** The videos that the sandbox's people post, each with its still. */
+/** The videos that the sandbox's people post, and those of what they sell; each with its still. */
 export async function drawClips(): Promise<void> {
-  for (const [name, clip] of Object.entries(clips)) await film(name, clip);
+  for (const [name, clip] of Object.entries<Clip>({ ...clips, ...goodsFilms })) await film(name, clip);
 }
