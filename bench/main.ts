@@ -3,16 +3,16 @@ import { chat } from './chat.ts';
 import { feed } from './feed.ts';
 import { print } from './figures.ts';
 import { films } from './films.ts';
+import { goods } from './goods.ts';
 import { market } from './market.ts';
 import { news } from './news.ts';
 import { products } from './products.ts';
 import { rooms } from './rooms.ts';
 import { scan } from './scan.ts';
-import { search } from './search.ts';
 import { startUp } from './startUp.ts';
 import { wallet } from './wallet.ts';
 
-const benches = { startUp, feed, chat, rooms, wallet, scan, search, news, films, market, products };
+const benches = { startUp, feed, chat, rooms, wallet, scan, goods, news, films, market, products };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {
