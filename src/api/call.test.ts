@@ -1,5 +1,5 @@
 import { store } from '@/store/store';
-import { saveUserToken } from '@/store/user';
+import { saveUserToken, setMerchantUser, setShopToken } from '@/store/user';
 import { AskerLeft } from './asker';
 import { call, change } from './call';
 import { type Answer, request } from './request';
@@ -38,4 +38,22 @@ test('what one user asked for never reaches the next', async () => {
   store.dispatch(saveUserToken([]));
   answer(done);
   await expect(news).rejects.toThrow(AskerLeft);
+});
+
+test('a shop gets one new token for all calls that its old one fails, and they go again', async () => {
+  store.dispatch(setMerchantUser({ shop: { email: 'siti@kavela.test' } }));
+  store.dispatch(setShopToken('old'));
+  const sent: string[] = [];
+  jest.mocked(request).mockImplementation(async ({ url, headers }) => {
+    const path = url.slice(url.indexOf('/shop/'));
+    sent.push(`${path} ${headers.Authorization}`);
+    if (path === '/shop/login') return { status: 200, body: '{"success":true,"token":"new","shop":{"name":"Siti"}}' };
+    return headers.Authorization === 'Bearer new'
+      ? done
+      : { status: 401, body: '{"success":false,"message":"Unauthorized"}' };
+  });
+  const ends = await Promise.all([change('market.createProductVariant'), call('market.myListing')]);
+  expect(ends).toEqual([{ is: 'done', reply: { success: true } }, { success: true }]);
+  expect(sent.filter(line => line.startsWith('/shop/login'))).toHaveLength(1);
+  expect(sent).toHaveLength(5);
 });

@@ -6,6 +6,7 @@ import { type endpoints, type ServiceName, type TokenName, usualVersions } from 
 import { type Envelope, type Judge, type Outcome, outcomeOf, type Said } from './outcome.ts';
 import { text } from './read';
 import type { Answer, Watch } from './request';
+import { withShopToken } from './shopToken';
 import { findEndpoint, getUrlApi, type Method, postUrlApi } from './urls';
 
 export type { Judge, Outcome, Said } from './outcome.ts';
@@ -62,17 +63,20 @@ function sendTo(
   const search = [...fields, ...(rawQuery ? [rawQuery] : [])].join('&');
   const [android, ios] = versions ?? endpoint.versions ?? usualVersions[service];
   const separator = !search || url.endsWith('=') ? '' : url.includes('?') ? '&' : '?';
-  const sent = send(
-    `${url}${separator}${search}`,
-    method,
-    token ?? tokenOf(endpoint.token ?? 'none'),
-    endpoint.body === 'none' ? '' : body,
-    android,
-    ios,
-    endpoint.body === 'form' ? 'formData' : '',
-    { signal, onProgress },
-  );
-  return forAsker(sent);
+  const attempt = () =>
+    forAsker(
+      send(
+        `${url}${separator}${search}`,
+        method,
+        token ?? tokenOf(endpoint.token ?? 'none'),
+        endpoint.body === 'none' ? '' : body,
+        android,
+        ios,
+        endpoint.body === 'form' ? 'formData' : '',
+        { signal, onProgress },
+      ),
+    );
+  return endpoint.token === 'shopToken' ? withShopToken(attempt) : attempt();
 }
 
 /** Asks a service and hands back its reply with the status, for those who must know whether it is a true answer. */

@@ -3,11 +3,13 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { unlessLeft } from '@/api/asker';
 import { avatarAddress } from '@/api/avatar';
-import { call, change } from '@/api/call';
-import { at, record, text } from '@/api/read';
+import { call, change, messageOf } from '@/api/call';
+import { at, text } from '@/api/read';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
+import { keepShop, lookForShop } from '@/components/organism/session/shop';
 import { signOut } from '@/components/organism/session/signOut';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -22,7 +24,6 @@ import { alert, toast } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
 import { setProfileImage } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
-import { setMerchantUser, setShopToken } from '@/store/user';
 import { useText } from '@/translations/useText';
 import { type DrawerAction, drawerEntries } from './drawerEntries';
 import { openPage, replaceRoot } from './go';
@@ -59,7 +60,6 @@ function useProfileImage(userName: string) {
 
 export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const t = useText('sideBar');
-  const dispatch = useAppDispatch();
   const edition = useEdition();
   const isFull = useTrait('fullDrawer');
   const insets = useSafeAreaInsets();
@@ -71,6 +71,9 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const [showAlertLogin, setShowAlertLogin] = useState(false);
   // The question belongs to the open drawer.
   if (isClosed && showAlertLogin) setShowAlertLogin(false);
+  useEffect(() => {
+    if (!isClosed) lookForShop();
+  }, [isClosed]);
   const upgrade = useBusy();
   const mall = useBusy();
   const leaving = useBusy();
@@ -101,16 +104,11 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const updateToMall = async () => {
     const outcome = await change('market.updateToMall');
     if (outcome.is === 'unclear') return tellFailure(outcome);
-    const { reply } = outcome;
-    const token = text(at(reply, 'shop', 'token'));
-    if (outcome.is === 'refused' || !token) {
-      toast((outcome.is === 'refused' && outcome.text) || 'Failed, please try again', 'short');
-      return;
-    }
-    dispatch(setMerchantUser(record(reply)));
-    dispatch(setShopToken(token));
+    if (outcome.is === 'refused') return toast(outcome.text || 'Failed, please try again', 'short');
+    // The shop has moved, whether it can be read now or not.
+    await keepShop(outcome.reply).catch(unlessLeft);
     navigation.closeDrawer();
-    toast(text(at(reply, 'message')) || 'Successfully updated to Mall!!', 'short');
+    toast(messageOf(outcome.reply) || 'Successfully updated to Mall!!', 'short');
   };
 
   const copyToClipboard = async () => {

@@ -51,6 +51,8 @@ type UserData = {
   userType: string;
   /** The marketplace's record of the user, with `shop` when they have one. */
   merchantUser: Received;
+  /** The marketplace has said whether the user has a shop. */
+  isShopKnown: boolean;
   /** The user may write posts. */
   userProfileType: boolean;
   userDOB: string;
@@ -83,6 +85,7 @@ const { reducer, set, change, put } = slice<UserData>({
   chatSound: true,
   userType: 'N',
   merchantUser: {},
+  isShopKnown: false,
   userProfileType: false,
   userDOB: '',
   ebrixVariantDetails: {},
@@ -108,6 +111,7 @@ export const setEbrixVariant = set(userTypes.SET_EBRIX_VARIANT, 'ebrixVariantDet
 export const saveUserToken = set(userTypes.USERTOKEN, 'userToken');
 export const setShopToken = set(userTypes.SET_SHOP_TOKEN, 'shopToken', 'payload');
 export const setMerchantUser = set('SET_MECHANT_USER', 'merchantUser', 'payload');
+export const setShopKnown = set('SHOP_KNOWN', 'isShopKnown', 'payload');
 export const saveUserLocation = set(userTypes.USERLOCATION, 'userLocation');
 export const saveStreamUser = set(userTypes.STREAMTOKEN, 'streamToken');
 export const saveLastBalance = set(userTypes.LAST_BALANCE, 'balance');

@@ -2,10 +2,12 @@ import { type ComponentRef, type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
+import { FieldLabel } from './FieldLabel';
 import { Text } from './Text';
 
 type Props = Omit<TextInputProps, 'style'> & {
   label: string;
+  isRequired?: boolean;
   /** What is wrong with the entry; shown under the field. Without words the field is only marked. */
   error?: string | boolean;
   hint?: string;
@@ -15,14 +17,14 @@ type Props = Omit<TextInputProps, 'style'> & {
 };
 
 /** A text entry with its name above it and what is wrong below it. */
-export function TextField({ label, error, hint, left, right, ref, onFocus, onBlur, ...input }: Props) {
+export function TextField({ label, isRequired, error, hint, left, right, ref, onFocus, onBlur, ...input }: Props) {
   const { themeColor } = useEdition();
   const [focused, setFocused] = useState(false);
   const wrong = typeof error === 'string' ? error : '';
   const line = error ? color.danger : focused ? themeColor : color.line;
   return (
     <View style={styles.field}>
-      <Text style={styles.label}>{label}</Text>
+      <FieldLabel label={label} isRequired={isRequired} />
       <View style={[styles.box, { borderColor: line }, input.editable === false && styles.still]}>
         {left}
         <TextInput
@@ -53,7 +55,6 @@ export function TextField({ label, error, hint, left, right, ref, onFocus, onBlu
 
 const styles = StyleSheet.create({
   field: { gap: space.xs },
-  label: { ...type.label, color: color.muted, fontWeight: '600' },
   box: { ...fieldFrame, gap: space.s },
   still: { backgroundColor: color.ground },
   input: {

@@ -1,43 +1,42 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { onAppState } from '@/platform/appState';
-import { drafts } from './drafts';
+import type { Form } from '../forms/Form';
+import { draftWriter } from './writer';
 
-/** Writing encrypts everything anew, so it waits for a pause in the typing. */
-const PAUSE = 600;
-
-/**
- * Keeps what is typed into a form, also for the next start of a killed app. Nothing is written before the first change;
- * the page hands `values` without what may not lie on the phone, such as passwords, and reads the draft itself.
- */
-export function useDraft(name: string, values: Record<string, unknown>) {
-  const text = JSON.stringify(values);
-  const written = useRef(text);
-  const isOver = useRef(false);
-
-  const write = useEffectEvent(() => {
-    if (isOver.current || written.current === text) return;
-    written.current = text;
-    // A full phone keeps nothing; the form itself goes on.
-    void drafts.write(name, values).catch(() => undefined);
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins the pause anew
+/** A draft for as long as its page is there. What isn't written yet is when its user leaves the page or the app. */
+function useWriter(name: string, start: () => object) {
+  const [writer] = useState(() => draftWriter(name, start()));
   useEffect(() => {
-    const timer = setTimeout(write, PAUSE);
-    return () => clearTimeout(timer);
-  }, [text]);
-  useEffect(() => {
-    const unwatch = onAppState(state => state === 'background' && write());
+    const unwatch = onAppState(state => state === 'background' && writer.write());
     return () => {
       unwatch();
-      write();
+      writer.write();
     };
-  }, []);
+  }, [writer]);
+  return writer;
+}
 
-  return {
-    /** The form has done its work, or its user wants to be rid of it. */
-    end: () => {
-      isOver.current = true;
-      return drafts.end(name);
-    },
-  };
+/**
+ * Keeps what is typed into a page, also for the next start of a killed app. Nothing is written before the first change;
+ * the page hands `values` without what may not lie on the phone, such as passwords, and reads the draft with `useKept`.
+ */
+export function useDraft(name: string, values: Record<string, unknown>) {
+  const writer = useWriter(name, () => values);
+  const keep = useEffectEvent(() => writer.keep(values));
+  const text = JSON.stringify(values);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change begins the pause anew
+  useEffect(() => keep(), [text]);
+  return { end: writer.end };
+}
+
+/** The same for a form whose fields draw themselves: no key press draws its page. `keep` leaves out what isn't kept. */
+export function useFormDraft<Entries extends object>(
+  name: string,
+  form: Form<Entries>,
+  keep: (values: Entries) => object = values => values,
+) {
+  const writer = useWriter(name, () => keep(form.values()));
+  const keepNow = useEffectEvent(() => writer.keep(keep(form.values())));
+  useEffect(() => form.listen(() => keepNow()), [form]);
+  return { end: writer.end };
 }

@@ -1,5 +1,6 @@
 import { type Area, chosen, known, noArea, offered, type Place } from './areas';
 import { Form, required } from './Form';
+import { measure, wholeNumber } from './numbers';
 
 const place = (id: string, ...places: Place[]): Place => ({ id, name: `N${id}`, places });
 const places = [place('1', place('11', place('111'), place('112'))), place('2', place('21', place('211')))];
@@ -34,4 +35,23 @@ test('the first entry that is missing is marked until it changes, each time anew
   expect(form.markOf('street')).toBe(0);
   form.set({ city: 'Bandung' });
   expect(form.check(checks)).toBeUndefined();
+});
+
+test.each([
+  ['15.000', '15000', undefined],
+  ['1,200,000', '1200000', undefined],
+  ['85000', '85000', '85000'],
+  [' 5 ', ' 5 ', ' 5 '],
+  ['0,5', undefined, '0.5'],
+  ['2.5', undefined, '2.5'],
+  ['0', undefined, undefined],
+  ['-3', undefined, undefined],
+  ['abc', undefined, undefined],
+  ['1e3', undefined, undefined],
+  ['', undefined, undefined],
+  ['1234567890123', undefined, undefined],
+])('"%s" is the whole number %s', (typed, amount, size) => {
+  expect(wholeNumber(typed)).toBe(amount);
+  if (size) expect(measure(typed)).toBe(size);
+  else if (!amount) expect(measure(typed)).toBeUndefined();
 });

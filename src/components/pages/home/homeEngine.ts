@@ -11,7 +11,7 @@ import { store } from '@/store/store';
 import { setLastPrayerTimes, setPrayerCache } from '@/store/user';
 import { Announcements } from './Announcements';
 import { type PrayerDay, readPrayerDay, withAnswer } from './homeContent';
-import { askAll, shopLogin } from './homeRequests';
+import { askAll } from './homeRequests';
 import type { HomeSpec, Slot } from './homeSpec';
 
 export type HomeState = {
@@ -190,8 +190,6 @@ export class HomeEngine {
           this.#set({ offersPlan: true });
         return;
       case 'shop':
-        if (at(answer, 'success') !== true && at(answer, 'message') === 'Unauthorized')
-          void shopLogin().catch(() => undefined);
         return;
       default:
         store.dispatch(

@@ -1,10 +1,8 @@
-import { call, change } from '@/api/call';
-import { at, record, text } from '@/api/read';
+import { call } from '@/api/call';
 import { askNews } from '@/components/organism/news';
 import { dayQuery } from '@/components/organism/prayer/prayerQuery';
 import { edition } from '@/config/edition';
 import { store } from '@/store/store';
-import { setMerchantUser, setShopToken } from '@/store/user';
 import type { HomeSpec, Slot } from './homeSpec';
 
 type Asking = { home: HomeSpec; slots: readonly Slot[]; moment: Date; signal: AbortSignal };
@@ -23,6 +21,7 @@ const requests: Record<Slot, (asking: Asking) => Promise<unknown> | undefined> =
   news: ({ signal }) => askNews({ signal }),
   plan: ({ home, signal }) =>
     home.planOffer && isLoggedIn() ? call('social.planSubscription', { signal }) : undefined,
+  // Renews the shop's token where that has run out.
   shop: ({ signal }) => (hasShop() ? call('market.shopDetails', { signal }) : undefined),
   videoList: ({ signal }) =>
     call('social.videosList', { body: { page: 1, pageLimit: 3, appName: edition().variant }, signal }),
@@ -38,14 +37,4 @@ export function askAll(asking: Asking, onAnswer: (slot: Slot, answer: unknown) =
         if (!asking.signal.aborted) onAnswer(slot, answer);
       });
   }
-}
-
-/** A shop's token runs out; this fetches a new one, for the next load. */
-export async function shopLogin(): Promise<void> {
-  const { merchantUser, user } = store.getState().userData;
-  const email = text(at(merchantUser, 'shop', 'email')) || text(user.emails?.[0]?.address);
-  const login = await change('market.shopLogin', { body: { email, username: user.username } });
-  if (login.is !== 'done') return;
-  store.dispatch(setMerchantUser(record(login.reply)));
-  store.dispatch(setShopToken(text(at(login.reply, 'token'))));
 }

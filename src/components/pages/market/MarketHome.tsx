@@ -3,7 +3,9 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
 import { usePhotoSearch } from '@/components/organism/market/usePhotoSearch';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
+import { lookForShop } from '@/components/organism/session/shop';
 import { Text } from '@/components/organism/Text';
+import { useComing } from '@/components/organism/useComing';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useIsDrawn } from '@/platform/firstDrawing';
@@ -20,6 +22,7 @@ import { words } from './words';
 export function MarketHome({ home }: { home: MarketHomeSpec }) {
   const { inkColor } = useEdition();
   const market = useMarket(home);
+  useComing(lookForShop);
   const isDrawn = useIsDrawn();
   const { half, mallName, sides } = home;
   const { choosePhoto, photoSheet } = usePhotoSearch(half === 'mall' ? { from: half, mallName } : {});

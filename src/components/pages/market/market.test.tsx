@@ -9,7 +9,7 @@ import { alert } from '@/platform/notices';
 import { setPostalCode } from '@/store/marketplace';
 import { login, onClear } from '@/store/session';
 import { store } from '@/store/store';
-import { setMerchantUser, setShopToken } from '@/store/user';
+import { setMerchantUser, setShopKnown, setShopToken } from '@/store/user';
 import { MarketHome } from './MarketHome';
 import { type MarketHomeSpec, marketHomes } from './marketHomes';
 
@@ -55,6 +55,7 @@ async function open(home: MarketHomeSpec) {
 beforeEach(() => {
   jest.clearAllMocks();
   store.dispatch(onClear());
+  store.dispatch(setShopKnown(true));
   jest.mocked(call).mockImplementation(answer);
 });
 

@@ -9,6 +9,7 @@ import {
   saveUserOvraId,
   saveUserToken,
   setMerchantUser,
+  setShopKnown,
   setShopToken,
   setUserDob,
   setUserProfileType,
@@ -25,6 +26,7 @@ export function forgetUnfinishedSignIn() {
     setUserDob(''),
     setMerchantUser({}),
     setShopToken(''),
+    setShopKnown(false),
     saveUserOvraId(''),
     saveLastBalance('0'),
   ];

@@ -1,8 +1,9 @@
 import { avatarAddress } from '@/api/avatar';
-import { ask, call, change } from '@/api/call';
-import { at, record, text } from '@/api/read';
+import { ask, change } from '@/api/call';
+import { at, text } from '@/api/read';
 import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
+import { readShop } from '@/components/organism/session/shop';
 import { keepBalance } from '@/components/organism/wallet/balance';
 import { accountIn } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
@@ -14,9 +15,7 @@ import {
   savePhoneNumber,
   saveStreamUser,
   saveUserToken,
-  setMerchantUser,
   setPrayerCache,
-  setShopToken,
   setUserDob,
   setUserProfileType,
 } from '@/store/user';
@@ -68,16 +67,11 @@ export async function verifyCode(
   );
   if (has('subApps')) store.dispatch(setPrayerCache([]));
 
-  const [shop, wallet] = await Promise.all([
-    call('market.getShopDetail', { signal }).catch(() => undefined),
+  const [wallet] = await Promise.all([
     ask('wallet.walletBalance', { signal }).catch(() => undefined),
+    readShop(signal).catch(() => undefined),
   ]);
   if (signal?.aborted) return { is: 'unclear' };
-  const shopToken = text(at(shop, 'user', 'shop', 'token'));
-  if (at(shop, 'success') === true && shopToken) {
-    store.dispatch(setMerchantUser(record(at(shop, 'user'))));
-    store.dispatch(setShopToken(shopToken));
-  }
   keepBalance(wallet?.reply);
 
   // Whoever can't have a wallet would be asked for one at every sign-in, and whose wallet is silent may well have one.

@@ -1,0 +1,47 @@
+import { store } from '@/store/store';
+import { setMerchantUser, setShopKnown, setShopToken } from '@/store/user';
+import { forAsker } from './asker';
+import { parse, send } from './client';
+import { at, isRecord, record, text } from './read';
+import type { Answer } from './request';
+import { postUrlApi } from './urls';
+
+/** Keeps the shop that a reply tells of, with its token; tells whether there is one in it. */
+export function keepShopOf(reply: unknown): boolean {
+  const token = text(at(reply, 'token')) || text(at(reply, 'shop', 'token'));
+  if (!token || !isRecord(at(reply, 'shop'))) return false;
+  store.dispatch(setMerchantUser(record(reply)));
+  store.dispatch(setShopToken(token));
+  store.dispatch(setShopKnown(true));
+  return true;
+}
+
+async function logIn(): Promise<boolean> {
+  const { merchantUser, user } = store.getState().userData;
+  const email = text(at(merchantUser, 'shop', 'email')) || text(user.emails?.[0]?.address);
+  const body = { email, username: user.username };
+  const reply = parse(await forAsker(send(postUrlApi('market', 'shopLogin') ?? '', 'POST', '', body, '', '', '')));
+  return at(reply, 'success') === true && keepShopOf(reply);
+}
+
+let running: Promise<boolean> | undefined;
+
+/** Fetches a new token, once for all who wait for it; tells whether there is one. */
+function renew(): Promise<boolean> {
+  running ??= logIn().finally(() => {
+    running = undefined;
+  });
+  return running;
+}
+
+const isExpired = ({ status, body }: Answer) =>
+  status === 401 || /"message":\s*"Unauthorized"/.test(body.slice(0, 500));
+
+/** A shop's token runs out. The service has refused the call then, so it can go again, whatever it changes. */
+export async function withShopToken(attempt: () => Promise<Answer>): Promise<Answer> {
+  const asked = store.getState().userData.shopToken;
+  const answer = await attempt();
+  if (!asked || !isExpired(answer)) return answer;
+  const hasNew = store.getState().userData.shopToken !== asked || (await renew());
+  return hasNew ? attempt() : answer;
+}

@@ -1,0 +1,51 @@
+import type { ComponentProps } from 'react';
+import { View } from 'react-native';
+import { Choice, type Option } from '../Choice';
+import { FieldLabel } from '../FieldLabel';
+import { FormField } from './FormField';
+import { Marked } from './Marked';
+import { type EntryOf, useEntry } from './useForm';
+
+type TextRow<Name extends string> = Omit<ComponentProps<typeof FormField<Name>>, 'form'>;
+type ChoiceRow<Name extends string> = {
+  name: Name;
+  label: string;
+  isRequired?: boolean;
+  placeholder?: string;
+  options: readonly Option<string>[];
+};
+
+/** One field of a form: a text, unless it has options to choose from. */
+export type FieldRow<Name extends string> = TextRow<Name> | ChoiceRow<Name>;
+
+type Entries<Name extends string> = { form: EntryOf<NoInfer<Name>, string> };
+
+/** The fields of a form, each drawn anew by its own changes alone. */
+export const FormFields = <Name extends string>({ form, rows }: Entries<Name> & { rows: readonly FieldRow<Name>[] }) =>
+  rows.map(row =>
+    'options' in row ? (
+      <ChoiceField key={row.name} form={form} {...row} />
+    ) : (
+      <FormField key={row.name} form={form} {...row} />
+    ),
+  );
+
+export function ChoiceField<Name extends string>(props: Entries<Name> & ChoiceRow<Name>) {
+  const { form, name, label, isRequired, placeholder = label, options } = props;
+  const { value, mark } = useEntry(form, name);
+  return (
+    <Marked mark={mark}>
+      <View style={{ gap: 4 }}>
+        <FieldLabel label={label} isRequired={isRequired} />
+        <Choice
+          label={label}
+          placeholder={placeholder}
+          options={options}
+          value={value}
+          onChoose={chosen => form.put(name, chosen)}
+          error={mark > 0}
+        />
+      </View>
+    </Marked>
+  );
+}

@@ -1,0 +1,26 @@
+import { call } from '@/api/call';
+import { at, record } from '@/api/read';
+import { keepShopOf } from '@/api/shopToken';
+import { store } from '@/store/store';
+import { setShopKnown } from '@/store/user';
+
+/** Asks whether the user has a shop, and keeps it. Fails when the marketplace doesn't say. */
+export async function readShop(signal?: AbortSignal): Promise<Record<string, unknown> | undefined> {
+  const reply = await call('market.getShopDetail', { signal });
+  if (at(reply, 'success') !== true) throw new Error('The reply has no user');
+  const user = record(at(reply, 'user'));
+  const hasShop = keepShopOf(user);
+  store.dispatch(setShopKnown(true));
+  return hasShop ? record(user.shop) : undefined;
+}
+
+/** Keeps the shop that a registration or an upgrade has made. Where its reply doesn't tell of it, the shop is read. */
+export async function keepShop(reply: unknown): Promise<void> {
+  if (!keepShopOf(reply)) await readShop();
+}
+
+/** As long as nobody has said whether the user has a shop, it is asked again wherever that matters. */
+export function lookForShop() {
+  const { auth, userData } = store.getState();
+  if (auth.isLoggedIn && !userData.isShopKnown) void readShop().catch(() => undefined);
+}
