@@ -138,6 +138,9 @@ const config: ExpoConfig = {
     ],
     ['expo-audio', { enableBackgroundPlayback: false }],
     ['expo-secure-store', { faceIDPermission: false }],
+    ['expo-local-authentication', { faceIDPermission: reasons('en').NSFaceIDUsageDescription }],
+    // With `neverForLocation` Android would hide all beacons.
+    ['react-native-ble-manager', { neverForLocation: false }],
     'expo-font',
     'expo-localization',
     'expo-sqlite',

@@ -18,8 +18,16 @@ const reasons = {
     id: 'menyimpan foto dan video yang ingin Anda simpan.',
   },
   NSLocationWhenInUseUsageDescription: {
-    en: 'uses your position for the prayer times of the place where you are.',
-    id: 'memakai lokasi Anda untuk jadwal salat di tempat Anda berada.',
+    en: 'uses your position for the prayer times of the place where you are, and for contact tracing if you take part.',
+    id: 'memakai lokasi Anda untuk jadwal salat di tempat Anda berada, dan untuk pelacakan kontak jika Anda ikut.',
+  },
+  NSBluetoothAlwaysUsageDescription: {
+    en: 'uses Bluetooth to notice people nearby, if you take part in contact tracing.',
+    id: 'memakai Bluetooth untuk mengenali orang di dekat Anda, jika Anda ikut pelacakan kontak.',
+  },
+  NSFaceIDUsageDescription: {
+    en: 'looks at your face before it opens your health report.',
+    id: 'memeriksa wajah Anda sebelum membuka laporan kesehatan.',
   },
   NSContactsUsageDescription: {
     en: 'looks for friends among your contacts who use the app too.',

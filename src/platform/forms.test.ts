@@ -2,6 +2,8 @@ import * as ads from './ads/index.web';
 import * as analytics from './analytics/index.web';
 import * as announce from './announce/index.web';
 import * as appState from './appState/index.web';
+import * as beacons from './beacons/index.web';
+import * as bluetooth from './bluetooth/index.web';
 import * as build from './build/index.web';
 import * as camera from './camera/index.web';
 import * as capture from './capture/index.web';
@@ -9,6 +11,7 @@ import * as clipboard from './clipboard/index.web';
 import * as contacts from './contacts/index.web';
 import * as device from './device/index.web';
 import * as files from './files/index.web';
+import * as fingerprint from './fingerprint/index.web';
 import * as hardwareBack from './hardwareBack/index.web';
 import * as imagePicker from './imagePicker/index.web';
 import * as links from './links/index.web';
@@ -35,6 +38,8 @@ const forms = {
   analytics: analytics satisfies typeof import('./analytics/index'),
   announce: announce satisfies typeof import('./announce/index'),
   appState: appState satisfies typeof import('./appState/index'),
+  beacons: beacons satisfies typeof import('./beacons/index'),
+  bluetooth: bluetooth satisfies typeof import('./bluetooth/index'),
   build: build satisfies typeof import('./build/index'),
   camera: camera satisfies typeof import('./camera/index'),
   capture: capture satisfies typeof import('./capture/index'),
@@ -42,6 +47,7 @@ const forms = {
   contacts: contacts satisfies typeof import('./contacts/index'),
   device: device satisfies typeof import('./device/index'),
   files: files satisfies typeof import('./files/index'),
+  fingerprint: fingerprint satisfies typeof import('./fingerprint/index'),
   hardwareBack: hardwareBack satisfies typeof import('./hardwareBack/index'),
   imagePicker: imagePicker satisfies typeof import('./imagePicker/index'),
   links: links satisfies typeof import('./links/index'),

@@ -1,6 +1,8 @@
 import { openPage } from '@/navigation/go';
+import type { Beacon } from '@/platform/beacons/beacon';
 import { buildSettings } from '@/platform/build';
 import type { Contact } from '@/platform/contacts/contact';
+import type { Finding } from '@/platform/fingerprint/finding';
 import { pressBack } from '@/platform/hardwareBack/index.web';
 import { build } from '@/platform/os/index.web';
 import { alarmClock } from './alarmClock';
@@ -9,8 +11,9 @@ import { codes } from './codes';
 import { disk } from './disk';
 import { nextDatabase } from './nextDatabase';
 import { arrive, open, show, shown } from './notificationTray';
-import { type Answers, type Beacon, type GalleryPicture, type Place, phone } from './phone';
+import { type Answers, type GalleryPicture, type Place, phone } from './phone';
 import { onPush } from './pushLine';
+import { onAir, setBluetooth } from './radio';
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
 
@@ -59,6 +62,21 @@ export const device = {
   },
   set beacons(inReach) {
     phone.beacons.set(inReach);
+  },
+  /** The id that the phone sends to others nearby; empty when it sends none. */
+  onAir,
+  get bluetooth(): 'on' | 'off' {
+    return phone.bluetooth.get();
+  },
+  set bluetooth(state) {
+    setBluetooth(state);
+  },
+  /** What the phone's sensor finds; `none`: it has no sensor. */
+  get fingerprint(): Finding {
+    return phone.fingerprint.get();
+  },
+  set fingerprint(finding) {
+    phone.fingerprint.set(finding);
   },
   get position(): Place {
     return phone.position.get();

@@ -1,17 +1,10 @@
+import type { Beacon } from '@/platform/beacons/beacon';
 import type { Contact } from '@/platform/contacts/contact';
+import type { Finding } from '@/platform/fingerprint/finding';
 import type { Channel } from '@/platform/notifications/notification';
 import type { LibraryImage } from '@/platform/photoLibrary/item';
 import { kept } from './kept';
 import { photoLibrary } from './photoLibrary';
-
-export type Beacon = {
-  uuid: string;
-  major: number;
-  minor: number;
-  rssi: number;
-  distance: number;
-  proximity: string;
-};
 
 /** A photo or video in the phone's library. */
 export type GalleryPicture = LibraryImage & { type: string };
@@ -40,6 +33,8 @@ const phoneBook = [
 export const phone = {
   contacts: kept<Contact[]>('contacts', phoneBook),
   beacons: kept<Beacon[]>('beacons', []),
+  bluetooth: kept<'on' | 'off'>('bluetooth', 'on'),
+  fingerprint: kept<Finding>('fingerprint', 'none'),
   position: kept<Place>('position', { latitude: -6.2088, longitude: 106.8456 }),
   permissions: kept<Answers>('permissions', {}),
   gallery: kept<GalleryPicture[]>('gallery', photoLibrary),

@@ -15,6 +15,8 @@ import type { Answer, Permission, Reason } from './permission';
 
 export type { Answer, Permission, Reason } from './permission';
 
+const { PERMISSIONS } = PermissionsAndroid;
+
 type SystemAnswer = { granted: boolean; canAskAgain: boolean };
 
 const granted = async (): Promise<SystemAnswer> => ({ granted: true, canAskAgain: false });
@@ -32,10 +34,29 @@ async function askForExactAlarms(reason?: Reason): Promise<SystemAnswer> {
   return goesOn ? requestExactAlarmPermissionsAsync() : now;
 }
 
+async function askForPreciseLocation(): Promise<SystemAnswer> {
+  const { granted, canAskAgain, android } = await requestForegroundPermissionsAsync();
+  return { granted: granted && (!android || android.accuracy === 'fine'), canAskAgain };
+}
+
+/** Older Android phones guard it with the position; an iPhone asks by itself, the first time it is used. */
+async function askForNearbyDevices(): Promise<SystemAnswer> {
+  if (Platform.OS !== 'android' || Platform.Version < 31) return granted();
+  const answers = Object.values(
+    await PermissionsAndroid.requestMultiple([PERMISSIONS.BLUETOOTH_SCAN, PERMISSIONS.BLUETOOTH_CONNECT]),
+  );
+  return {
+    granted: answers.every(answer => answer === 'granted'),
+    canAskAgain: !answers.includes('never_ask_again'),
+  };
+}
+
 const requests: Record<Permission, (reason?: Reason) => Promise<SystemAnswer>> = {
   camera: () => Camera.requestCameraPermissionsAsync(),
   contacts: () => askForContacts(),
   location: () => requestForegroundPermissionsAsync(),
+  preciseLocation: askForPreciseLocation,
+  bluetooth: askForNearbyDevices,
   microphone: () => Camera.requestMicrophonePermissionsAsync(),
   photos: () => askForPhotos(false, ['photo', 'video']),
   notifications: () => askForNotifications({ ios: { allowAlert: true, allowBadge: true, allowSound: true } }),
@@ -43,8 +64,6 @@ const requests: Record<Permission, (reason?: Reason) => Promise<SystemAnswer>> =
   // Only old Android phones guard their shared folders; see below.
   storage: granted,
 };
-
-const { PERMISSIONS } = PermissionsAndroid;
 
 /** Android can explain itself before it asks again, so these are asked with the reason. */
 const androidPermissions: Partial<Record<Permission, AndroidPermission>> = {

@@ -7,7 +7,8 @@ export type { Answer, Permission, Reason } from './permission';
 
 /** The simulated phone has its user's answers; `device.permissions` sets them. */
 export async function ask(permission: Permission, _reason?: Reason): Promise<Answer> {
-  const answer = phone.permissions.get()[permission] ?? 'granted';
+  const answers = phone.permissions.get();
+  const answer = answers[permission === 'preciseLocation' ? 'location' : permission] ?? 'granted';
   return answer === 'blocked' ? 'never' : answer;
 }
 

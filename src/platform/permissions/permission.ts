@@ -3,6 +3,10 @@ export type Permission =
   | 'contacts'
   /** The place where the phone is, be it only about. */
   | 'location'
+  /** The very place: without it Android tells of no beacons. */
+  | 'preciseLocation'
+  /** Looking for devices nearby. */
+  | 'bluetooth'
   | 'storage'
   | 'microphone'
   | 'photos'

@@ -1,6 +1,6 @@
 import ReactNativeBlobUtil from 'react-native-blob-util';
 
-export { copyPhoto, type Photo, sizeOf } from './photo';
+export { type CopyWish, copyPhoto, copyPhotoWithText, type Photo, sizeOf } from './photo';
 
 const { fs } = ReactNativeBlobUtil;
 

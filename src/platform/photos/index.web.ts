@@ -1,4 +1,4 @@
-export { copyPhoto, type Photo, sizeOf } from './photo';
+export { type CopyWish, copyPhoto, copyPhotoWithText, type Photo, sizeOf } from './photo';
 
 /** Keeps a JPEG, which comes as Base64, and hands back its address. */
 export async function keepPhoto(content: string): Promise<string> {

@@ -4,17 +4,33 @@ import { Image } from 'react-native';
 /** A photo of the app's own, which lies on this phone until it is dropped. */
 export type Photo = { uri: string; width: number; height: number };
 
-/** More pixels than this no screen shows. */
-const LONGEST = 2048;
+/** What a copy is to be like. */
+export type CopyWish = {
+  /** The most pixels on its longer side; usually as many as a screen shows. */
+  longest?: number;
+  /** From 0 to 1. */
+  quality?: number;
+};
 
-/** A copy as JPEG, upright, and without a word about where it was taken. */
-export async function copyPhoto(uri: string): Promise<Photo> {
-  const work = ImageManipulator.manipulate(uri, { maxWidth: LONGEST, maxHeight: LONGEST });
+async function copied(uri: string, { longest = 2048, quality = 0.9 }: CopyWish, base64: boolean) {
+  const work = ImageManipulator.manipulate(uri, { maxWidth: longest, maxHeight: longest });
   const picture = await work.renderAsync();
-  const { uri: copy, width, height } = await picture.saveAsync({ compress: 0.9, format: SaveFormat.JPEG });
+  const copy = await picture.saveAsync({ base64, compress: quality, format: SaveFormat.JPEG });
   work.release();
   picture.release();
+  return copy;
+}
+
+/** A copy as JPEG, upright, and without a word about where it was taken. */
+export async function copyPhoto(uri: string, wish: CopyWish = {}): Promise<Photo> {
+  const { uri: copy, width, height } = await copied(uri, wish, false);
   return { uri: copy, width, height };
+}
+
+/** The same, with its content as Base64 for services that take photos in texts. */
+export async function copyPhotoWithText(uri: string, wish: CopyWish = {}): Promise<Photo & { base64: string }> {
+  const { uri: copy, width, height, base64 = '' } = await copied(uri, wish, true);
+  return { uri: copy, width, height, base64 };
 }
 
 /** How large a photo is, wherever it lies. */

@@ -1,0 +1,18 @@
+import { signal } from '../signal';
+import { phone } from './phone';
+
+type Switch = 'on' | 'off';
+
+export const bluetoothChanged = signal<Switch>();
+
+/** The ids that the simulated phone sends. */
+export const sending = new Set<{ uuid: string }>();
+
+/** What others hear of it: nothing while its Bluetooth is off. */
+export const onAir = (): string => (phone.bluetooth.get() === 'on' ? ([...sending].at(-1)?.uuid ?? '') : '');
+
+export function setBluetooth(state: Switch) {
+  if (phone.bluetooth.get() === state) return;
+  phone.bluetooth.set(state);
+  bluetoothChanged.send(state);
+}

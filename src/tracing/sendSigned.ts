@@ -1,0 +1,54 @@
+import { forAsker, unlessLeft } from '@/api/asker';
+import { ask, type ChangeName, change, type Outcome, type ReadName } from '@/api/call';
+import { outcomeOf } from '@/api/outcome.ts';
+import { appendFile, type FormFile } from '@/platform/files';
+import { type SignedRequest, signed } from './signed';
+
+type Row = { command: string } & ({ endpoint: ChangeName } | { reads: ReadName });
+
+/** All that a phone says under its tracing address. */
+export const requests = {
+  setId: { command: 'setId', endpoint: 'social.ownBluetoothID' },
+  getIds: { command: 'getIds', reads: 'social.getIds' },
+  sightings: { command: 'uploadIds', endpoint: 'social.uploadBluetoothID' },
+  contacts: { command: 'uploadIds', endpoint: 'social.uploadIds' },
+  health: { command: 'uploadIds', endpoint: 'social.healthStatus' },
+  healthRecord: { command: 'getReportData', reads: 'social.getReportData' },
+  kitTest: { command: 'testKit', endpoint: 'social.submitSentroReport' },
+  otherTest: { command: 'testKit', endpoint: 'social.submitOtherTest' },
+  testResults: { command: 'testKit', reads: 'social.getSentroReportSummary' },
+} satisfies Record<string, Row>;
+
+export type RequestName = keyof typeof requests;
+
+const forms = new Set<RequestName>(['otherTest']);
+
+async function formOf({ data, address, command, signature }: SignedRequest, files: Record<string, FormFile>) {
+  const form = new FormData();
+  for (const [name, value] of Object.entries({ data, address, command, signature })) form.append(name, value);
+  for (const [name, file] of Object.entries(files)) await appendFile(form, name, file);
+  return form;
+}
+
+type Options = { files?: Record<string, FormFile>; signal?: AbortSignal };
+
+/** Sends a request that is signed already. */
+export async function sendAgain(
+  name: RequestName,
+  request: SignedRequest,
+  { files = {}, signal }: Options = {},
+): Promise<Outcome> {
+  const row: Row = requests[name];
+  const body = forms.has(name) ? await formOf(request, files) : request;
+  if ('endpoint' in row) return change(row.endpoint, { body, signal });
+  const said = await ask(row.reads, { body, signal }).catch(unlessLeft);
+  return said ? outcomeOf(said, {}) : { is: 'unclear' };
+}
+
+/** Signs what is said and sends it, word for word. What can't be signed isn't sent: it counts as refused. */
+export async function sendSigned(name: RequestName, said: object, options: Options = {}): Promise<Outcome> {
+  // What one user says never goes out with the next one's token.
+  const request = await forAsker(signed(requests[name].command, JSON.stringify(said), options.signal));
+  if (typeof request === 'string') return { is: 'refused', text: '', reply: undefined };
+  return sendAgain(name, request, options);
+}
