@@ -14,6 +14,7 @@ export const startUp = () =>
     contacts: () => ContactNames.init(),
     analytics: () => setAnalyticsEnebled(true),
     ads: configureAds,
+    payments: async () => (await import('./components/organism/wallet/payments/lookIfOpen')).lookIfOpen(),
     downloads: async () => (await import('./platform/files')).sweepDownloads(),
     channel: () =>
       createChannel({

@@ -102,6 +102,12 @@ export function isInPage(): boolean {
   return front !== undefined && front !== 'BottomStack';
 }
 
+/** Goes back to the basket, or opens it in place of the checkout. */
+export function toBasket(from: 'mall' | 'minimart') {
+  const target = mainStack();
+  if (target) navigationRef.dispatch({ ...StackActions.popTo('MyBasket', { from }), target });
+}
+
 /** Shows one of the bottom tabs, with nothing on top of it. An edition without that tab stays where it is. */
 export function openTab(tab: string) {
   openRoot('Main', { screen: 'Home', params: { screen: 'BottomStack', params: { screen: tab }, pop: true } });

@@ -8,16 +8,18 @@ type Props = {
   onRetry: () => void;
   /** The ground that it stands on: the edition's colour, unless told otherwise. */
   ground?: 'light';
+  /** What is missing, where that can be said. */
+  text?: string;
 };
 
 /** Stands in for what couldn't load. */
-export function LoadFailure({ onRetry, ground }: Props) {
+export function LoadFailure({ onRetry, ground, text }: Props) {
   const t = useText('novaren');
   const app = useText('app');
   return (
     <View style={styles.failure}>
       <Text aria-live="polite" style={[styles.text, ground && { color: color.text }]}>
-        {t('error')}
+        {text ?? t('error')}
       </Text>
       <Button
         title={ground ? app('tryAgain') : t('retry')}

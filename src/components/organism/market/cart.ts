@@ -59,6 +59,16 @@ export async function readCart(signal?: AbortSignal) {
   if (!keepCart(await call('market.getCart', { signal }), asked)) throw new Error('The reply has no cart');
 }
 
+/** What was just ordered leaves the cart at once; the rest is the service's to tell. */
+export function forgetLines(ids: readonly string[]) {
+  const { cart } = store.getState().marketplace;
+  const isLeft = (line: unknown) => !ids.includes(text(at(line, '_id')));
+  const left = Object.values(halves).map(({ lines }) => [lines, list(cart[lines]).filter(isLeft)]);
+  // A load that began before still has them.
+  known = { ...known, since: moment() };
+  store.dispatch(setCart({ ...cart, ...Object.fromEntries(left) }));
+}
+
 /** What tells a line from others, whether it is in the cart yet or not. */
 type Goods = Pick<CartLine, 'productId' | 'variantId'>;
 

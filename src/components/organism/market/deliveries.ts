@@ -5,11 +5,12 @@ import { type CartLine, cartLines } from './cart';
 /** What the user chose, by the ids of the lines. It outlives every reply, which replaces the lines themselves. */
 type Chosen = Readonly<Record<string, string>>;
 
-const nameOf: Record<string, string> = { cod: 'Cash on delivery', ncs: 'NCS' };
+const names: Record<string, string> = { cod: 'Cash on delivery', ncs: 'NCS' };
+export const deliveryName = (delivery: string) => names[delivery] ?? delivery;
 
 /** The ways in which the seller delivers a product of the minimart. */
 export const deliveriesOf = ({ product }: Pick<CartLine, 'product'>) =>
-  product.shipping.map(value => ({ value, label: nameOf[value] ?? value }));
+  product.shipping.map(value => ({ value, label: deliveryName(value) }));
 
 /** How a line is delivered: as it was chosen, while the seller offers that. Empty where there is no way. */
 export function deliveryOf({ _id, product: { shipping } }: Pick<CartLine, '_id' | 'product'>, chosen: Chosen): string {

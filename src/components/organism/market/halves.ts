@@ -10,6 +10,11 @@ export const halves = {
     add: 'addToCart',
     added: 'alertText1',
     checkout: 'MallProductConfirmation',
+    payment: 'PaymentMethodForMall',
+    /** How its orders are paid from the wallet. */
+    order: 'mallOrder',
+    /** Where other ways to pay have their page. */
+    payPage: '/v2/order/placeOrder',
   },
   minimart: {
     lines: 'minimartItems',
@@ -17,6 +22,9 @@ export const halves = {
     add: 'addToBasket',
     added: 'alertText',
     checkout: 'ProductConfirmation',
+    payment: 'PaymentMethod',
+    order: 'minimartOrder',
+    payPage: '/v3/order/placeOrder',
   },
 } as const satisfies Record<string, { basket: Record<'empty' | 'filled', IconName> } & Record<string, unknown>>;
 

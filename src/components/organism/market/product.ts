@@ -22,6 +22,8 @@ const pricesOf = (from: From) => ({
   /** In per cent. */
   discount_price: count(from.discount_price),
   isSoldOut: isTrue(from.isSoldOut),
+  /** So many are left; 0 where the seller doesn't count. */
+  quantity: count(from.quantity),
 });
 
 const variantOf = (from: From) => ({
@@ -31,7 +33,6 @@ const variantOf = (from: From) => ({
   color: text(from.color),
   /** So many go into the cart at once. */
   minimum_purchase: Math.max(1, count(from.minimum_purchase)),
-  quantity: count(from.quantity),
 });
 
 export const shopOf = (from: From) => ({

@@ -1,15 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { Choice } from '@/components/organism/Choice';
+import { Icon } from '@/components/organism/Icon';
 import type { CartLine } from '@/components/organism/market/cart';
 import { chooseDelivery, deliveriesOf } from '@/components/organism/market/deliveries';
 import type { Half } from '@/components/organism/market/halves';
+import { isOutOfStock, pickUpText, variantOf } from '@/components/organism/market/lines';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { priceText } from '@/components/organism/market/price';
 import { Text } from '@/components/organism/Text';
+import { words } from '@/components/organism/wallet/payments/words';
 import { color, radius, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
-import { isOutOfStock, variantOf } from './lines';
+import { useWords } from '@/translations/words';
 import type { RunDeed } from './useBasketDeeds';
 
 type Props = {
@@ -18,23 +21,26 @@ type Props = {
   /** How it will be delivered; the mall always sends a courier. */
   delivery: string;
   run: RunDeed;
+  /** It was ordered, and nobody knows yet whether that arrived. */
+  isUnclear: boolean;
 };
 
-/** Where the buyer fetches it, as far as that is known. */
-function pickUpText({ pickUpAddress: [address] }: CartLine['product']) {
-  if (!address) return '';
-  const { address1, address2, city, region, postal } = address;
-  return `${address1} ${address2} ${city},${region}-${postal}`;
-}
-
-export function BasketItemRow({ line, from, delivery, run }: Props) {
+export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
   const t = useText('MarketPlaceHome');
+  const w = useWords(words);
   const { product, shop, price, quantity } = line;
   const { size = '', color: tone = '' } = variantOf(line) ?? {};
   const isMissing = isOutOfStock(line);
   const isMinimart = from === 'minimart';
   const step = (title: '-' | '+', deed: 'remove' | 'add') => (
-    <Button title={title} look="quiet" isSmall onPress={() => run(deed, line)} style={styles.step} />
+    <Button
+      title={title}
+      look="quiet"
+      isSmall
+      disabled={isUnclear}
+      onPress={() => run(deed, line)}
+      style={styles.step}
+    />
   );
   return (
     <View role="group" aria-label={product.title} style={styles.row}>
@@ -53,10 +59,16 @@ export function BasketItemRow({ line, from, delivery, run }: Props) {
           <Text style={styles.price}>{priceText(price)}</Text>
           <Text style={[styles.note, isMissing && styles.missing]}>{t(isMissing ? 'outOfStock' : 'inStock')}</Text>
           <Text style={styles.note}>
-            {isMinimart ? `${t('pickupAddress')}: ${pickUpText(product)}` : `${t('shippedFrom')} ${shop.name}`}
+            {isMinimart ? `${t('pickupAddress')}: ${pickUpText(line)}` : `${t('shippedFrom')} ${shop.name}`}
           </Text>
         </View>
       </View>
+      {isUnclear && (
+        <View style={styles.unclear}>
+          <Icon name="clock-outline" size={20} color={PENDING} />
+          <Text style={styles.reason}>{w('orderUnclear')}</Text>
+        </View>
+      )}
       {isMinimart && (
         <View style={styles.delivery}>
           <Text style={styles.note}>Shipping</Text>
@@ -88,6 +100,8 @@ export function BasketItemRow({ line, from, delivery, run }: Props) {
   );
 }
 
+const PENDING = '#8a4b00';
+
 const styles = StyleSheet.create({
   row: {
     gap: space.m,
@@ -104,6 +118,15 @@ const styles = StyleSheet.create({
   tone: { textTransform: 'capitalize' },
   price: { ...type.body, fontWeight: '600', color: color.danger },
   missing: { color: color.danger },
+  unclear: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.s,
+    borderRadius: radius.s,
+    backgroundColor: '#fff4e0',
+  },
+  reason: { ...type.label, flex: 1, color: color.text },
   delivery: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   choice: { flex: 1 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s },

@@ -12,16 +12,18 @@ import { readCart, useCartLines } from '@/components/organism/market/cart';
 import { askRecommended, readProducts } from '@/components/organism/market/catalogue';
 import { deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';
+import { isOutOfStock, totalOf } from '@/components/organism/market/lines';
 import { ProductStrip } from '@/components/organism/market/ProductStrip';
 import { Text } from '@/components/organism/Text';
 import { useComing } from '@/components/organism/useComing';
+import { lookAtPayments } from '@/components/organism/wallet/payments/pay';
+import { useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { BasketItemRow } from './BasketItemRow';
-import { isOutOfStock, totalOf } from './lines';
 import { useBasketDeeds } from './useBasketDeeds';
 
 /** One half of the cart: what is in it, how much of it, and the way to pay for it. */
@@ -31,6 +33,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const { bottom } = useSafeAreaInsets();
   const lines = useCartLines(from);
   const deliveries = useDeliveries();
+  const unclear = useUnclearLines();
   const { isBusy, run } = useBasketDeeds(from);
   const cart = useReply(async signal => {
     await readCart(signal).catch(error => {
@@ -42,6 +45,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const recommended = useReply(async signal => readProducts(await askRecommended(from, signal)));
   // Perhaps another page or another phone has changed it.
   useComing(() => {
+    void lookAtPayments();
     for (const part of [cart, recommended]) if (!part.isLoading) part.reload();
   });
   useEffect(() => reportEvent('open_zazeziru_cart'), []);
@@ -50,7 +54,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const pay = () =>
     lines.some(isOutOfStock)
       ? alert('', 'One of your items is out of stock, please remove it to continue')
-      : openPage(halves[from].checkout, { from, fromBasket: true });
+      : openPage(halves[from].checkout);
 
   const isFirst = cart.isLoading && !cart.data;
   return (
@@ -59,7 +63,13 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
         data={isFirst ? [] : lines}
         keyExtractor={({ _id }) => _id}
         renderItem={({ item }) => (
-          <BasketItemRow line={item} from={from} delivery={deliveryOf(item, deliveries)} run={run} />
+          <BasketItemRow
+            line={item}
+            from={from}
+            delivery={deliveryOf(item, deliveries)}
+            run={run}
+            isUnclear={unclear.has(item._id)}
+          />
         )}
         ListEmptyComponent={
           isFirst ? (

@@ -2,10 +2,11 @@ import { tellFailure } from '@/components/organism/loading/useChange';
 import { addToCart, type CartLine, removeFromCart } from '@/components/organism/market/cart';
 import { type Half, halves } from '@/components/organism/market/halves';
 import { giveHeart } from '@/components/organism/market/hearts';
+import { isLeast, priceOfOne } from '@/components/organism/market/lines';
 import { useBusy } from '@/components/organism/useBusy';
+import { lookAtPayments } from '@/components/organism/wallet/payments/pay';
 import { toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
-import { isLeast, priceOfOne } from './lines';
 
 /** What can be done with the lines of a basket, one thing at a time. */
 export function useBasketDeeds(from: Half) {
@@ -15,6 +16,8 @@ export function useBasketDeeds(from: Half) {
     const outcome = await change;
     if (outcome.is === 'done') toast(done, 'long');
     else tellFailure(outcome);
+    // Without its lines, an order whose end nobody knew is over.
+    void lookAtPayments();
   }
   const take = ({ productId, variantId }: CartLine, quantity: number, done: string) =>
     tell(removeFromCart({ productId, variantId, quantity }), done);

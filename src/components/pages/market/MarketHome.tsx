@@ -6,6 +6,7 @@ import { SessionValidator } from '@/components/organism/session/SessionValidator
 import { lookForShop } from '@/components/organism/session/shop';
 import { Text } from '@/components/organism/Text';
 import { useComing } from '@/components/organism/useComing';
+import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useIsDrawn } from '@/platform/firstDrawing';
@@ -30,6 +31,7 @@ export function MarketHome({ home }: { home: MarketHomeSpec }) {
   const [showsAll, setShowsAll] = useState(false);
   const entries = buyingEntries(home);
   const hasHeadings = sides.length > 1;
+  useComing(() => void lookIfOpen());
 
   return (
     <View style={styles.page}>

@@ -25,6 +25,7 @@ import {
 } from '@/components/organism/orders/order';
 import { useOrderNews } from '@/components/organism/orders/orderNews';
 import { askSeller } from '@/components/organism/orders/talks';
+import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
@@ -33,7 +34,6 @@ import { closePage, openPage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { StatusChip } from './StatusChip';
-import { SummaryRow } from './SummaryRow';
 
 export type OrderPageParams = {
   /** The order, of which only its id counts. */

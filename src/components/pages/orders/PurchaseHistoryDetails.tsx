@@ -10,13 +10,13 @@ import { type LineAction, lineActions } from '@/components/organism/orders/lineA
 import { openReview } from '@/components/organism/orders/openReview';
 import { addressLine, isCash, type Order, type OrderLine } from '@/components/organism/orders/order';
 import { askBuyer } from '@/components/organism/orders/talks';
+import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius, space, type } from '@/config/theme';
 import { closePage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
-import { SummaryRow } from './SummaryRow';
 
 export type LinePageParams = {
   item: Order;

@@ -4,6 +4,8 @@ import { type Half, halves } from '@/components/organism/market/halves';
 import type { Product, ProductVariant } from '@/components/organism/market/product';
 import { requireAccount } from '@/components/organism/session/requireAccount';
 import { useBusy } from '@/components/organism/useBusy';
+import { isUnclear } from '@/components/organism/wallet/payments/unclearLines';
+import { words as paymentWords } from '@/components/organism/wallet/payments/words';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { alert, toast } from '@/platform/notices';
@@ -18,8 +20,7 @@ type Goods = { product: Product; variant?: ProductVariant; half: Half };
 function checkOut({ product, variant, half }: Goods) {
   const item = lineWith({ productId: product._id, variantId: variant?._id ?? '' }, half);
   if (!item) return alert('', wordOf(words, 'notInCart'));
-  const totalAmount = item.quantity * item.price;
-  openPage(halves[half].checkout, { item, totalAmount, buyNow: true, productId: item._id, checkOut: half });
+  openPage(halves[half].checkout, { productId: item._id });
 }
 
 /** Puts what the page shows into the cart, and buys it at once when asked to. */
@@ -30,6 +31,12 @@ export function useBuying(goods: Goods, reload: () => void) {
   const { busy, busyWith } = useBusy();
 
   const add = async (price: number, isBuying: boolean) => {
+    const ordered = lineWith({ productId: product._id, variantId: variant?._id ?? '' }, half);
+    if (ordered && (await isUnclear(ordered._id))) {
+      if (isBuying) checkOut(goods);
+      else alert('', wordOf(paymentWords, 'orderUnclear'));
+      return;
+    }
     const outcome = await addToCart({
       productId: product._id,
       variantId: variant?._id ?? '',

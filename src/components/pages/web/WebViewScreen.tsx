@@ -16,7 +16,6 @@ import { replaceRoot, type ScreenProps } from '@/navigation/go';
 import { onHardwareBack } from '@/platform/hardwareBack';
 import { alert, toast } from '@/platform/notices';
 import { WebPage } from '@/platform/webPage';
-import { setCart, setCartId } from '@/store/marketplace';
 import { useAppDispatch } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { useText } from '@/translations/useText';
@@ -60,11 +59,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     void endPage(paid || way === 'policyPaid' ? 'paid' : 'refused');
     if (notice.kind === 'alert') alert(notice.title, notice.message);
     else toast(notice.message, 'short');
-    if (paid) {
-      dispatch(refreshBalance(true));
-      dispatch(setCart({ mallItems: [], minimartItems: [], _id: '' }));
-      dispatch(setCartId(''));
-    }
+    if (paid) dispatch(refreshBalance(true));
     take(way);
   };
 

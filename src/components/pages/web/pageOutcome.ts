@@ -5,7 +5,7 @@ export type Way = 'back' | 'marketTab' | 'insuranceTab' | 'walletTab' | 'policyP
 
 export type PageOutcome = {
   notice: { kind: 'alert'; title: string; message: string } | { kind: 'toast'; message: string };
-  /** The cart was paid: it is empty now, and the balance has changed. */
+  /** What lay in the cart was paid, and the balance has changed. */
   paid?: true;
   way: Way;
 };

@@ -6,6 +6,7 @@ import { loadOrder } from '../../orders/loadOrder';
 import { type Activity, activitiesOf, type History } from '../activities';
 import { amountFormatter } from '../rupiah';
 import { type BillName, bills, isBillRow, saidIn } from './bills';
+import { goodsKinds } from './goods';
 import type { Body, Order, Payment, Refused, ShowReceipt } from './order';
 import { prepareRelease } from './release';
 import { prepareTransfer } from './transfer';
@@ -38,6 +39,10 @@ export type Kind = {
   blocks?: (before: Payment, order: Order) => boolean;
   /** Whether an order means what an unclear payment was for: then that one is sent once more, and no other. */
   isAgain?: (before: Payment, order: Order) => boolean;
+  /** The service carries out only one of all that mean the same, so an order may differ from the unclear one before. */
+  isTakenOnce?: true;
+  /** Whether another open payment is over with this one. */
+  settles?: (payment: Payment, other: Payment) => boolean;
   says?: Partial<Sayings>;
   /** What follows from it everywhere in the app, also when it is found out later. */
   whenPaid?: (payment: Payment) => unknown;
@@ -163,6 +168,7 @@ export const kinds = {
     },
     isAgain: (before, { line }) => before.order.line?.itemId === line?.itemId,
   },
+  ...goodsKinds,
 } satisfies Record<string, Kind>;
 
 export type PaymentKind = keyof typeof kinds;

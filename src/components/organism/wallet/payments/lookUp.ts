@@ -86,6 +86,13 @@ export function receiptOf(payment: Payment, reply: unknown) {
 const forget = (payment: Payment, isClosed: boolean) =>
   (isClosed ? openPayments.drop(payment) : openPayments.keep({ ...payment, isPaid: true })).catch(() => undefined);
 
+/** Others can be over with a payment that has arrived. */
+async function forgetSettled(payment: Payment) {
+  const { settles }: Kind = kinds[payment.order.kind];
+  if (!settles) return;
+  for (const other of await openPayments.read()) if (settles(payment, other)) await forget(other, true);
+}
+
 let forgotten: Promise<unknown> = Promise.resolve();
 
 /**
@@ -97,7 +104,10 @@ export async function close(payment: Payment, found: 'paid' | 'refused') {
   const { whenPaid }: Kind = kinds[kind];
   if (found === 'paid') whenPaid?.(payment);
   const isClosed = found === 'refused' || !request || (await closeRequest(request));
-  forgotten = new Promise(resolve => setTimeout(resolve)).then(() => forget(payment, isClosed));
+  forgotten = new Promise(resolve => setTimeout(resolve)).then(async () => {
+    await forget(payment, isClosed);
+    if (found === 'paid') await forgetSettled(payment).catch(() => undefined);
+  });
 }
 
 const DAY = 24 * 60 * 60 * 1000;

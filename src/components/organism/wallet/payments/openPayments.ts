@@ -54,8 +54,9 @@ function edit(change: (payments: readonly Payment[]) => readonly Payment[]): Pro
  */
 export const openPayments = {
   read,
-  /** Takes a payment in, or the news about it. */
-  keep: (payment: Payment) => edit(all => [...all.filter(other => !isSame(other, payment)), payment]),
+  /** Takes a payment in, or the news about it; an older form of it goes. */
+  keep: (payment: Payment, former = payment) =>
+    edit(all => [...all.filter(other => !isSame(other, payment) && !isSame(other, former)), payment]),
   drop: (payment: Payment) => edit(all => all.filter(other => !isSame(other, payment))),
 };
 

@@ -1,4 +1,5 @@
 import type { OpenPage } from '@/navigation/go';
+import type { Purchase } from '../../checkout/purchase';
 import type { Rupiah } from '../rupiah';
 import type { PaymentKind } from './kinds';
 
@@ -24,6 +25,8 @@ export type Order = {
   fee?: string;
   /** The line of an order that has arrived, so that its shop gets the money. */
   line?: { orderId: string; itemId: string };
+  /** What is bought at the market. */
+  purchase?: Purchase;
   /** From pages that have the payment prepared before they ask for the PIN. */
   body?: Body;
 };
@@ -52,8 +55,8 @@ export type Refused = { is: 'refused'; text: string };
 export type ShowReceipt = (inPlaceOf?: OpenPage) => void;
 
 export type End =
-  /** Without a receipt, the page tells it in its own way. */
-  | { is: 'paid'; show?: ShowReceipt }
+  /** Without a receipt, the page tells it in its own way, unless the user has read it by now. */
+  | { is: 'paid'; show?: ShowReceipt; isTold?: true }
   /** Nothing was paid. Without words, the page has its own. */
   | Refused
   /** Nobody knows yet, and the user has been told so. */

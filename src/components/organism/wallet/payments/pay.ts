@@ -17,8 +17,8 @@ import { words } from './words';
 export const notStored = (): Refused => ({ is: 'refused', text: wordOf(words, 'notStored') });
 
 /** From here on money may move. The phone has to know of it first. */
-async function send(payment: Payment): Promise<End> {
-  const isStored = await forAsker(openPayments.keep(payment)).then(() => true, unlessLeft);
+async function send(payment: Payment, former?: Payment): Promise<End> {
+  const isStored = await forAsker(openPayments.keep(payment, former)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
   const { paidBy, versions, judge, refusalOf }: Kind = kinds[payment.order.kind];
   const outcome = await change(paidBy, { body: payment.body, versions, judge });
@@ -58,7 +58,7 @@ const mayPayTwice = (payment: Payment) =>
 
 /** Sends what may have been lost on its way once more. It tells its end itself. */
 async function resend(payment: Payment, found: Found): Promise<End> {
-  if (found === 'paid') return { is: 'paid' };
+  if (found === 'paid') return { is: 'paid', isTold: true };
   if (found === 'refused') return { is: 'left' };
   const { paysAgain }: Kind = kinds[payment.order.kind];
   if (paysAgain && !(await mayPayTwice(payment))) return { is: 'left' };
@@ -108,19 +108,22 @@ async function start(order: Order): Promise<End> {
   if (!seen) return notStored();
   const { kind, body, request } = order;
   if (request && (await wasPaid(request.id))) return { is: 'refused', text: wordOf(words, 'requestGone') };
-  const { isAgain }: Kind = kinds[kind];
+  const { isAgain, isTakenOnce }: Kind = kinds[kind];
   const same = seen.find(({ payment }) => (body ? isSame(payment, { body }) : isAgain?.(payment, order)));
-  if (same) return resend(same.payment, same.found);
+  const former = isTakenOnce && same?.found === 'absent' ? same.payment : undefined;
+  if (same && !former) return resend(same.payment, same.found);
   const blocked = await blockedBy(seen, order);
   if (blocked) return blocked;
   const payment = { order, body: body ?? {}, payer: payerNow(), sentAt: 0 };
   const { isNewRow }: Kind = kinds[kind];
   // It is read while the user types.
-  const reading = isNewRow ? rowsBefore(payment).catch(unlessLeft) : undefined;
+  const reading = former?.before ?? (isNewRow ? rowsBefore(payment).catch(unlessLeft) : undefined);
   return afterPin(order, async () => {
     const ready = body ? { is: 'ready' as const, body } : await kinds[kind].prepare(order);
     const before = await reading;
-    return ready.is === 'ready' ? send({ ...payment, before, body: ready.body, sentAt: Date.now() }) : ready;
+    if (ready.is !== 'ready') return ready;
+    if (isTakenOnce && !before) return { is: 'refused', text: wordOf(words, 'noLine') };
+    return send({ ...payment, before, body: ready.body, sentAt: Date.now() }, former);
   });
 }
 
@@ -148,9 +151,15 @@ export async function pay(order: Order): Promise<End> {
 }
 
 /** For a payment whose end isn't known: the PIN again, then the same payment. */
-export async function payAgain({ order, body }: Payment): Promise<End> {
-  const end = await pay({ ...order, body });
+export async function payAgain(payment: Payment): Promise<End> {
+  const { order, body } = payment;
+  const { isTakenOnce }: Kind = kinds[order.kind];
+  const end = await pay(isTakenOnce ? order : { ...order, body });
   if (end.is === 'paid') end.show?.();
+  if (!isTakenOnce) return end;
+  // No page of its own tells it.
+  if (end.is === 'paid' && !end.isTold) tellOf(payment, 'paid');
+  if (end.is === 'refused') void tell('', end.text);
   return end;
 }
 

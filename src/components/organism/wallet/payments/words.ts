@@ -32,6 +32,17 @@ export const words = {
     en: '{{amount}} didn’t reach {{who}}. Nothing was paid.',
     id: '{{amount}} tidak sampai ke {{who}}. Tidak ada yang dibayar.',
   },
+  orderUnclear: {
+    en: "It isn't known yet whether your order was placed.",
+    id: 'Belum diketahui apakah pesanan Anda sudah masuk.',
+  },
+  orderArrived: { en: 'Your order of {{amount}} has been placed.', id: 'Pesanan Anda sebesar {{amount}} sudah masuk.' },
+  orderNotArrived: {
+    en: 'Your order of {{amount}} wasn’t placed. Nothing was paid.',
+    id: 'Pesanan Anda sebesar {{amount}} tidak masuk. Tidak ada yang dibayar.',
+  },
+  openOrder: { en: 'Your order of {{amount}}', id: 'Pesanan Anda sebesar {{amount}}' },
+  pagePaid: { en: 'Transaction successful.', id: 'Transaction successful.' },
   openPayment: { en: '{{amount}} to {{who}}', id: '{{amount}} ke {{who}}' },
   notKnown: { en: 'Not known yet whether it arrived', id: 'Belum diketahui apakah sudah sampai' },
   notThere: {

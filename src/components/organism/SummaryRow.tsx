@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
+import { Text } from './Text';
 
 /** What something is called, and how it is; long ones go on below. */
 export function SummaryRow({ title, value, isTotal }: { title: string; value: string; isTotal?: boolean }) {

@@ -1,0 +1,82 @@
+import { number, record, text } from '@/api/read';
+import { store } from '@/store/store';
+import { wordOf } from '@/translations/words';
+import { type CartLine, cartLines } from '../market/cart';
+import type { Half } from '../market/halves';
+import { isOutOfStock, tooFew, totalOf } from '../market/lines';
+import { priceText } from '../market/price';
+import { words } from './words';
+
+/** How the courier brings a line. */
+export type Sending = {
+  /** Of the courier's services, in its own words. */
+  service: Record<string, unknown>;
+  /** The courier is paid once for each shop, with one of its lines. */
+  paysCourier: boolean;
+};
+
+/** A line of the cart as the buyer has confirmed it. Without a courier, it is paid at the door. */
+export type BoughtLine = Pick<CartLine, '_id' | 'productId' | 'variantId' | 'quantity' | 'price'> & {
+  title: string;
+  sending?: Sending;
+};
+
+export type Purchase = {
+  half: Half;
+  /** One product alone, past the basket. */
+  isSingle: boolean;
+  lines: readonly BoughtLine[];
+};
+
+export const boughtLine = (line: CartLine, sending?: Sending): BoughtLine => {
+  const { _id, productId, variantId, quantity, price, product } = line;
+  return { _id, productId: productId || product._id, variantId, quantity, price, title: product.title, sending };
+};
+
+/** What a service of the courier costs, in whole rupiah, whatever stands behind the digits. */
+export const feeOf = (service: unknown): number => Number.parseInt(text(record(service).TotalPrice), 10) || 0;
+
+/** What is to be paid, without the fee of any way to pay. */
+export function sumsOf({ lines }: Purchase) {
+  const goods = totalOf(lines);
+  const inCash = totalOf(lines.filter(({ sending }) => !sending));
+  const courier = lines.reduce((sum, { sending }) => sum + (sending?.paysCourier ? feeOf(sending.service) : 0), 0);
+  return { goods, courier, inCash, now: goods - inCash + courier };
+}
+
+/** The lines as an order names them. */
+export const itemsOf = ({ half, lines }: Purchase) =>
+  lines.map(({ _id, price, sending }) => ({
+    _id,
+    price,
+    ...(half === 'minimart' && { paymentMode: sending ? 'online' : 'cod' }),
+    ...(sending && {
+      service_code: 'JNE_OKE',
+      shipping: sending.service,
+      service_price: number(sending.service.TotalPrice) ?? 0,
+      useShippingPrice: sending.paysCourier,
+    }),
+  }));
+
+function changeOf(bought: BoughtLine, now?: CartLine): string | undefined {
+  const { title, price, quantity } = bought;
+  if (!now) return wordOf(words, 'gone', { title });
+  if (isOutOfStock(now)) return wordOf(words, 'soldOut', { title });
+  if (now.price !== price)
+    return wordOf(words, 'newPrice', { title, price: priceText(now.price), before: priceText(price) });
+  if (now.quantity !== quantity) return wordOf(words, 'newQuantity', { title, quantity: now.quantity });
+  const left = tooFew(now);
+  return left === undefined ? undefined : wordOf(words, 'tooFew', { title, left });
+}
+
+/** What has become different since the buyer confirmed it, by name. */
+export function changesIn({ half, lines }: Purchase, cart = store.getState().marketplace.cart): string[] {
+  const now = cartLines(cart, half);
+  return lines.flatMap(
+    bought =>
+      changeOf(
+        bought,
+        now.find(({ _id }) => _id === bought._id),
+      ) ?? [],
+  );
+}

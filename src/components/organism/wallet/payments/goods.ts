@@ -1,0 +1,101 @@
+import { unlessLeft } from '@/api/asker';
+import { call } from '@/api/call';
+import { at, text } from '@/api/read';
+import { store } from '@/store/store';
+import { textOf } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
+import { changesIn, itemsOf, type Purchase } from '../../checkout/purchase';
+import { cartLines, forgetLines, readCart } from '../../market/cart';
+import { ordersOf } from '../../orders/order';
+import type { Kind, Trace } from './kinds';
+import type { Body, Order, Payment } from './order';
+import { words } from './words';
+
+/** Every order names this one; where the goods go is told with the cart. */
+export const AREA = 'DKA00001';
+
+const isRead = (reading: Promise<unknown>) => reading.then(() => true, unlessLeft);
+
+const idsOf = ({ purchase }: Order) => purchase?.lines.map(({ _id }) => _id) ?? [];
+
+type Goods = { productId: string; quantity: number; price: number };
+const goodsOf = (lines: readonly Goods[]) =>
+  lines
+    .map(({ productId, quantity, price }) => [productId, quantity, price].join(' '))
+    .sort()
+    .join();
+
+/** New orders have no id that the app knows, but the same goods. Without its lines in the cart, none can come any more. */
+async function traces({ order }: Payment): Promise<Trace[] | undefined> {
+  const { purchase } = order;
+  // The cart first: an order that takes the lines from it now is in the list then.
+  if (!purchase || !(await isRead(readCart()))) return undefined;
+  const inCart = cartLines(store.getState().marketplace.cart, purchase.half).map(({ _id }) => _id);
+  const reply = await call('market.orderList', { body: { page: 1, pageLimit: 10 } }).catch(unlessLeft);
+  if (at(reply, 'success') !== true) return undefined;
+  // What is paid at the door makes an order of its own.
+  const sent = purchase.lines.filter(({ sending }) => sending);
+  const wanted = goodsOf(sent.length ? sent : purchase.lines);
+  const found = ordersOf(at(reply, 'orders')).filter(
+    ({ status, items }) => status !== 'failed' && goodsOf(items) === wanted,
+  );
+  const isGone = idsOf(order).some(id => !inCart.includes(id));
+  return [
+    ...found.map(({ _id }): Trace => ({ id: _id, is: 'paid' })),
+    ...(isGone ? [{ id: 'gone', is: 'refused' } as const] : []),
+  ];
+}
+
+const sharesLines = (one: Order, other: Order) => idsOf(one).some(id => idsOf(other).includes(id));
+
+/** Orders of goods. The service takes each line of the cart once, whatever is sent again. */
+const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => Body) =>
+  ({
+    async prepare({ purchase }) {
+      if (!purchase || !(await isRead(readCart()))) return { is: 'refused', text: wordOf(words, 'noLine') };
+      const changes = changesIn(purchase);
+      return changes.length
+        ? { is: 'refused', text: changes.join('\n') }
+        : { is: 'ready', body: { productsFrom: purchase.half, ...bodyOf(purchase), items: itemsOf(purchase) } };
+    },
+    paidBy,
+    refusalOf: reply => text(at(reply, 'message', 'en')) || 'Something went wrong',
+    traces,
+    isNewRow: true,
+    isTakenOnce: true,
+    blocks: () => false,
+    isAgain: ({ order }, again) => idsOf(order).join() === idsOf(again).join(),
+    settles: ({ order }, other) => sharesLines(order, other.order),
+    says: {
+      arrived: 'orderArrived',
+      notArrived: 'orderNotArrived',
+      unclear: 'orderUnclear',
+      openPayment: 'openOrder',
+    },
+    whenPaid({ order }) {
+      forgetLines(idsOf(order));
+      void readCart().catch(() => undefined);
+    },
+  }) satisfies Kind;
+
+const fromWallet = ({ isSingle, lines: [line] }: Purchase): Body => ({
+  ...(isSingle && line && { itemId: line._id }),
+  paymentMode: 'online_wallet',
+  receiver_area_code: AREA,
+});
+
+export const goodsKinds = {
+  mallOrder: goods('market.placeOrderForMall', fromWallet),
+  minimartOrder: goods('market.placeOrderForVariant', fromWallet),
+  cashOrder: {
+    ...goods('market.placeOrderForVariant', () => ({})),
+    hasNoPin: true,
+    refusalOf: reply =>
+      text(at(reply, 'message', 'en')) || text(at(reply, 'message')) || textOf('MarketPlaceHome', 'errorMsg'),
+  },
+  /** A web page places it and takes the money. */
+  pageOrder: {
+    ...goods('market.placeOrderForMall', () => ({ isOnPage: true })),
+    says: { arrived: 'pagePaid', notArrived: 'orderNotArrived', unclear: 'orderUnclear', openPayment: 'openOrder' },
+  },
+} satisfies Record<string, Kind>;

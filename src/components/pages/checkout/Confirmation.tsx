@@ -1,0 +1,183 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { unlessLeft } from '@/api/asker';
+import { call, change, messageOf } from '@/api/call';
+import { at, number } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { Choice } from '@/components/organism/Choice';
+import { sumsOf } from '@/components/organism/checkout/purchase';
+import { grouped } from '@/components/organism/grouped';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { useReply } from '@/components/organism/loading/useReply';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { useCartLines } from '@/components/organism/market/cart';
+import { chooseDelivery, deliveriesOf, deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
+import { type Half, halves } from '@/components/organism/market/halves';
+import { openMarket } from '@/components/organism/market/openMarket';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { useLate } from '@/components/organism/useLate';
+import { color, space, type } from '@/config/theme';
+import { openPage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { store } from '@/store/store';
+import { textOf, useText } from '@/translations/useText';
+import { AddressBox, useShippingAddress } from './AddressBox';
+import { CourierUnreachableNotice } from './CourierUnreachableNotice';
+import { boughtLines, courierFee, type Quote, quotesIn, sellersOf, serviceName, unreachable } from './couriers';
+import { DeliveryQuestion } from './DeliveryQuestion';
+import { GoodsCard } from './GoodsCard';
+import { Summary } from './Summary';
+
+export type ConfirmationParams =
+  | {
+      /** The line of the cart that is bought alone; otherwise it is the whole basket. */
+      productId?: string;
+    }
+  | undefined;
+
+const NO_QUOTE = 'Something went wrong...please try again';
+
+/** What the courier asks for these lines of the cart at this place. */
+async function askQuotes(half: Half, ids: readonly string[], destination: string, signal: AbortSignal) {
+  if (!ids.length || !destination) return [];
+  const body = { items: ids.map(itemId => ({ itemId, destination })), pricesFor: half };
+  const quotes = quotesIn(await call('market.shippingPrice', { body, signal }).catch(() => undefined));
+  if (!quotes && !signal.aborted) alert(NO_QUOTE);
+  return quotes;
+}
+
+const nothing: readonly Quote[] = [];
+
+/** What is about to be bought: how it comes, where it goes, and what that costs. */
+function Confirmation({ half, productId }: { half: Half; productId?: string }) {
+  const t = useText('MarketPlaceHome');
+  const isMall = half === 'mall';
+  const isSingle = productId !== undefined;
+  const lines = useCartLines(half).filter(({ _id }) => !isSingle || _id === productId);
+  const deliveries = useDeliveries();
+  const [isAsking, setAsking] = useState(!isMall && isSingle && lines.some(({ product }) => product.shipping.length));
+  const wayOf = (line: (typeof lines)[number]) => (isMall ? 'ncs' : isAsking ? '' : deliveryOf(line, deliveries));
+  const sent = lines.filter(line => wayOf(line) === 'ncs');
+
+  const address = useShippingAddress();
+  const area = address?.receiver_area_code ?? '';
+  // Another address or other goods have other prices.
+  const subject = JSON.stringify([area, sent.map(({ _id, quantity }) => [_id, quantity])]);
+  const ids = sent.map(({ _id }) => _id);
+  const { data: quotes = nothing, isLoading, reload } = useReply(signal => askQuotes(half, ids, area, signal), subject);
+  const [chosen, setChosen] = useState<Readonly<Record<string, string>>>({});
+  const [dismissed, setDismissed] = useState<readonly Quote[]>();
+  const missing = quotes.length ? unreachable(sent, quotes) : [];
+  const isUnreachable = useLate(missing.length > 0 && dismissed !== quotes, 500);
+  const sellers = sellersOf(sent, quotes, chosen);
+  const purchase = { half, isSingle, lines: boughtLines(lines, sellers, line => sent.includes(line)) };
+  const goods = sumsOf(purchase).goods;
+  const courier = courierFee(sellers);
+  const weight = lines.reduce((sum, { product, quantity }) => sum + (number(product.weight) ?? 0) * quantity, 0);
+
+  const quote = () => {
+    if (!address) alert('', 'Please add shipping address');
+    else reload();
+  };
+
+  /** The service learns where the goods go; what is fetched is only looked at once more. */
+  async function register(): Promise<boolean> {
+    if (!sent.length) {
+      const reply = await call('market.verifyForCheckout', { body: { productsFrom: half } }).catch(unlessLeft);
+      if (at(reply, 'success') === true) return true;
+      if (reply === undefined) tellFailure({ is: 'unclear' });
+      else alert('', messageOf(reply) || 'Something went wrong');
+      return false;
+    }
+    if (!address) alert('', 'Please add shipping address');
+    else if (!courier) alert('', 'Please add courier shipping');
+    if (!address || !courier) return false;
+    const { _id, address2, city, region, ...place } = address;
+    const { cartid: cartId } = store.getState().marketplace;
+    const outcome = await change('market.setAddress', { body: { ...place, cartId } });
+    if (outcome.is === 'refused') alert('Error', 'Something went wrong');
+    else tellFailure(outcome);
+    return outcome.is === 'done';
+  }
+  const { isBusy, busy } = useBusy();
+  const pay = () =>
+    void busy(async () => {
+      if (await register()) openPage(halves[half].payment, { purchase });
+    });
+
+  const [line] = lines;
+  return (
+    <FormPage>
+      {lines.map(each => (
+        <GoodsCard key={each._id} line={each} half={half} delivery={wayOf(each)} isSingle={isSingle} />
+      ))}
+      {!line && <Text style={styles.none}>Cart is empty.</Text>}
+      {sent.length > 0 && (
+        <>
+          <AddressBox byCourier />
+          <View style={styles.section}>
+            <Text role="heading" style={styles.heading}>
+              {t('shippingCourier')}
+            </Text>
+            <Button title="NCS" look="outlined" busy={isLoading} onPress={quote} />
+            {sellers.map(({ name, services, service }) => (
+              <View key={name} style={styles.section}>
+                <Text style={styles.seller}>{`${t('courierservices')} for ${name}`}</Text>
+                <Choice
+                  label={`${t('courierservices')} for ${name}`}
+                  options={services.map(each => ({
+                    value: serviceName(each),
+                    label: `${serviceName(each)} ${each.Etd ?? ''}`,
+                  }))}
+                  value={serviceName(service)}
+                  onChoose={service => setChosen({ ...chosen, [name]: service })}
+                />
+              </View>
+            ))}
+          </View>
+        </>
+      )}
+      <Summary
+        rows={[
+          [t('priceOfGoods'), grouped(goods)],
+          [t('shippingCost') + (isMall ? ` (${Number(weight.toFixed(2))} kg)` : ''), grouped(courier)],
+        ]}
+        total={grouped(goods + courier)}
+      />
+      <Button title={t('goToPayment')} busy={isBusy} disabled={!line} onPress={pay} />
+      <Button title={t('backToHome')} look="outlined" onPress={openMarket} />
+      <ModaLoading isVisible={isLoading && ids.length > 0 && area !== ''} desc={textOf('MarketPlaceHome', 'loading')} />
+      <CourierUnreachableNotice
+        isVisible={isUnreachable}
+        productList={missing.map(({ product }) => product.title)}
+        onPress={() => setDismissed(quotes)}
+      />
+      {line && (
+        <DeliveryQuestion
+          isVisible={isAsking}
+          options={deliveriesOf(line)}
+          onChoose={delivery => {
+            chooseDelivery(line, delivery);
+            setAsking(false);
+          }}
+        />
+      )}
+    </FormPage>
+  );
+}
+
+export const ProductConfirmation = ({ route }: ScreenProps<'ProductConfirmation'>) => (
+  <Confirmation half="minimart" productId={route.params?.productId} />
+);
+export const MallProductConfirmation = ({ route }: ScreenProps<'MallProductConfirmation'>) => (
+  <Confirmation half="mall" productId={route.params?.productId} />
+);
+
+const styles = StyleSheet.create({
+  none: { ...type.body, color: color.muted, textAlign: 'center' },
+  section: { gap: space.s },
+  heading: { ...type.heading, color: color.text },
+  seller: { ...type.label, color: color.muted },
+});

@@ -1,0 +1,165 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormPage } from '@/components/Layout/FormPage';
+import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
+import { Waiting } from '@/components/Layout/Waiting';
+import { Button } from '@/components/organism/Button';
+import { type Purchase, sumsOf } from '@/components/organism/checkout/purchase';
+import { grouped } from '@/components/organism/grouped';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useReply } from '@/components/organism/loading/useReply';
+import { readCart } from '@/components/organism/market/cart';
+import { halves } from '@/components/organism/market/halves';
+import { openMarket } from '@/components/organism/market/openMarket';
+import { priceText } from '@/components/organism/market/price';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import type { End } from '@/components/organism/wallet/payments/order';
+import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { pay } from '@/components/organism/wallet/payments/pay';
+import { tell } from '@/components/organism/wallet/tell';
+import { askPayTerms, type PayTerms } from '@/components/organism/waysToPay/terms';
+import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
+import { typeOf, type Way } from '@/components/organism/waysToPay/ways';
+import { color, space, type } from '@/config/theme';
+import { openPage, type ScreenProps, toBasket } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { textOf, useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { tellChanges, tellRefusal } from './afterOrder';
+import { orderOf, payByBank } from './payPage';
+import { Summary } from './Summary';
+import { words } from './words';
+
+export type PaymentParams = {
+  /** What was confirmed. Without it there is nothing to pay. */
+  purchase?: Purchase;
+};
+
+/** Only "YES" goes on; a tap beside it decides nothing. */
+const isSure = (text: string) =>
+  new Promise<boolean>(decide =>
+    alert(
+      textOf('MarketPlaceHome', 'areYouSure'),
+      text,
+      [
+        { text: 'NO', style: 'cancel', onPress: () => decide(false) },
+        { text: 'YES', onPress: () => decide(true) },
+      ],
+      { cancelable: false },
+    ),
+  );
+
+/** How the order is paid, and what that costs. */
+export function PaymentMethod({ navigation, route }: ScreenProps<'PaymentMethod' | 'PaymentMethodForMall'>) {
+  const { purchase } = route.params;
+  const t = useText('app');
+  const w = useWords(words);
+  const hasGoods = purchase !== undefined && purchase.lines.length > 0 && sumsOf(purchase).goods > 0;
+
+  const {
+    data: terms,
+    isLoading,
+    hasFailed,
+    reload,
+  } = useReply(async signal => {
+    if (!hasGoods) return undefined;
+    const { now } = sumsOf(purchase);
+    const [, found] = await Promise.all([readCart(signal), askPayTerms(purchase.half, now)]);
+    if (signal.aborted || (await tellChanges(purchase))) return undefined;
+    // Cash has no fee and no switch.
+    return found ?? (now ? undefined : { ways: [], fees: {} });
+  });
+  return (
+    <View style={styles.page}>
+      <ScreenHeader
+        title="Payment Method"
+        left={<HeaderButton label={t('back')} onPress={() => navigation.goBack()} />}
+      />
+      {hasGoods && terms ? (
+        <Payment purchase={purchase} terms={terms} />
+      ) : hasFailed && !isLoading ? (
+        <LoadFailure ground="light" text={w(hasGoods ? 'noTerms' : 'nothingToPay')} onRetry={reload} />
+      ) : (
+        <Waiting />
+      )}
+    </View>
+  );
+}
+
+function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; terms: PayTerms }) {
+  const t = useText('MarketPlaceHome');
+  const w = useWords(words);
+  const { half } = purchase;
+  const [way, setWay] = useState<Way>();
+  const { isBusy, busy } = useBusy();
+  const { goods, courier, inCash, now } = sumsOf(purchase);
+  const isCash = !now;
+  const fee = way && fees[way.group];
+  const total = now + (fee ?? 0);
+
+  async function end(ended: End, said: string, refusal: (text: string) => readonly [title: string, text: string]) {
+    if (ended.is === 'paid') {
+      if (!ended.isTold) await tell('Success', said);
+      openMarket();
+    }
+    if (ended.is === 'refused') await tellRefusal(purchase, ...refusal(ended.text));
+    // There the lines say that nobody knows yet.
+    if (ended.is === 'unclear') toBasket(half);
+  }
+
+  async function payInCash() {
+    if (!(await isSure(t('payUsingCash', { amount: goods })))) return;
+    await end(await pay(orderOf('cashOrder', purchase, goods)), 'Order placed successfully', text => [text, '']);
+  }
+
+  async function payFromWallet() {
+    if (!(await isSure(t('payUsingOvra', { amount: total })))) return;
+    const order = orderOf(halves[half].order, purchase, total);
+    await end(await pay(order), 'Payment successful', text => ['Failed', text]);
+  }
+
+  const goOn = () =>
+    busy(async () => {
+      if (isCash) return payInCash();
+      if (way?.group === 'wallet') return payFromWallet();
+      if (way?.group === 'instalments') return openPage('InstallmentPlan', { purchase, selectedItem: way.name });
+      if (way) await end(await payByBank(purchase, total, typeOf(way), way.channel), '', text => ['Failed', text]);
+    });
+
+  return (
+    <FormPage style={styles.form}>
+      <Summary
+        rows={[
+          [t('priceOfGoods'), grouped(goods)],
+          [t('shippingCosts'), grouped(courier)],
+          ...(inCash && !isCash ? [['Cash on delivery', `−${grouped(inCash)}`] as const] : []),
+          ...(fee === undefined ? [] : [[t('administrativeCost'), grouped(fee)] as const]),
+        ]}
+        total={priceText(isCash ? goods : total)}
+      />
+      {inCash > 0 && !isCash && <Text style={styles.note}>{w('atTheDoor', { amount: priceText(inCash) })}</Text>}
+      <Text role="heading" style={styles.heading}>
+        Select Payment Method
+      </Text>
+      {isCash ? (
+        <Text style={styles.note}>This product is for Cash on delivery</Text>
+      ) : (
+        <View role="radiogroup" style={styles.ways}>
+          <WaysToPay ways={ways} chosen={way} onChoose={setWay} price={now} />
+        </View>
+      )}
+      <Button title="Continue" disabled={!isCash && !way} onPress={() => void goOn()} />
+      <PaymentCover isPaying={isBusy} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  form: { gap: space.m },
+  heading: { ...type.heading, color: color.text },
+  note: { ...type.body, color: color.text },
+  /** They bring margins of their own, and scroll to the edge. */
+  ways: { marginHorizontal: -space.l },
+});

@@ -1,0 +1,66 @@
+import { itemsOf, type Purchase, sumsOf } from '@/components/organism/checkout/purchase';
+import { halves } from '@/components/organism/market/halves';
+import { AREA } from '@/components/organism/wallet/payments/goods';
+import type { Order } from '@/components/organism/wallet/payments/order';
+import { payOnPage } from '@/components/organism/wallet/payments/payOnPage';
+import { hosts } from '@/config/hosts';
+import { store } from '@/store/store';
+
+type Fields = Record<string, string | number | undefined>;
+
+/** The market's own page, which takes the money in every way but the wallet. It knows the buyer by the address. */
+function addressOf(path: string, { lines, ...purchase }: Purchase, fields: Fields): string {
+  const { marketplace, userData } = store.getState();
+  const all: Fields = {
+    cartId: marketplace.cartid,
+    access_token: `bearer ${userData.marketplaceAccessToken}`,
+    ...fields,
+    items: JSON.stringify(itemsOf({ lines, ...purchase })),
+    receiver_area_code: fields.receiver_area_code ?? AREA,
+  };
+  const query = Object.entries(all).flatMap(([name, value]) =>
+    value === undefined ? [] : `${name}=${encodeURIComponent(value)}`,
+  );
+  return `${hosts.marketProduction}${path}?${query.join('&')}`;
+}
+
+const open = (order: Order, url: string) => payOnPage(order, { url, title: 'Payment', marketPlace: true });
+
+export const orderOf = (kind: Order['kind'], purchase: Purchase, amount: number): Order => ({
+  kind,
+  to: { accountId: `market ${purchase.half}` },
+  amount,
+  note: '',
+  purchase,
+});
+
+export const payByBank = (
+  purchase: Purchase,
+  amount: number,
+  paymentMode: string,
+  paymentChannel = '' as string | number,
+) =>
+  open(
+    orderOf('pageOrder', purchase, amount),
+    addressOf(halves[purchase.half].payPage, purchase, {
+      itemId: purchase.isSingle ? purchase.lines[0]?._id : undefined,
+      paymentMode: paymentMode.toLowerCase(),
+      paymentChannel,
+      productsFrom: purchase.half,
+    }),
+  );
+
+export type Plan = { installmentAcquirer: number; tenor: string; promoId: string };
+
+export const payByInstalments = (purchase: Purchase, { installmentAcquirer, promoId, tenor }: Plan) =>
+  open(
+    orderOf('pageOrder', purchase, sumsOf(purchase).now),
+    addressOf('/order/placeOrder', purchase, {
+      paymentChannel: 15,
+      productsFrom: purchase.half,
+      installment_acquirer: installmentAcquirer,
+      promoId,
+      tenor,
+      receiver_area_code: `"${AREA}"`,
+    }),
+  );

@@ -1,0 +1,21 @@
+import type { Words } from '@/translations/words';
+
+export const words = {
+  noArea: {
+    en: 'Province, city and sub-district are missing. The courier needs them.',
+    id: 'Provinsi, kota, dan kecamatan belum diisi. Kurir memerlukannya.',
+  },
+  nothingToPay: { en: 'There is nothing here to pay for.', id: 'Tidak ada yang perlu dibayar di sini.' },
+  noTerms: {
+    en: 'It isn’t known yet what you can pay with and what it costs.',
+    id: 'Cara pembayaran dan biayanya belum diketahui.',
+  },
+  atTheDoor: {
+    en: '{{amount}} is due in cash when the goods arrive.',
+    id: '{{amount}} dibayar tunai saat barang tiba.',
+  },
+  lookAtBasket: {
+    en: 'Nothing was ordered. Please look at your basket.',
+    id: 'Belum ada yang dipesan. Silakan periksa keranjang Anda.',
+  },
+} satisfies Words;
