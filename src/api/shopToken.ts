@@ -1,6 +1,6 @@
 import { store } from '@/store/store';
 import { setMerchantUser, setShopKnown, setShopToken } from '@/store/user';
-import { forAsker } from './asker';
+import { asker, forAsker } from './asker';
 import { parse, send } from './client';
 import { at, isRecord, record, text } from './read';
 import type { Answer } from './request';
@@ -21,17 +21,23 @@ async function logIn(): Promise<boolean> {
   const email = text(at(merchantUser, 'shop', 'email')) || text(user.emails?.[0]?.address);
   const body = { email, username: user.username };
   const reply = parse(await forAsker(send(postUrlApi('market', 'shopLogin') ?? '', 'POST', '', body, '', '', '')));
-  return at(reply, 'success') === true && keepShopOf(reply);
+  if (at(reply, 'success') !== true) return false;
+  const token = text(at(reply, 'token'));
+  // Some answers bring the token alone: the shop is the same.
+  if (!keepShopOf(reply) && token) store.dispatch(setShopToken(token));
+  return store.getState().userData.shopToken === token;
 }
 
-let running: Promise<boolean> | undefined;
+let renewal: { of: string; work: Promise<boolean> } | undefined;
 
-/** Fetches a new token, once for all who wait for it; tells whether there is one. */
+/** Fetches a new token, once for all calls of a user that wait for it; tells whether there is one. */
 function renew(): Promise<boolean> {
-  running ??= logIn().finally(() => {
-    running = undefined;
+  if (renewal?.of === asker()) return renewal.work;
+  const own = { of: asker(), work: logIn() };
+  renewal = own;
+  return own.work.finally(() => {
+    if (renewal === own) renewal = undefined;
   });
-  return running;
 }
 
 const isExpired = ({ status, body }: Answer) =>
