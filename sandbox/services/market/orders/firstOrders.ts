@@ -29,7 +29,8 @@ type Past = { buyer: User; half: Half; count: number; from?: User; hoursAgo: num
 /** Half of what the minimart sells is paid at the door. */
 const isInCash = (product: Product, n: number) => product.shipping.includes('cod') && n % 2 === 0;
 
-function ordersOf(market: Market, { buyer, half, count, from, hoursAgo }: Past): Order[] {
+/** So many orders of a buyer, from long ago to lately, in every state. */
+export function pastOrders(market: Market, { buyer, half, count, from, hoursAgo }: Past): Order[] {
   const goods = market
     .all()
     .filter(
@@ -91,5 +92,5 @@ export function firstOrders(users: People, market: Market): Order[] {
     { buyer: rina, half: 'minimart', from: siti, count: 12, hoursAgo: 9 },
     { buyer: budi, half: 'mall', count: 7, hoursAgo: 200 },
   ];
-  return pasts.flatMap(past => ordersOf(market, past));
+  return pasts.flatMap(past => pastOrders(market, past));
 }

@@ -6,7 +6,7 @@ import type { Sandbox } from '../../../sandbox.ts';
 import { no } from '../cart.ts';
 import { listings } from '../listings.ts';
 import { checkout } from './checkout.ts';
-import { firstOrders } from './firstOrders.ts';
+import { firstOrders, pastOrders } from './firstOrders.ts';
 import { OrderBook } from './OrderBook.ts';
 import { offers } from './offers.ts';
 import { cashOrder, isCash, type LineStatus, type Order, type OrderLine, orderRecord, steps } from './order.ts';
@@ -78,11 +78,12 @@ export function orders(sandbox: Sandbox) {
   };
 
   answer('market.orderList', ({ me, body }) => {
-    const mine = now().of(me).map(recordOf);
-    if (body.isFilter !== true) return { success: true, orders: page(mine, body) };
+    const mine = now().of(me);
+    if (body.isFilter !== true) return { success: true, orders: page(mine, body).map(recordOf) };
     const name = text(body.name).toLowerCase();
     const status = filters[text(body.itemStatus)];
     const rows = mine
+      .map(recordOf)
       .flatMap(order => order.items.map(items => ({ ...order, items })))
       .filter(({ items }) => text(at(items.product, 'title')).toLowerCase().includes(name))
       .filter(({ items }) => !body.itemStatus || items.status === status);
@@ -200,7 +201,7 @@ export function orders(sandbox: Sandbox) {
 
   control('GET', '/sandbox/orders', () => Response.json(now().all().map(recordOf)));
 
-  /** Moves a line on at once, or has somebody else buy. */
+  /** Moves a line on at once, has somebody else buy, or gives them a long history in the mall. */
   control('POST', '/sandbox/orders', call => {
     const { body } = call;
     const wrong = (message: string) => reply(400, { success: false, message });
@@ -213,6 +214,11 @@ export function orders(sandbox: Sandbox) {
       return { success: true, order: recordOf(found.order) };
     }
     const buyer = users.byPhone(text(body.from));
+    const count = number(body.count);
+    if (buyer && count) {
+      book().addOld(pastOrders(market(), { buyer, half: 'mall', count, hoursAgo: 1 }));
+      return { success: true };
+    }
     const product = market().productById(text(body.item));
     if (!buyer || !product) return wrong('"from" is a phone number, "item" the id of a product');
     const offer = number(body.price);
