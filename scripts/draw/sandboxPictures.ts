@@ -1,3 +1,4 @@
+import { marketBanners } from './goods/banners.ts';
 import { type Size, svg, writeWebp } from './kit.ts';
 import { people } from './people.ts';
 import { cloud, hills, moon, mosque, palm, person, sky, stars, sun, town, tree } from './scenery.ts';
@@ -149,16 +150,14 @@ function mallBanner(row: Banner, { height, scale }: { height: number; scale: num
   return svg({ width: 1110, height }, groundOf(row.colours, height) + content);
 }
 
-const inMalls = ['marketSale', 'wallet', 'donation', 'travelInsurance'];
-
 async function drawBanners(): Promise<void> {
   for (const [name, row] of Object.entries(banners)) {
     await writeWebp(`${folder}/banners/${name}.webp`, banner(row, false).picture);
     await writeWebp(`${folder}/banners/${name}_strip.webp`, banner(row, true).picture);
-    if (!inMalls.includes(name)) continue;
+  }
+  for (const [name, row] of Object.entries(marketBanners))
     for (const [form, measures] of Object.entries(mallForms))
       await writeWebp(`${folder}/banners/${name}_${form}.webp`, mallBanner(row, measures));
-  }
 }
 
 const day = ['#5fb4ea', '#d8f0fb'];

@@ -11,9 +11,11 @@ const food: readonly CategoryName[] = ['Makanan', 'Minuman', 'Sembako'];
 const iconOf = (origin: string, thing: string) =>
   thingAt(origin, thing, Object.values(kinds.find(kind => kind.thing === thing)?.sorts ?? colours)[0] ?? '');
 
-const subsOf = (category: CategoryName) => [
-  ...new Map(kinds.filter(kind => kind.category === category).map(({ sub, thing }) => [sub, thing])),
-];
+/** Each shows its first kind of thing. */
+const subsOf = (category: CategoryName) => {
+  const own = kinds.filter(kind => kind.category === category);
+  return [...new Set(own.map(({ sub }) => sub))].map(name => [name, own.find(({ sub }) => sub === name)?.thing ?? '']);
+};
 
 /** A category as the apps read it, with what it is sorted into further. */
 const tileOf = (origin: string, name: CategoryName) => {
@@ -24,7 +26,7 @@ const tileOf = (origin: string, name: CategoryName) => {
 const recordOf = (origin: string, name: CategoryName) => {
   return {
     ...tileOf(origin, name),
-    subCategories: subsOf(name).map(([sub, thing]) => ({
+    subCategories: subsOf(name).map(([sub = '', thing = '']) => ({
       name: sub,
       categoryName: name,
       icon: iconOf(origin, thing),
@@ -33,16 +35,24 @@ const recordOf = (origin: string, name: CategoryName) => {
   };
 };
 
-const banners = ['marketSale', 'wallet', 'donation', 'travelInsurance'];
+const banners = ['harvest', 'batik', 'kitchen', 'prayer', 'school'];
+/** What a mall or an edition advertises first. */
+const firstBanner: Record<string, string> = {
+  pariwisata: 'souvenirs',
+  koperasiSabrel: 'members',
+  trevik: 'gadgets',
+  kelmar: 'school',
+  orvane: 'prayer',
+  vendaro: 'kitchen',
+};
 
-/** Each mall begins with another one; the last of its row stands between the sections. */
+/** The last of a mall's row stands between the sections. */
 function bannersOf(origin: string, mall: string) {
-  const first = mall.length % banners.length;
-  const [last = '', ...others] = [...banners.slice(first), ...banners.slice(0, first)].reverse();
+  const names = [...new Set([firstBanner[mall] ?? 'harvest', ...banners])].slice(0, 4);
   const address = (name: string, form: string) => pictureAt(origin, `banners/${name}_${form}.webp`);
   return {
-    upperBannerUrls: others.reverse().map(name => address(name, 'mall')),
-    lowerBannerUrls: [address(last, 'mall_low')],
+    upperBannerUrls: names.slice(0, 3).map(name => address(name, 'mall')),
+    lowerBannerUrls: names.slice(3).map(name => address(name, 'mall_low')),
   };
 }
 
