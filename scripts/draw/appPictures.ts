@@ -141,6 +141,16 @@ const banners: Record<string, Banner> = {
     colours: ['#2fa05f', '#0f6b44'],
     art: doctor(850, 650, 2.2) + bubble(1030, 210, 56, 'pulse', '#d63a45'),
   },
+  tracing: {
+    title: ['Jaga jarak,', 'jaga sesama'],
+    text: 'Tahu siapa yang sakit di dekatmu',
+    colours: ['#2f93c4', '#16587f'],
+    art:
+      `<g fill="none" stroke="#fff" stroke-width="6" opacity=".35"><circle cx="690" cy="430" r="120"/><circle cx="690" cy="430" r="190"/><circle cx="1010" cy="430" r="120"/><circle cx="1010" cy="430" r="190"/></g>` +
+      person(690, 650, 1.35, people.lestari) +
+      person(1010, 650, 1.35, people.hasan) +
+      bubble(850, 170, 66, 'healthShield', '#16587f'),
+  },
   proSellerBanner: {
     title: ['Naik kelas jadi', 'penjual pro'],
     text: 'Toko lebih dipercaya',
@@ -212,7 +222,7 @@ const banners: Record<string, Banner> = {
 };
 
 /** Banners that are low; so are all of the wallet's promotions. */
-const strips = ['morvin', 'rasmolPromo', 'verificationStrip', 'topupStrip', 'bill'];
+const strips = ['tracing', 'morvin', 'rasmolPromo', 'verificationStrip', 'topupStrip', 'bill'];
 
 /** Pictures of the points tab, which also stand on square tiles: no words, all in the middle. */
 const rewards: Record<string, [from: string, to: string, art: string]> = {

@@ -25,6 +25,8 @@ const traits = {
   shopTabs: { reads: 'build', only: ['vendaro'] },
   /** Editions without prayer times, whose first tab is the social one. */
   socialIsHome: { reads: 'variant', only: ['duveverov', 'pelka', 'lintro', 'fenvik', 'rasmol', 'vendaro'] },
+  /** Editions without a prayer home, whose feed and wallet wake contact tracing instead. */
+  tracingInTabs: { reads: 'variant', only: ['pelka', 'lintro', 'fenvik'] },
   /** The user chooses which app it becomes. */
   subApps: { reads: 'build', only: ['ebrix'] },
   /** The logo for light grounds stands on the sign-in page. */

@@ -7,7 +7,7 @@ type PushNotification = { userInteraction: boolean; data?: unknown };
 /** Where a notification leads: a root screen, a page, or a tab. */
 export type Target =
   | { root: 'Main' | 'Auth' }
-  | { page: 'UserPostsScreen' | 'ChatPage' | 'PlayPrayer'; params: Record<string, unknown> }
+  | { page: 'UserPostsScreen' | 'ChatPage' | 'PlayPrayer' | 'SentrovaNotification'; params: Record<string, unknown> }
   | { tab: 'Wallet' | 'MarketPlace' };
 
 type Situation = {
@@ -67,6 +67,8 @@ export function routePush(notification: PushNotification, situation: Situation):
       return notification.userInteraction || !isInPage ? { tab: 'Wallet' } : undefined;
     case 'order':
       return notification.userInteraction || !isInPage ? { tab: 'MarketPlace' } : undefined;
+    case 'sentrova':
+      return notification.userInteraction ? { page: 'SentrovaNotification', params: {} } : undefined;
     case 'prayer':
       return isIOS ? prayer : { root: 'Main' };
     default:

@@ -22,6 +22,7 @@ import * as os from './os/index.web';
 import * as pdf from './pdf/index.web';
 import * as permissions from './permissions/index.web';
 import * as position from './position/index.web';
+import * as random from './random/index.web';
 import * as share from './share/index.web';
 import * as sms from './sms/index.web';
 import * as sound from './sound/index.web';
@@ -58,6 +59,7 @@ const forms = {
   pdf: pdf satisfies typeof import('./pdf/index'),
   permissions: permissions satisfies typeof import('./permissions/index'),
   position: position satisfies typeof import('./position/index'),
+  random: random satisfies typeof import('./random/index'),
   share: share satisfies typeof import('./share/index'),
   sms: sms satisfies typeof import('./sms/index'),
   sound: sound satisfies typeof import('./sound/index'),

@@ -25,6 +25,11 @@ type Sentrova = {
   alerts: Sighting[];
   signalsExchanged: Sighting[];
   sentrovaFCMToken: string;
+  /** The user has switched tracing off, which only they undo. */
+  isSwitchedOff: boolean;
+  /** Addresses of keys: the last one that was saved outside this phone, and the last one that reports belong to. */
+  savedKey: string;
+  reportingKey: string;
 };
 
 const { reducer, set } = slice<Sentrova>({
@@ -43,6 +48,9 @@ const { reducer, set } = slice<Sentrova>({
   alerts: [],
   signalsExchanged: [],
   sentrovaFCMToken: '',
+  isSwitchedOff: false,
+  savedKey: '',
+  reportingKey: '',
 });
 export const sentrovaReducer = reducer;
 
@@ -61,3 +69,6 @@ export const storeTestSubmitDate = set('TEST_SUBMIT_DATE', 'testSubmitDate');
 export const setAlerts = set(appTypes.SET_ALERTS, 'alerts', 'payload');
 export const setSignalsExchanges = set(appTypes.SET_SIGNAL_EXCHANGED, 'signalsExchanged', 'payload');
 export const sentrovaFCMToken = set('FCM', 'sentrovaFCMToken');
+export const switchedOff = set('SWITCHED_OFF', 'isSwitchedOff');
+export const keySaved = set('KEY_SAVED', 'savedKey');
+export const keyReported = set('KEY_REPORTED', 'reportingKey');

@@ -2,6 +2,8 @@ import { forAsker, unlessLeft } from '@/api/asker';
 import { ask, type ChangeName, change, type Outcome, type ReadName } from '@/api/call';
 import { outcomeOf } from '@/api/outcome.ts';
 import { appendFile, type FormFile } from '@/platform/files';
+import { keyReported } from '@/store/sentrova';
+import { store } from '@/store/store';
 import { type SignedRequest, signed } from './signed';
 
 type Row = { command: string } & ({ endpoint: ChangeName } | { reads: ReadName });
@@ -22,6 +24,7 @@ export const requests = {
 export type RequestName = keyof typeof requests;
 
 const forms = new Set<RequestName>(['otherTest']);
+const reports = new Set<RequestName>(['health', 'kitTest', 'otherTest']);
 
 async function formOf({ data, address, command, signature }: SignedRequest, files: Record<string, FormFile>) {
   const form = new FormData();
@@ -50,5 +53,8 @@ export async function sendSigned(name: RequestName, said: object, options: Optio
   // What one user says never goes out with the next one's token.
   const request = await forAsker(signed(requests[name].command, JSON.stringify(said), options.signal));
   if (typeof request === 'string') return { is: 'refused', text: '', reply: undefined };
-  return sendAgain(name, request, options);
+  const outcome = await sendAgain(name, request, options);
+  // It may have arrived all the same, and only this key finds it again.
+  if (reports.has(name) && outcome.is !== 'refused') store.dispatch(keyReported(request.address));
+  return outcome;
 }

@@ -1,9 +1,14 @@
-import { sign, type TracingKey } from './signing';
+import { keyFrom, sign, type TracingKey } from './signing';
 
-/** The page that signs: its script is made of this module, and runs where nothing can reach it. */
+/** The page that makes keys and signs: its script is made of this module, and runs where nothing can reach it. */
 
 type Bridge = { postMessage: (text: string, origin?: string) => void };
-declare const window: { ReactNativeWebView?: Bridge; parent: Bridge; signString?: typeof signString };
+declare const window: {
+  ReactNativeWebView?: Bridge;
+  parent: Bridge;
+  signString?: typeof signString;
+  makeKey?: typeof makeKey;
+};
 
 function post(text: string) {
   if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
@@ -19,4 +24,15 @@ function signString(key: TracingKey, text: string) {
   }
 }
 
+/** Posts a new key of the system's own randomness. Without that there is none. */
+function makeKey() {
+  try {
+    const secret = crypto.getRandomValues(new Uint8Array(32));
+    post(JSON.stringify({ key: keyFrom(secret), privateKey: { data: Array.from(secret) } }));
+  } catch {
+    post('');
+  }
+}
+
 window.signString = signString;
+window.makeKey = makeKey;

@@ -6,8 +6,8 @@ import { useBusy } from '@/components/organism/useBusy';
 import { edition } from '@/config/edition';
 import { goBack, openPage, replaceFront, showHome } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
-import { privateKey, storeKey } from '@/store/sentrova';
 import { store } from '@/store/store';
+import { isKeyAtRisk, importKey as takeKey } from '@/tracing/identity';
 import { signed } from '@/tracing/signed';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
@@ -69,15 +69,15 @@ export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
 
   const importKey = (scan: Of<'key'>) => {
     const take = () => {
-      store.dispatch(storeKey(scan.key));
-      store.dispatch(privateKey(scan.privateKey));
+      void takeKey(scan.key, scan.privateKey).catch(() => undefined);
       // The page itself is replaced.
       if (!fullUI) closeModal?.();
       (afterImport[from] ?? (() => replaceFront('StartSentroService')))();
     };
     // Who opened a sheet on the page of their key has come for it; anywhere else a code may be anybody's.
-    if (closeModal && !fullUI && from !== 'homeScreen') return take();
-    alert(say('importKey'), say('importText'), [
+    const isOnOwnPage = closeModal && !fullUI && from !== 'homeScreen';
+    if (isOnOwnPage && !isKeyAtRisk()) return take();
+    alert(say('importKey'), say(isKeyAtRisk() ? 'importUnsaved' : 'importText'), [
       { text: textOf('app', 'cancel'), style: 'cancel' },
       { text: say('import'), onPress: take },
     ]);

@@ -25,6 +25,10 @@ export const words = {
     en: 'It takes the place of the tracing key on this phone. Reports made with the old one can’t be read any more.',
     id: 'Kunci ini menggantikan kunci pelacakan di ponsel ini. Laporan dengan kunci lama tidak dapat dibaca lagi.',
   },
+  importUnsaved: {
+    en: 'The tracing key on this phone was never saved. If you replace it, your reports and test results are lost for good.',
+    id: 'Kunci pelacakan di ponsel ini belum pernah disimpan. Jika diganti, laporan dan hasil tes Anda hilang selamanya.',
+  },
   import: { en: 'Import', id: 'Impor' },
   noKey: {
     en: 'This phone has no tracing key yet, so it can’t check in or out.',

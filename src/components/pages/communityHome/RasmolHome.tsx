@@ -3,6 +3,7 @@ import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReply } from '@/components/organism/loading/useReply';
 import { askNews, readNews } from '@/components/organism/news';
+import { SentrovaContactUploader } from '@/components/organism/tracing/SentrovaTracker';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
 import { hasNativeDriver } from '@/platform/os';
@@ -35,6 +36,7 @@ export function RasmolHome() {
   }
   return (
     <View style={styles.page}>
+      <SentrovaContactUploader />
       <Animated.ScrollView
         onScroll={onScroll}
         scrollEventThrottle={5}

@@ -11,10 +11,12 @@ import { usePostActions } from '@/components/organism/posts/usePostActions';
 import { useRefreshInLanguage } from '@/components/organism/posts/useRefreshInLanguage';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
+import { SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
 import { WalletUnavailableNotice } from '@/components/organism/wallet/WalletNotices';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, space, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
 import type { ScreenProps } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { useAppSelector } from '@/store/store';
@@ -36,6 +38,8 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
   const w = useWords(words);
   const { themeColor } = useEdition();
   const from = route.params?.from;
+  const wakesTracing = useTrait('tracingInTabs');
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const mayPost = useAppSelector(state => state.userData.userProfileType);
   const { isBlocked, following } = useOwnProfile();
   const [news, setNews] = useState<'none' | 'there' | 'taken' | 'seen'>('none');
@@ -72,6 +76,7 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
       above={
         <>
           <SessionValidator />
+          {wakesTracing && !isLoggedIn && <SentrovaTracker />}
           {sheets}
           {userNameModal}
           {isBlocked && <WalletUnavailableNotice height messgae={t('customerCareMsg', settings.customerCare)} />}

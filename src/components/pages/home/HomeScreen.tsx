@@ -15,6 +15,7 @@ import { chosenPlace } from '@/components/organism/prayer/places';
 import type { PrayerName, Times } from '@/components/organism/prayer/prayers';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
+import { SentrovaContactUploader, SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
 import { WalletChecks } from '@/components/organism/wallet/WalletChecks';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
@@ -67,6 +68,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
   return (
     <View style={[styles.page, { backgroundColor: themeColor }]}>
       {isDrawn && <WalletChecks />}
+      {isDrawn && <SentrovaContactUploader />}
       {isFocused && <StatusBar style={home.head.dark ? 'dark' : 'light'} />}
       {home.head.dark && <View style={[styles.status, { height: top }]} />}
       {isFetching && home.documents.showsDownload && <ModaLoading isVisible desc="Downloading file..." />}
@@ -108,6 +110,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
             ))}
           </View>
           {isDrawn && <SessionValidator />}
+          {isDrawn && <SentrovaTracker />}
         </RefreshScroll>
       )}
       {menu && <SubMenuOverlay icon={menu} onClose={closeMenu} openWebView={openFromMenu} />}

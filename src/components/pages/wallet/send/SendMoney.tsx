@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { change } from '@/api/call';
 import { tellFailure } from '@/components/organism/loading/useChange';
+import { SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
 import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
 import type { End, Order } from '@/components/organism/wallet/payments/order';
 import { pay } from '@/components/organism/wallet/payments/pay';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { tell } from '@/components/organism/wallet/tell';
+import { useTrait } from '@/config/traits';
 import { useAppSelector } from '@/store/store';
 import { textOf, useText } from '@/translations/useText';
 import {
@@ -49,6 +51,7 @@ const asker = ({ requestBy: { username, name, phone } }: MoneyRequest): Recipien
 /** The form that sends money to somebody, or answers who has asked for some. */
 export function SendMoney() {
   const t = useText('viewContact');
+  const wakesTracing = useTrait('tracingInTabs');
   const favourites = useAppSelector(state => state.wallet.favourite);
   const { requests = [], reload } = useReceivedRequests();
   const isAnswered = useIsAnswered();
@@ -108,18 +111,21 @@ export function SendMoney() {
     );
 
   return (
-    <RecipientForm
-      units="rupiah"
-      hasNote
-      buttons={[t('next'), t('send')]}
-      strip={strip}
-      find={find}
-      findStranger={stranger}
-      act={({ recipient: { name, number }, accountId, amount, note }) => {
-        const sum = rupiahOf(amount);
-        return send(sum ? { kind: 'wallet', to: { accountId, name, number }, amount: sum, note } : undefined);
-      }}
-      cards={cards}
-    />
+    <>
+      {wakesTracing && <SentrovaTracker />}
+      <RecipientForm
+        units="rupiah"
+        hasNote
+        buttons={[t('next'), t('send')]}
+        strip={strip}
+        find={find}
+        findStranger={stranger}
+        act={({ recipient: { name, number }, accountId, amount, note }) => {
+          const sum = rupiahOf(amount);
+          return send(sum ? { kind: 'wallet', to: { accountId, name, number }, amount: sum, note } : undefined);
+        }}
+        cards={cards}
+      />
+    </>
   );
 }

@@ -1,0 +1,2 @@
+/** An id that nobody can guess, from the system's own source. */
+export const newUuid = (): string => crypto.randomUUID();

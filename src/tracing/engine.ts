@@ -1,0 +1,188 @@
+import type { Beacon } from '@/platform/beacons';
+import type { Sighting } from '@/store/sentrova';
+import { longDate, momentOf } from './longDate';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+const SIGHTING_DELAY = 5 * SECOND;
+const ALERT_DELAY = 10 * SECOND;
+const POLL_DELAY = 30 * SECOND;
+/** Between two questions while somebody is near and nobody is known to be reported. */
+const ASK_PAUSE = 5 * SECOND;
+const END_PAUSE = 10 * SECOND;
+/** From this count on, the count that is stored follows the service's. */
+const COUNTED = 5;
+/** More than this many entries never wait for their upload. */
+const MOST_WAITING = 1000;
+
+export type Reported = { bluetoothId: string; totalHealthCount: number; updatedAt: string };
+
+/** A row about somebody who was reported once. */
+export type Notice = {
+  id: string;
+  bluetoothId: string;
+  totalHealthCount: number;
+  timeStamp: string;
+  isNotified: boolean;
+  notifiedAt: string;
+};
+
+/** What the engine lives in. Nothing that it asks for fails; what can't be written is lost. */
+export type World = {
+  now: () => Date;
+  /** Runs work later, unless tracing has ended by then. */
+  after: (delay: number, work: () => void) => void;
+  newId: () => string;
+  /** Says the phone's own id to the service, and whether that worked. */
+  register: () => Promise<boolean>;
+  /** Who is reported; nothing when no good answer came. */
+  askReported: () => Promise<Reported[] | undefined>;
+  known: () => Promise<{ notices: Notice[]; sightings: { id: string; uuid: string }[] }>;
+  writeSightings: (rows: (Beacon & { id: string; time: Date })[]) => void;
+  writeNotices: (rows: Notice[]) => void;
+  writeSession: (row: { id: string; startedAt?: string; endAt: string }) => void;
+  /** What waits for its upload, and whether an entry is on its way just now. */
+  waiting: { signalsExchanged: () => Sighting[]; alerts: () => Sighting[]; isBeingSent: (entry: Sighting) => boolean };
+  keepWaiting: (list: 'signalsExchanged' | 'alerts', entries: Sighting[]) => void;
+  /** Tells the user that somebody near them is reported. */
+  warn: (ids: string[], at: string) => void;
+};
+
+/** Phones write the same id in small and in capital letters. */
+const same = (id: string) => id.toLowerCase();
+const firstOf = ({ bluetoothIds: [first = ''] }: Sighting) => same(first);
+
+/** Notes who is near, learns who is reported, and warns when it is the same person. Every event tells who is in reach. */
+export async function startEngine(world: World) {
+  const { now } = world;
+  const { notices: rows, sightings } = await world.known();
+  const notices = new Map(rows.map(row => [same(row.bluetoothId), row]));
+  const rowOf = new Map(sightings.map(({ id, uuid }) => [same(uuid), id]));
+
+  /** By the newest good answer of this run; before the first one nobody knows. */
+  let reported: Map<string, Reported> | undefined;
+  let isRegistered = false;
+  let isAsking = false;
+  let askedAt = 0;
+  let near = new Set<string>();
+  let lastEvent = now().getTime();
+  let session = { id: '', endedAt: 0 };
+
+  const beginSession = () => {
+    const [id, moment] = [world.newId(), longDate(now())];
+    session = { id, endedAt: 0 };
+    world.writeSession({ id, startedAt: moment, endAt: moment });
+  };
+
+  const armed = new Set<string>();
+  /** Each step waits once: the next event after it has run arms it anew. */
+  const armOnce = (step: string, delay: number, work: () => unknown) => {
+    if (armed.has(step)) return;
+    armed.add(step);
+    world.after(delay, async () => {
+      try {
+        await work();
+      } finally {
+        armed.delete(step);
+      }
+    });
+  };
+
+  const register = async () => {
+    if (!isRegistered) isRegistered = await world.register();
+  };
+
+  function keep(answer: Reported[]) {
+    reported = new Map(answer.map(entry => [same(entry.bluetoothId), entry]));
+    const changed: Notice[] = [];
+    for (const [id, { bluetoothId, totalHealthCount, updatedAt }] of reported) {
+      const row = notices.get(id);
+      if (row && (totalHealthCount < COUNTED || totalHealthCount === row.totalHealthCount)) continue;
+      const fresh = { id: world.newId(), bluetoothId, timeStamp: updatedAt, isNotified: false, notifiedAt: '' };
+      const next = { ...(row ?? fresh), totalHealthCount };
+      notices.set(id, next);
+      changed.push(next);
+    }
+    if (changed.length) world.writeNotices(changed);
+  }
+
+  async function ask() {
+    if (isAsking) return;
+    isAsking = true;
+    askedAt = now().getTime();
+    const answer = await world.askReported();
+    isAsking = false;
+    if (answer) keep(answer);
+  }
+
+  function noteSightings(beacons: readonly Beacon[]) {
+    const time = now();
+    if (beacons.length) {
+      // Two beacons with one id are one row.
+      const byId = new Map(beacons.map(beacon => [same(beacon.uuid), beacon]));
+      const written = Array.from(byId, ([uuid, beacon]) => {
+        const id = rowOf.get(uuid) ?? world.newId();
+        rowOf.set(uuid, id);
+        return { ...beacon, id, time };
+      });
+      world.writeSightings(written);
+      const batch = { bluetoothIds: written.map(({ uuid }) => uuid), time: longDate(time) };
+      const waiting = world.waiting.signalsExchanged();
+      // The upload takes only the first of those that begin alike.
+      const isThere = waiting.some(entry => firstOf(entry) === firstOf(batch) && !world.waiting.isBeingSent(entry));
+      if (!isThere) world.keepWaiting('signalsExchanged', [...waiting, batch].slice(-MOST_WAITING));
+    }
+    if (Math.abs(time.getTime() - session.endedAt) < END_PAUSE) return;
+    session.endedAt = time.getTime();
+    world.writeSession({ id: session.id, endAt: longDate(time) });
+  }
+
+  const isDue = ({ isNotified, notifiedAt }: Notice, moment: number) => {
+    const since = moment - momentOf(notifiedAt);
+    // A clock that was set back leaves warnings in the future, which count as none.
+    return !isNotified || !(since >= 0 && since < MINUTE);
+  };
+
+  function warnOf(beacons: readonly Beacon[]) {
+    const ill = [...new Set(beacons.map(({ uuid }) => same(uuid)))].filter(id => reported?.has(id));
+    if (!ill.length) return;
+    const moment = now();
+    const time = longDate(moment);
+    const entries = ill.map(id => ({ bluetoothIds: [id], time }));
+    world.keepWaiting('alerts', [...world.waiting.alerts(), ...entries].slice(-MOST_WAITING));
+    const due = ill.flatMap(id => notices.get(id) ?? []).filter(row => isDue(row, moment.getTime()));
+    if (!due.length) return;
+    world.warn(
+      due.map(({ bluetoothId }) => bluetoothId),
+      time,
+    );
+    const told = due.map(row => ({
+      ...row,
+      isNotified: true,
+      notifiedAt: time,
+      timeStamp: reported?.get(same(row.bluetoothId))?.updatedAt || row.timeStamp,
+    }));
+    for (const row of told) notices.set(same(row.bluetoothId), row);
+    world.writeNotices(told);
+  }
+
+  beginSession();
+  void register();
+
+  return (beacons: readonly Beacon[]) => {
+    const moment = now().getTime();
+    // The phone slept, or its clock was set: time that nobody looked doesn't count.
+    if (Math.abs(moment - lastEvent) > MINUTE) beginSession();
+    lastEvent = moment;
+
+    armOnce('sightings', SIGHTING_DELAY, () => noteSightings(beacons));
+    armOnce('poll', POLL_DELAY, () => Promise.all([register(), ask()]));
+    armOnce('alerts', ALERT_DELAY, () => warnOf(beacons));
+
+    const before = near;
+    near = new Set(beacons.map(({ uuid }) => same(uuid)));
+    const isNewcomer = [...near].some(id => !before.has(id));
+    if (!reported?.size && near.size && (isNewcomer || Math.abs(moment - askedAt) >= ASK_PAUSE)) void ask();
+  };
+}

@@ -1,0 +1,77 @@
+import { forAsker } from '@/api/asker';
+import { at, isRecord, text } from '@/api/read';
+import { askHiddenPage } from '@/platform/hiddenPage';
+import { newUuid } from '@/platform/random';
+import { keySaved, privateKey, setGetIdParam, setSetIdParam, setUuidv4, storeKey } from '@/store/sentrova';
+import type { Received } from '@/store/slice';
+import { store } from '@/store/store';
+import { type SignedRequest, signed } from './signed';
+
+const tracing = () => store.getState().sentrova;
+
+/** Whether this phone can sign; an empty list stands for no key. */
+export const hasKey = (key: unknown = tracing().key): boolean => text(at(key, 'address')) !== '';
+
+function pairIn(answer: string): { key: Received; secret: Received } | undefined {
+  try {
+    const { key, privateKey: secret } = JSON.parse(answer);
+    return isRecord(secret) && hasKey(key) ? { key, secret } : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+async function makeKey() {
+  const pair = pairIn(await forAsker(askHiddenPage({ page: 'signing', call: 'makeKey()' })));
+  // One may have been imported meanwhile, and saved.
+  if (!pair || hasKey()) return;
+  store.dispatch(storeKey(pair.key));
+  store.dispatch(privateKey(pair.secret));
+}
+
+let making: Promise<void> | undefined;
+
+/** Gives the phone its id and its key, once. Tells whether it has a key now. */
+export async function makeIdentity(): Promise<boolean> {
+  if (!tracing().uuidv4) store.dispatch(setUuidv4(newUuid()));
+  if (!hasKey()) {
+    making ??= makeKey().finally(() => {
+      making = undefined;
+    });
+    await making;
+  }
+  return hasKey();
+}
+
+/** Signs what the scanner sends again and again: who this phone is, and the question who is reported. */
+export async function signStanding(): Promise<boolean> {
+  const said = [
+    ['setId', JSON.stringify({ bluetoothId: tracing().uuidv4 })],
+    ['getIds', JSON.stringify({ title: 'fetching-ids' })],
+  ] as const;
+  const made: SignedRequest[] = [];
+  for (const [command, data] of said) {
+    const request = await forAsker(signed(command, data));
+    if (typeof request === 'string') return false;
+    made.push(request);
+  }
+  const [setId = {}, getIds = {}] = made;
+  store.dispatch(setSetIdParam(setId));
+  store.dispatch(setGetIdParam(getIds));
+  return true;
+}
+
+/** Reports belong to the key that would be lost, and it is nowhere but here. */
+export function isKeyAtRisk(): boolean {
+  const { key, savedKey, reportingKey } = tracing();
+  const address = text(at(key, 'address'));
+  return address !== '' && address === reportingKey && address !== savedKey;
+}
+
+/** Takes a pair from a code. What was signed with the former one is signed anew. */
+export async function importKey(key: Received, secret: Received) {
+  store.dispatch(storeKey(key));
+  store.dispatch(privateKey(secret));
+  store.dispatch(keySaved(text(at(key, 'address'))));
+  if (tracing().sentrovaUser) await signStanding();
+}

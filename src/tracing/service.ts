@@ -1,0 +1,252 @@
+import { asker, unlessLeft } from '@/api/asker';
+import { at, list, number, text } from '@/api/read';
+import { Scope } from '@/chat/Scope';
+import { AppDatabase } from '@/database/AppDatabase';
+import { randomMessageId } from '@/database/randomMessageId';
+import type { Writer } from '@/database/Writer';
+import { type Beacon, lookForBeacons, radio, sendBeacon } from '@/platform/beacons';
+import { askForBluetooth, type BluetoothState, bluetoothState, onBluetooth } from '@/platform/bluetooth';
+import { alert } from '@/platform/notices';
+import { createChannel, pushToken, show } from '@/platform/notifications';
+import { isIOS } from '@/platform/os';
+import { ask } from '@/platform/permissions';
+import {
+  scanningState,
+  sentrovaFCMToken,
+  sentrovaUser,
+  setAlerts,
+  setSignalsExchanges,
+  switchedOff,
+} from '@/store/sentrova';
+import { store } from '@/store/store';
+import { textOf } from '@/translations/useText';
+import { type Reported, startEngine, type World } from './engine';
+import { hasKey, makeIdentity, signStanding } from './identity';
+import { sendAgain } from './sendSigned';
+import type { SignedRequest } from './signed';
+import { forgetUploads, isBeingSent, uploadContacts, uploadOldSightings } from './uploads';
+
+const WHEN_WOKEN = 2000;
+const WHEN_ACTIVATED = 5000;
+
+/** Without any use for its radio a phone takes part all the same: its owner can report and read results. */
+export const hasRadio = radio.looks || radio.sends;
+
+const tracing = () => store.getState().sentrova;
+const takesPart = () => tracing().sentrovaUser && !tracing().isSwitchedOff;
+
+type Own = {
+  who: string;
+  scope: Scope;
+  /** Looking for others and being seen by them. */
+  looking?: Scope;
+  isListening?: true;
+};
+
+let own: Own | undefined;
+
+/** All that tracing does belongs to one sign-in and ends with it. */
+function ownOf(who = asker()): Own {
+  if (own && !own.scope.ended) return own;
+  const scope = new Scope();
+  scope.own(
+    store.subscribe(() => {
+      if (asker() !== who) scope.end();
+    }),
+  );
+  scope.own(forgetUploads);
+  own = { who, scope };
+  return own;
+}
+
+const request = (said: Record<string, unknown>): SignedRequest | undefined => {
+  const [command, data, address, signature] = ['command', 'data', 'address', 'signature'].map(name => text(said[name]));
+  return command && data && address && signature ? { command, data, address, signature } : undefined;
+};
+
+async function register(): Promise<boolean> {
+  const setId = request(tracing().setidsParam);
+  const outcome = setId && (await sendAgain('setId', setId).catch(() => undefined));
+  return outcome?.is === 'done';
+}
+
+async function askReported(): Promise<Reported[] | undefined> {
+  const getIds = request(tracing().getidsParam);
+  const outcome = getIds && (await sendAgain('getIds', getIds).catch(() => undefined));
+  if (outcome?.is !== 'done') return undefined;
+  return list(at(outcome.reply, 'result')).flatMap(entry => {
+    const bluetoothId = text(at(entry, 'bluetoothId'));
+    const totalHealthCount = number(at(entry, 'totalHealthCount')) ?? 0;
+    return bluetoothId ? { bluetoothId, totalHealthCount, updatedAt: text(at(entry, 'updatedAt')) } : [];
+  });
+}
+
+const channel = 'sentrova-channel';
+
+async function warn() {
+  const sound = 'default';
+  await createChannel({
+    ...{ id: channel, name: 'Alert', description: 'Sentrova user detected' },
+    ...{ sound, importance: 'high', vibration: true },
+  });
+  const message = 'Someone near you having some symptoms of COVID-19';
+  await show({ title: 'Alert', message, channel, sound, data: { type: 'sentrova' } });
+}
+
+function worldOf(looking: Scope): World {
+  const { active } = AppDatabase;
+  /** What can't be written is lost; and what one user saw never lands in the next one's tables. */
+  const write = (work: (writer: Writer) => Promise<void>) => {
+    if (!looking.ended) void active.action(async writer => looking.ended || work(writer)).catch(() => undefined);
+  };
+  return {
+    now: () => new Date(),
+    after: (delay, work) => void looking.after(delay, work),
+    newId: () => randomMessageId(17),
+    register,
+    askReported,
+    known: async () => {
+      const [notices, sightings] = await Promise.all([
+        active.fetch('sentrova_notify').catch(() => []),
+        active.fetch('sentrova').catch(() => []),
+      ]);
+      return {
+        sightings: sightings.map(({ id, uuid }) => ({ id, uuid })),
+        notices: notices.map(row => ({
+          id: row.id,
+          bluetoothId: row.bluetoothId ?? '',
+          totalHealthCount: row.totalHealthCount ?? 0,
+          timeStamp: row.timeStamp ?? '',
+          isNotified: row.isNotified ?? false,
+          notifiedAt: row.notifiedAt ?? '',
+        })),
+      };
+    },
+    writeSightings: rows => write(writer => writer.put('sentrova', rows)),
+    writeNotices: rows => write(writer => writer.put('sentrova_notify', rows)),
+    writeSession: row => write(writer => writer.put('sentrova_sessions', [row])),
+    waiting: { signalsExchanged: () => tracing().signalsExchanged, alerts: () => tracing().alerts, isBeingSent },
+    keepWaiting: (name, entries) =>
+      store.dispatch(name === 'alerts' ? setAlerts(entries) : setSignalsExchanges(entries)),
+    warn: (ids, notified_at) => {
+      void warn().catch(() => undefined);
+      write(writer =>
+        writer.put(
+          'notification_box',
+          ids.map(bluetoothId => ({ bluetoothId, notified_at })),
+        ),
+      );
+    },
+  };
+}
+
+async function begin(looking: Scope) {
+  if (!hasRadio) return void register();
+  const { uuidv4 } = tracing();
+  if (uuidv4) looking.own(sendBeacon(uuidv4));
+  const tell = await startEngine(worldOf(looking));
+  if (!looking.ended) looking.own(lookForBeacons((beacons: Beacon[]) => tell(beacons)));
+}
+
+function stop() {
+  own?.looking?.end();
+  if (own) own.looking = undefined;
+}
+
+/** Starts that fall together are one start, and what runs goes on. */
+function start(delay: number) {
+  const mine = ownOf();
+  if (mine.looking) return;
+  const looking = new Scope();
+  mine.looking = looking;
+  mine.scope.own(() => looking.end());
+  looking.after(delay, () => void begin(looking));
+}
+
+function follow(state: BluetoothState) {
+  const runs = state === 'on' && takesPart();
+  if (tracing().scanning !== (runs && hasRadio)) store.dispatch(scanningState(runs && hasRadio));
+  if (runs) start(WHEN_WOKEN);
+  else stop();
+}
+
+function listen() {
+  const mine = ownOf();
+  if (!hasRadio || mine.isListening) return;
+  mine.isListening = true;
+  mine.scope.own(onBluetooth(follow));
+}
+
+/** An iPhone's user has to be told what to switch on; Android asks them itself. */
+export function offerBluetooth() {
+  if (!isIOS) return void askForBluetooth();
+  alert('Sentrova', textOf('newsFeed', 'bluetoothAccess'), [
+    { text: 'cancel', style: 'cancel' },
+    { text: 'okay', onPress: () => void askForBluetooth() },
+  ]);
+}
+
+let hasOffered = false;
+
+/** Goes on with what the user has switched on. Who doesn't take part pays nothing for it. */
+export async function resumeTracing() {
+  if (!takesPart()) return;
+  const { scope } = ownOf();
+  listen();
+  const state = hasRadio ? await bluetoothState().catch(() => 'other' as const) : 'on';
+  if (scope.ended) return;
+  if (state === 'off' && !hasOffered) {
+    hasOffered = true;
+    offerBluetooth();
+  }
+  follow(state);
+}
+
+async function keepPushToken() {
+  if (isIOS) await ask('notifications');
+  const { who } = ownOf();
+  const token = await pushToken();
+  if (token?.value && asker() === who) store.dispatch(sentrovaFCMToken(token.value));
+}
+
+/** What the homes do for tracing each time that they open. */
+export async function track() {
+  if (!hasKey()) void keepPushToken().catch(() => undefined);
+  void makeIdentity()
+    .catch(unlessLeft)
+    .catch(() => undefined);
+  await resumeTracing();
+  if (tracing().sentrovaUser) await uploadOldSightings().catch(() => undefined);
+}
+
+export async function upload() {
+  void resumeTracing();
+  await uploadContacts();
+}
+
+/** Has the user take part. Without a key nothing can be signed, and nothing changes. */
+export async function activateTracing(): Promise<boolean> {
+  if (!(await makeIdentity()) || !(await signStanding())) return false;
+  stop();
+  store.dispatch(switchedOff(false));
+  store.dispatch(scanningState(hasRadio));
+  store.dispatch(sentrovaUser(true));
+  listen();
+  start(WHEN_ACTIVATED);
+  return true;
+}
+
+/** Off is off, at once and also after a restart, until the user switches it on again. The phone's Bluetooth stays as it is. */
+export function switchOff() {
+  store.dispatch(switchedOff(true));
+  store.dispatch(scanningState(false));
+  stop();
+}
+
+export async function switchOn() {
+  store.dispatch(switchedOff(false));
+  listen();
+  const state = await bluetoothState();
+  if (state === 'off') await askForBluetooth();
+  else follow(state);
+}

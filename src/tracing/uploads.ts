@@ -1,0 +1,87 @@
+import { AskerLeft } from '@/api/asker';
+import { AppDatabase } from '@/database/AppDatabase';
+import type { SentrovaSightingRecord } from '@/database/tables';
+import { type Sighting, setAlerts, setSignalsExchanges } from '@/store/sentrova';
+import { entries } from '@/store/storage';
+import { store } from '@/store/store';
+import { makeIdentity } from './identity';
+import { sendSigned } from './sendSigned';
+
+type Taken = { alerts: Sighting[]; signalsExchanged: Sighting[] };
+
+const HOUR = 3_600_000;
+/** Which sightings the service has; the sign-out removes it with all entries. */
+const SENT = 'tracing.sent';
+
+/** Of batches that begin with the same id only the first one goes. */
+const firstOfEach = (batches: readonly Sighting[]) =>
+  batches.filter(
+    ({ bluetoothIds: [first] }, place) => batches.findIndex(({ bluetoothIds }) => bluetoothIds[0] === first) === place,
+  );
+
+const plain = ({ bluetoothIds, time }: Sighting) => ({ bluetoothIds, time });
+
+let onTheWay: Taken | undefined;
+/** Nobody knows whether these arrived. They go again as they were, which the service recognises. */
+let unclear: Taken | undefined;
+
+export const isBeingSent = (entry: Sighting): boolean =>
+  onTheWay !== undefined && [...onTheWay.alerts, ...onTheWay.signalsExchanged].includes(entry);
+
+/** For the next user. */
+export function forgetUploads() {
+  onTheWay = undefined;
+  unclear = undefined;
+}
+
+function remove({ alerts, signalsExchanged }: Taken) {
+  const now = store.getState().sentrova;
+  // Others have come meanwhile, and the oldest may have gone.
+  store.dispatch(setSignalsExchanges(now.signalsExchanged.filter(entry => !signalsExchanged.includes(entry))));
+  store.dispatch(setAlerts(now.alerts.filter(entry => !alerts.includes(entry))));
+}
+
+/** Sends who was near and who was warned of; what the service has taken no longer waits. */
+export async function uploadContacts() {
+  if (onTheWay) return;
+  const { alerts, signalsExchanged } = store.getState().sentrova;
+  const taken = unclear ?? { alerts, signalsExchanged };
+  if (!taken.alerts.length && !taken.signalsExchanged.length) return;
+  onTheWay = taken;
+  try {
+    const said = { alerts: taken.alerts.map(plain), signalsExchanged: firstOfEach(taken.signalsExchanged).map(plain) };
+    const { is } = await sendSigned('contacts', said);
+    unclear = is === 'unclear' ? taken : undefined;
+    if (is === 'done') remove(taken);
+  } catch (error) {
+    if (!(error instanceof AskerLeft)) throw error;
+  } finally {
+    if (onTheWay === taken) onTheWay = undefined;
+  }
+}
+
+const sightingOf = ({ uuid, proximity, time, distance, rssi, minor, major }: SentrovaSightingRecord) => ({
+  uuid,
+  proximity,
+  time,
+  distance,
+  rssi,
+  minor,
+  major,
+});
+
+/** Sends sightings, the newest first; tells whether the service has them. */
+export async function sendSightings(rows: readonly SentrovaSightingRecord[]): Promise<boolean> {
+  await makeIdentity();
+  return (await sendSigned('sightings', rows.map(sightingOf))).is === 'done';
+}
+
+/** Sends all sightings once nobody has been near for an hour, unless the service has this very list. */
+export async function uploadOldSightings() {
+  const rows = await AppDatabase.active.fetch('sentrova', { newest: 'time' });
+  const newest = Number(rows[0]?.time);
+  if (!rows.length || Date.now() - newest <= HOUR) return;
+  const mark = `${newest} ${rows.length}`;
+  if ((await entries.get(SENT)) === mark) return;
+  if (await sendSightings(rows)) await entries.set(SENT, mark);
+}
