@@ -74,6 +74,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
       tracingMap: `${strangersAt(origin)}/pages/sentrova-map`,
       tracingTerms: `${origin}/assets/EULA.pdf`,
       testKitVideo: `${files}/TestKit_Tutorial.mp4`,
+      claimChecklist: `${files}/checklist_claim_document.pdf`,
     },
   };
 }

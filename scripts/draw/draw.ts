@@ -7,6 +7,7 @@
  * app's own table. That gives it logos and app icons.
  */
 import { drawAppPictures } from './appPictures.ts';
+import { drawFlags } from './flags.ts';
 import { drawIcons } from './icons.ts';
 import { drawAppIcons, drawLogos } from './logos.ts';
 import { drawClips } from './posts/clips.ts';
@@ -20,6 +21,7 @@ const groups = {
   appIcons: drawAppIcons,
   icons: drawIcons,
   pictures: drawAppPictures,
+  flags: drawFlags,
   prayerSkies: drawPrayerSkies,
   sandbox: drawSandboxPictures,
   posts: drawPostPictures,

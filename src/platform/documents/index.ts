@@ -3,9 +3,9 @@ import { getDocumentAsync } from 'expo-document-picker';
 /** A file that the user chose. The app's own copy lies where the system may clear it away. */
 export type PickedFile = { uri: string; type: string; name: string };
 
-/** Any file from the user; nothing when they chose none. */
-export async function pickDocument(): Promise<PickedFile | undefined> {
-  const { assets } = await getDocumentAsync({ base64: false });
+/** A file from the user, of these kinds if they are named; nothing when they chose none. */
+export async function pickDocument(type?: string[]): Promise<PickedFile | undefined> {
+  const { assets } = await getDocumentAsync({ type, base64: false });
   const chosen = assets?.[0];
   return chosen && { uri: chosen.uri, type: chosen.mimeType ?? '', name: chosen.name };
 }

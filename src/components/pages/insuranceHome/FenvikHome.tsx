@@ -9,12 +9,15 @@ import { IconGrid } from '@/components/organism/IconGrid';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { askNews, openNews, readNews } from '@/components/organism/news';
+import { askToSignIn } from '@/components/organism/session/askToSignIn';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
+import { useComing } from '@/components/organism/useComing';
 import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
+import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
 import { useBalance } from '@/components/organism/wallet/useBalance';
 import { edition, useEdition } from '@/config/edition';
 import { color, radius, space } from '@/config/theme';
-import { navigate, replaceRoot } from '@/navigation/go';
+import { navigate } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -44,6 +47,7 @@ export function FenvikHome() {
   const { themeColor } = useEdition();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const { data, isLoading, reload } = useReply(loadPage);
+  useComing(() => void lookIfOpen());
 
   const press = ({ name, url }: { name: string; url: string }) => {
     const action = pressOf({ name, url, isLoggedIn });
@@ -80,18 +84,6 @@ export function FenvikHome() {
         <LoadFailure onRetry={reload} />
       )}
     </View>
-  );
-}
-
-function askToSignIn(name: string) {
-  alert(
-    '',
-    `Please log in to view ${name}`,
-    [
-      { text: 'CANCEL', style: 'cancel' },
-      { text: 'LOGIN', onPress: () => replaceRoot('Auth') },
-    ],
-    { cancelable: false },
   );
 }
 

@@ -76,6 +76,11 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   useEffect(() => navigation.addListener('beforeRemove', () => void (ended.current || leavePage())), [navigation]);
 
   const askToCancel = useEffectEvent(() => {
+    if (ended.current) {
+      // What is paid can't be cancelled.
+      take(goHome(params));
+      return true;
+    }
     alert(
       'Are you sure?',
       'Do you want to cancel the transaction?',

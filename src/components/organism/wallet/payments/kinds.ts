@@ -1,7 +1,9 @@
 import { unlessLeft } from '@/api/asker';
-import { byCode, type ChangeName, type Judge } from '@/api/call';
+import { byCode, type ChangeName, type Judge, messageOf } from '@/api/call';
 import { at, number, record, text } from '@/api/read';
 import { openPage, type Params, type RouteName, replacePage } from '@/navigation/go';
+import { askPolicies } from '../../insurance/policies';
+import { isPolicyFor, noteInsured, tripOf } from '../../insurance/trips';
 import { loadOrder } from '../../orders/loadOrder';
 import { type Activity, activitiesOf, type History } from '../activities';
 import { amountFormatter } from '../rupiah';
@@ -35,6 +37,8 @@ export type Kind = {
   traces: (payment: Payment) => Promise<Trace[] | undefined>;
   /** No id is known beforehand, so the payment is a row that is like it and wasn't there before. */
   isNewRow?: true;
+  /** No two rows are alike, so the payment is found also where nobody could read the rows before it was sent. */
+  isUnlikeOthers?: true;
   /** Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money. */
   blocks?: (before: Payment, order: Order) => boolean;
   /** Whether an order means what an unclear payment was for: then that one is sent once more, and no other. */
@@ -169,6 +173,29 @@ export const kinds = {
     isAgain: (before, { line }) => before.order.line?.itemId === line?.itemId,
   },
   ...goodsKinds,
+  /** For a trip, from the wallet or on a web page. The insurer never insures the same trip twice. */
+  policy: {
+    prepare: neverWithout('Something went wrong'),
+    paidBy: 'market.createInsuranceOvra',
+    refusalOf: reply => messageOf(reply) || 'Something went wrong',
+    traces: async ({ body }) => {
+      const policies = await askPolicies().catch(unlessLeft);
+      return policies
+        ?.filter(policy => isPolicyFor(policy, body))
+        .map(({ policyNumber }) => ({ id: policyNumber, is: 'paid', reply: { insurance: { policyNumber } } }));
+    },
+    isNewRow: true,
+    isUnlikeOthers: true,
+    blocks: (before, { body = {} }) => tripOf(before.body) === tripOf(body),
+    says: { arrived: 'policyPaid', notArrived: 'policyNotPaid', unclear: 'policyUnclear' },
+    whenPaid: ({ body }) => noteInsured(body),
+    receipt: (_payment, reply) =>
+      showing('EClaimSuccessPage', {
+        isClaimInsurance: false,
+        policyNumber: text(at(reply, 'insurance', 'policyNumber')),
+        noBackIcon: true,
+      }),
+  },
 } satisfies Record<string, Kind>;
 
 export type PaymentKind = keyof typeof kinds;

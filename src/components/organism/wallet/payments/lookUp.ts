@@ -22,13 +22,19 @@ async function tracesOf(payment: Payment): Promise<Trace[] | undefined> {
 export const rowsBefore = async (payment: Payment): Promise<Payment['before']> =>
   (await tracesOf(payment))?.map(({ id }) => id);
 
+/** Its row would be known by not having been there before, and nobody could read that in time. */
+function isUnknowable({ order, before }: Payment): boolean {
+  const { isNewRow, isUnlikeOthers }: Kind = kinds[order.kind];
+  return isNewRow === true && !isUnlikeOthers && !before;
+}
+
 /** With what the service would have answered, where the history keeps it. */
 type Traced = { found: Found; reply?: unknown };
 
 async function lookUp(payment: Payment): Promise<Traced> {
-  const { isNewRow, paysAgain }: Kind = kinds[payment.order.kind];
+  const { paysAgain }: Kind = kinds[payment.order.kind];
   // What can be sent again without harm brings its answer then.
-  if (isNewRow && !payment.before) return { found: paysAgain ? 'unreadable' : 'absent' };
+  if (isUnknowable(payment)) return { found: paysAgain ? 'unreadable' : 'absent' };
   const traces = await tracesOf(payment);
   if (!traces) return { found: 'unreadable' };
   const trace = traces.find(({ id }) => !payment.before?.includes(id));
@@ -41,8 +47,8 @@ const LONGEST_WAIT = 15_000;
 
 /** Looks for a payment that was just sent. A refusal alone proves nothing: an earlier copy of it may have been paid. */
 export async function find(payment: Payment, isRefused: boolean): Promise<Traced> {
-  const { isNewRow, paysAgain }: Kind = kinds[payment.order.kind];
-  if (isNewRow && !payment.before) {
+  const { paysAgain }: Kind = kinds[payment.order.kind];
+  if (isUnknowable(payment)) {
     return { found: isRefused && !(paysAgain && payment.isRepeated) ? 'refused' : 'unreadable' };
   }
   const since = Date.now();
@@ -118,10 +124,7 @@ const unlessOld = (traced: Traced, payment: Payment): Traced =>
   traced.found === 'absent' && isOld(payment) ? { found: 'refused' } : traced;
 
 /** Nobody will ever find out what became of it, and the user has long asked at the shop. */
-const isLost = (payment: Payment) => {
-  const { isNewRow }: Kind = kinds[payment.order.kind];
-  return isNewRow && !payment.before && isOld(payment);
-};
+const isLost = (payment: Payment) => isUnknowable(payment) && isOld(payment);
 
 export type Seen = { payment: Payment; found: Found };
 

@@ -44,6 +44,15 @@ export const words = {
   openOrder: { en: 'Your order of {{amount}}', id: 'Pesanan Anda sebesar {{amount}}' },
   pagePaid: { en: 'Transaction successful.', id: 'Transaction successful.' },
   openPayment: { en: '{{amount}} to {{who}}', id: '{{amount}} ke {{who}}' },
+  policyPaid: { en: 'Your travel insurance is paid.', id: 'Asuransi perjalananmu sudah dibayar.' },
+  policyNotPaid: {
+    en: 'Your travel insurance wasn’t paid, and nothing was taken.',
+    id: 'Asuransi perjalananmu belum dibayar, dan tidak ada yang dipotong.',
+  },
+  policyUnclear: {
+    en: "It isn't known yet whether your travel insurance was paid. Check before you pay again.",
+    id: 'Belum diketahui apakah asuransi perjalananmu sudah dibayar. Periksa dulu sebelum membayar lagi.',
+  },
   notKnown: { en: 'Not known yet whether it arrived', id: 'Belum diketahui apakah sudah sampai' },
   notThere: {
     en: 'Not in your history so far. Sending it again can’t pay twice.',

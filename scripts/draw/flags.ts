@@ -1,0 +1,34 @@
+import { readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
+import { iso31661 } from 'iso-3166';
+import sharp from 'sharp';
+import { write } from './kit.ts';
+
+const { resolve } = createRequire(import.meta.url);
+
+const COLUMNS = 16;
+const [WIDTH, HEIGHT] = [72, 54];
+
+/** People look for it under its short name. */
+const names = new Map([['TW', 'Taiwan']]);
+
+/** The countries in the order of their codes, and their flags on one sheet, in the same order. */
+export async function drawFlags() {
+  const countries = iso31661
+    .map(({ alpha2, name }) => [alpha2, names.get(alpha2) ?? name] as const)
+    .sort(([one], [other]) => (one < other ? -1 : 1));
+  const lines = countries.map(country => JSON.stringify(country)).join(',\n');
+  await write('src/resource/countries.json', Buffer.from(`[\n${lines}\n]\n`));
+
+  const flags = countries.map(async ([code], place) => {
+    const drawing = await readFile(resolve(`flag-icons/flags/4x3/${code.toLowerCase()}.svg`));
+    const input = await sharp(drawing).resize(WIDTH, HEIGHT, { fit: 'fill' }).png().toBuffer();
+    return { input, left: (place % COLUMNS) * WIDTH, top: Math.floor(place / COLUMNS) * HEIGHT };
+  });
+  const sheet = { width: COLUMNS * WIDTH, height: Math.ceil(countries.length / COLUMNS) * HEIGHT };
+  const image = sharp({ create: { ...sheet, channels: 4, background: '#fff0' } }).composite(await Promise.all(flags));
+  await write(
+    'src/resource/images/flags.png',
+    await image.png({ palette: true, effort: 10, compressionLevel: 9, quality: 95 }).toBuffer(),
+  );
+}

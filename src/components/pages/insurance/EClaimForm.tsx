@@ -1,0 +1,261 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { at, list, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { Checkbox } from '@/components/organism/Checkbox';
+import { drafts } from '@/components/organism/drafts/drafts';
+import { addressToShow, type DraftFile, dropFile, takeFile } from '@/components/organism/drafts/files';
+import { useDraft } from '@/components/organism/drafts/useDraft';
+import { useKept } from '@/components/organism/drafts/useKept';
+import type { Check } from '@/components/organism/forms/Form';
+import { FormField } from '@/components/organism/forms/FormField';
+import { useForm } from '@/components/organism/forms/useForm';
+import { Icon } from '@/components/organism/Icon';
+import { IconButton } from '@/components/organism/IconButton';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { color, radius, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { type PickedFile, pickDocument } from '@/platform/documents';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { saveChecklist } from './checklist';
+import { type ClaimTexts, fileClaim, hasArrived, noClaim, type Sent, sentIn } from './fileClaim';
+import { textsIn } from './purchase';
+import { words } from './words';
+
+const DRAFT = 'claim';
+const MOST_FILES = 4;
+const LONGEST_NAME = 15;
+/** What was on screen gets a moment to close before the picker covers it. */
+const BEFORE_PICKER = 1000;
+
+const PDF = 'application/pdf';
+
+const blank = (field: keyof ClaimTexts, message: string): Check<ClaimTexts> => ({
+  field,
+  text: message,
+  fails: values => !values[field].trim(),
+});
+const checks = [
+  blank('number', 'Please enter number'),
+  blank('name', 'Please enter name'),
+  blank('handPhoneNumber', 'Please enter handphone number'),
+  blank('handPhonename', 'Please enter name'),
+];
+
+const fields = [
+  { name: 'number', label: 'Nomor Polis' },
+  { name: 'name', label: 'Nama' },
+  { name: 'handPhoneNumber', label: 'Handphone Number', keyboardType: 'phone-pad' },
+  { name: 'handPhonename', label: 'Nama' },
+] as const;
+
+const filesIn = (kept: unknown): DraftFile[] =>
+  list(kept)
+    .map(file => ({ kept: text(at(file, 'kept')), type: text(at(file, 'type')), name: text(at(file, 'name')) }))
+    .filter(({ kept }) => kept !== '');
+
+/** What a claim is made of. It opens as it was when the phone ended the app. */
+export function EClaimForm(props: ScreenProps<'EClaimForm'>) {
+  const kept = useKept(DRAFT);
+  /** Each claim that has arrived leaves room for the next one. */
+  const [count, setCount] = useState(0);
+  if (!kept) return null;
+  return <ClaimForm key={count} kept={count ? {} : kept} onFiled={() => setCount(count + 1)} {...props} />;
+}
+
+type Props = ScreenProps<'EClaimForm'> & { kept: Record<string, unknown>; onFiled: () => void };
+
+function ClaimForm({ kept, onFiled, navigation }: Props) {
+  const t = useText('Insurance');
+  const say = useWords(words);
+  const { inkColor } = useEdition();
+  const { bottom } = useSafeAreaInsets();
+  const form = useForm(() => textsIn(kept, noClaim));
+  const texts = useSyncExternalStore(form.listen, form.values, form.values);
+  const [claminFile, setFiles] = useState(() => filesIn(kept.claminFile));
+  const [isSelected, setSelected] = useState(kept.isSelected === true);
+  const [sent, setSent] = useState(() => sentIn(kept.sent));
+  const { busyWith, busy } = useBusy();
+  const values = { ...texts, claminFile, isSelected, sent };
+  const draft = useDraft(DRAFT, values);
+
+  const succeed = async (policyNumber: string) => {
+    await draft.end();
+    onFiled();
+    navigation.navigate('EClaimSuccessPage', { isClaimInsurance: true, policyNumber, noBackIcon: true });
+  };
+
+  /** The phone has to know of a claim before it can arrive. */
+  const remember = (now: Sent) => {
+    setSent(now);
+    return drafts.write(DRAFT, { ...values, sent: now });
+  };
+
+  const nextPage = () =>
+    busy(async () => {
+      const problem = form.check(checks) ?? (claminFile.length ? undefined : 'Please select files');
+      if (problem) return alert('', problem);
+      const end = await fileClaim({ texts, files: claminFile, last: sent, remember });
+      if (end.is === 'done') return succeed(end.policyNumber);
+      if (end.is === 'unclear') return alert('', say('claimUnclear'));
+      if (end.is !== 'refused') return alert('Failed', say(end.is));
+      setSent(undefined);
+      alert('Failed', end.text);
+    }, 'claim');
+
+  // The app was ended before the answer to this claim came.
+  const lookAfter = useEffectEvent(() => {
+    if (!sent) return;
+    void busy(async () => {
+      if (await hasArrived(sent)) await succeed(sent.number);
+    }, 'claim');
+  });
+  useEffect(() => lookAfter(), []);
+
+  // A claim that may have arrived is remembered, or it could be filed twice.
+  const leave = useEffectEvent((action: string) => {
+    if (!sent && ['GO_BACK', 'POP'].includes(action)) void draft.end();
+  });
+  useEffect(() => navigation.addListener('beforeRemove', ({ data }) => leave(data.action.type)), [navigation]);
+
+  const uploadFile = async (file: PickedFile) => {
+    if (claminFile.length >= MOST_FILES) return alert('You can add upto 4 files');
+    const taken = await takeFile(DRAFT, file).catch(() => undefined);
+    if (taken) setFiles(files => [...files, taken]);
+    else alert('', say('fileLost'));
+  };
+
+  const sendPdf = () =>
+    busy(async () => {
+      await new Promise(resolve => setTimeout(resolve, BEFORE_PICKER));
+      const file = await pickDocument([PDF, 'image/*']).catch(() => undefined);
+      if (!file) return;
+      alert(
+        '',
+        `${file.name} is selected`,
+        [
+          { text: 'NO', style: 'cancel' },
+          { text: 'YES', onPress: () => void uploadFile(file) },
+        ],
+        { cancelable: false },
+      );
+    }, 'picker');
+
+  const onPressFile = async (file: DraftFile) => {
+    const address = await addressToShow(file);
+    if (!address) alert('', say('fileLost'));
+    else if (file.type === PDF) navigation.navigate('PdfViewerScreen', { url: address });
+    else navigation.navigate('ImageViewer', { image: address });
+  };
+
+  const onPressDelete = (file: DraftFile) => {
+    setFiles(claminFile.filter(each => each !== file));
+    void dropFile(file);
+  };
+
+  const onDocumenClick = () => {
+    const url = settings.links.claimChecklist ?? '';
+    navigation.navigate('PdfViewerScreen', { url, from: 'eClaim', downloadFile: () => void saveChecklist(url) });
+  };
+
+  return (
+    <View style={styles.page}>
+      <FormPage>
+        <Text role="heading" style={[styles.title, { color: inkColor }]}>
+          {t('insuranceTravel')}
+        </Text>
+        <Text style={styles.heading}>Data Pollis</Text>
+        {fields.map(field => (
+          <FormField key={field.name} form={form} {...field} autoCorrect={false} autoCapitalize="none" />
+        ))}
+        <Pressable role="button" onPress={onDocumenClick} style={styles.checklist}>
+          <Icon name="clipboard-check-outline" color={inkColor} />
+          <Text style={[styles.text, { color: inkColor }]}>CheckList Dokumen Klaim</Text>
+        </Pressable>
+        {claminFile.length === 0 ? (
+          <View style={styles.files}>
+            <Text style={styles.text}>Upload Dokumen Klaim</Text>
+            <Pressable role="button" onPress={() => void sendPdf()} style={styles.browser}>
+              <Text style={styles.text}>Browser</Text>
+            </Pressable>
+          </View>
+        ) : (
+          <View style={styles.files}>
+            <Text style={[styles.bar, { backgroundColor: inkColor }]}>Uploaded Documents</Text>
+            {claminFile.map(file => (
+              <View key={file.kept} style={styles.file}>
+                <Pressable
+                  role="button"
+                  aria-label={file.name}
+                  onPress={() => void onPressFile(file)}
+                  style={styles.fileName}
+                >
+                  <Text style={styles.fileText}>
+                    {file.name.length > LONGEST_NAME ? `${file.name.slice(0, LONGEST_NAME)}...` : file.name}
+                  </Text>
+                </Pressable>
+                <IconButton
+                  icon="close"
+                  color={color.white}
+                  label={say('remove', { what: file.name })}
+                  onPress={() => onPressDelete(file)}
+                />
+              </View>
+            ))}
+            <IconButton
+              icon="file-upload-outline"
+              size={32}
+              label="Upload Dokumen Klaim"
+              color={inkColor}
+              onPress={() => void sendPdf()}
+              style={styles.more}
+            />
+          </View>
+        )}
+        <Checkbox label="Data yang Anda Ajukan Telah Lengkap?" checked={isSelected} onChange={setSelected}>
+          <Text style={styles.text}>Data yang Anda Ajukan Telah Lengkap?</Text>
+        </Checkbox>
+      </FormPage>
+      <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
+        <Button title={t('claimButton')} disabled={!isSelected} onPress={() => void nextPage()} />
+      </View>
+      <ModaLoading isVisible={busyWith.includes('claim')} desc="loading..." />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  title: type.title,
+  heading: { ...type.heading, color: color.text },
+  text: { ...type.body, color: color.text },
+  checklist: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  files: { gap: space.s },
+  browser: {
+    minHeight: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.m,
+    backgroundColor: color.line,
+  },
+  bar: { ...type.body, padding: space.m, fontWeight: '700', borderRadius: radius.s, color: color.white },
+  file: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: radius.s,
+    backgroundColor: color.muted,
+  },
+  fileName: { flex: 1, minHeight: 48, justifyContent: 'center', paddingHorizontal: space.m },
+  fileText: { ...type.body, fontWeight: '700', color: color.white },
+  more: { alignSelf: 'center' },
+  below: { paddingHorizontal: space.l, paddingTop: space.m },
+});

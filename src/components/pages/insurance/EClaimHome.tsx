@@ -1,0 +1,65 @@
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/organism/Button';
+import { Icon } from '@/components/organism/Icon';
+import { askToSignIn } from '@/components/organism/session/askToSignIn';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { GroundPage } from './GroundPage';
+
+/** What can be claimed, and how far one's claims are. */
+export function EClaimHome({ navigation }: ScreenProps<'EClaimHome'>) {
+  const t = useText('FenvikHome');
+  const { inkColor } = useEdition();
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+
+  const tile = (label: string, image: ImageSourcePropType, onPress: () => void) => (
+    <Pressable
+      role="button"
+      aria-label={label}
+      onPress={onPress}
+      style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+    >
+      <Image source={image} style={styles.picture} resizeMode="contain" alt="" />
+      <Text style={[styles.label, { color: inkColor }]}>{label}</Text>
+    </Pressable>
+  );
+  const isComing = () => alert('Coming soon');
+  const travelClick = () => (isLoggedIn ? navigation.navigate('EClaimForm') : askToSignIn());
+  const claimCheck = () =>
+    isLoggedIn ? navigation.navigate('InsuranceResult', { from: 'eClaim', title: 'e-Claim' }) : askToSignIn('e-claim');
+
+  return (
+    <GroundPage
+      below={
+        <View style={styles.below}>
+          <Icon name="file-document" size={40} color={inkColor} />
+          <Button title="Claim Status" onPress={claimCheck} />
+        </View>
+      }
+    >
+      <Text role="heading" style={[styles.title, { color: inkColor }]}>
+        {t('selectClaim')}
+      </Text>
+      <View style={styles.tiles}>
+        {tile(t('funFit'), require('@/resource/fenvik/funFit.png'), isComing)}
+        {tile(t('insuranceTravel'), require('@/resource/fenvik/travel.png'), travelClick)}
+        {tile(t('microInsurance'), require('@/resource/fenvik/insurance.png'), isComing)}
+      </View>
+    </GroundPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: type.heading,
+  tiles: { flexDirection: 'row', gap: space.s },
+  tile: { flex: 1, alignItems: 'center', gap: space.s, paddingVertical: space.s },
+  pressed: { opacity: 0.6 },
+  picture: { width: 80, height: 80 },
+  label: { ...type.body, fontWeight: '600', textAlign: 'center' },
+  below: { alignItems: 'center', alignSelf: 'flex-start', gap: space.s, padding: space.xl, paddingBottom: 48 },
+});

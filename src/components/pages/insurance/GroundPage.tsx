@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SectionGround } from '@/components/organism/wallet/SectionSheet';
+import { color, space } from '@/config/theme';
+
+/** A page on the pattern that the chats have. What stands below it is always in reach. */
+export const GroundPage = ({ children, below }: { children: ReactNode; below?: ReactNode }) => (
+  <View style={styles.page}>
+    <SectionGround />
+    <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
+    {below}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: space.l, gap: space.l },
+});

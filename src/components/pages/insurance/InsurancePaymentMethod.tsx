@@ -1,0 +1,171 @@
+import { useState, useSyncExternalStore } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getUrlApi } from '@/api/urls';
+import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
+import { Button } from '@/components/organism/Button';
+import { insuredTrips, tripOf } from '@/components/organism/insurance/trips';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useReply } from '@/components/organism/loading/useReply';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { SummaryRow } from '@/components/organism/SummaryRow';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { useComing } from '@/components/organism/useComing';
+import type { Order } from '@/components/organism/wallet/payments/order';
+import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { pay } from '@/components/organism/wallet/payments/pay';
+import { payOnPage } from '@/components/organism/wallet/payments/payOnPage';
+import { askPayTerms } from '@/components/organism/waysToPay/terms';
+import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
+import { typeOf, type Way } from '@/components/organism/waysToPay/ways';
+import { color, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { hasBegun } from './days';
+import { daysAreOver } from './daysAreOver';
+import { amountText, askPlans, planForOf } from './plans';
+import { atPricesOf, coversPrice, type Purchase, policyFields, policyQuery, sumOf } from './purchase';
+import { words } from './words';
+
+const INSURER = { accountId: 'travelInsurance', name: 'Prasolo Travel Insurance' };
+
+/** What the policy costs, in each way in which it can be paid, and its payment. */
+export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'InsurancePaymentMethod'>) {
+  const t = useText('MarketPlaceHome');
+  const app = useText('app');
+  const say = useWords(words);
+  const { bottom } = useSafeAreaInsets();
+  const token = useAppSelector(state => state.userData.marketplaceAccessToken);
+  const [purchase, setPurchase] = useState<Purchase>(route.params.info);
+  const [way, setWay] = useState<Way>();
+  const [isOnPage, setOnPage] = useState(false);
+  const { isBusy, busy } = useBusy();
+
+  const { info, travellingDays } = purchase;
+  const planFor = planForOf(info.plan);
+  const sum = sumOf(purchase);
+  const terms = useReply(() => askPayTerms('insurance', sum), String(sum));
+  const offered = terms.data?.ways.find(({ name }) => name === way?.name);
+  const fee = (offered && terms.data?.fees[offered.group]) ?? 0;
+  const payment = { fee, paymentType: typeOf(offered) };
+  const body = policyFields(purchase, payment);
+  const trip = tripOf(body);
+  const isInsured = useSyncExternalStore(
+    insuredTrips.listen,
+    () => insuredTrips.has(trip),
+    () => insuredTrips.has(trip),
+  );
+  const shown = (amount: number) => amountText(amount, planFor);
+
+  /** Prices may have changed. The new total is there before anything can be pressed. */
+  const askAgain = async () => {
+    const plans = await askPlans(info.plan).catch(() => undefined);
+    const now = plans && atPricesOf(plans, purchase);
+    if (now) setPurchase(now);
+    if (!now || sumOf(now) === sum) terms.reload();
+  };
+  useComing(() => {
+    if (!isOnPage) return;
+    setOnPage(false);
+    void busy(askAgain);
+  });
+
+  const order: Order = {
+    kind: 'policy',
+    to: INSURER,
+    amount: body.totalPrice,
+    ...(planFor === 'international' && { currency: 'USD' }),
+    note: '',
+    body,
+  };
+
+  const payFromWallet = () =>
+    busy(async () => {
+      const end = await pay(order);
+      if (end.is === 'paid') end.show?.();
+      if (end.is !== 'refused') return;
+      alert('Failed', end.text);
+      await askAgain();
+    });
+
+  const payThere = (channel: string | number) =>
+    busy(async () => {
+      const query = policyQuery(purchase, { ...payment, channel, token });
+      const url = `${getUrlApi('market', 'createInsuranceCard')}?${query}`;
+      setOnPage(true);
+      const end = await payOnPage(order, { url, title: 'Payment', marketPlace: false, insurance: true });
+      if (end.is === 'refused') alert('Failed', end.text);
+    });
+
+  const onPressContinue = () => {
+    if (hasBegun(info)) return daysAreOver(navigation);
+    if (!offered) return;
+    if (offered.channel !== undefined) return void payThere(offered.channel);
+    const question =
+      planFor === 'domestic'
+        ? t('payUsingOvra', { amount: body.totalPrice })
+        : say('payDollars', { amount: shown(body.totalPrice) });
+    alert(
+      t('areYouSure'),
+      question,
+      [
+        { text: 'NO', style: 'cancel' },
+        { text: 'YES', onPress: () => void payFromWallet() },
+      ],
+      { cancelable: false },
+    );
+  };
+
+  return (
+    <View style={styles.page}>
+      <ScreenHeader
+        title="Payment Method"
+        left={<HeaderButton label={app('back')} onPress={() => navigation.goBack()} />}
+      />
+      {terms.data ? (
+        <ScrollView>
+          <View style={styles.content}>
+            <Text role="heading" style={styles.heading}>
+              Select Payment Method
+            </Text>
+            <WaysToPay ways={terms.data.ways} chosen={offered} onChoose={setWay} price={sum} />
+            <View style={styles.summary}>
+              <Text role="heading" style={styles.title}>
+                {t('purchaseSummary')}
+              </Text>
+              <SummaryRow
+                title={`Travel Insurance (${travellingDays} ${travellingDays === 1 ? 'Day' : 'Days'}) - ${info.plan} ${info.travellers}`}
+                value={shown(purchase.price)}
+              />
+              {!!purchase.protectionAdd?.length && <SummaryRow title="Add On" value={shown(coversPrice(purchase))} />}
+              <SummaryRow title="Admin Fee" value={shown(fee)} />
+            </View>
+          </View>
+        </ScrollView>
+      ) : (
+        <View style={styles.page}>{terms.hasFailed && <LoadFailure ground="light" onRetry={terms.reload} />}</View>
+      )}
+      <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
+        {terms.data && <SummaryRow isTotal title="Total" value={shown(sum + fee)} />}
+        {isInsured && <Text style={styles.insured}>{say('isInsured')}</Text>}
+        <Button title="Purchase Now" disabled={!offered || isInsured} onPress={onPressContinue} />
+      </View>
+      <ModaLoading isVisible={terms.isLoading} desc="Processing..." />
+      <PaymentCover isPaying={isBusy} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center' },
+  heading: { ...type.heading, color: color.text, padding: space.l, paddingBottom: 0 },
+  summary: { margin: space.l, paddingTop: space.l, borderTopWidth: 1, borderColor: color.line },
+  title: { ...type.heading, color: color.text, paddingBottom: space.s },
+  below: { gap: space.s, padding: space.l, paddingTop: space.m, borderTopWidth: 1, borderColor: color.line },
+  insured: { ...type.label, textAlign: 'center', color: color.success },
+});

@@ -1,0 +1,76 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space, type } from '@/config/theme';
+import { GroundPage } from './GroundPage';
+import { amountText, type Plan, type PlanName, planFamilies, planForOf, travellerTypes } from './plans';
+
+type Props = { route: { params: { infoArray: readonly Plan[]; plan: PlanName; type: string } } };
+
+/** What a plan costs, by the days of travel and by who travels. */
+export function TravelPlans({ route }: Props) {
+  const { infoArray, plan, type: travelType } = route.params;
+  const planFor = planForOf(plan);
+  const [first] = infoArray;
+  if (!first) return <GroundPage>{null}</GroundPage>;
+  return (
+    <GroundPage>
+      <View style={styles.frame}>
+        <Text role="heading" style={styles.title}>
+          Plan Details
+        </Text>
+      </View>
+      <View style={styles.frame}>
+        <View style={[styles.row, styles.head]}>
+          <Text style={[styles.period, styles.strong]}>Time Period</Text>
+          <Text style={[styles.plan, styles.strong]}>
+            {`${travelType} ${plan} `}
+            <Text style={styles.note}>({planFamilies[planFor].currency})</Text>
+          </Text>
+        </View>
+        <ScrollView horizontal contentContainerStyle={styles.table}>
+          <View style={styles.table}>
+            <View style={styles.row}>
+              <View style={styles.period} />
+              {travellerTypes.map(travellers => (
+                <Text key={travellers} style={[styles.price, styles.strong]}>
+                  {travellers}
+                </Text>
+              ))}
+            </View>
+            {infoArray.map(({ timePeriod, prices }) => (
+              <View key={timePeriod} style={[styles.row, styles.line]}>
+                <Text style={styles.period}>{timePeriod}</Text>
+                {prices.map(({ name, price }) => (
+                  <Text key={name} style={styles.price}>
+                    {amountText(price, planFor)}
+                  </Text>
+                ))}
+              </View>
+            ))}
+          </View>
+        </ScrollView>
+      </View>
+      {first.benefits !== '' && (
+        <Text style={styles.benefits}>
+          <Text style={styles.strong}>**</Text>
+          {first.benefits}
+        </Text>
+      )}
+    </GroundPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { borderWidth: 1, borderColor: color.line, borderRadius: radius.m, backgroundColor: color.surface },
+  title: { ...type.heading, fontWeight: '700', textAlign: 'center', padding: space.m, color: color.text },
+  head: { borderBottomWidth: 1, borderColor: color.line },
+  table: { flexGrow: 1 },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.s },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: color.line },
+  period: { ...type.label, width: 84, color: color.text },
+  plan: { ...type.body, flex: 1, textAlign: 'center', color: color.text },
+  note: { fontSize: 11, fontWeight: '400' },
+  price: { ...type.body, flex: 1, minWidth: 72, textAlign: 'center', color: color.text },
+  strong: { fontWeight: '700' },
+  benefits: { ...type.body, textAlign: 'justify', color: color.text },
+});

@@ -1,0 +1,31 @@
+import { mayStore, stampedName } from '@/components/organism/saving';
+import { download, downloadFolder, exists, freePlace, open, safeName } from '@/platform/files';
+import { toast } from '@/platform/notices';
+import { isIOS } from '@/platform/os';
+import { saveFile } from '@/platform/saveFile';
+
+/** The viewer covers the app, and the message before it wants to be read. */
+const MOMENT = 2000;
+
+async function save(url: string) {
+  const name = stampedName('fenvik', 'pdf');
+  const pause = () => new Promise(resolve => setTimeout(resolve, MOMENT));
+  if (!isIOS) {
+    await saveFile({ url, name });
+    return pause();
+  }
+  const to = await freePlace(`${downloadFolder}/${safeName(name)}`, exists);
+  await download({ url, to });
+  await pause();
+  await open(to);
+}
+
+/** Saves the list of documents that a claim needs. */
+export async function saveChecklist(url: string): Promise<void> {
+  if (!(await mayStore())) return;
+  toast('Download started');
+  await save(url).then(
+    () => toast('File downloaded successfully'),
+    () => toast('Failed'),
+  );
+}

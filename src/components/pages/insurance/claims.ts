@@ -1,0 +1,16 @@
+import { call } from '@/api/call';
+import { at, isRecord, list, text } from '@/api/read';
+
+const claimOf = (from: Record<string, unknown>) => ({
+  name: text(from.name),
+  policyNumber: text(from.policyNumber),
+  submissionDate: text(from.submissionDate),
+  status: text(from.status),
+});
+export type Claim = ReturnType<typeof claimOf>;
+
+/** One's own claims; nothing for an answer that doesn't tell them. */
+export async function askClaims(signal?: AbortSignal): Promise<Claim[] | undefined> {
+  const reply = await call('market.getClainList', { signal });
+  return at(reply, 'success') === true ? list(at(reply, 'claimInsurances')).filter(isRecord).map(claimOf) : undefined;
+}

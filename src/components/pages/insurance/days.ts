@@ -1,0 +1,68 @@
+import dayjs from 'dayjs';
+
+/** A day of the calendar, such as "2027-03-05", wherever and at whatever hour it is looked at. */
+export type Day = string;
+
+const LENGTH = 86_400_000;
+
+export const dayOf = (date: Date): Day => dayjs(date).format('YYYY-MM-DD');
+
+export const daysBetween = (first: Day, last: Day): number => (Date.parse(last) - Date.parse(first)) / LENGTH;
+
+export type Trip = { selectedStartDate: Day; selectedEndDate: Day };
+export const noDays: Trip = { selectedStartDate: '', selectedEndDate: '' };
+
+export const tripLength = ({ selectedStartDate, selectedEndDate }: Trip) =>
+  daysBetween(selectedStartDate, selectedEndDate);
+
+/** A trip can begin today at the earliest. */
+export const hasBegun = ({ selectedStartDate }: Trip, now = new Date()) => selectedStartDate < dayOf(now);
+
+/** The second tap ends the trip, unless it lies on or before the first day. */
+export const tapped = ({ selectedStartDate, selectedEndDate }: Trip, day: Day): Trip =>
+  selectedStartDate && !selectedEndDate && day > selectedStartDate
+    ? { selectedStartDate, selectedEndDate: day }
+    : { selectedStartDate: day, selectedEndDate: '' };
+
+/** Trips can be chosen for a year. */
+export const bounds = (now: Date): [first: Day, last: Day] => [
+  dayOf(now),
+  dayOf(new Date(now.getFullYear() + 1, now.getMonth(), now.getDate())),
+];
+
+export const monthOf = (day: Day) => day.slice(0, 7);
+
+export function monthAfter(month: string, count: number): string {
+  const [year = 0, number = 0] = month.split('-').map(Number);
+  return new Date(Date.UTC(year, number - 1 + count)).toISOString().slice(0, 7);
+}
+
+/** The weeks of a month, from Sunday to Saturday, with the days of its neighbours that fill them. */
+export function weeksOf(month: string): Day[][] {
+  const first = Date.parse(`${month}-01`);
+  const before = new Date(first).getUTCDay();
+  const count = daysBetween(`${month}-01`, `${monthAfter(month, 1)}-01`);
+  return Array.from({ length: Math.ceil((before + count) / 7) }, (_, week) =>
+    Array.from({ length: 7 }, (_, weekday) =>
+      new Date(first + (week * 7 + weekday - before) * LENGTH).toISOString().slice(0, 10),
+    ),
+  );
+}
+
+/** As the insurer gets a moment: the phone's own time, with a Z behind it. */
+export const momentText = (date: Date) => dayjs(date).format('YYYY-MM-DDTHH:mm:ss[Z]');
+
+/** The lists read it as UTC, and show the right day nearly everywhere on earth. */
+export const travelDay = (day: Day) => `${day}T10:00:00Z`;
+
+/** A day by its parts, such as "DD-MM-YYYY". */
+export function written(day: string, form: 'DD-MM-YYYY' | 'MM-DD-YYYY'): string {
+  const [year = '', month = '', number = ''] = day.slice(0, 10).split('-');
+  return (form === 'DD-MM-YYYY' ? [number, month, year] : [month, number, year]).join('-');
+}
+
+/** What a service tells as a moment, as a day of the phone's time zone. Nothing for what can't be read. */
+export function listed(moment: string, form: 'MMM DD YYYY' | 'MMM-DD-YYYY'): string {
+  const date = dayjs(moment);
+  return moment && date.isValid() ? date.format(form) : '';
+}

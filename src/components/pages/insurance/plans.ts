@@ -1,0 +1,72 @@
+import { call } from '@/api/call';
+import { at, isRecord, list, number, text } from '@/api/read';
+import { grouped } from '@/components/organism/grouped';
+import { inMoney } from '@/components/organism/wallet/rupiah';
+
+export const planFamilies = {
+  domestic: { type: 'Domestic', plans: ['Silver'], currency: 'In IDR' },
+  international: { type: 'International', plans: ['Gold', 'Platinum', 'Diamond'], currency: 'In USD' },
+} as const;
+
+export type PlanFor = keyof typeof planFamilies;
+export type PlanName = (typeof planFamilies)[PlanFor]['plans'][number];
+
+export const planForOf = (plan: string): PlanFor => (plan === 'Silver' ? 'domestic' : 'international');
+export const familyOf = (plan: string) => planFamilies[planForOf(plan)];
+export const isPlan = (name: unknown): name is PlanName =>
+  Object.values(planFamilies).some(({ plans }) => plans.some(plan => plan === name));
+
+/** What a plan offers at first to who goes there. */
+export const planTo = (country: string): PlanName => (country === 'Indonesia' ? 'Silver' : 'Gold');
+
+export const travellerTypes = ['Single', 'Duo', 'Family'] as const;
+export type TravellerType = (typeof travellerTypes)[number];
+
+export type Cover = { name: string; price: number };
+export type Plan = {
+  timePeriod: string;
+  first: number;
+  last: number;
+  /** For one person, for two, for a family. */
+  prices: Cover[];
+  addOns: Cover[];
+  benefits: string;
+};
+
+const isPriced = ({ name, price }: { name: string; price?: number }): boolean =>
+  name !== '' && price !== undefined && price > 0;
+const pricedIn = (value: unknown): Cover[] =>
+  list(value).map(each => ({ name: text(at(each, 'name')), price: number(at(each, 'price')) ?? 0 }));
+
+function planOf(from: Record<string, unknown>): Plan | undefined {
+  const timePeriod = text(from.timePeriod);
+  const [, first, last] = /^\s*(\d+)\s*-\s*(\d+)\s*$/.exec(timePeriod) ?? [];
+  const prices = pricedIn(from.prices);
+  // Without one of its prices, the others would stand under the wrong heading.
+  if (!first || !last || !prices.length || !prices.every(isPriced)) return undefined;
+  const addOns = pricedIn(from.addOns).filter(isPriced);
+  return { timePeriod, first: Number(first), last: Number(last), prices, addOns, benefits: text(from.benefits) };
+}
+
+export const plansIn = (value: unknown): Plan[] =>
+  list(value)
+    .filter(isRecord)
+    .flatMap(each => planOf(each) ?? []);
+
+/** What a plan costs, period by period; nothing when the insurer doesn't tell. */
+export async function askPlans(plan: PlanName, signal?: AbortSignal): Promise<Plan[] | undefined> {
+  const query = { planFor: planForOf(plan), plan: plan.toLowerCase() };
+  const reply = await call('market.getPlans', { query, signal });
+  return at(reply, 'success') === true ? plansIn(at(reply, 'plans')) : undefined;
+}
+
+/** The price of a trip, and the covers that can be added to it. */
+export function offerFor(plans: readonly Plan[], days: number, travellers: TravellerType) {
+  const plan = plans.find(({ first, last }) => first <= days && days <= last);
+  const price = plan?.prices.find(({ name }) => name === travellers.toLowerCase())?.price;
+  return plan && price !== undefined ? { price, addOns: plan.addOns } : undefined;
+}
+
+/** Plans for Indonesia are priced in rupiah, all others in cents of a dollar. */
+export const amountText = (amount: number, planFor: PlanFor): string =>
+  planFor === 'domestic' ? grouped(Math.floor(amount)) : inMoney({ amount: Math.floor(amount), currency: 'USD' });

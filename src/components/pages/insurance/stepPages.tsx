@@ -1,0 +1,17 @@
+import { useState } from 'react';
+import { noDays } from './days';
+import { PersonalInfo } from './PersonalInfo';
+import { noInfo } from './purchase';
+import { SelectDate } from './SelectDate';
+
+/** The wizard's steps as pages of their own, with nothing chosen. */
+
+export function SelectDatePage() {
+  const [trip, setTrip] = useState(noDays);
+  return <SelectDate trip={trip} onDateChange={setTrip} />;
+}
+
+export function PersonalInfoPage() {
+  const [info, setInfo] = useState(noInfo);
+  return <PersonalInfo info={info} failures={0} onChange={change => setInfo({ ...info, ...change })} />;
+}

@@ -1,0 +1,36 @@
+export const words = {
+  noPrices: {
+    en: 'The prices couldn’t be loaded. Please check your connection and try again.',
+    id: 'Harga tidak dapat dimuat. Periksa koneksimu, lalu coba lagi.',
+  },
+  noOffer: {
+    en: 'This plan has no price for your trip. Please choose other days or another plan.',
+    id: 'Paket ini tidak memiliki harga untuk perjalananmu. Pilih tanggal atau paket lain.',
+  },
+  payDollars: {
+    en: 'Proceed to pay {{amount}} using ovra wallet? The wallet pays in rupiah, at the insurer’s rate.',
+    id: 'Lanjutkan untuk membayar {{amount}} menggunakan ovra wallet? Dompet membayar dalam rupiah, dengan kurs perusahaan asuransi.',
+  },
+  isInsured: { en: 'This trip is insured.', id: 'Perjalanan ini sudah diasuransikan.' },
+  remove: { en: 'Remove {{what}}', id: 'Hapus {{what}}' },
+  next: { en: 'Next', id: 'Lanjut' },
+  previousMonth: { en: 'Previous month', id: 'Bulan sebelumnya' },
+  nextMonth: { en: 'Next month', id: 'Bulan berikutnya' },
+  clearCountry: { en: 'Clear {{country}}', id: 'Hapus {{country}}' },
+  claimUnclear: {
+    en: 'It isn’t known yet whether your claim has arrived. Everything stays here; the next press looks first.',
+    id: 'Belum diketahui apakah klaimmu sudah sampai. Semuanya tetap tersimpan di sini; tekan lagi untuk memeriksa.',
+  },
+  noLine: {
+    en: 'Your claim wasn’t sent. Please check your connection and try again.',
+    id: 'Klaimmu belum terkirim. Periksa koneksimu, lalu coba lagi.',
+  },
+  notStored: {
+    en: 'Your claim wasn’t sent: this phone couldn’t store it. Its memory may be full.',
+    id: 'Klaimmu belum terkirim karena tidak dapat disimpan di ponsel ini. Mungkin memorinya penuh.',
+  },
+  fileLost: {
+    en: 'This file couldn’t be read. Please choose it again.',
+    id: 'Berkas ini tidak dapat dibaca. Silakan pilih lagi.',
+  },
+} as const;
