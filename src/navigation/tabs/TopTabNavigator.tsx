@@ -5,10 +5,10 @@ import { TopTabStrip, type TopTabsProps } from './TopTabStrip';
 const Tab = createMaterialTopTabNavigator();
 
 /** Pages side by side under a strip of headings; a tap or a swipe changes between them. */
-export const TopTabNavigator = ({ tabs, height, lazy, first }: TopTabsProps) => (
+export const TopTabNavigator = ({ tabs, height, lazy, first, isLight }: TopTabsProps) => (
   <Tab.Navigator
     initialRouteName={first}
-    tabBar={({ state, jumpTo }) => <TopTabStrip tabs={tabs} height={height} state={state} jumpTo={jumpTo} />}
+    tabBar={({ state, jumpTo }) => <TopTabStrip {...{ tabs, height, isLight, state, jumpTo }} />}
     screenOptions={{ lazy, sceneStyle: { backgroundColor: color.surface } }}
   >
     {tabs.map(({ name, component }) => (

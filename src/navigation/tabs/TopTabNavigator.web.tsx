@@ -28,7 +28,7 @@ function keepDrags(page: HTMLElement | null) {
  * The pages follow the finger here as on phones. The package's own form for browsers takes every drag, also those that
  * something on the page is there for, and loses count of its pages.
  */
-function Pages({ children, tabs, height, lazy, first }: TopTabsProps & { children: ReactNode }) {
+function Pages({ children, tabs, height, lazy, first, isLight }: TopTabsProps & { children: ReactNode }) {
   const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, {
     children,
     initialRouteName: first,
@@ -65,6 +65,7 @@ function Pages({ children, tabs, height, lazy, first }: TopTabsProps & { childre
       <TopTabStrip
         tabs={tabs}
         height={height}
+        isLight={isLight}
         state={state}
         jumpTo={key => open(routes.findIndex(route => route.key === key))}
       />

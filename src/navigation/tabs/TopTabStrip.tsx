@@ -13,9 +13,11 @@ export type TopTabsProps = {
   lazy?: boolean;
   /** The page to start on, unless it is the first one. */
   first?: string;
+  /** On white, in the edition's colour. */
+  isLight?: boolean;
 };
 
-type Props = Pick<TopTabsProps, 'tabs' | 'height'> & {
+type Props = Pick<TopTabsProps, 'tabs' | 'height' | 'isLight'> & {
   state: TabNavigationState<ParamListBase>;
   jumpTo: (key: string) => void;
 };
@@ -23,10 +25,10 @@ type Props = Pick<TopTabsProps, 'tabs' | 'height'> & {
 /** More headings than these have smaller letters. */
 const ROOMY = 3;
 
-export function TopTabStrip({ state, jumpTo, tabs, height }: Props) {
+export function TopTabStrip({ state, jumpTo, tabs, height, isLight }: Props) {
   const { inkColor } = useEdition();
   return (
-    <View role="tablist" style={[styles.strip, { height, backgroundColor: inkColor }]}>
+    <View role="tablist" style={[styles.strip, { height, backgroundColor: isLight ? color.surface : inkColor }]}>
       {state.routes.map(({ key, name }, index) => {
         const { label, icon, hasLabel }: Partial<TopTab> = tabs.find(tab => tab.name === name) ?? { label: name };
         const isFocused = index === state.index;
@@ -42,7 +44,12 @@ export function TopTabStrip({ state, jumpTo, tabs, height }: Props) {
             {!icon && (
               <Text
                 numberOfLines={1}
-                style={[styles.label, tabs.length > ROOMY && styles.small, isFocused && styles.focused]}
+                style={[
+                  styles.label,
+                  tabs.length > ROOMY && styles.small,
+                  isFocused && styles.focused,
+                  isLight && { color: inkColor },
+                ]}
               >
                 {label}
               </Text>
@@ -53,7 +60,14 @@ export function TopTabStrip({ state, jumpTo, tabs, height }: Props) {
               </Text>
             )}
             {icon?.(isFocused)}
-            <View style={[styles.bar, !icon && styles.wide, isFocused && styles.shown]} />
+            <View
+              style={[
+                styles.bar,
+                !icon && !isLight && styles.wide,
+                isFocused && styles.shown,
+                isLight && [styles.round, isFocused && { backgroundColor: inkColor }],
+              ]}
+            />
           </Pressable>
         );
       })}
@@ -71,5 +85,6 @@ const styles = StyleSheet.create({
   chosen: { fontWeight: '700' },
   bar: { width: 60, height: 5 },
   wide: { width: '80%' },
+  round: { borderRadius: 3 },
   shown: { backgroundColor: color.white },
 });

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { chooseFile } from '@/platform/imagePicker/chooseFile';
-import { type Photo, sizeOf } from '@/platform/photos';
+import { pickWholePhoto } from '@/platform/imagePicker';
+import type { Photo } from '@/platform/photos';
 import type { Camera } from './scanner';
 import type { PhotoCameraProps } from './shutter';
 import { openCamera } from './stream';
@@ -20,10 +20,9 @@ async function pictureOf(video: HTMLVideoElement, quality: number): Promise<Phot
 }
 
 async function pictureOfDisk(): Promise<Photo> {
-  const file = await chooseFile('library');
-  if (!file) throw new Error('No picture was chosen');
-  const uri = URL.createObjectURL(file);
-  return { uri, ...(await sizeOf(uri)) };
+  const picture = await pickWholePhoto();
+  if (!picture) throw new Error('No picture was chosen');
+  return picture;
 }
 
 /** Fills its space with the camera's live picture. Ask for the camera's permission first. */

@@ -1,8 +1,14 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import { type ImagePickerOptions, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import {
+  getPendingResultAsync,
+  type ImagePickerAsset,
+  type ImagePickerOptions,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+} from 'expo-image-picker';
 import type { PickedFile } from '@/platform/documents';
 import { ask } from '@/platform/permissions';
-import { copyPhoto } from '@/platform/photos';
+import { copyPhoto, type Photo } from '@/platform/photos';
 import { bytesOf, type Picked, type Wish } from './picked';
 
 export type { Picked, Wish } from './picked';
@@ -26,10 +32,32 @@ export async function pickPhoto(from: Wish['from']): Promise<PickedFile | undefi
   return { uri, type: 'image/jpeg', name: asJpeg(nameOf(chosen)) };
 }
 
-/** A film of the library, as it is. */
-export async function pickFilm(): Promise<PickedFile | undefined> {
-  const chosen = await choose('library', { mediaTypes: 'videos' });
-  return chosen && { uri: chosen.uri, type: chosen.mimeType ?? 'video/mp4', name: nameOf(chosen) };
+const filmOf = (chosen: ImagePickerAsset): PickedFile => ({
+  uri: chosen.uri,
+  type: chosen.mimeType ?? 'video/mp4',
+  name: nameOf(chosen),
+});
+
+/** A film as it is. */
+export async function pickFilm(from: Wish['from'] = 'library'): Promise<PickedFile | undefined> {
+  const chosen = await choose(from, { mediaTypes: 'videos' });
+  return chosen && filmOf(chosen);
+}
+
+const photoOf = ({ uri, width, height }: ImagePickerAsset): Photo => ({ uri, width, height });
+
+/** A photo of the library, as it is. */
+export async function pickWholePhoto(): Promise<Photo | undefined> {
+  const chosen = await choose('library', { mediaTypes: 'images' });
+  return chosen && photoOf(chosen);
+}
+
+/** What was chosen or taken while Android had ended the app to make room for its camera. */
+export async function pickedMeanwhile(): Promise<{ photo?: Photo; film?: PickedFile }> {
+  const result = await getPendingResultAsync();
+  const [chosen] = (result && 'assets' in result && result.assets) || [];
+  if (!chosen) return {};
+  return chosen.type === 'video' ? { film: filmOf(chosen) } : { photo: photoOf(chosen) };
 }
 
 /** A picture from the user, as JPEG. Nothing when they chose none or don't let the app use the camera. */

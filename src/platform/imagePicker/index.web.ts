@@ -1,5 +1,5 @@
 import type { PickedFile } from '@/platform/documents';
-import { copyPhoto } from '@/platform/photos';
+import { copyPhoto, type Photo, sizeOf } from '@/platform/photos';
 import { chooseFile } from './chooseFile';
 import { bytesOf, type Picked, type Wish } from './picked';
 
@@ -16,11 +16,22 @@ export async function pickPhoto(from: Wish['from']): Promise<PickedFile | undefi
   return { uri, type: 'image/jpeg', name: asJpeg(file.name) };
 }
 
-/** A film of the library, as it is. */
-export async function pickFilm(): Promise<PickedFile | undefined> {
-  const file = await chooseFile('library', 'video');
+/** A film as it is. */
+export async function pickFilm(from: Wish['from'] = 'library'): Promise<PickedFile | undefined> {
+  const file = await chooseFile(from, 'video');
   return file && { uri: URL.createObjectURL(file), type: file.type, name: file.name };
 }
+
+/** A photo of the library, as it is. */
+export async function pickWholePhoto(): Promise<Photo | undefined> {
+  const file = await chooseFile('library');
+  if (!file) return undefined;
+  const uri = URL.createObjectURL(file);
+  return { uri, ...(await sizeOf(uri)) };
+}
+
+/** What was chosen while the system had ended the app; browsers don't. */
+export const pickedMeanwhile = async (): Promise<{ photo?: Photo; film?: PickedFile }> => ({});
 
 /** A picture from the user, as JPEG. Nothing when they chose none or don't let the app use the camera. */
 export async function pickImage({ from, circular, size, quality = 1 }: Wish): Promise<Picked | undefined> {

@@ -3,7 +3,8 @@ import { bitrateOf, LONGEST, type Shrinking, WIDTH } from './rules';
 export { WIDTH } from './rules';
 
 /** The beginning of a video of the library, small enough to send; a file of the app's own, which it has to remove. */
-export async function shrinkVideo(uri: string, { signal, onProgress }: Shrinking): Promise<string> {
+export async function shrinkVideo(uri: string, wanted: Shrinking): Promise<string> {
+  const { signal, onProgress, width = WIDTH, longest = LONGEST } = wanted;
   const { ALL_FORMATS, BlobSource, BufferTarget, Conversion, Input, Mp4OutputFormat, Output, Quality } = await import(
     'mediabunny'
   );
@@ -14,8 +15,8 @@ export async function shrinkVideo(uri: string, { signal, onProgress }: Shrinking
   const conversion = await Conversion.init({
     input,
     output: new Output({ format: new Mp4OutputFormat(), target }),
-    trim: { start: 0, end: Math.min(duration, LONGEST) },
-    video: { width: WIDTH, codec: 'avc', quality: new Quality({ bitrate: bitrateOf(file.size, duration) }) },
+    trim: { start: 0, end: Math.min(duration, longest) },
+    video: { width, codec: 'avc', quality: new Quality({ bitrate: bitrateOf(file.size, duration) }) },
     showWarnings: false,
   });
   if (!conversion.isValid) throw new Error('This browser can’t read the video');

@@ -10,6 +10,10 @@ export const bitrateOf = (bytes: number, seconds: number): number =>
   Math.max(LEAST, Math.round((bytes * 8) / Math.max(seconds, 1) / 3));
 
 export type Shrinking = {
+  /** In pixels. */
+  width?: number;
+  /** What comes after so many seconds is cut off. */
+  longest?: number;
   signal: AbortSignal;
   /** From 0 to 1. */
   onProgress: (part: number) => void;

@@ -7,10 +7,13 @@ export type DraftFile = { kept: string; type: string; name: string };
 
 const ownerOf = (draft: string) => `${DRAFT}${draft}-`;
 
-export async function takeFile(draft: string, { uri, type, name }: FormFile): Promise<DraftFile> {
+export async function takeFile(
+  draft: string,
+  { uri, type, name }: FormFile,
+): Promise<DraftFile & { /** In bytes. */ size: number }> {
   const kept = `${ownerOf(draft)}${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
-  await outbox.take(uri, kept);
-  return { kept, type, name };
+  const size = await outbox.take(uri, kept);
+  return { kept, type, name, size };
 }
 
 /** As a form sends it. */
@@ -20,6 +23,8 @@ export const addressToShow = ({ kept }: DraftFile) => outbox.show(kept);
 
 export const dropFile = ({ kept }: DraftFile) => outbox.drop(kept);
 
-export async function dropFilesOf(draft: string) {
-  for (const name of await outbox.names()) if (name.startsWith(ownerOf(draft))) await outbox.drop(name);
+/** Drops the draft's files, save for those that it still holds. */
+export async function dropFilesOf(draft: string, held: readonly DraftFile[] = []) {
+  for (const name of await outbox.names())
+    if (name.startsWith(ownerOf(draft)) && !held.some(({ kept }) => kept === name)) await outbox.drop(name);
 }

@@ -16,6 +16,14 @@ export type EntryOf<Name extends string, Value> = {
 };
 
 /** One entry of a form; only its own changes draw the caller anew. */
+export function useEntry<Values extends object, Name extends keyof Values & string>(
+  form: Form<Values>,
+  name: Name,
+): { value: Values[Name]; mark: number };
+export function useEntry<Name extends string, Value>(
+  form: EntryOf<Name, Value>,
+  name: Name,
+): { value: Value; mark: number };
 export function useEntry<Name extends string, Value>(form: EntryOf<Name, Value>, name: Name) {
   const read = () => form.values()[name];
   const mark = () => form.markOf(name);

@@ -1,17 +1,27 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { priceOf, priceText } from './price';
 import type { Product } from './product';
 
-type Props = { product: Product; onPress: () => void; style?: StyleProp<ViewStyle>; children: ReactNode };
+type Props = {
+  product: Product;
+  /** What is said as its price, where that isn't what buyers pay. */
+  price?: string;
+  /** Without it, there is nothing to press. */
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
 
 /** All that a list shows of a product is one button, whose name and price are said in one go. */
-export function ProductButton({ product, onPress, style, children }: Props) {
+export function ProductButton({ product, price, onPress, style, children }: Props) {
   const { now } = priceOf(product);
+  if (!onPress) return <View style={style}>{children}</View>;
+  const said = price ?? (now === undefined ? '' : priceText(now));
   return (
     <Pressable
       role="button"
-      aria-label={now === undefined ? product.title : `${product.title}, ${priceText(now)}`}
+      aria-label={[product.title, said].filter(Boolean).join(', ')}
       onPress={onPress}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
 import { Text } from '../Text';
@@ -10,15 +11,25 @@ type Props = {
   product: Product;
   /** What was found stands there with its former price, a favourite with its second line. */
   look: 'found' | 'favourite';
-  onPress: () => void;
+  /** In place of what buyers pay. */
+  price?: string;
+  onPress?: () => void;
+  /** In place of its second line. */
+  children?: ReactNode;
 };
 
 /** A product in a list, its picture at the left. */
-export function ProductRow({ product, look, onPress }: Props) {
+export function ProductRow({ product, look, price: own, onPress, children }: Props) {
   const isFound = look === 'found';
-  const price = <ProductPrice product={product} struck={isFound ? 'always' : 'never'} />;
+  const price = own ? (
+    <Text numberOfLines={1} style={styles.own}>
+      {own}
+    </Text>
+  ) : (
+    <ProductPrice product={product} struck={isFound ? 'always' : 'never'} />
+  );
   return (
-    <ProductButton product={product} onPress={onPress} style={styles.row}>
+    <ProductButton product={product} price={own} onPress={onPress} style={styles.row}>
       <ProductPicture product={product} style={isFound ? styles.high : styles.square} />
       <View style={styles.texts}>
         {!isFound && price}
@@ -26,11 +37,12 @@ export function ProductRow({ product, look, onPress }: Props) {
           {product.title}
         </Text>
         {isFound && price}
-        {!isFound && product.subtitle !== '' && (
-          <Text numberOfLines={2} style={styles.second}>
-            {product.subtitle}
-          </Text>
-        )}
+        {children ??
+          (!isFound && product.subtitle !== '' && (
+            <Text numberOfLines={2} style={styles.second}>
+              {product.subtitle}
+            </Text>
+          ))}
       </View>
     </ProductButton>
   );
@@ -41,6 +53,7 @@ const styles = StyleSheet.create({
   high: { width: 80, height: 100, borderRadius: radius.s },
   square: { width: 70, height: 70, borderRadius: radius.s },
   texts: { flex: 1, gap: 2 },
+  own: { ...type.body, fontWeight: '700', color: color.text },
   name: { ...type.body, color: color.text },
   second: { ...type.label, color: color.muted },
 });

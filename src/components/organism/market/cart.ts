@@ -89,12 +89,17 @@ const endpoints = {
 type Kind = 'add' | 'remove';
 type Change = Goods & { quantity: number };
 
-function send(what: Kind, { productId, variantId, ...more }: Change) {
+/** Has the cart changed, and keeps the one that comes back. Its callers wait for their turn with `inCart`. */
+export async function sendChange(
+  what: Kind,
+  { productId, variantId, ...more }: Change & { price?: string | number; shopId?: string },
+): Promise<Outcome> {
   const { cartid: cartId } = store.getState().marketplace;
   // Only now is it known whether there is a cart: the change before this one may have made it.
   const { plain, variant } = endpoints[cartId || what === 'remove' ? what : 'create'];
   const body = { productId, ...more, ...(cartId && { cartId }), ...(variantId && { variantId }) };
-  return change(variantId ? variant : plain, { body });
+  const outcome = await change(variantId ? variant : plain, { body });
+  return outcome.is === 'done' && !keepCart(outcome.reply, moment()) ? { is: 'unclear' } : outcome;
 }
 
 const inTurn = queue();
@@ -118,8 +123,8 @@ async function changeNow(what: Kind, goods: Change): Promise<Outcome> {
   }
   if (known.user !== asker()) await readCart();
   const before = amountOf(goods);
-  const outcome = await send(what, goods);
-  if (outcome.is === 'done' && keepCart(outcome.reply, moment())) return outcome;
+  const outcome = await sendChange(what, goods);
+  if (outcome.is === 'done') return outcome;
   if (outcome.is === 'refused') {
     // Perhaps because the cart is no longer what this phone thinks.
     void readCart().catch(() => {});
@@ -131,14 +136,18 @@ async function changeNow(what: Kind, goods: Change): Promise<Outcome> {
   return found;
 }
 
-/** One change after the other, and each once: where no answer came, the cart tells whether it has arrived. */
-function changeCart(what: Kind, goods: Change): Promise<Outcome> {
+/** Does something with the cart once whatever was asked of it before is over. */
+export function inCart<End>(work: () => Promise<End>): Promise<End> {
   const user = asker();
   return inTurn(async () => {
     if (asker() !== user) throw new AskerLeft();
-    return changeNow(what, goods).catch((error): Outcome => unlessLeft(error) ?? { is: 'unclear' });
+    return work();
   });
 }
+
+/** One change after the other, and each once: where no answer came, the cart tells whether it has arrived. */
+const changeCart = (what: Kind, goods: Change): Promise<Outcome> =>
+  inCart(() => changeNow(what, goods).catch((error): Outcome => unlessLeft(error) ?? { is: 'unclear' }));
 
 export const addToCart = (goods: Change & Pick<CartLine, 'price' | 'shopId'>) => changeCart('add', goods);
 export const removeFromCart = (goods: Change) => changeCart('remove', goods);

@@ -99,7 +99,7 @@ export type Category = CategoryPart & { subCategories: CategoryPart[] };
 
 const records = (value: unknown) => list(value).filter(isRecord);
 const partsOf = (value: unknown): CategoryPart[] => records(value).map(partOf);
-const categoriesOf = (value: unknown): Category[] =>
+export const categoriesOf = (value: unknown): Category[] =>
   records(value).map(from => ({ ...partOf(from), subCategories: partsOf(from.subCategories) }));
 
 /** What a half of the market has to offer beside its products. */

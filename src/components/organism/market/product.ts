@@ -37,6 +37,7 @@ const variantOf = (from: From) => ({
 
 export const shopOf = (from: From) => ({
   name: text(from.name),
+  business_name: text(from.business_name),
   username: text(from.username),
   phone: text(from.phone),
   shop_account_type: text(from.shop_account_type),

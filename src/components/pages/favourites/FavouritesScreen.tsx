@@ -1,7 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/organism/Button';
 import { Contacts } from '@/components/organism/chat/Contacts';
 import { EmptyState } from '@/components/organism/EmptyState';
 import { PagedList } from '@/components/organism/loading/PagedList';
@@ -11,10 +9,11 @@ import type { Half } from '@/components/organism/market/halves';
 import { pressHeart, useHeart } from '@/components/organism/market/hearts';
 import { heartTurned } from '@/components/organism/market/heartWords';
 import { openProduct } from '@/components/organism/market/openProduct';
+import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
 import type { Product } from '@/components/organism/market/product';
 import { productPages } from '@/components/organism/market/productPages';
-import { color, radius, space } from '@/config/theme';
+import { color } from '@/config/theme';
 
 /** The user's favourite products of one half of the market. */
 export function FavouritesScreen({ route }: { route: { params: { from: Half } } }) {
@@ -42,38 +41,13 @@ export function FavouritesScreen({ route }: { route: { params: { from: Half } } 
 function Favourite({ product, from, onShare }: { product: Product; from: Half; onShare: () => void }) {
   const { isBusy } = useHeart(product);
   return (
-    <View style={styles.card}>
+    <ProductCard
+      deeds={[
+        { title: 'Share', tint: color.muted, run: onShare },
+        { title: 'Remove', tint: color.danger, isBusy, run: () => pressHeart(product, from) },
+      ]}
+    >
       <ProductRow product={product} look="favourite" onPress={() => openProduct('list', product)} />
-      <View style={styles.buttons}>
-        <Button title="Share" isSmall look="outlined" tint={color.muted} onPress={onShare} style={styles.button} />
-        <Button
-          title="Remove"
-          isSmall
-          look="outlined"
-          tint={color.danger}
-          busy={isBusy}
-          onPress={() => void pressHeart(product, from)}
-          style={styles.button}
-        />
-      </View>
-    </View>
+    </ProductCard>
   );
 }
-
-const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: space.m,
-    marginTop: space.m,
-    borderRadius: radius.m,
-    backgroundColor: color.surface,
-    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.15)',
-  },
-  buttons: {
-    flexDirection: 'row',
-    gap: space.m,
-    padding: space.m,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: color.line,
-  },
-  button: { flex: 1 },
-});

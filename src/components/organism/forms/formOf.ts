@@ -1,0 +1,11 @@
+import { appendFile, type FormFile } from '@/platform/files';
+
+/** A form as services take it, its fields in this order. */
+export async function formOf(fields: readonly (readonly [name: string, value: string | FormFile])[]) {
+  const form = new FormData();
+  for (const [name, value] of fields) {
+    if (typeof value === 'string') form.append(name, value);
+    else await appendFile(form, name, value);
+  }
+  return form;
+}

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { color, radius, space } from '@/config/theme';
+import { Button } from '../Button';
+
+export type CardDeed = { title: string; tint?: string; isBusy?: boolean; run: () => unknown };
+
+/** A product in a list of one's own, with what can be done about it. */
+export const ProductCard = ({ deeds, children }: { deeds: readonly CardDeed[]; children: ReactNode }) => (
+  <View style={styles.card}>
+    {children}
+    {deeds.length > 0 && (
+      <View style={styles.deeds}>
+        {deeds.map(({ title, tint, isBusy, run }) => (
+          <Button
+            key={title}
+            title={title}
+            isSmall
+            look="outlined"
+            tint={tint}
+            busy={isBusy}
+            onPress={() => void run()}
+            style={styles.deed}
+          />
+        ))}
+      </View>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: space.m,
+    marginTop: space.m,
+    borderRadius: radius.m,
+    backgroundColor: color.surface,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.15)',
+  },
+  deeds: {
+    flexDirection: 'row',
+    gap: space.m,
+    padding: space.m,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: color.line,
+  },
+  deed: { flex: 1 },
+});

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { record, text } from '@/api/read';
+import { Waiting } from '@/components/Layout/Waiting';
+import { useKept } from '@/components/organism/drafts/useKept';
+import { EmptyState } from '@/components/organism/EmptyState';
+import { categoriesOf } from '@/components/organism/market/catalogue';
+import type { ScreenProps } from '@/navigation/go';
+import { blank, entriesOf } from './entries';
+import { ListingForm } from './ListingForm';
+import { listingOf } from './listings';
+
+export type ListingFormParams =
+  | {
+      /** The category that a new listing begins with. */
+      item?: unknown;
+      categories?: unknown;
+      /** The listing to change. */
+      data?: unknown;
+    }
+  | undefined;
+
+/** Puts something up for sale, or changes what is. */
+export function ListingDetails({ navigation, route }: ScreenProps<'ListingDetails'>) {
+  const { item, categories, data } = route.params ?? {};
+  const isChange = Object.keys(record(data)).length > 0;
+  const [listing] = useState(() => (isChange ? listingOf(data) : undefined));
+  const draft = listing ? `change-${listing._id}` : 'listing';
+  const kept = useKept(draft);
+  if (isChange && !listing)
+    return <EmptyState title="No Products Found" image={require('@/resource/icons/error_yellow.png')} />;
+  if (!kept) return <Waiting />;
+  return (
+    <ListingForm
+      page={{ navigation, route }}
+      listing={listing}
+      start={listing ? entriesOf(listing) : blank(text(record(item).name))}
+      categories={categoriesOf([...categoriesOf(categories), ...(item ? [item] : [])])}
+      draft={draft}
+      kept={kept}
+    />
+  );
+}

@@ -1,0 +1,188 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { unlessLeft } from '@/api/asker';
+import { at, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { addressOf } from '@/components/organism/addresses/address';
+import { agreed } from '@/components/organism/agreed';
+import { Button } from '@/components/organism/Button';
+import { drafts } from '@/components/organism/drafts/drafts';
+import { dropFilesOf } from '@/components/organism/drafts/files';
+import { useFormDraft } from '@/components/organism/drafts/useDraft';
+import { FormFields } from '@/components/organism/forms/FormFields';
+import { useForm } from '@/components/organism/forms/useForm';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import type { Category } from '@/components/organism/market/catalogue';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { color, type } from '@/config/theme';
+import { closePage, type OpenPage, openPage } from '@/navigation/go';
+import { pickedMeanwhile } from '@/platform/imagePicker';
+import { alert } from '@/platform/notices';
+import { store, useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { ExpiryField } from './ExpiryField';
+import { checksFor, type Entries, filesOf, withDraft } from './entries';
+import { FilmRow } from './FilmRow';
+import { CategoryFields, ConditionField, Note, PickUpField, ShippingField, SizeField, SwitchField } from './fields';
+import type { Listing } from './listings';
+import { PhotoRow } from './PhotoRow';
+import { hasArrived, publish, update } from './submitListing';
+import { useTaking } from './useTaking';
+import { words } from './words';
+
+type Props = {
+  page: OpenPage;
+  /** What is changed; nothing for something new. */
+  listing?: Listing;
+  start: Entries;
+  categories: readonly Category[];
+  draft: string;
+  /** What was typed at an earlier visit. */
+  kept: Record<string, unknown>;
+};
+
+/** Only who has a shop can sell. */
+function canSell(): boolean {
+  if (store.getState().userData.shopToken) return true;
+  alert(
+    '',
+    'Please become a merchant to sell items',
+    [
+      { text: 'NO', style: 'cancel' },
+      { text: 'YES', onPress: () => openPage('SellerOptions', { hide: false, fromHamburger: 'listingDetails' }) },
+    ],
+    { cancelable: false },
+  );
+  return false;
+}
+
+export function ListingForm({ page, listing, start, categories, draft, kept }: Props) {
+  const t = useText('ListingDetails');
+  const w = useWords(words);
+  const form = useForm(() => start);
+  /** The draft of a change counts only while the listing is as it was. */
+  const from = listing && JSON.stringify(start);
+  const { end } = useFormDraft(draft, form, values => ({ ...values, from }));
+  const taking = useTaking(form, draft);
+  const { isBusy, busy } = useBusy();
+  const [sending, setSending] = useState<{ part: number; stop: () => void }>();
+  const isMerchant = useAppSelector(
+    ({ userData }) => at(userData.merchantUser, 'shop', 'shop_account_type') === 'merchant',
+  );
+
+  const goOn = useEffectEvent(async () => {
+    const hasDraft = Object.keys(kept).length > 0 && text(kept.from) === (from ?? '');
+    if (!listing && (await hasArrived().catch(unlessLeft))) {
+      await drafts.end(draft);
+      return alert('', 'Added successfully');
+    }
+    const wanted = hasDraft && (await agreed({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }));
+    if (wanted) form.set(withDraft(start, kept));
+    else await drafts.end(draft);
+    await dropFilesOf(draft, filesOf(form.values()));
+    const { photo, film } = await pickedMeanwhile();
+    if (photo && !listing) await taking.addPhoto(photo);
+    if (film) await taking.addFilm(film);
+  });
+  useEffect(() => void busy(() => goOn()), [busy]);
+
+  const send = async () => {
+    if (!canSell()) return;
+    const { userData, marketplace } = store.getState();
+    if (at(userData.merchantUser, 'shop', 'shopFor') === 'mall') return alert('Error', t('cannotSellOnMinimart'));
+    const usual = addressOf(marketplace.selectedAddress);
+    const wrong = form.check(checksFor(listing, usual));
+    if (wrong) return alert('', wrong);
+
+    const stopping = new AbortController();
+    const show = (part: number) => setSending({ part, stop: () => stopping.abort() });
+    const watch = { signal: stopping.signal, onProgress: show };
+    show(0);
+    const outcome = await (listing
+      ? update(listing, form.values(), watch)
+      : publish(form.values(), usual?._id ?? '', watch)
+    ).finally(() => setSending(undefined));
+    if (outcome.is === 'refused') return alert('Alert', outcome.text);
+    if (outcome.is === 'unclear') return alert('', w('unknownYet'));
+    await end();
+    const isOlder = outcome.is === 'found' && outcome.isOlder;
+    alert('', isOlder ? w('addedBefore') : listing ? 'Updated successfully' : 'Added successfully');
+    closePage(page);
+  };
+
+  return (
+    <FormPage>
+      {isMerchant && <SwitchField form={form} name="sellToMerchant" label={t('merchantSwitch')} />}
+      <SwitchField form={form} name="makeOffer" label={t('biddingText')} />
+      <PhotoRow
+        form={form}
+        images={listing?.images}
+        coming={taking.photosComing}
+        onAdd={() => openPage('TakePhoto', { addMedia: photo => void taking.addPhoto(photo) })}
+      />
+      <Note>{t('tip')}</Note>
+      <FilmRow form={form} stored={listing?.videos[0]} coming={taking.filmComing} onPick={taking.chooseFilm} />
+      <CategoryFields form={form} given={categories} />
+      <FormFields
+        form={form}
+        rows={[
+          { name: 'title', label: t('title'), isRequired: true, placeholder: t('addTitle') },
+          {
+            name: 'description',
+            label: t('description'),
+            isRequired: true,
+            placeholder: t('writeDescription'),
+            hint: t('descriptionNote'),
+            multiline: true,
+          },
+        ]}
+      />
+      <ExpiryField form={form} />
+      <ConditionField form={form} />
+      <Text role="heading" style={styles.heading}>
+        Product Variant
+      </Text>
+      <FormFields form={form} rows={[{ name: 'color', label: 'Color', placeholder: 'Type product color' }]} />
+      <SizeField form={form} />
+      <FormFields
+        form={form}
+        rows={[
+          {
+            ...numeric,
+            name: 'minimumPurchase',
+            label: 'Minimum Purchase',
+            placeholder: 'Type minmum product purchase',
+          },
+          { ...numeric, name: 'price', label: t('price'), placeholder: t('addPrice') },
+          { ...numeric, name: 'quantiy', label: t('quantiy'), placeholder: t('addQuantity') },
+        ]}
+      />
+      <ShippingField form={form} />
+      <PickUpField form={form} isChange={listing !== undefined} canSell={canSell} />
+      <Note>{t('dimensionNote')}</Note>
+      <FormFields
+        form={form}
+        rows={[
+          { ...numeric, name: 'width', label: t('Width'), placeholder: t('widthCm') },
+          { ...numeric, name: 'length', label: t('Length'), placeholder: t('lengthCm') },
+          { ...numeric, name: 'height', label: t('Height'), placeholder: t('heightCm') },
+          { ...numeric, name: 'weight', label: t('Weight'), placeholder: t('weightKg') },
+        ]}
+      />
+      <Button title={t(listing ? 'updatePost' : 'post')} busy={isBusy} onPress={() => void busy(send)} />
+      <ModaLoading isVisible={isBusy && !sending} desc="Requesting..." />
+      <ModaLoading
+        isVisible={sending !== undefined}
+        desc="Requesting..."
+        part={sending?.part}
+        onCancel={sending?.stop}
+      />
+    </FormPage>
+  );
+}
+
+const numeric = { isRequired: true, keyboardType: 'numeric' } as const;
+
+const styles = StyleSheet.create({ heading: { ...type.heading, color: color.text } });

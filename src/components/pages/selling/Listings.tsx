@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { agreed } from '@/components/organism/agreed';
+import { Contacts } from '@/components/organism/chat/Contacts';
+import { EmptyState } from '@/components/organism/EmptyState';
+import { PagedList } from '@/components/organism/loading/PagedList';
+import { tellFailure } from '@/components/organism/loading/useChange';
+import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { ProductCard } from '@/components/organism/market/ProductCard';
+import { ProductRow } from '@/components/organism/market/ProductRow';
+import { useOrderNews } from '@/components/organism/orders/orderNews';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { useComing } from '@/components/organism/useComing';
+import { color, type } from '@/config/theme';
+import { openPage, type ScreenProps } from '@/navigation/go';
+import { type Listing, listingPages, withdraw } from './listings';
+
+/** The categories fill the choices of the form that changes a listing. */
+export type ListingsParams = { categories?: unknown } | undefined;
+
+const ofPiece = ({ piece }: Listing) => piece.base_price;
+
+/** How the lists differ. */
+const lists = {
+  Selling: {
+    standing: 'selling',
+    price: ofPiece,
+    note: ({ piece }: Listing) => `Quantity left: ${piece.quantity}`,
+    isOnSale: true,
+  },
+  Expired: {
+    standing: 'expired',
+    price: ofPiece,
+    note: ({ piece }: Listing) => `Quantity: ${piece.quantity}`,
+    isOnSale: false,
+  },
+  Sold: {
+    standing: 'sold',
+    price: ({ base_price }: Listing) => base_price ?? '',
+    note: ({ subtitle }: Listing) => subtitle,
+    isOnSale: false,
+  },
+} as const;
+
+/** One of the lists of what the user has put up for sale. */
+export function Listings({ route }: ScreenProps<keyof typeof lists>) {
+  const { standing, price, note, isOnSale } = lists[route.name];
+  const list = usePagedList(listingPages(standing));
+  const { busyWith, busy } = useBusy();
+  const [shared, share] = useState<Listing>();
+  const { loading, refresh, check, remove } = list;
+  // Whoever comes back may have changed something, wherever it stands. The first visit loads by itself.
+  useComing(() => {
+    if (!loading) void refresh();
+  });
+  useOrderNews(() => void check());
+
+  const cancelSale = async (listing: Listing) => {
+    const text = `Do you want to cancel sell of ${listing.title}?`;
+    if (!(await agreed({ title: 'Are you sure?', text, yes: 'YES', no: 'NO' }))) return;
+    const outcome = await withdraw(listing);
+    if (outcome.is === 'done') remove(listing._id);
+    else tellFailure(outcome);
+    void refresh();
+  };
+  const deedsOf = (listing: Listing) =>
+    isOnSale
+      ? [
+          { title: 'Share', tint: color.muted, run: () => share(listing) },
+          {
+            title: 'CANCEL SALE',
+            tint: color.danger,
+            isBusy: busyWith.includes(listing._id),
+            run: () => busy(() => cancelSale(listing), listing._id),
+          },
+        ]
+      : [{ title: 'Relist', run: () => openPage('RelistItem', { item: listing.received }) }];
+  const edit = ({ received }: Listing) =>
+    openPage('ListingDetails', { data: received, categories: route.params?.categories });
+
+  return (
+    <View style={styles.page}>
+      <PagedList
+        list={list}
+        onEndReachedThreshold={0.8}
+        empty={<EmptyState title="No Products Found" image={require('@/resource/icons/error_yellow.png')} />}
+        row={listing => (
+          <ProductCard deeds={deedsOf(listing)}>
+            <ProductRow
+              product={listing}
+              look="favourite"
+              price={`Rp ${price(listing)}`}
+              onPress={isOnSale ? () => edit(listing) : undefined}
+            >
+              {note(listing) !== '' && (
+                <Text numberOfLines={2} style={styles.note}>
+                  {note(listing)}
+                </Text>
+              )}
+            </ProductRow>
+          </ProductCard>
+        )}
+      />
+      <Contacts product={shared} hideModal={() => share(undefined)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  note: { ...type.label, color: color.muted },
+});

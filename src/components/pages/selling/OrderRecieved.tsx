@@ -1,0 +1,109 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { unlessLeft } from '@/api/asker';
+import { EmptyState } from '@/components/organism/EmptyState';
+import { PagedList } from '@/components/organism/loading/PagedList';
+import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { ProductCard } from '@/components/organism/market/ProductCard';
+import { ProductRow } from '@/components/organism/market/ProductRow';
+import { priceText } from '@/components/organism/market/price';
+import { UPDATED } from '@/components/organism/orders/deeds';
+import { type LineAction, lineActions, stampOf } from '@/components/organism/orders/lineActions';
+import type { Order, OrderLine } from '@/components/organism/orders/order';
+import { useOrderNews } from '@/components/organism/orders/orderNews';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { tell } from '@/components/organism/wallet/tell';
+import { color, space, type } from '@/config/theme';
+import { openPage } from '@/navigation/go';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { type Decision, decide, decisionOn, orderNow, receivedPages } from './received';
+
+const warning = require('@/resource/icons/error_yellow.png');
+
+/** What people have bought from the user's shop, and what they would pay for it. */
+export function OrderRecieved() {
+  const t = useText('MarketPlaceHome');
+  const hasShop = useAppSelector(({ userData }) => userData.shopToken !== '');
+  return hasShop ? <Received /> : <EmptyState title={t('notMerchant')} image={warning} />;
+}
+
+const decisions: Partial<Record<LineAction, { title: string; tint: string; decision: Decision }>> = {
+  accept: { title: 'Accept', tint: '#1b7a3d', decision: 'accept' },
+  decline: { title: 'Decline', tint: color.danger, decision: 'reject' },
+};
+
+function Received() {
+  const t = useText('MarketPlaceHome');
+  const list = usePagedList(receivedPages);
+  const { busyWith, busy } = useBusy();
+  const check = () => void list.check();
+  useOrderNews(check);
+
+  /** Whatever was answered, the order itself says what has become of it. */
+  const decideNow = async (order: Order, decision: Decision) => {
+    const { said, isUnclear } = await decide(order, decision);
+    const now = await orderNow(order._id, list.items.indexOf(order)).catch(unlessLeft);
+    if (now) list.change(order._id, () => now);
+    const success = said || (isUnclear && now && decisionOn(now) === decision ? UPDATED : '');
+    await (success ? tell('Success', success, 'Okay') : tell('Error', 'Something went wrong', 'Okay'));
+    check();
+  };
+  const deedsOf = (order: Order, line: OrderLine) =>
+    lineActions(order, line, 'sellerList').flatMap(action => {
+      const deed = decisions[action];
+      if (!deed) return [];
+      const run = () => busy(() => decideNow(order, deed.decision), order._id);
+      return { ...deed, isBusy: busyWith.includes(order._id), run };
+    });
+  const open = (order: Order, line: OrderLine) =>
+    openPage('PurchaseHistoryDetails', {
+      item: order,
+      product: line,
+      title: 'Order details',
+      getData: check,
+      from: line.productsFrom,
+    });
+
+  return (
+    <PagedList
+      list={list}
+      onEndReachedThreshold={0.8}
+      empty={<EmptyState title={t('noOrder')} image={warning} />}
+      row={order => (
+        <>
+          {order.items.map(line => (
+            <ProductCard key={line._id} deeds={deedsOf(order, line)}>
+              <ReceivedLine order={order} line={line} onPress={() => open(order, line)} />
+            </ProductCard>
+          ))}
+        </>
+      )}
+    />
+  );
+}
+
+const stamps = {
+  cancel: { image: require('@/resource/icons/cancel.png'), says: 'cancelled' },
+  delivered: { image: require('@/resource/icons/delivered.png'), says: 'delivered' },
+};
+
+function ReceivedLine({ order, line, onPress }: { order: Order; line: OrderLine; onPress: () => void }) {
+  const stamp = stampOf(order, line);
+  const shown = stamp && stamp !== 'pending' ? stamps[stamp] : undefined;
+  return (
+    <View>
+      <ProductRow product={line.product} look="favourite" price={priceText(line.price)} onPress={onPress}>
+        <Text numberOfLines={1} style={styles.buyer}>{`Order given by: ${order.user.name}`}</Text>
+        {order.status === 'failed' && <Text style={styles.failed}>Failed</Text>}
+      </ProductRow>
+      {shown && <Image source={shown.image} aria-label={shown.says} resizeMode="contain" style={styles.stamp} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buyer: { ...type.label, color: color.muted },
+  failed: { ...type.label, color: color.danger },
+  stamp: { position: 'absolute', right: space.s, bottom: space.s, width: 70, height: 70, pointerEvents: 'none' },
+});

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { at, text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Waiting } from '@/components/Layout/Waiting';
+import { Button } from '@/components/organism/Button';
+import { useFormDraft } from '@/components/organism/drafts/useDraft';
+import { useKept } from '@/components/organism/drafts/useKept';
+import { EmptyState } from '@/components/organism/EmptyState';
+import { FormField } from '@/components/organism/forms/FormField';
+import { useForm } from '@/components/organism/forms/useForm';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { useBusy } from '@/components/organism/useBusy';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { useText } from '@/translations/useText';
+import { ExpiryField } from './ExpiryField';
+import { type Listing, listingOf } from './listings';
+import { relist, relistChecks } from './relist';
+
+/** Puts something that was sold or has expired up for sale again. */
+export function RelistItem(page: ScreenProps<'RelistItem'>) {
+  const [listing] = useState(() => listingOf(page.route.params.item));
+  const kept = useKept(`relist-${listing?._id}`);
+  if (!listing) return <EmptyState title="No Products Found" image={require('@/resource/icons/error_yellow.png')} />;
+  return kept ? <RelistForm {...page} listing={listing} kept={kept} /> : <Waiting />;
+}
+
+type Props = ScreenProps<'RelistItem'> & { listing: Listing; kept: Record<string, unknown> };
+
+function RelistForm({ navigation, route, listing, kept }: Props) {
+  const t = useText('ListingDetails');
+  const form = useForm(() => ({ quantiy: text(at(kept, 'quantiy')), expiryDate: text(at(kept, 'expiryDate')) }));
+  const draft = useFormDraft(`relist-${listing._id}`, form);
+  const { isBusy, busy } = useBusy();
+
+  const send = async () => {
+    const wrong = form.check(relistChecks(listing));
+    if (wrong) return alert('', wrong);
+    const outcome = await relist(listing, form.values());
+    if (outcome.is === 'refused') return alert('Failed', outcome.text);
+    if (outcome.is === 'unclear') return alert('Failed', 'Please try again');
+    await draft.end();
+    alert('', 'Item relisted successfully.');
+    closePage({ navigation, route }, 2);
+  };
+
+  return (
+    <FormPage>
+      <FormField
+        form={form}
+        name="quantiy"
+        label={t('quantiy')}
+        isRequired
+        placeholder="Add quantiy"
+        keyboardType="number-pad"
+        returnKeyType="done"
+      />
+      <ExpiryField form={form} />
+      <Button title="Relist" busy={isBusy} onPress={() => void busy(send)} />
+      <ModaLoading isVisible={isBusy} desc="Requesting..." />
+    </FormPage>
+  );
+}

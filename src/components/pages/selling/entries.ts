@@ -1,0 +1,131 @@
+import { at, isRecord, list, text } from '@/api/read';
+import { type Address, addressOf } from '@/components/organism/addresses/address';
+import type { DraftFile } from '@/components/organism/drafts/files';
+import type { Check } from '@/components/organism/forms/Form';
+import { measure, wholeNumber } from '@/components/organism/forms/numbers';
+import { isAhead } from './expiry';
+import type { Listing } from './listings';
+
+/** A photo that was taken over, and a small copy of it for the form. */
+export type ListingPhoto = DraftFile & { small: DraftFile };
+
+const typed = {
+  ...{ title: '', description: '', color: '', size: '', minimumPurchase: '', price: '', quantiy: '' },
+  ...{ width: '', length: '', height: '', weight: '' },
+  ...{ category: '', subCategoryName: '', expiryDate: '', condition: '' },
+};
+type Typed = typeof typed;
+
+/** What the form holds. A listing that is changed keeps its photos, and its film unless it gets a new one. */
+export type Entries = Typed & {
+  photos: readonly ListingPhoto[];
+  film?: DraftFile;
+  shippingType: readonly string[];
+  /** The listing's own pickup address, in place of the seller's usual one. */
+  address?: Address;
+  makeOffer: boolean;
+  sellToMerchant: boolean;
+};
+
+/** A new listing begins with its category. */
+export const blank = (category: string): Entries => ({
+  ...typed,
+  category,
+  photos: [],
+  shippingType: [],
+  makeOffer: false,
+  sellToMerchant: false,
+});
+
+export function entriesOf(listing: Listing): Entries {
+  const { piece, expiryDate, shipping: shippingType } = listing;
+  const { title, description, category, condition, subCategory: subCategoryName, address } = listing;
+  const { width, length, height, weight, makeOffer, sellToMerchant } = listing;
+  const { color, size, minimum_purchase: minimumPurchase, base_price: price, quantity: quantiy } = piece;
+  const end = new Date(expiryDate);
+  return {
+    ...{ title, description, category, condition, subCategoryName, address, shippingType, makeOffer, sellToMerchant },
+    ...{ width, length, height, weight, color, size, minimumPurchase, price, quantiy },
+    expiryDate: Number.isNaN(end.getTime()) ? '' : end.toISOString(),
+    photos: [],
+  };
+}
+
+const fileOf = (value: unknown): DraftFile | undefined =>
+  text(at(value, 'kept'))
+    ? { kept: text(at(value, 'kept')), type: text(at(value, 'type')), name: text(at(value, 'name')) }
+    : undefined;
+
+/** What a draft has kept, on top of what the form begins with. */
+export function withDraft(start: Entries, kept: Record<string, unknown>): Entries {
+  const texts = Object.keys(typed).map(name => [name, typeof kept[name] === 'string' ? kept[name] : at(start, name)]);
+  const photos = list(kept.photos).flatMap(value => {
+    const [photo, small] = [fileOf(value), fileOf(at(value, 'small'))];
+    return photo && small ? [{ ...photo, small }] : [];
+  });
+  return {
+    ...start,
+    ...Object.fromEntries(texts),
+    photos,
+    film: fileOf(kept.film),
+    shippingType: Array.isArray(kept.shippingType) ? kept.shippingType.map(text) : start.shippingType,
+    address: isRecord(kept.address) ? addressOf(kept.address) : start.address,
+    makeOffer: kept.makeOffer === true,
+    sellToMerchant: kept.sellToMerchant === true,
+  };
+}
+
+/** The files that a form holds. */
+export const filesOf = ({ photos, film }: Entries): DraftFile[] => [
+  ...photos.flatMap(photo => [photo, photo.small]),
+  ...(film ? [film] : []),
+];
+
+export const texts = {
+  quantiy: 'Please enter quantiy',
+  tooFew: 'Quantity should be greater than minimum purchase',
+  expiryDate: 'Please select expiry date',
+  address: 'Please add pickup address properly.',
+};
+
+/** Whether there would be less than buyers have to take. */
+export const isFewer = (quantity: string, minimum: string) =>
+  Number(wholeNumber(quantity) ?? 0) < Number(wholeNumber(minimum) ?? 0);
+
+type Field = keyof Entries;
+const blankField = (field: keyof Typed, said: string): Check<Entries> => ({
+  field,
+  text: said,
+  fails: values => !values[field].trim(),
+});
+const number = (field: keyof Typed, read: typeof measure, said: string): Check<Entries> => ({
+  field,
+  text: said,
+  fails: values => !read(values[field]),
+});
+const check = (field: Field, said: string, fails: (values: Entries) => boolean): Check<Entries> => ({
+  field,
+  text: said,
+  fails,
+});
+
+/** In this order. A listing that is changed has its photos, and needs an address of its own. */
+export const checksFor = (listing: Listing | undefined, usualAddress: Address | undefined): Check<Entries>[] => [
+  blankField('title', 'Please enter title'),
+  number('price', wholeNumber, 'Please enter price'),
+  number('quantiy', wholeNumber, texts.quantiy),
+  number('minimumPurchase', wholeNumber, 'Please enter minimum Purchase'),
+  check('quantiy', texts.tooFew, ({ quantiy, minimumPurchase }) => isFewer(quantiy, minimumPurchase)),
+  blankField('description', 'Please enter description'),
+  blankField('subCategoryName', 'Please select sub category'),
+  check('expiryDate', texts.expiryDate, ({ expiryDate }) => !isAhead(expiryDate)),
+  check('photos', 'Please select at least 2 images', ({ photos }) => (listing?.images ?? photos).length < 2),
+  check('condition', 'Please provide the conditon of item', ({ condition }) => !condition),
+  check('address', texts.address, ({ address }) => !address?.fullName && !usualAddress?._id),
+  check('shippingType', 'Please select shipping', ({ shippingType }) => shippingType.length === 0),
+  number('length', measure, 'Please enter length'),
+  number('width', measure, 'Please enter width'),
+  number('height', measure, 'Please enter height'),
+  number('weight', measure, 'Please enter weight'),
+  check('address', texts.address, ({ address }) => listing !== undefined && !address?.fullName),
+];

@@ -1,0 +1,212 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { call } from '@/api/call';
+import { at, isRecord, list, text } from '@/api/read';
+import { type Address, addressOf } from '@/components/organism/addresses/address';
+import { Choice } from '@/components/organism/Choice';
+import { FieldLabel } from '@/components/organism/FieldLabel';
+import type { Form } from '@/components/organism/forms/Form';
+import { Marked } from '@/components/organism/forms/Marked';
+import { useEntry } from '@/components/organism/forms/useForm';
+import { ListRow } from '@/components/organism/ListRow';
+import { LoadFailure } from '@/components/organism/LoadFailure';
+import { useReply } from '@/components/organism/loading/useReply';
+import { askCategories, type Category, categoriesOf } from '@/components/organism/market/catalogue';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+import { openPage } from '@/navigation/go';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { Chips } from './Chips';
+import type { Entries } from './entries';
+import { OptionSheet } from './OptionSheet';
+import { PressField } from './PressField';
+
+type Props = { form: Form<Entries> };
+
+export const Note = ({ children }: { children: string }) => <Text style={styles.note}>{children}</Text>;
+
+export function SwitchField({ form, name, label }: Props & { name: 'makeOffer' | 'sellToMerchant'; label: string }) {
+  const { value } = useEntry(form, name);
+  return (
+    <View style={styles.wide}>
+      <ListRow title={label} checked={value} onPress={() => form.put(name, !value)} />
+    </View>
+  );
+}
+
+/** The category and its part. Where the page was opened without the right ones, they are asked for. */
+export function CategoryFields({ form, given }: Props & { given: readonly Category[] }) {
+  const t = useText('ListingDetails');
+  const { value: category } = useEntry(form, 'category');
+  const { value: part, mark } = useEntry(form, 'subCategoryName');
+  const isKnown = given.some(({ name, subCategories }) => name === category && subCategories.length > 0);
+  const { data: asked = [] } = useReply(
+    async signal => (isKnown ? [] : categoriesOf(at(await askCategories(signal), 'categories'))),
+    isKnown ? '' : 'all',
+  );
+  const categories = asked.length > 0 ? asked : given;
+  const names = [...new Set([...(category ? [category] : []), ...categories.map(({ name }) => name)])];
+  const parts = categories.find(({ name }) => name === category)?.subCategories.map(({ name }) => name) ?? [];
+  const shown = parts.length > 0 || !part ? parts : [part];
+  return (
+    <>
+      <View style={styles.field}>
+        <FieldLabel label={t('category')} />
+        <Choice
+          label={t('category')}
+          placeholder={t('category')}
+          options={names.map(name => ({ value: name, label: name }))}
+          value={category}
+          onChoose={name => form.set({ category: name, ...(name !== category && { subCategoryName: '' }) })}
+        />
+        <Note>{t('categoryNote')}</Note>
+      </View>
+      <Marked mark={mark}>
+        <View style={styles.field}>
+          <FieldLabel label={t('subCategoryTitle')} isRequired />
+          <Chips
+            label={t('subCategoryTitle')}
+            options={shown.map(name => ({ value: name, label: name }))}
+            chosen={[part]}
+            onPress={name => form.put('subCategoryName', name)}
+          />
+        </View>
+      </Marked>
+    </>
+  );
+}
+
+const readConditions = (reply: unknown) =>
+  list(at(reply, 'productConditions'))
+    .filter(isRecord)
+    .map(({ name, description, icon }) => ({
+      name: text(name),
+      description: text(description),
+      icon: text(icon),
+    }));
+
+/** Its options are fetched beside the form, and again when they are wanted and didn't come. */
+export function ConditionField({ form }: Props) {
+  const t = useText('ListingDetails');
+  const { value, mark } = useEntry(form, 'condition');
+  const [isOpen, setOpen] = useState(false);
+  const { data, isLoading, reload } = useReply(async signal => {
+    const found = readConditions(await call('market.productCondition', { signal }));
+    return found.length > 0 ? found : undefined;
+  });
+  const open = () => {
+    setOpen(true);
+    if (!data && !isLoading) reload();
+  };
+  return (
+    <Marked mark={mark}>
+      <PressField
+        label={t('itemCondition')}
+        isRequired
+        value={value}
+        placeholder={t('conditons')}
+        error={mark > 0}
+        onPress={open}
+      />
+      <OptionSheet
+        title={t('conditons')}
+        isOpen={isOpen}
+        options={data ?? []}
+        chosen={value}
+        onChoose={name => form.put('condition', name)}
+        onClose={() => setOpen(false)}
+      >
+        {isLoading ? <View style={styles.waiting} aria-busy /> : <LoadFailure ground="light" onRetry={reload} />}
+      </OptionSheet>
+    </Marked>
+  );
+}
+
+const sizes = ['S', 'M', 'L', 'XL'].map(name => ({ name }));
+
+export function SizeField({ form }: Props) {
+  const { value } = useEntry(form, 'size');
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <PressField
+        label="Size"
+        value={value}
+        placeholder="Choose product size, ex: S,M,L,XL"
+        onPress={() => setOpen(true)}
+      />
+      <OptionSheet
+        title="Product Size"
+        isOpen={isOpen}
+        options={sizes}
+        chosen={value}
+        onChoose={name => form.put('size', name)}
+        onClose={() => setOpen(false)}
+      />
+    </>
+  );
+}
+
+const ways = [
+  { value: 'cod', label: 'Cash on delivery' },
+  { value: 'ncs', label: 'NCS' },
+];
+
+export function ShippingField({ form }: Props) {
+  const { value: chosen, mark } = useEntry(form, 'shippingType');
+  const turn = (way: string) =>
+    form.put('shippingType', chosen.includes(way) ? chosen.filter(other => other !== way) : [...chosen, way]);
+  return (
+    <Marked mark={mark}>
+      <View style={styles.field}>
+        <FieldLabel label="Shipping" isRequired />
+        <Chips label="Shipping" isMany options={ways} chosen={chosen} onPress={turn} />
+      </View>
+    </Marked>
+  );
+}
+
+const lineOf = ({ address1, address2, city, region, postal }: Address) =>
+  ` ${address1} ${address2} ${city},${region}-${postal}`;
+
+/** Where the goods are fetched: the listing's own address, or the seller's usual one. */
+export function PickUpField({ form, isChange, canSell }: Props & { isChange: boolean; canSell: () => boolean }) {
+  const t = useText('ListingDetails');
+  const { value: own, mark } = useEntry(form, 'address');
+  const usual = addressOf(useAppSelector(({ marketplace }) => marketplace.selectedAddress));
+  const place = useAppSelector(({ marketplace }) => marketplace.userLocation);
+  const here = text(at(place, 'formatted_address'));
+  const known = [own, usual].find(address => address?.fullName);
+  const said = known ? lineOf(known) : here && `${t('useCurentAddress')} ${here}`;
+  const choose = () => {
+    if (!canSell()) return;
+    const from = 'minimart';
+    // A listing that is changed keeps an address of its own.
+    if (isChange || own?.fullName)
+      openPage('ShippingAddress', { callBack: address => form.put('address', address), prefilledAddress: own, from });
+    else openPage('ShippingAddress', { ...(here && !usual?.fullName && { data: place }), from });
+  };
+  return (
+    <Marked mark={mark}>
+      <PressField
+        label={t('addPickUpAddress')}
+        isRequired
+        value={said.trim()}
+        placeholder={t('addPickUpAdd')}
+        error={mark > 0}
+        left={<Image source={require('@/resource/icons/geoPind.png')} alt="" style={styles.pin} resizeMode="contain" />}
+        onPress={choose}
+      />
+    </Marked>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: space.s },
+  note: { ...type.label, color: color.muted },
+  /** A row brings margins of its own. */
+  wide: { marginHorizontal: -space.l },
+  waiting: { height: 160 },
+  pin: { width: 22, height: 22 },
+});

@@ -1,0 +1,84 @@
+import { call, change } from '@/api/call';
+import { at, isRecord, list, record, text } from '@/api/read';
+import { addressesOf } from '@/components/organism/addresses/address';
+import { formOf } from '@/components/organism/forms/formOf';
+import type { PageSource } from '@/components/organism/loading/Pages';
+import { productOf } from '@/components/organism/market/product';
+
+/** What sellers have put up for sale stands in one of these lists. */
+export type Standing = 'selling' | 'expired' | 'sold';
+
+/** What is sold of a listing, as it came: its first variant, or the product itself where it has none. */
+function pieceOf(from: Record<string, unknown>) {
+  const [variant] = list(from.variants).filter(isRecord);
+  return {
+    color: text(variant?.color),
+    minimum_purchase: text(variant?.minimum_purchase),
+    status: variant ? variant.status : true,
+    size: text(variant?.size),
+    base_price: text((variant ?? from).base_price),
+    quantity: text((variant ?? from).quantity),
+    discount_price: variant ? variant.discount_price : 0,
+  };
+}
+
+/** What somebody sells, from outside; nothing when it can't be told from others. */
+export function listingOf(value: unknown) {
+  const product = productOf(value);
+  const from = record(value);
+  return (
+    product && {
+      ...product,
+      subCategory: text(from.subCategory),
+      expiryDate: text(from.expiryDate),
+      /** Where it is fetched. */
+      address: addressesOf(from.pickUpAddress)[0],
+      piece: pieceOf(from),
+      /** All that came, for pages that read it anew. */
+      received: from,
+    }
+  );
+}
+export type Listing = NonNullable<ReturnType<typeof listingOf>>;
+
+const SIZE = 10;
+
+const ask = (productStatus: Standing, page: number, signal?: AbortSignal) =>
+  call('market.myListing', { body: { page, pageLimit: SIZE, productStatus }, signal });
+
+const readListings = (reply: unknown): Listing[] | undefined =>
+  at(reply, 'success') === true ? list(at(reply, 'products')).flatMap(product => listingOf(product) ?? []) : undefined;
+
+/** The newest listings; fails when the service doesn't tell them. */
+export async function newestListings(standing: Standing): Promise<Listing[]> {
+  const found = readListings(await ask(standing, 1));
+  if (!found) throw new Error('The reply has no listings');
+  return found;
+}
+
+export const listingPages = (standing: Standing): PageSource<Listing> => ({
+  size: SIZE,
+  key: ({ _id }) => _id,
+  ask: (page, _held, signal) => ask(standing, page, signal),
+  read: readListings,
+  isLast: (_listings, reply) => list(at(reply, 'products')).length === 0,
+});
+
+/** Takes a listing off the market. */
+export const withdraw = async ({ _id }: Listing) =>
+  change('market.updateProductVariant', {
+    body: await formOf([
+      ['isRemoved', 'true'],
+      ['_id', _id],
+      ['productId', _id],
+    ]),
+  });
+
+/** A listing as it stands now. */
+export const listingNow = async (productId: string): Promise<Listing | undefined> =>
+  listingOf(at(await call('market.productDetails', { query: { productId } }), 'product'));
+
+const second = (date: Date) => Math.floor(date.getTime() / 1000);
+
+/** Whether a listing ends then. Its end is exact to the second, so it tells listings apart that are named alike. */
+export const endsAt = ({ expiryDate }: Listing, date: Date) => second(new Date(expiryDate)) === second(date);

@@ -1,0 +1,71 @@
+import { at } from '@/api/read';
+import { ChatService } from '@/chat/ChatService';
+import { shareCard } from '@/chat/shareCard';
+import { productCard } from '@/components/organism/chat/cards';
+import { createChannel } from '@/components/organism/chat/createChannel';
+import type { Product } from '@/components/organism/market/product';
+import { AppDatabase } from '@/database/AppDatabase';
+import { store } from '@/store/store';
+
+const me = () => store.getState().userData.user.username ?? '';
+
+function fieldsOf(customFields: unknown): unknown {
+  try {
+    return JSON.parse(String(customFields));
+  } catch {
+    return undefined;
+  }
+}
+
+/** Right after a sign-in the phone has no rooms yet. */
+const LONGEST_WAIT = 10_000;
+
+function roomsRead(): Promise<void> {
+  const areRead = () => {
+    const { rooms, auth } = store.getState();
+    return rooms.roomPresent || auth.isLoggedInSdk;
+  };
+  return new Promise((resolve, reject) => {
+    if (areRead()) return resolve();
+    const end = (done: () => void) => {
+      clearTimeout(timer);
+      stop();
+      done();
+    };
+    const timer = setTimeout(() => end(() => reject(new Error('No rooms have come'))), LONGEST_WAIT);
+    const stop = store.subscribe(() => areRead() && end(resolve));
+  });
+}
+
+/** Where buyer and seller bargain about one product; nothing as long as they haven't. */
+export async function findRoom({ _id }: Product): Promise<string | undefined> {
+  await roomsRead();
+  const groups = await AppDatabase.active.fetch('subscriptions', {
+    where: { open: true, t: 'p' },
+    newest: 'roomUpdatedAt',
+  });
+  const room = groups.findLast(({ customFields, roomType }) => {
+    const fields = !roomType && fieldsOf(customFields);
+    return at(fields, 'makeOffer') === true && at(fields, 'offeredBy') === me() && at(fields, 'product') === _id;
+  });
+  return room?.rid;
+}
+
+/** Founds that room, with a card of the product in it. */
+export async function openRoomFor(product: Product, name: string) {
+  const made = await createChannel({
+    name,
+    users: [product.shop.username],
+    type: true,
+    readOnly: false,
+    broadcast: false,
+    customFields: { groupName: name, makeOffer: true, product: product._id, offeredBy: me() },
+  })(store.dispatch);
+  if (made.is !== 'done') return made;
+  // One that doesn't arrive waits in the room to be sent again.
+  await shareCard(made.group.rid, productCard(product, 'minimart')).catch(() => undefined);
+  return made;
+}
+
+export const roomPicture = (rid: string) =>
+  `${ChatService.QuorinChatURL}/roomavatar/${rid}?T=${encodeURIComponent(new Date().toISOString())}&format=png&height=15&width=15`;

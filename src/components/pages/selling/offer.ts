@@ -1,0 +1,66 @@
+import { unlessLeft } from '@/api/asker';
+import { call, change, type Outcome } from '@/api/call';
+import { at, list, text } from '@/api/read';
+import { type CartLine, cartLines, inCart, readCart, sendChange } from '@/components/organism/market/cart';
+import { priceOf } from '@/components/organism/market/price';
+import type { Product } from '@/components/organism/market/product';
+import { store } from '@/store/store';
+
+/** What the user has offered for a product before, the newest first. */
+export async function readOffers({ _id: productId }: Product, signal?: AbortSignal) {
+  const reply = await call('market.biddingHistory', { body: { productId }, signal });
+  if (at(reply, 'success') !== true) throw new Error('The reply has no offers');
+  return list(at(reply, 'orders'))
+    .map(order => ({ price: text(at(order, 'items', 0, 'price')), at: text(at(order, 'items', 0, 'updatedAt')) }))
+    .filter(({ price }) => price !== '')
+    .reverse();
+}
+
+/** The lines of a product that wait to be offered: they stand in the cart at another price than the product's. */
+function waiting(product: Product): CartLine[] {
+  const { now } = priceOf(product);
+  return cartLines(store.getState().marketplace.cart, 'minimart').filter(
+    line => line.product._id === product._id && line.variantId === '' && line.price !== now,
+  );
+}
+
+const goodsOf = ({ _id: productId }: Product, quantity: number) => ({ productId, variantId: '', quantity });
+
+/** Nobody buys at their own price: what isn't offered leaves the cart again. */
+async function clearAway(product: Product) {
+  for (const { quantity } of waiting(product)) await sendChange('remove', goodsOf(product, quantity));
+}
+
+const unclear: Outcome = { is: 'unclear' };
+
+async function offerNow(product: Product, price: string): Promise<Outcome> {
+  const amount = Number(price);
+  // What an earlier attempt left behind would be offered with it.
+  await readCart();
+  await clearAway(product);
+  const before = (await readOffers(product)).length;
+
+  const added = await sendChange('add', { ...goodsOf(product, 1), price, shopId: product.shopId });
+  if (added.is === 'refused') return added;
+  if (added.is === 'unclear') await readCart();
+  const line = cartLines(store.getState().marketplace.cart, 'minimart').findLast(
+    ({ product: { _id }, price: own }) => _id === product._id && own === amount,
+  );
+  if (!line) return unclear;
+
+  const body = { productsFrom: 'minimart', items: [{ _id: line._id, price }] };
+  const offered = await change('market.makeOffer', { body });
+  if (offered.is === 'done') return offered;
+  const isThere = offered.is === 'unclear' && (await readOffers(product)).length > before;
+  if (isThere) return { is: 'done', reply: undefined };
+  await readCart();
+  await clearAway(product);
+  return unclear;
+}
+
+/**
+ * Offers a price of one's own for a product. Refused is what the cart refuses; whatever else went wrong has no words, and
+ * leaves no offer as far as anybody can tell.
+ */
+export const makeOffer = (product: Product, price: string): Promise<Outcome> =>
+  inCart(() => offerNow(product, price).catch(error => unlessLeft(error) ?? unclear));

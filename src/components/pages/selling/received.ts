@@ -1,0 +1,41 @@
+import { call, change, messageOf } from '@/api/call';
+import { at, list } from '@/api/read';
+import type { PageSource } from '@/components/organism/loading/Pages';
+import { type Order, ordersOf } from '@/components/organism/orders/order';
+
+const SIZE = 10;
+
+const ask = (page: number, signal?: AbortSignal) =>
+  call('market.shopOrders', { body: { page, pageLimit: SIZE, orderFor: 'minimart' }, signal });
+
+/** What people have ordered from the user's shop, and what they offer. */
+export const receivedPages: PageSource<Order> = {
+  size: SIZE,
+  key: ({ _id }) => _id,
+  ask: (page, _held, signal) => ask(page, signal),
+  read: reply => (at(reply, 'success') === true ? ordersOf(at(reply, 'orders')) : undefined),
+  isLast: (_orders, reply) => list(at(reply, 'orders')).length === 0,
+};
+
+/** An order as it stands now. It can only have moved down since it was seen at this place. */
+export async function orderNow(id: string, place: number): Promise<Order | undefined> {
+  const from = Math.floor(place / SIZE) + 1;
+  for (const page of [from, from + 1, from + 2]) {
+    const found = ordersOf(at(await ask(page), 'orders')).find(({ _id }) => _id === id);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+export type Decision = 'accept' | 'reject';
+
+/** What has been decided of an offer; nothing while it is open. */
+export const decisionOn = ({ status, items }: Order): Decision | undefined =>
+  items.every(line => line.status === 'cancelled') ? 'reject' : status === 'offer' ? undefined : 'accept';
+
+/** Decides an offer. What the service says with it is told; without a word it counts as failed. */
+export async function decide({ _id: orderId }: Order, status: Decision) {
+  const outcome = await change('market.updateOfferStatus', { body: { orderId, status } });
+  const said = outcome.is === 'done' ? messageOf(outcome.reply) : '';
+  return { said, isUnclear: outcome.is === 'unclear' };
+}

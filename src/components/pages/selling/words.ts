@@ -1,0 +1,24 @@
+import type { Words } from '@/translations/words';
+
+export const words = {
+  goOn: { en: 'Go on with your unfinished listing?', id: 'Lanjutkan produk yang belum diposting?' },
+  yes: { en: 'Yes', id: 'Ya' },
+  no: { en: 'No', id: 'Tidak' },
+  unknownYet: {
+    en: 'It isn’t known yet whether this has reached the market. The button looks there before it sends anything again.',
+    id: 'Belum diketahui apakah ini sudah sampai di pasar. Tombolnya akan memeriksa dahulu sebelum mengirim lagi.',
+  },
+  addedBefore: {
+    en: 'Your listing was added already, without your last changes. You find it under “My Listing”.',
+    id: 'Produk Anda sudah ditambahkan, tanpa perubahan terakhir. Lihat di “My Listing”.',
+  },
+  badFilm: { en: 'This film can’t be used.', id: 'Video ini tidak dapat digunakan.' },
+  preparing: { en: 'Preparing the film', id: 'Menyiapkan video' },
+  photo: { en: 'Photo {{n}}', id: 'Foto {{n}}' },
+  remove: { en: 'Remove {{what}}', id: 'Hapus {{what}}' },
+  addPhoto: { en: 'Add a photo', id: 'Tambahkan foto' },
+  film: { en: 'film', id: 'video' },
+  noCamera: { en: 'No camera could be started.', id: 'Kamera tidak dapat digunakan.' },
+  takePhoto: { en: 'Take the photo', id: 'Ambil foto' },
+  offerSent: { en: 'Your offer was sent to the seller.', id: 'Tawaran Anda sudah dikirim ke penjual.' },
+} satisfies Words;
