@@ -18,6 +18,7 @@ type Props<Value> = {
   placeholder?: string;
   /** Nothing was chosen where something has to be. */
   error?: boolean;
+  disabled?: boolean;
   /** In place of the field: what opens the options when pressed. */
   children?: (chosen: string, open: () => void) => ReactNode;
 };
@@ -27,7 +28,7 @@ const ROW = 48;
 
 /** One of some options, picked in a dialog. */
 export function Choice<Value extends string | number>(props: Props<Value>) {
-  const { label, options, value, onChoose, placeholder = '', error = false, children } = props;
+  const { label, options, value, onChoose, placeholder = '', error = false, disabled, children } = props;
   const { themeColor } = useEdition();
   const [isOpen, setOpen] = useState(false);
   const chosen = options.find(option => option.value === value)?.label ?? placeholder;
@@ -49,6 +50,8 @@ export function Choice<Value extends string | number>(props: Props<Value>) {
         <Pressable
           role="button"
           aria-label={`${label}: ${chosen}`}
+          aria-disabled={disabled}
+          disabled={disabled}
           onPress={open}
           style={[styles.field, error && styles.wrong]}
         >

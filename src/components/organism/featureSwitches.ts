@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { call } from '@/api/call';
 import { at, isRecord, number } from '@/api/read';
-import { type Edition, useEdition } from '@/config/edition';
+import { type Edition, edition, useEdition } from '@/config/edition';
 import { has } from '@/config/traits';
 import { onAppState } from '@/platform/appState';
 import { signal } from '@/platform/signal';
@@ -53,6 +53,20 @@ export function readWalletSwitches(keys: unknown, { variant }: Pick<Edition, 'va
   return switches;
 }
 
+const registrations = {
+  basic: 'ActivateBasicMerchantButton',
+  proSeller: 'ActivateProSellerMerchantButton',
+  merchant: 'ActivateMerchantButton',
+} as const;
+
+export type Registrations = Record<keyof typeof registrations, boolean>;
+
+/** The ways to become a seller. An edition that a map doesn't list has none there, nor has one without a map. */
+const readRegistrations = (keys: unknown, { variant }: Pick<Edition, 'variant'>): Registrations => {
+  const isOn = (way: keyof Registrations) => at(keys, registrations[way], variant) === true;
+  return { basic: isOn('basic'), proSeller: isOn('proSeller'), merchant: isOn('merchant') };
+};
+
 /** The last build that shows television, where the service tells none. */
 const LAST_BUILD_WITH_TV = 1000;
 
@@ -66,18 +80,30 @@ type Answer = { keys?: unknown; hasFailed: boolean };
 
 /** The last good answer. It outlives the pages, so that one that is made anew doesn't start without it. */
 let latest: Answer = { hasFailed: false };
-let isAsking = false;
 const changed = signal();
 const lastAnswer = () => latest;
 
-async function ask() {
-  if (isAsking) return;
-  isAsking = true;
+async function askNow() {
   const reply = await call('social.getHideAndShow').catch(() => undefined);
   const isGood = at(reply, 'success') === true;
   latest = isGood ? { keys: at(reply, 'keys'), hasFailed: false } : { ...latest, hasFailed: true };
-  isAsking = false;
   changed.send();
+}
+
+let asking: Promise<void> | undefined;
+
+/** One question serves all who ask meanwhile. */
+function ask(): Promise<void> {
+  asking ??= askNow().finally(() => {
+    asking = undefined;
+  });
+  return asking;
+}
+
+/** The registrations that are open by the newest good answer; nothing as long as there was none. */
+export async function askRegistrations(): Promise<Registrations | undefined> {
+  await ask();
+  return latest.keys === undefined ? undefined : readRegistrations(latest.keys, edition());
 }
 
 /**

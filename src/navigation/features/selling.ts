@@ -1,5 +1,7 @@
 import type { ListingFormParams } from '@/components/pages/selling/ListingDetails';
 import type { ListingsParams } from '@/components/pages/selling/Listings';
+import type { BasicSellerParams } from '@/components/pages/shops/BasicSellerAccount';
+import type { SellerOptionsParams } from '@/components/pages/shops/SellerOptions';
 import type { Photo } from '@/platform/photos';
 import type { Feature, Screen } from '../page.ts';
 
@@ -8,11 +10,18 @@ const listings = {
   screen: async (): Screen<ListingsParams> => (await import('@/components/pages/selling/Listings')).Listings,
 } as const;
 
+/** Where somebody who becomes a seller came from. */
+type From = { fromHamburger?: string } | undefined;
+
 export const selling = {
   ProSellerRegistration: {
     title: { key: 'proSeller', when: { param: 'fromHamburger', is: 'SellerOptions', key: 'updateToMall' } },
+    screen: async (): Screen<From> =>
+      (await import('@/components/pages/shops/ProSellerRegistration')).ProSellerRegistration,
   },
-  ProSellerStatus: {},
+  ProSellerStatus: {
+    screen: async (): Screen => (await import('@/components/pages/shops/ProSellerStatus')).ProSellerStatus,
+  },
   MyListing: {
     title: 'My Listing',
     titleStyle: { fontSize: 20, fontWeight: '400' },
@@ -48,8 +57,26 @@ export const selling = {
     screen: async (): Screen<{ addMedia: (photo: Photo) => void }> =>
       (await import('@/components/pages/selling/TakePhoto')).TakePhoto,
   },
-  MerchantRegistrationSuccess: {},
-  MerchantRegistration: { title: 'Merchant Registration' },
-  SellerOptions: { title: { key: 'sellerOptions' }, left: { icon: 'close' } },
-  BasicSellerAccount: { left: { icon: 'arrow-left' } },
+  MerchantRegistrationSuccess: {
+    title: 'Merchant Registration',
+    screen: async (): Screen<From> =>
+      (await import('@/components/pages/shops/MerchantRegistrationSuccess')).MerchantRegistrationSuccess,
+  },
+  MerchantRegistration: {
+    title: 'Merchant Registration',
+    screen: async (): Screen<From> =>
+      (await import('@/components/pages/shops/MerchantRegistration')).MerchantRegistration,
+  },
+  SellerOptions: {
+    title: { key: 'sellerOptions' },
+    left: { icon: 'close' },
+    screen: async (): Screen<SellerOptionsParams | undefined> =>
+      (await import('@/components/pages/shops/SellerOptions')).SellerOptions,
+  },
+  BasicSellerAccount: {
+    title: { param: 'title' },
+    left: { icon: 'arrow-left' },
+    screen: async (): Screen<BasicSellerParams> =>
+      (await import('@/components/pages/shops/BasicSellerAccount')).BasicSellerAccount,
+  },
 } satisfies Feature;

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
+import { toast } from '@/platform/notices';
 import { Choice, type Option } from '../Choice';
 import { FieldLabel } from '../FieldLabel';
 import { FormField } from './FormField';
@@ -13,25 +14,33 @@ type ChoiceRow<Name extends string> = {
   isRequired?: boolean;
   placeholder?: string;
   options: readonly Option<string>[];
+  /** Said to whoever chooses none again: what was chosen stays. */
+  none?: string;
 };
 
 /** One field of a form: a text, unless it has options to choose from. */
 export type FieldRow<Name extends string> = TextRow<Name> | ChoiceRow<Name>;
 
-type Entries<Name extends string> = { form: EntryOf<NoInfer<Name>, string> };
+type Entries<Name extends string> = {
+  form: EntryOf<NoInfer<Name>, string>;
+  /** What was filled in is on its way. */
+  isLocked?: boolean;
+};
+
+type Rows<Name extends string> = { rows: readonly FieldRow<Name>[] };
 
 /** The fields of a form, each drawn anew by its own changes alone. */
-export const FormFields = <Name extends string>({ form, rows }: Entries<Name> & { rows: readonly FieldRow<Name>[] }) =>
+export const FormFields = <Name extends string>({ form, isLocked, rows }: Entries<Name> & Rows<Name>) =>
   rows.map(row =>
     'options' in row ? (
-      <ChoiceField key={row.name} form={form} {...row} />
+      <ChoiceField key={row.name} form={form} isLocked={isLocked} {...row} />
     ) : (
-      <FormField key={row.name} form={form} {...row} />
+      <FormField key={row.name} form={form} {...row} editable={!isLocked && row.editable} />
     ),
   );
 
 export function ChoiceField<Name extends string>(props: Entries<Name> & ChoiceRow<Name>) {
-  const { form, name, label, isRequired, placeholder = label, options } = props;
+  const { form, name, label, isRequired, isLocked, placeholder = label, options, none } = props;
   const { value, mark } = useEntry(form, name);
   return (
     <Marked mark={mark}>
@@ -42,7 +51,8 @@ export function ChoiceField<Name extends string>(props: Entries<Name> & ChoiceRo
           placeholder={placeholder}
           options={options}
           value={value}
-          onChoose={chosen => form.put(name, chosen)}
+          onChoose={chosen => (chosen || !none ? form.put(name, chosen) : toast(none, 'short'))}
+          disabled={isLocked}
           error={mark > 0}
         />
       </View>

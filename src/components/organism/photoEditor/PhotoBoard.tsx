@@ -39,22 +39,26 @@ const shapes = { '1:1': 1, '4:5': 4 / 5, '16:9': 16 / 9 };
 const LINE = 0.015;
 const LETTERS = 0.09;
 
+/** What the buttons say where a photo can only be cut. */
+export type CutWords = { done: string; cancel: string };
+
 type Props = {
   photo: SkImage;
+  onlyCuts?: CutWords;
   /** Handed nothing when the photo stayed as it was. */
   onDone: (edited?: Photo) => void;
   onCancel: () => void;
 };
 
 /** Cuts and turns a photo, draws and writes on it. */
-export function PhotoBoard({ photo, onDone, onCancel }: Props) {
+export function PhotoBoard({ photo, onlyCuts, onDone, onCancel }: Props) {
   const t = useText('app');
   const w = useWords(words);
   const { top, bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const [first] = useState(() => photoDrawn(photo));
   const { drawn, last, add, replace, undo } = useSteps(first);
-  const [tool, setTool] = useState<Tool>();
+  const [tool, setTool] = useState<Tool | undefined>(onlyCuts && 'crop');
   const [ink, setInk] = useState<Ink>('#ffff00');
   const [isWriting, setWriting] = useState(false);
   const [stage, setStage] = useState<Size>({ width: 1, height: 1 });
@@ -115,7 +119,8 @@ export function PhotoBoard({ photo, onDone, onCancel }: Props) {
   });
   const cut = () => {
     add(cutTo(frame));
-    choose('crop');
+    setCrop(undefined);
+    if (!onlyCuts) setTool(undefined);
   };
   const write = (text: string) => {
     setWriting(false);
@@ -143,9 +148,19 @@ export function PhotoBoard({ photo, onDone, onCancel }: Props) {
   return (
     <GestureHandlerRootView style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.bar}>
-        <IconButton icon="close" label={t('close')} color={color.white} onPress={onCancel} />
+        {onlyCuts ? (
+          <Button title={onlyCuts.cancel} look="text" tint={color.white} onPress={onCancel} />
+        ) : (
+          <IconButton icon="close" label={t('close')} color={color.white} onPress={onCancel} />
+        )}
         <IconButton icon="undo" label={w('undo')} color={color.white} disabled={!last} onPress={takeBack} />
-        <Button title={w('done')} look="text" tint={color.white} busy={isBusy} onPress={() => void finish()} />
+        <Button
+          title={onlyCuts?.done ?? w('done')}
+          look="text"
+          tint={color.white}
+          busy={isBusy}
+          onPress={() => void finish()}
+        />
       </View>
       <View style={styles.stage} onLayout={({ nativeEvent: { layout } }) => setStage(layout)}>
         <GestureDetector gesture={drag}>
@@ -177,21 +192,23 @@ export function PhotoBoard({ photo, onDone, onCancel }: Props) {
         {tool === 'draw' && <InkRow ink={ink} onChoose={setInk} />}
         {tool === 'write' && last?.does === 'text' && <Text style={styles.hint}>{w('moveText')}</Text>}
       </View>
-      <View role="toolbar" style={styles.tools}>
-        {tools.map(({ tool: each, icon }) => (
-          <Pressable
-            key={each}
-            role="button"
-            aria-label={w(each)}
-            aria-pressed={each === tool}
-            onPress={() => choose(each)}
-            style={({ pressed }) => [styles.tool, each === tool && styles.chosen, pressed && styles.pressed]}
-          >
-            <Icon name={icon} color={color.white} />
-            <Text style={styles.name}>{w(each)}</Text>
-          </Pressable>
-        ))}
-      </View>
+      {!onlyCuts && (
+        <View role="toolbar" style={styles.tools}>
+          {tools.map(({ tool: each, icon }) => (
+            <Pressable
+              key={each}
+              role="button"
+              aria-label={w(each)}
+              aria-pressed={each === tool}
+              onPress={() => choose(each)}
+              style={({ pressed }) => [styles.tool, each === tool && styles.chosen, pressed && styles.pressed]}
+            >
+              <Icon name={icon} color={color.white} />
+              <Text style={styles.name}>{w(each)}</Text>
+            </Pressable>
+          ))}
+        </View>
+      )}
       {isWriting && <TextEntry ink={ink} onInk={setInk} onDone={write} />}
     </GestureHandlerRootView>
   );

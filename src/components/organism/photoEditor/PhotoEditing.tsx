@@ -8,9 +8,12 @@ import { useText } from '@/translations/useText';
 import { IconButton } from '../IconButton';
 import { LoadFailure } from '../LoadFailure';
 import { useReply } from '../loading/useReply';
+import type { CutWords } from './PhotoBoard';
 
 type Props = {
   uri: string;
+  /** Offers nothing but to cut it, in these words. */
+  onlyCuts?: CutWords;
   /** Handed nothing when the photo stayed as it was. */
   onDone: (edited?: Photo) => void;
   onCancel: () => void;
@@ -23,11 +26,11 @@ async function open(uri: string) {
 }
 
 /** The editor of one photo, over the whole screen. What it draws with comes when it is first opened. */
-export function PhotoEditing({ uri, onDone, onCancel }: Props) {
+export function PhotoEditing({ uri, onlyCuts, onDone, onCancel }: Props) {
   const t = useText('app');
   const { top } = useSafeAreaInsets();
   const { data, hasFailed, reload } = useReply(() => open(uri), uri);
-  if (data) return <data.PhotoBoard photo={data.photo} onDone={onDone} onCancel={onCancel} />;
+  if (data) return <data.PhotoBoard photo={data.photo} {...{ onlyCuts, onDone, onCancel }} />;
   return (
     <View style={[styles.page, { paddingTop: top + space.xs }]}>
       <IconButton icon="close" label={t('close')} color={color.white} onPress={onCancel} />

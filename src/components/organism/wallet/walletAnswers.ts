@@ -32,21 +32,21 @@ export type Told = { numberCheck: boolean; signUpcheck: boolean };
 export type AfterSignUp =
   | { is: 'notIndonesian' }
   /** The number or the address belongs to another account. */
-  | { is: 'mismatch'; text: string }
+  | { is: 'mismatch'; what: string; text: string }
   /** The account exists, new or known. */
   | { is: 'open' }
   | { is: 'refused'; text: string };
 
-const mismatches: Record<string, string> = {
-  2117: 'Mismatch phone number/email address please contact Ovra customer care to update phone number',
-  2116: 'Mismatch phone number/email address please contact Ovra customer care to update email address',
-};
+const mismatches: Record<string, string> = { 2117: 'phone number', 2116: 'email address' };
 
 export function afterSignUp(reply: unknown, { numberCheck, signUpcheck }: Told): AfterSignUp {
   const code = codeOf(reply);
-  const mismatch = mismatches[code];
+  const what = mismatches[code];
   if (english(reply) === 'Invalid Phone No' && !numberCheck) return { is: 'notIndonesian' };
-  if (mismatch && !signUpcheck) return { is: 'mismatch', text: mismatch };
+  if (what && !signUpcheck) {
+    const text = `Mismatch phone number/email address please contact Ovra customer care to update ${what}`;
+    return { is: 'mismatch', what, text };
+  }
   if (code === '2118' || code === '0000') return { is: 'open' };
   return { is: 'refused', text: english(reply) };
 }

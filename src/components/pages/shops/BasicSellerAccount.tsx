@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { text } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Waiting } from '@/components/Layout/Waiting';
+import { Button } from '@/components/organism/Button';
+import type { Form } from '@/components/organism/forms/Form';
+import { type FieldRow, FormFields } from '@/components/organism/forms/FormFields';
+import { useEntry } from '@/components/organism/forms/useForm';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { replacePage, type ScreenProps } from '@/navigation/go';
+import { store } from '@/store/store';
+import { Flag } from './Agreement';
+import { type Entries, ownContact, startOf, type TextName } from './entries';
+import { registrations } from './registrations';
+import { useNeeded, useRegistration } from './useRegistration';
+
+export type BasicSellerParams = { title: string; from: string; fromHamburger?: string };
+type Props = ScreenProps<'BasicSellerAccount'>;
+
+const way = registrations.basicSeller;
+
+const known = () => ({ firstName: text(store.getState().userData.user.name) });
+
+const fields: readonly FieldRow<TextName>[] = [
+  { name: 'firstName', label: 'First Name', autoCapitalize: 'words', autoComplete: 'given-name' },
+  { name: 'lastName', label: 'Last Name', autoCapitalize: 'words', autoComplete: 'family-name' },
+  { name: 'email', label: 'Email address', keyboardType: 'email-address', autoCapitalize: 'none', editable: false },
+  { name: 'otherPreferenceNumber', label: 'Other preference number', autoCapitalize: 'words' },
+];
+
+/** Opens a small shop, with no more than its owner's contact. */
+export function BasicSellerAccount(page: Props) {
+  const start = useNeeded(page, () => startOf(way.draft, known(), ownContact()));
+  return start ? <BasicForm page={page} start={start} /> : <Waiting />;
+}
+
+function BasicForm({ page, start }: { page: Props; start: Entries }) {
+  const { inkColor } = useEdition();
+  const { fromHamburger } = page.route.params;
+  const { form, isBusy, submit } = useRegistration(way, start, () =>
+    replacePage(page, 'MerchantRegistrationSuccess', { fromHamburger }),
+  );
+  return (
+    <FormPage>
+      <Text role="heading" style={[styles.heading, { color: inkColor }]}>
+        Please add your contact information
+      </Text>
+      <FormFields form={form} isLocked={isBusy} rows={fields} />
+      <Flag form={form} isLocked={isBusy} name="termsAndConditions" text="I agree to the" link=" terms & conditions" />
+      <PostButton form={form} isBusy={isBusy} onPress={submit} />
+    </FormPage>
+  );
+}
+
+/** Invites a press once all was filled in. */
+function PostButton({ form, isBusy, onPress }: { form: Form<Entries>; isBusy: boolean; onPress: () => void }) {
+  const names = [useEntry(form, 'firstName'), useEntry(form, 'lastName'), useEntry(form, 'email')];
+  const isFull = names.every(({ value }) => value !== '');
+  const [wasFull, setWasFull] = useState(false);
+  if (isFull && !wasFull) setWasFull(true);
+  return <Button title="Post" look={wasFull ? 'filled' : 'quiet'} busy={isBusy} onPress={onPress} />;
+}
+
+const styles = StyleSheet.create({
+  heading: { ...type.heading, paddingBottom: space.m, borderBottomWidth: 1, borderColor: color.line },
+});

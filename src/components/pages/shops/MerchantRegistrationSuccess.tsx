@@ -1,0 +1,36 @@
+import { StyleSheet } from 'react-native';
+import { at, list } from '@/api/read';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { useReply } from '@/components/organism/loading/useReply';
+import { askCategories } from '@/components/organism/market/catalogue';
+import { Text } from '@/components/organism/Text';
+import { color, type } from '@/config/theme';
+import { closePage, replacePage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { ProviderHeading } from './ProviderHeading';
+
+/** The shop is open. Its owner goes on to the first thing to sell, or back to the one that they had begun. */
+export function MerchantRegistrationSuccess(page: ScreenProps<'MerchantRegistrationSuccess'>) {
+  const { data: categories, reload } = useReply(async signal => {
+    const reply = await askCategories(signal);
+    return at(reply, 'success') === true ? list(at(reply, 'categories')) : undefined;
+  });
+  const upload = () => {
+    if (page.route.params?.fromHamburger !== 'sidebar') return closePage(page);
+    if (categories) return replacePage(page, 'ListingDetails', { item: categories[0], categories });
+    alert('can not process your request');
+    reload();
+  };
+  return (
+    <FormPage>
+      <ProviderHeading text={'Thank you for registering. A verification \nemail will be sent to your email address.'} />
+      <Text role="heading" style={styles.text}>
+        You can start selling now.
+      </Text>
+      <Button title="Upload Products" onPress={upload} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ text: { ...type.title, color: color.text, textAlign: 'center' } });

@@ -1,0 +1,68 @@
+import dayjs from 'dayjs';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { call } from '@/api/call';
+import { at, text } from '@/api/read';
+import { Waiting } from '@/components/Layout/Waiting';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, radius, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
+import { useNeeded } from './useRegistration';
+
+/** Rows as the page shows them; what the service doesn't tell, or tells in a way that can't be read, is left out. */
+async function askStatus(signal: AbortSignal) {
+  const reply = await call('market.prosellerStatus', { signal });
+  if (at(reply, 'status') !== true) return undefined;
+  const said = (...path: string[]) => text(at(reply, 'data', ...path));
+  const registered = said('register_date');
+  const date = dayjs(registered);
+  return [
+    { label: 'Account Type', value: said('account_type') },
+    { label: 'Name', value: said('name') },
+    {
+      label: 'Registration Date',
+      value: registered && date.isValid() ? date.locale('en').format('MMM-DD-YYYY') : '',
+    },
+    { label: 'Verification Status', value: said('status', 'verification_status') },
+  ].filter(({ value }) => value !== '');
+}
+
+/** How far the user's registration as a seller is. */
+export function ProSellerStatus(page: ScreenProps<'ProSellerStatus'>) {
+  const { inkColor } = useEdition();
+  const rows = useNeeded(page, askStatus);
+  if (!rows) return <Waiting />;
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <Text role="heading" style={[styles.title, { backgroundColor: inkColor }]}>
+        Seller Status
+      </Text>
+      <View style={[styles.box, { borderColor: inkColor }]}>
+        {rows.map(({ label, value }) => (
+          <View key={label} style={styles.row}>
+            <Text style={styles.label}>{label}</Text>
+            <Text style={styles.value}> : {value}</Text>
+          </View>
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  content: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: space.l, gap: space.l },
+  title: {
+    ...type.heading,
+    fontWeight: '700',
+    color: color.white,
+    textAlign: 'center',
+    padding: space.m,
+    borderRadius: radius.s,
+    overflow: 'hidden',
+  },
+  box: { borderWidth: 1, borderStyle: 'dotted', borderRadius: radius.s, padding: space.l, gap: space.m },
+  row: { flexDirection: 'row' },
+  label: { ...type.body, flex: 4, color: color.text },
+  value: { ...type.body, flex: 6, color: color.text },
+});

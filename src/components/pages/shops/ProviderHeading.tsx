@@ -1,0 +1,24 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+
+/** Who the merchants belong to, beside what is done for them here. */
+export const ProviderHeading = ({ text }: { text: string }) => (
+  <View style={styles.row}>
+    <Image source={require('@/resource/icons/ovra.png')} style={styles.logo} resizeMode="contain" alt="OVRA" />
+    <Text style={styles.text}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingBottom: space.l,
+    borderBottomWidth: 1,
+    borderColor: color.line,
+  },
+  logo: { width: 48, height: 48 },
+  text: { ...type.body, flex: 1, color: color.text },
+});

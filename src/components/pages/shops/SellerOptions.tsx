@@ -1,0 +1,110 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { at, isRecord } from '@/api/read';
+import { Waiting } from '@/components/Layout/Waiting';
+import { Button } from '@/components/organism/Button';
+import { askRegistrations } from '@/components/organism/featureSwitches';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { replacePage, type ScreenProps } from '@/navigation/go';
+import { useAppSelector } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { openMerchantTerms } from './Agreement';
+import { useNeeded } from './useRegistration';
+
+export type SellerOptionsParams = {
+  /** The user has a shop already. */
+  hide?: boolean;
+  /** Where they came from: "sidebar" or "listingDetails". */
+  fromHamburger?: string;
+};
+type Props = ScreenProps<'SellerOptions'>;
+
+const benefits = ['prosellerText1', 'proSellerText2', 'proSellerText3'] as const;
+
+/** The ways to become a seller, or to sell more, as far as the edition offers them. */
+export function SellerOptions(page: Props) {
+  const t = useText('sellerOptions');
+  const { inkColor } = useEdition();
+  const { bottom } = useSafeAreaInsets();
+  const { hide = false, fromHamburger } = page.route.params ?? {};
+  const shop = useAppSelector(({ userData }) => at(userData.merchantUser, 'shop'));
+  const open = useNeeded(page, askRegistrations);
+  if (!open) return <Waiting />;
+
+  const offersBasic = !hide && open.basic;
+  const comesLater = hide
+    ? !open.proSeller && !open.merchant && t('proSellerComingText')
+    : !open.basic && !open.proSeller && !open.merchant && t('merchantComingText');
+
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
+      <Image
+        source={require('@/resource/banner/proSellerBanner.webp')}
+        style={styles.banner}
+        resizeMode="contain"
+        alt=""
+      />
+      <View style={styles.blocks}>
+        <Button title={t('termAndConditons')} onPress={openMerchantTerms} />
+        {offersBasic && (
+          <>
+            <Text style={styles.bold}>{t('basicSellerText')}</Text>
+            <Button
+              title={t('basicButton')}
+              onPress={() =>
+                replacePage(page, 'BasicSellerAccount', {
+                  title: 'Pro Item For Sell',
+                  from: 'withOutSignUp',
+                  fromHamburger,
+                })
+              }
+            />
+          </>
+        )}
+        {comesLater && <Text style={[styles.bold, styles.later, { color: inkColor }]}>{comesLater}</Text>}
+        {open.proSeller && (
+          <>
+            <Text role="heading" style={styles.bold}>
+              {t('proSellerText')}
+            </Text>
+            {benefits.map(benefit => (
+              <View key={benefit} style={styles.benefit}>
+                <Image source={require('@/resource/icons/Checkmark.png')} style={styles.check} alt="" />
+                <Text style={styles.text}>{t(benefit)}</Text>
+              </View>
+            ))}
+            <Button
+              title={t('proSellerButton')}
+              onPress={() => replacePage(page, 'ProSellerRegistration', { fromHamburger })}
+            />
+          </>
+        )}
+        {open.merchant && (
+          <Button
+            title={t('merchantButton')}
+            onPress={() => replacePage(page, 'MerchantRegistration', { fromHamburger })}
+          />
+        )}
+        {hide && isRecord(shop) && shop.shopFor !== 'mall' && (
+          <Button
+            title={t('updateToMall')}
+            onPress={() => replacePage(page, 'ProSellerRegistration', { fromHamburger: 'SellerOptions' })}
+          />
+        )}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  banner: { width: '100%', height: 220 },
+  blocks: { width: '100%', maxWidth: 480, alignSelf: 'center', gap: space.l, padding: space.l },
+  bold: { ...type.body, fontWeight: '700', color: color.text },
+  later: { textAlign: 'center', paddingVertical: space.l },
+  benefit: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  check: { width: 24, height: 24 },
+  text: { ...type.body, flex: 1, color: color.text },
+});

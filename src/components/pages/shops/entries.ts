@@ -1,0 +1,81 @@
+import { record, text } from '@/api/read';
+import { drafts } from '@/components/organism/drafts/drafts';
+import type { DraftFile } from '@/components/organism/drafts/files';
+import { type Area, noArea } from '@/components/organism/forms/areas';
+import { localDateText } from '@/components/organism/forms/localDateText';
+import { outbox } from '@/platform/outbox';
+import { store } from '@/store/store';
+
+const texts = {
+  firstName: '',
+  lastName: '',
+  email: '',
+  phone: '',
+  otherPreferenceNumber: '',
+  password: '',
+  city: '',
+  businessType: '',
+  business_name: '',
+  business_category: '',
+  business_address: '',
+  business_phone: '',
+  business_postalcode: '',
+  haveCompany: 'false',
+  company_name: '',
+  company_phone: '',
+  company_address: '',
+  pic_phone: '',
+  pic_email: '',
+  identity_type: '',
+  identity_name: '',
+  identity_number: '',
+  bank_code: '',
+  bank_account_name: '',
+  bank_account_number: '',
+  accountNumberAgain: '',
+  termsAndConditions: 'false',
+  ...noArea,
+};
+
+/** What is asked of people who want to sell. Each registration asks for some of it; a yes is the text "true". */
+export type Entries = Record<keyof typeof texts, string> &
+  Area & {
+    /** When the form was opened. */
+    register_date: string;
+    /** A photo of the identity card. */
+    document?: DraftFile;
+  };
+
+export type TextName = keyof typeof texts;
+
+/** What nobody can change here: whose shop it will be. */
+export function ownContact() {
+  const { user, phoneNumber } = store.getState().userData;
+  return { email: text(user.emails?.[0]?.address), phone: phoneNumber };
+}
+
+/** What may not lie on the phone, and what belongs to one visit. */
+const passing = ['password', 'bank_account_number', 'accountNumberAgain', 'register_date'] as const;
+
+export function toKeep(entries: Entries): Partial<Entries> {
+  const kept: Partial<Entries> = { ...entries };
+  for (const name of passing) delete kept[name];
+  return kept;
+}
+
+async function readPhoto(kept: unknown): Promise<DraftFile | undefined> {
+  const photo = record(kept);
+  const names = await outbox.names().catch(() => []);
+  const name = names.find(each => each === photo.kept);
+  return name === undefined ? undefined : { kept: name, type: text(photo.type), name: text(photo.name) };
+}
+
+type Known = Partial<Record<TextName, string>>;
+
+/** What a form begins with: what its user had filled in before, else what is `known` of them; what is `fixed` always. */
+export async function startOf(draft: string, known: Known, fixed: Known = {}): Promise<Entries> {
+  const kept = (await drafts.read(draft)) ?? {};
+  const start = { ...texts, ...known };
+  for (const name of Object.keys(texts) as TextName[]) start[name] = text(kept[name]) || start[name];
+  return { ...start, ...fixed, register_date: localDateText(new Date()), document: await readPhoto(kept.document) };
+}

@@ -1,0 +1,55 @@
+import { useRef, useState } from 'react';
+import { text } from '@/api/read';
+import { useBusy } from '@/components/organism/useBusy';
+import { useComing } from '@/components/organism/useComing';
+import { askBalance, keepBalance } from '@/components/organism/wallet/balance';
+import { type Opened, openWallet } from '@/components/organism/wallet/openWallet';
+import { openCodePad } from '@/components/organism/wallet/pin/askPin';
+import { tell } from '@/components/organism/wallet/tell';
+import { tellNotIndonesian } from '@/components/organism/wallet/useBalance';
+import { accountIn } from '@/components/organism/wallet/walletAnswers';
+import { toast } from '@/platform/notices';
+import { store, useAppSelector } from '@/store/store';
+
+const hasWallet = () => text(store.getState().userData.ovraId) !== '';
+
+/**
+ * A shop in the mall is paid into its owner's wallet. Whoever has none gets one: it is looked for whenever they come to
+ * the form. `onMismatch`: their number or address belongs to somebody else's.
+ */
+export function useShopWallet(isNeeded: boolean, onMismatch: () => void) {
+  const isMissing = useAppSelector(({ userData }) => text(userData.ovraId) === '');
+  const { isBusy, busy } = useBusy();
+  const [isAsked, setAsked] = useState(false);
+  const isForeign = useRef(false);
+
+  const tellForeign = async () => {
+    if (!isForeign.current) await tellNotIndonesian();
+    isForeign.current = true;
+  };
+  const show = async (opened: Opened) => {
+    if (opened.is === 'notIndonesian') await tellForeign();
+    if (opened.is === 'codeNotSent') toast('Failed', 'long');
+    if (opened.is === 'mismatch') {
+      await tell('Mismatch phone number/email address.', `Please contact Ovra customer care to update ${opened.what}`);
+      onMismatch();
+    }
+    if (opened.is === 'codeSent') {
+      await tell('', opened.text, 'Okay');
+      openCodePad();
+    }
+  };
+  const check = async () => {
+    const answer = await askBalance();
+    const account = answer && accountIn(answer);
+    if (account === 'there') keepBalance(answer?.reply);
+    if (account === 'foreign') await tellForeign();
+    if (account === 'none') await openWallet({ numberCheck: isForeign.current, signUpcheck: false }, show);
+  };
+  const look = () => {
+    if (isNeeded && !hasWallet()) void busy(() => check().finally(() => setAsked(true)));
+  };
+  useComing(look);
+
+  return { isMissing: isNeeded && isMissing && isAsked, isBusy, look };
+}
