@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { clientOf } from '../sandbox/testClient.ts';
 import { expect, type Page, test } from './journey.ts';
 import { press, signIn, typePin } from './steps.ts';
@@ -51,4 +52,113 @@ test('goods of two shops, two couriers, paid from the wallet', async ({ page, sa
   await press(page, 'OK');
   await page.getByRole('tab', { name: 'Wallet' }).click();
   await shown(page, /401\.500/);
+});
+
+/** From the basket to the payment page, and the way to pay chosen there. */
+async function goToPay(page: Page, way: string) {
+  await press(page, 'Go to payment');
+  await chooseAddress(page);
+  await page
+    .getByRole('button', { name: /^Courier's Services/ })
+    .first()
+    .waitFor();
+  await press(page, 'Go to payment');
+  await page.getByRole('radio', { name: way }).click();
+}
+
+const ordersPlaced = async (url: string) =>
+  (await (await fetch(`${url}/sandbox/orders`)).json()).filter(
+    ({ createdAt }: { createdAt: string }) => Date.now() - Date.parse(createdAt) < 300_000,
+  );
+
+/** The request arrives, whatever becomes of its answer. */
+const deliver = (route: Route) =>
+  route.fetch({
+    url: route
+      .request()
+      .url()
+      .replace(/\/\/\w+\.localhost/, '//127.0.0.1'),
+  });
+
+test('an order whose answer is lost is marked, told at the next start, and charged once', async ({
+  page,
+  context,
+  sandbox,
+  address,
+}) => {
+  await openBasket(page, sandbox.url, address(), { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 2 });
+  const coffee = page.getByRole('group', { name: 'Kopi Gayo' });
+  const rice = page.getByRole('group', { name: 'Beras Pandan Wangi' });
+  await rice.getByRole('button', { name: /^Shipping/ }).click();
+  await page.getByRole('radio', { name: 'Cash on delivery' }).click();
+  await goToPay(page, 'OVRA');
+  await shown(page, 'Rp 60.500');
+  await shown(page, /^Rp 150\.000 is due in cash/);
+  await page.route('**/h2h/placeOrder', async route => {
+    await deliver(route);
+    await context.setOffline(true);
+    await route.abort();
+  });
+  await press(page, 'Continue');
+  await press(page, 'YES');
+  await typePin(page, '1234');
+  await expect(page.getByText("It isn't known yet whether your order was placed.").first()).toBeVisible({
+    timeout: 20_000,
+  });
+  await press(page, 'OK');
+  await expect(coffee.getByText("It isn't known yet")).toBeVisible();
+  await expect(coffee.getByRole('button', { name: '+' })).toBeDisabled();
+
+  await context.setOffline(false);
+  await page.goto(address());
+  await shown(page, 'Your order of Rp 60.500 has been placed.');
+  // The cash is due for another one.
+  expect(await ordersPlaced(sandbox.url)).toHaveLength(2);
+});
+
+test('who pays on a card’s page and closes the app is told at the next start', async ({ page, sandbox, address }) => {
+  await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 1 });
+  await goToPay(page, 'Credit Card');
+  const card = page.frameLocator('iframe').getByRole('button', { name: 'Pay now' });
+  await press(page, 'Continue');
+  await card.waitFor();
+  await press(page, 'Back');
+  await shown(page, /^No payment has arrived/);
+  expect(await ordersPlaced(sandbox.url)).toHaveLength(0);
+
+  await page.evaluate("device.visit('MyBasket', { from: 'mall' })");
+  await press(page, 'Go to payment');
+  await page
+    .getByRole('button', { name: /^Courier's Services/ })
+    .first()
+    .waitFor();
+  await press(page, 'Go to payment');
+  await page.getByRole('radio', { name: 'Credit Card' }).click();
+  await press(page, 'Continue');
+  await page.route('**/order/placeOrder?*', async route => {
+    if (route.request().method() === 'GET') return route.continue();
+    await deliver(route);
+  });
+  await card.click();
+  await expect.poll(async () => (await ordersPlaced(sandbox.url)).length).toBe(1);
+  await page.goto(address());
+  await shown(page, 'Transaction successful.');
+  await press(page, 'OK');
+  await page.evaluate("device.visit('MyBasket', { from: 'mall' })");
+  await shown(page, 'Cart is empty.');
+});
+
+test('what changes before it is paid is named, and nothing is ordered', async ({ page, sandbox, address, control }) => {
+  const { idOf } = await openBasket(page, sandbox.url, address(), { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 2 });
+  await goToPay(page, 'OVRA');
+  await control('products', { _id: idOf('Kopi Gayo'), original_price: 52_000 });
+  await control('products', { _id: idOf('Beras Pandan Wangi'), isSoldOut: true });
+  await press(page, 'Continue');
+  await press(page, 'YES');
+  await typePin(page, '1234');
+  await shown(page, /“Kopi Gayo” now costs Rp 52\.000 instead of Rp 48\.000\.\s“Beras Pandan Wangi” is sold out\./);
+  await press(page, 'OK');
+  await shown(page, 'Rp. 202.000');
+  await shown(page, 'out of stock');
+  expect(await ordersPlaced(sandbox.url)).toHaveLength(0);
 });

@@ -26,7 +26,9 @@ export function paymentPage(call: Pick<Call, 'origin' | 'headers'>, { amount, or
   for (const each of document.querySelectorAll('button')) each.disabled = true;
   const pays = ${isReal ?? false} && button.dataset.outcome === 'Transaksi Berhasil';
   const answer = pays && await fetch(location.href, { method: 'POST' }).then(said => said.json()).catch(() => undefined);
-  tell(pays && !answer?.success ? answer?.outcome ?? 'Transaksi gagal' : button.dataset.outcome);
+  // Whether that was paid isn't known: the same again is paid once.
+  if (pays && !answer) for (const each of document.querySelectorAll('button')) each.disabled = false;
+  else tell(pays && !answer?.success ? answer?.outcome ?? 'Transaksi gagal' : button.dataset.outcome);
 };`,
   });
 }

@@ -23,7 +23,10 @@ import { words } from './words';
 export function MarketHome({ home }: { home: MarketHomeSpec }) {
   const { inkColor } = useEdition();
   const market = useMarket(home);
-  useComing(lookForShop);
+  useComing(() => {
+    void lookForShop();
+    void lookIfOpen();
+  });
   const isDrawn = useIsDrawn();
   const { half, mallName, sides } = home;
   const { choosePhoto, photoSheet } = usePhotoSearch(half === 'mall' ? { from: half, mallName } : {});
@@ -31,7 +34,6 @@ export function MarketHome({ home }: { home: MarketHomeSpec }) {
   const [showsAll, setShowsAll] = useState(false);
   const entries = buyingEntries(home);
   const hasHeadings = sides.length > 1;
-  useComing(() => void lookIfOpen());
 
   return (
     <View style={styles.page}>

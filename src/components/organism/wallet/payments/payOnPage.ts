@@ -50,8 +50,8 @@ export async function payOnPage(order: Order, page: Params<'WebViewScreen'>): Pr
   }
 }
 
-async function settle(payment: Payment): Promise<Found> {
-  const { found, reply } = await find(payment, false);
+async function settle(payment: Payment, isRefused = false): Promise<Found> {
+  const { found, reply } = await find(payment, isRefused);
   if (found !== 'paid') return found;
   receiptOf(payment, reply)?.show();
   tellOf(payment, 'paid');
@@ -67,10 +67,15 @@ function takeShown(): Payment | undefined {
   return payment;
 }
 
+async function end(payment: Payment, said: 'paid' | 'refused') {
+  // A page whose own line broke may take that for a refusal.
+  if (said === 'paid' || (await settle(payment, true)) === 'refused') await close(payment, said);
+}
+
 /** The page has said how it went, and tells the user itself. */
 export async function endPage(said: 'paid' | 'refused') {
   const payment = takeShown();
-  if (payment) await close(payment, said).catch(unlessLeft);
+  if (payment) await end(payment, said).catch(unlessLeft);
 }
 
 /** The user has left the page before it said anything. */
