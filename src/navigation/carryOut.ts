@@ -9,7 +9,7 @@ import { type AppNotification, show } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
 import { store } from '@/store/store';
 import { showRedDot } from '@/store/wallet';
-import { isInPage, openPage, openPages, openRoot, openTab } from './go';
+import { isInPage, openPages, openRoot, openTab } from './go';
 import { routeLink } from './links';
 import { routePush } from './pushRouting';
 
@@ -48,7 +48,7 @@ export function followNotification(notification: AppNotification) {
     void show({ title: said('title'), message: said('message'), data, sound: 'default' });
   if (!target) return;
   if ('root' in target) openRoot(target.root);
-  else if (!('tab' in target)) openPage(target.page, target.params);
+  else if (!('tab' in target)) openPages([{ name: target.page, params: target.params }]);
   else if (target.tab === 'MarketPlace') openMarket();
   else openTab(target.tab);
 }

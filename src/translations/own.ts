@@ -89,4 +89,7 @@ export const own = {
   newest: { en: 'Newest messages', id: 'Pesan terbaru' },
   firstMessage: { en: 'No messages yet. Say hello!', id: 'Belum ada pesan. Sapa duluan!' },
   photo: { en: 'Photo', id: 'Foto' },
+  bluetoothId: { en: 'Bluetooth ID', id: 'ID Bluetooth' },
+  received: { en: 'Received', id: 'Diterima' },
+  noNOtification: { en: 'No notifications yet', id: 'Belum ada pemberitahuan' },
 } as const;

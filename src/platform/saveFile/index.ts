@@ -7,6 +7,24 @@ const { fs, MediaCollection } = ReactNativeBlobUtil;
 
 export type Saving = Omit<Download, 'to'> & { name: string };
 
+async function addPhoto(path: string) {
+  const { Asset, requestPermissionsAsync } = await import('expo-media-library');
+  if (!(await requestPermissionsAsync(true)).granted) throw new Error('The user keeps their photos closed');
+  await Asset.create(`file://${path}`);
+}
+
+/** Puts a PNG, which comes as Base64, among the phone's photos. */
+export async function savePicture(content: string, name: string): Promise<void> {
+  const path = `${fs.dirs.CacheDir}/${safeName(name)}`;
+  try {
+    await fs.writeFile(path, content, 'base64');
+    if (isIOS || writesShared) await addPhoto(path);
+    else await MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: 'image/png' }, 'Image', path);
+  } finally {
+    await remove(path);
+  }
+}
+
 /**
  * Puts a picture or film where the user finds it: into the Download folder, or among an iPhone's photos. A name that is
  * taken gets a number.
@@ -17,11 +35,8 @@ export async function saveFile({ name, ...asked }: Saving): Promise<void> {
   const path = `${fs.dirs.CacheDir}/downloads/${file}`;
   try {
     await download({ ...asked, to: path });
-    if (isIOS) {
-      const { Asset, requestPermissionsAsync } = await import('expo-media-library');
-      if (!(await requestPermissionsAsync(true)).granted) throw new Error('The user keeps their photos closed');
-      await Asset.create(`file://${path}`);
-    } else {
+    if (isIOS) await addPhoto(path);
+    else {
       // The system numbers a name that is taken.
       await MediaCollection.copyToMediaStore(
         { name: file, parentFolder: '', mimeType: mimeOf(file) },

@@ -21,7 +21,6 @@ const closed: WebViewProps = {
   injectedJavaScriptBeforeContentLoaded: `${withoutDevices}\n${quietInBackground}\ntrue;`,
   injectedJavaScriptBeforeContentLoadedForMainFrameOnly: false,
   mediaCapturePermissionGrantType: 'deny',
-  geolocationEnabled: false,
   allowsInlineMediaPlayback: true,
   allowsFullscreenVideo: true,
   setSupportMultipleWindows: false,
@@ -30,7 +29,7 @@ const closed: WebViewProps = {
 /** A page of a stranger's site. It can be read as soon as it begins to come. */
 export const ClosedPage = (props: ClosedPageProps) => useIsThere(props.plays) && <Page {...props} />;
 
-function Page({ url, plays = false, isEmbedded, refusal }: ClosedPageProps) {
+function Page({ url, plays = false, isEmbedded, knowsPlace = false, refusal }: ClosedPageProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed' | 'refused'>('loading');
   if (state === 'failed' || state === 'refused') {
     return (
@@ -47,6 +46,7 @@ function Page({ url, plays = false, isEmbedded, refusal }: ClosedPageProps) {
       <WebView
         source={isEmbedded ? { html: pageAround(url), baseUrl: buildSettings().publicSite } : { uri: url }}
         {...closed}
+        geolocationEnabled={knowsPlace}
         mediaPlaybackRequiresUserAction={!plays}
         onLoadStart={() => setState('shown')}
         onError={() => setState('failed')}

@@ -27,7 +27,7 @@ async function askFor(url: string, leaving: AbortSignal): Promise<State> {
 /** A page of a stranger's site. It can be read as soon as it begins to come. */
 export const ClosedPage = (props: ClosedPageProps) => useIsThere(props.plays) && <Page {...props} />;
 
-function Page({ url, title, plays = false, refusal }: ClosedPageProps) {
+function Page({ url, title, plays = false, knowsPlace = false, refusal }: ClosedPageProps) {
   const [state, setState] = useState<State>('loading');
   const isLoading = state === 'loading';
   useEffect(() => {
@@ -55,7 +55,7 @@ function Page({ url, title, plays = false, refusal }: ClosedPageProps) {
       title={title || host}
       // Foreign pages may be framed only without their storage.
       {...{ credentialless: true }}
-      allow={plays ? 'autoplay; fullscreen' : 'fullscreen'}
+      allow={['fullscreen', plays && 'autoplay', knowsPlace && 'geolocation'].filter(Boolean).join('; ')}
       // At our own address a page would reach the app's storage.
       sandbox={`allow-scripts allow-forms${origin === location.origin ? '' : ' allow-same-origin'}`}
       style={{ flex: 1, width: '100%', border: 0 }}

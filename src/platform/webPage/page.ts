@@ -22,6 +22,8 @@ export type ClosedPageProps = {
   isEmbedded?: boolean;
   /** What is on it; its host when left out. */
   title?: string;
+  /** It may ask the phone where it is. */
+  knowsPlace?: boolean;
   /** What is said when the site has no such page, or can't show it now. */
   refusal?: string;
 };

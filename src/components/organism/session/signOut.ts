@@ -9,6 +9,7 @@ import { persistor, store } from '@/store/store';
 import { clearData } from '@/store/user';
 import { forgetHearts } from '../market/heartWords';
 import { forgetPictures } from '../Picture';
+import { forgetMarks } from '../tracing/marks';
 import { becomeSubApp, noSubApp } from './becomeSubApp';
 import { flag } from './flag';
 import { sessionRejected } from './sessionCheck';
@@ -37,6 +38,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the documents', clearPdfCache],
   ['the pictures', forgetPictures],
   ['the hearts', forgetHearts],
+  ['the health report', forgetMarks],
   ['the analytics user', () => setAnalyticsUser(null)],
   ['the way back', () => replaceRoot('Auth')],
 ];

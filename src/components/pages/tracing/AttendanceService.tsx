@@ -1,0 +1,75 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { color, radius, space, type } from '@/config/theme';
+import type { SentrovaSightingRecord } from '@/database/tables';
+import { useLiveQuery } from '@/database/useLiveQuery';
+import { longDate } from '@/tracing/longDate';
+import { sendSightings } from '@/tracing/uploads';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { GuestPrompt } from './GuestPrompt';
+import { Limits } from './Limits';
+import { ForwardButton } from './TracingPage';
+import { useActivation } from './useActivation';
+import { words } from './words';
+
+/** The beacon at the door. */
+const DOOR = '386D2569-8892-43D8-B229-252F35637368';
+
+/** Marks who has come, by the beacon that their phone sees. */
+export function AttendanceService() {
+  const [isOn, setOn] = useState(false);
+  const { start, isSigning, isGuest, stay } = useActivation(() => setOn(true));
+  return (
+    <>
+      <FormPage>
+        <Limits />
+        <ForwardButton title="Give attendance through BLE Service" onPress={start} />
+        {isOn && <Attendances />}
+      </FormPage>
+      <ModaLoading isVisible={isSigning} desc="verifying your data. please hold" />
+      {isGuest && <GuestPrompt onStay={stay} />}
+    </>
+  );
+}
+
+function Attendances() {
+  const sightings = useLiveQuery('sentrova', { columns: ['uuid'] }) ?? [];
+  return sightings
+    .filter(({ uuid }) => uuid.toUpperCase() === DOOR)
+    .map(sighting => <Attendance key={sighting.id} sighting={sighting} />);
+}
+
+function Attendance({ sighting }: { sighting: SentrovaSightingRecord }) {
+  const t = useText('app');
+  const w = useWords(words);
+  const { isBusy, busy } = useBusy();
+  const [isUploaded, setUploaded] = useState<boolean>();
+  const upload = () => void busy(async () => setUploaded(await sendSightings([sighting])));
+  const uploadOnce = useEffectEvent(upload);
+  useEffect(() => uploadOnce(), []);
+  const time = sighting.time ? longDate(sighting.time) : '';
+  return (
+    <View style={styles.card}>
+      <Text style={styles.text}>Time: {time}</Text>
+      <Text style={styles.text}>Attendance is Marked on:{time}</Text>
+      {isUploaded && <Text style={styles.text}>Data also uploaded. Please switch off your bluetooth</Text>}
+      {isUploaded === false && (
+        <>
+          <Text style={styles.text}>{w('notUploaded')}</Text>
+          <Button title={t('tryAgain')} look="outlined" busy={isBusy} onPress={upload} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.s, padding: space.l, borderRadius: radius.m, backgroundColor: color.ground },
+  text: { ...type.body, color: color.text },
+});

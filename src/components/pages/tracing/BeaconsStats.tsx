@@ -1,0 +1,45 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { Waiting } from '@/components/Layout/Waiting';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space, type } from '@/config/theme';
+import type { SentrovaSightingRecord } from '@/database/tables';
+import { useLiveQuery } from '@/database/useLiveQuery';
+import { longDate } from '@/tracing/longDate';
+
+const linesOf = ({ uuid, time, proximity, distance, rssi }: SentrovaSightingRecord) => [
+  ['UUID:  ', uuid],
+  ['Time:  ', time ? longDate(time) : ''],
+  ['Proximity:  ', proximity],
+  ['Distance:  ', `${distance} m`],
+  ['RSSI:  ', String(rssi)],
+];
+
+/** Every beacon that this phone has seen, as it was when the list last changed. */
+export function BeaconsStats() {
+  const sightings = useLiveQuery('sentrova', { columns: ['uuid'] });
+  if (!sightings) return <Waiting />;
+  return (
+    <FlatList
+      data={sightings}
+      keyExtractor={({ id }) => id}
+      contentContainerStyle={styles.list}
+      renderItem={({ item }) => (
+        <View style={styles.card}>
+          {linesOf(item).map(([label, value]) => (
+            <Text key={label} style={styles.text}>
+              <Text style={styles.label}>{label}</Text>
+              {value}
+            </Text>
+          ))}
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { padding: space.l, gap: space.m },
+  card: { gap: space.xs, padding: space.l, borderRadius: radius.m, backgroundColor: color.surface },
+  text: { ...type.label, color: color.text },
+  label: { fontWeight: '700' },
+});

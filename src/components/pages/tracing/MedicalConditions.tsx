@@ -1,0 +1,26 @@
+import { Button } from '@/components/organism/Button';
+import { closePage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { conditions, noCondition } from './healthRecord';
+import { MarkList, useMarks } from './MarkList';
+
+export function MedicalConditions(page: ScreenProps<'MedicalConditions'>) {
+  const { medicalConditions, onData } = page.route.params;
+  const { marked, mark } = useMarks('conditions', medicalConditions);
+  const press = (entry: string) => {
+    if (entry === noCondition) return mark([noCondition]);
+    const others = marked.filter(each => each !== entry && each !== noCondition);
+    mark(marked.includes(entry) ? others : [...others, entry]);
+  };
+  const done = () => {
+    const chosen = conditions.filter(entry => marked.includes(entry));
+    if (!chosen.length) return alert('', 'Please select atleast one option');
+    onData(chosen);
+    closePage(page);
+  };
+  return (
+    <MarkList entries={conditions} marked={marked} onPress={press}>
+      <Button title="Done" onPress={done} />
+    </MarkList>
+  );
+}

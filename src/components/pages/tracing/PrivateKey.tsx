@@ -1,0 +1,52 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { ScanSheet } from '@/components/organism/scan/ScanSheet';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { color, type } from '@/config/theme';
+import { replacePage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { store, useAppSelector } from '@/store/store';
+import { hasKey, makeIdentity } from '@/tracing/identity';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { ForwardButton, TracingPage } from './TracingPage';
+import { words } from './words';
+
+/** Makes the key that all reports belong to, or takes the one of an earlier phone. */
+export function PrivateKey(page: ScreenProps<'PrivateKey'>) {
+  const t = useText('PrivateKey');
+  const w = useWords(words);
+  const from = page.route.params?.from ?? '';
+  const isThere = useAppSelector(({ sentrova }) => hasKey(sentrova.key));
+  const { isBusy, busy } = useBusy();
+  const [isScanning, setScanning] = useState(false);
+
+  const [wasThere] = useState(isThere);
+
+  const make = async () => {
+    if (!(await makeIdentity())) alert('', w('noKey'));
+  };
+  /** Whoever made it, be it the tracing service: the user is to save it. What the scanner reads leads on by itself. */
+  const showKey = useEffectEvent(() => {
+    const { key, privateKey: bufferKey } = store.getState().sentrova;
+    if (!isScanning) replacePage(page, 'PrivateKeyQRCode', { key, bufferKey, from });
+  });
+  useEffect(() => {
+    if (isThere && !wasThere) showKey();
+  }, [isThere, wasThere]);
+  return (
+    <>
+      <TracingPage hasBanner>
+        <Text style={styles.text}>{t('para1')}</Text>
+        {!isThere && <ForwardButton title={t('generate')} onPress={() => void busy(make)} />}
+        <ForwardButton title={t('import')} onPress={() => setScanning(true)} />
+      </TracingPage>
+      <ScanSheet isOpen={isScanning} onClose={() => setScanning(false)} from={from} />
+      <ModaLoading isVisible={isBusy} desc="generating..." />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ text: { ...type.body, color: color.text } });

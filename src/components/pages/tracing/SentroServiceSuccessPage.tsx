@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
+import { closePage, openTab, type ScreenProps } from '@/navigation/go';
+import { useText } from '@/translations/useText';
+import { Limits } from './Limits';
+import { ForwardButton, Point, TracingPage } from './TracingPage';
+
+/** Tracing is on. The key itself is shown to nobody. */
+export function SentroServiceSuccessPage(page: ScreenProps<'SentroServiceSuccessPage'>) {
+  const t = useText('sentrovaSuccess');
+  const goToDashboard = () => {
+    closePage(page);
+    openTab('SentrovaMain');
+  };
+  return (
+    <TracingPage>
+      <Text role="heading" style={styles.title}>
+        {t('successMsg1')}
+      </Text>
+      <View style={styles.line} />
+      <Point icon="check-circle-outline" tint={color.success}>
+        <Text style={styles.again}>{t('successMsg1')}</Text>
+      </Point>
+      <View style={styles.line} />
+      <Limits />
+      <Point icon="key-outline">
+        <Text style={styles.key}>{t('privateKey')}</Text>
+      </Point>
+      <Point icon="alert-outline" tint={color.danger}>
+        <Text style={styles.warning}>{t('dontShare')}</Text>
+      </Point>
+      <ForwardButton title={t('goToDashBoard')} onPress={goToDashboard} />
+    </TracingPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...type.heading, fontWeight: '700', color: '#12364c' },
+  line: { height: StyleSheet.hairlineWidth, marginVertical: space.xs, backgroundColor: color.faint },
+  again: { ...type.label, fontWeight: '700', color: color.muted },
+  key: { ...type.body, fontWeight: '700', color: color.text },
+  warning: { ...type.body, fontWeight: '700', color: color.danger },
+});

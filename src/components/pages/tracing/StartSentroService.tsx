@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { settings } from '@/config/settings';
+import { color, type } from '@/config/theme';
+import { replacePage, type ScreenProps } from '@/navigation/go';
+import { openOutside } from '@/platform/links';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { GuestPrompt } from './GuestPrompt';
+import { Limits } from './Limits';
+import { ForwardButton, Point, TracingPage } from './TracingPage';
+import { useActivation } from './useActivation';
+import { words } from './words';
+
+/** So much of the first point is shown at once. */
+const BEGINNING = 80;
+
+/** Switches contact tracing on. */
+export function StartSentroService(page: ScreenProps<'StartSentroService'>) {
+  const t = useText('startSentroSerices');
+  const w = useWords(words);
+  const { inkColor } = useEdition();
+  const [isWhole, setWhole] = useState(false);
+  const activation = useActivation(() => replacePage(page, 'SentroServiceSuccessPage'));
+  const first = t('point1');
+  const isCut = first.length > BEGINNING && !isWhole;
+  return (
+    <>
+      <TracingPage hasBanner>
+        <Limits />
+        <Point icon="shield-check-outline">
+          <Text style={styles.text}>
+            {isCut ? `${first.slice(0, BEGINNING)}... ` : first}
+            {isCut && (
+              <Text role="button" style={[styles.link, { color: inkColor }]} onPress={() => setWhole(true)}>
+                {w('seeMore')}
+              </Text>
+            )}
+          </Text>
+        </Point>
+        <Point icon="file-document-outline">
+          <Text role="link" style={styles.text} onPress={() => void openOutside(settings.links.tracingTerms ?? '')}>
+            {t('point2')}
+            <Text style={[styles.link, { color: inkColor }]}>{t('terms')}</Text>
+            {t('point4')}
+          </Text>
+        </Point>
+        <Point icon="bluetooth">
+          <Text style={styles.text}>{t('point3')}</Text>
+        </Point>
+        <ForwardButton title={t('start')} onPress={activation.start} />
+      </TracingPage>
+      <ModaLoading isVisible={activation.isSigning} desc={t('settingKeys')} />
+      {activation.isGuest && <GuestPrompt onStay={activation.stay} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { ...type.body, color: color.text },
+  link: { ...type.body, fontWeight: '700' },
+});

@@ -1,0 +1,10 @@
+import { settings } from '@/config/settings';
+import { WebPage } from '@/platform/webPage';
+import { useWords } from '@/translations/words';
+import { words } from './words';
+
+/** The service's map of all cases, which may show where the phone is. */
+export function TracingMap() {
+  const w = useWords(words);
+  return <WebPage url={settings.links.tracingMap ?? ''} title={w('map')} isClosed knowsPlace />;
+}

@@ -1,0 +1,32 @@
+import type { SentrovaSessionRecord, SentrovaSightingRecord } from '@/database/tables';
+import { momentOf } from '@/tracing/longDate';
+
+const HOUR = 3600;
+const two = (part: number) => String(Math.floor(part)).padStart(2, '0');
+
+/** As hh:mm:ss; the hours go on after a day. */
+export function lasting(milliseconds: number): string {
+  const seconds = milliseconds / 1000;
+  return [seconds / HOUR, (seconds / 60) % 60, seconds % 60].map(two).join(':');
+}
+
+type Session = Pick<SentrovaSessionRecord, 'startedAt' | 'endAt'>;
+
+/** How often and how long this phone has looked for others, today and in all. */
+export function sessionCounters(sessions: readonly Session[], now: Date) {
+  const known = sessions
+    .map(({ startedAt, endAt }) => ({ start: momentOf(startedAt), time: momentOf(endAt) - momentOf(startedAt) }))
+    .filter(({ time }) => time >= 0);
+  const today = known.filter(({ start }) => new Date(start).toDateString() === now.toDateString());
+  const sum = (list: typeof known) => lasting(list.reduce((all, { time }) => all + time, 0));
+  return { signalsSent: today.length, todaysExposure: sum(today), totalExposure: sum(known) };
+}
+
+const isKnown = ({ proximity }: Pick<SentrovaSightingRecord, 'proximity'>) =>
+  ['immediate', 'near', 'far'].includes(proximity);
+
+/** The smallest distance ever, in four signs. */
+export function nearest(sightings: readonly Pick<SentrovaSightingRecord, 'proximity' | 'distance'>[]): string {
+  const smallest = Math.min(...sightings.filter(isKnown).map(({ distance }) => distance));
+  return Number.isFinite(smallest) && smallest > 0 ? String(smallest).slice(0, 4) : '0';
+}

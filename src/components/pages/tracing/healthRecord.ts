@@ -1,0 +1,78 @@
+import { at, list, text } from '@/api/read';
+import { sendSigned } from '@/tracing/sendSigned';
+
+/** These texts are what is sent and stored, as they are. */
+export const ageGroups = ['Under 18', '19-29', '30-49', '50-69', '70 and older'] as const;
+export const sexes = ['Male', 'Female'] as const;
+
+export const symptoms = [
+  'Fever,chills, or sweating',
+  'Tiredness',
+  'Dry cough',
+  'Aches and Pains',
+  'Nasal congestion',
+  'Runny nose',
+  'Sore throat',
+  'Diarrhea, nausea, vomiting',
+  'Difficulty breathing(not severe)',
+  'Loss of smell or taste',
+  'other',
+];
+
+export const noCondition = 'None of the above';
+export const conditions = [
+  'Asthama(moderate to severe)',
+  'Chronic kidney disease(treated with dialysis)',
+  'Chronic lung disease',
+  'Diabetese',
+  'Hemoglobin disorder',
+  'Immunocompromised',
+  'Liver disease',
+  'Seroius heart conditions',
+  'Severe obesity',
+  noCondition,
+];
+
+export type Status = { zipCode: string; age: string; gender: string; medicalConditons: string[] };
+export type HealthRecord = Status & { symptoms: string[] };
+
+export const blank: HealthRecord = {
+  zipCode: '',
+  age: ageGroups[0],
+  gender: sexes[0],
+  medicalConditons: [],
+  symptoms: [],
+};
+
+const oneOf = (options: readonly string[], value: unknown) =>
+  options.find(option => option === value) ?? options[0] ?? '';
+const texts = (value: unknown) => list(value).map(text).filter(Boolean);
+
+/** What the service knows of this phone's user; nothing when it can't be had. */
+export async function loadRecord(): Promise<HealthRecord | undefined> {
+  const outcome = await sendSigned('healthRecord', { title: 'fetching-reportData' });
+  const report = outcome.is === 'done' ? at(outcome.reply, 'report') : undefined;
+  if (!report) return undefined;
+  return {
+    zipCode: text(at(report, 'zipCode')),
+    age: oneOf(ageGroups, at(report, 'age')),
+    gender: oneOf(sexes, at(report, 'gender')),
+    medicalConditons: texts(at(report, 'medicalConditons')),
+    symptoms: texts(at(report, 'symptoms')),
+  };
+}
+
+const nowhere = { longitude: '', latitude: '' };
+
+export async function saveStatus({ medicalConditons, gender, zipCode, age }: Status): Promise<boolean> {
+  return (await sendSigned('health', { medicalConditons, ...nowhere, gender, zipCode, age })).is === 'done';
+}
+
+export async function saveSymptoms(marked: readonly string[], since: string): Promise<boolean> {
+  return (await sendSigned('health', { symptoms: marked, ...nowhere, fitst_time_symptoms_date: since })).is === 'done';
+}
+
+const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+
+/** As the dashboard shows it: "Mar 7". */
+export const shortDay = (date: Date) => `${months[date.getMonth()]} ${date.getDate()}`;

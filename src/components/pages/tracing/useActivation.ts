@@ -1,0 +1,48 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useBusy } from '@/components/organism/useBusy';
+import { bluetoothState, onBluetooth } from '@/platform/bluetooth';
+import { alert } from '@/platform/notices';
+import { useAppSelector } from '@/store/store';
+import { activateTracing, hasRadio, offerBluetooth } from '@/tracing/service';
+import { useWords } from '@/translations/words';
+import { askForWarnings, mayLookForOthers } from './permissions';
+import { words } from './words';
+
+/** Has the signed-in user take part in tracing, with all that the phone has to allow. */
+export function useActivation(onDone: () => void) {
+  const w = useWords(words);
+  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  const { busy } = useBusy();
+  const [isSigning, setSigning] = useState(false);
+  const [isGuest, setGuest] = useState(false);
+  /** The user has pressed the button, and the phone's Bluetooth was off. */
+  const isWaiting = useRef(false);
+
+  const isReady = async () => {
+    if (!hasRadio) return true;
+    if (!(await mayLookForOthers())) return false;
+    const state = await bluetoothState();
+    isWaiting.current = state === 'off';
+    if (state === 'off') offerBluetooth();
+    return state === 'on';
+  };
+  const activate = async () => {
+    if (!(await isReady())) return;
+    if (hasRadio) await askForWarnings();
+    setSigning(true);
+    const isActive = await activateTracing().catch(() => false);
+    setSigning(false);
+    if (isActive) onDone();
+    else alert('Sentrova', w('notStarted'));
+  };
+  const start = () => (isLoggedIn ? void busy(activate) : setGuest(true));
+
+  const goOn = useEffectEvent(() => {
+    if (!isWaiting.current) return;
+    isWaiting.current = false;
+    start();
+  });
+  useEffect(() => (hasRadio ? onBluetooth(state => state === 'on' && goOn()) : undefined), []);
+
+  return { start, isSigning, isGuest, stay: () => setGuest(false) };
+}
