@@ -1,6 +1,6 @@
 import { statSync } from 'node:fs';
 import { expect, type Page, test } from './journey.ts';
-import { openChat, press, signIn } from './steps.ts';
+import { hideApp, openChat, press, signIn } from './steps.ts';
 
 const visit = (page: Page, name: 'TV' | 'VideoListScreen' | 'NewsFeed') =>
   page.evaluate(page => window.device?.visit(page), name);
@@ -118,4 +118,31 @@ test('an article gets no hand on the app or the phone', async ({ page, context, 
   await expect(page.getByRole('heading', { name: 'Info Haji' })).toBeVisible();
   expect(opened).toBe(0);
   expect(page.url()).toBe(address());
+});
+
+test('a film in an article stops when the browser shows another tab, and the article stays where it was', async ({
+  page,
+  address,
+}) => {
+  await page.route('http://kabar.test/**', route =>
+    route.request().url().endsWith('.mp4')
+      ? route.fulfill({ path: 'sandbox/pictures/clips/wide-pawai.mp4' })
+      : route.fulfill({
+          contentType: 'text/html',
+          headers: { 'Access-Control-Allow-Origin': '*' },
+          body: '<p style="height: 600px"></p><video src="/film.mp4" muted loop></video><p style="height: 2000px"></p>',
+        }),
+  );
+  await page.goto(address());
+  await signIn(page);
+  await page.evaluate(() => window.device?.visit('NewsWebView', { url: 'http://kabar.test/', title: 'Kabar' }));
+  const film = page.frameLocator('iframe').locator('video');
+  await film.evaluate((video: HTMLVideoElement) => {
+    scrollTo(0, 400);
+    return video.play();
+  });
+  await hideApp(page, true);
+  await expect(film).toHaveJSProperty('paused', true);
+  await hideApp(page, false);
+  await expect.poll(() => film.evaluate(() => scrollY)).toBe(400);
 });

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
+import { hideApp, press, signIn } from './steps.ts';
 
 async function openOwnPost(page: Page, address: string, caption: string) {
   await page.goto(address);
@@ -26,14 +26,9 @@ test('a film plays only while its page and the app are in front, and one tap giv
   await press(page, 'Back');
   await expect.poll(now).toEqual({ plays: true, isMuted: false });
 
-  const hide = (hidden: boolean) =>
-    page.evaluate(isHidden => {
-      Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, hidden);
-  await hide(true);
+  await hideApp(page, true);
   await expect.poll(now).toMatchObject({ plays: false });
-  await hide(false);
+  await hideApp(page, false);
   await expect.poll(now).toMatchObject({ plays: true });
 });
 

@@ -46,3 +46,10 @@ export async function attach(page: Page, way: string, file: File) {
   await press(page, way);
   await (await dialog).setFiles(file);
 }
+
+/** As if the user went to another tab of the browser, or came back. */
+export const hideApp = (page: Page, isHidden: boolean) =>
+  page.evaluate(isHidden => {
+    Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useIsAppInFront } from '../stage';
 import { PageFailed, PageLoading } from './PageState';
 import { type ClosedPageProps, isRefusal } from './page';
 import { useIsThere } from './useIsThere';
@@ -29,6 +30,7 @@ export const ClosedPage = (props: ClosedPageProps) => useIsThere(props.plays) &&
 
 function Page({ url, title, plays = false, knowsPlace = false, refusal }: ClosedPageProps) {
   const [state, setState] = useState<State>('loading');
+  const isSeen = useIsAppInFront();
   const isLoading = state === 'loading';
   useEffect(() => {
     if (!isLoading) return;
@@ -55,10 +57,18 @@ function Page({ url, title, plays = false, knowsPlace = false, refusal }: Closed
       title={title || host}
       // Foreign pages may be framed only without their storage.
       {...{ credentialless: true }}
-      allow={['fullscreen', plays && 'autoplay', knowsPlace && 'geolocation'].filter(Boolean).join('; ')}
+      allow={[
+        'fullscreen',
+        // Out of sight, a film in it stops, and what was read stays in its place.
+        "media-playback-while-not-visible 'none'",
+        plays && 'autoplay',
+        knowsPlace && 'geolocation',
+      ]
+        .filter(Boolean)
+        .join('; ')}
       // At our own address a page would reach the app's storage.
       sandbox={`allow-scripts allow-forms${origin === location.origin ? '' : ' allow-same-origin'}`}
-      style={{ flex: 1, width: '100%', border: 0 }}
+      style={{ flex: 1, width: '100%', border: 0, display: isSeen ? 'block' : 'none' }}
     />
   );
 }
