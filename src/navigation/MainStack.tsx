@@ -3,7 +3,7 @@ import { useIsDrawn } from '@/platform/firstDrawing';
 import { PageStack } from './PageStack';
 import type { Page } from './page.ts';
 import { routeNames } from './routeNames';
-import { fetchRows, pageOf, useRows } from './rows';
+import { fetchNearPages, pageOf, useRows } from './rows';
 import { BottomStack } from './tabs/BottomStack';
 
 const pages: Record<string, Page> = {
@@ -17,7 +17,7 @@ export function MainStack() {
   const isDrawn = useIsDrawn();
   useEffect(() => {
     // Whatever is opened asks again, and tells when they don't come.
-    if (isDrawn) fetchRows().catch(() => undefined);
+    if (isDrawn) fetchNearPages().catch(() => undefined);
   }, [isDrawn]);
   return <PageStack pages={pages} rows={useRows()} />;
 }

@@ -37,6 +37,8 @@ export type Screen<Params = undefined> = Promise<{ draw(props: { route: Given<Pa
 
 /** One page: its header, and its code once it is built. Without any it says that it isn't there yet. */
 export type PageRow = Header & {
+  /** The home leads there, so its code comes once that stands and nothing else runs. */
+  isNear?: true;
   /** The page draws its own. */
   header?: 'none';
   /** It can be seen with the phone on its side too; all others stay upright. */

@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { signal } from '@/platform/signal';
+import { whenIdle } from '@/platform/whenIdle';
 import { laterPage } from './laterPage';
-import type { Page, PageRow } from './page.ts';
+import type { PageRow } from './page.ts';
 
 type Rows = Record<string, PageRow | undefined>;
 
@@ -24,11 +25,20 @@ export async function fetchRows(): Promise<Rows> {
 /** As far as they have come. */
 export const useRows = () => useSyncExternalStore(arrived.listen, () => rows);
 
-const made = new Map<string, Page>();
+const made = new Map<string, ReturnType<typeof laterPage>>();
 
 /** The page that a name stands for, in the main stack and in tabs alike. */
-export function pageOf(name: string): Page {
+export function pageOf(name: string) {
   const page = made.get(name) ?? laterPage(async () => (await fetchRows())[name]);
   made.set(name, page);
   return page;
+}
+
+/** Brings the code of the pages that the home leads to, one after the other, while the user looks at the home. */
+export async function fetchNearPages() {
+  for (const [name, row] of Object.entries(await fetchRows())) {
+    if (!row?.isNear) continue;
+    await whenIdle();
+    await pageOf(name).fetch();
+  }
 }

@@ -39,7 +39,11 @@ export const market = {
   NewMiniMartScreen: {
     screen: async (): Screen => (await import('@/components/pages/market/pages')).NewMiniMartScreen,
   },
-  MarketPlace: { place: 'tab', screen: async (): Screen => (await import('../tabs/MarketTabs')).MarketTabs },
+  MarketPlace: {
+    place: 'tab',
+    isNear: true,
+    screen: async (): Screen => (await import('../tabs/MarketTabs')).MarketTabs,
+  },
   VendaroMallHome: {
     place: 'tab',
     screen: async (): Screen => (await import('@/components/pages/market/pages')).VendaroMallHome,

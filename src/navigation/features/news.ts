@@ -17,11 +17,13 @@ export const news = {
   /** `appNews` asks for the edition's own source. */
   NewsFeed: {
     title: 'News',
+    isNear: true,
     screen: async (): Screen<{ appNews?: boolean } | undefined> =>
       (await import('@/components/pages/news/NewsFeed')).NewsFeed,
   },
   VideoListScreen: {
     title: 'Videos',
+    isNear: true,
     screen: async (): Screen<{ appNews?: boolean } | undefined> =>
       (await import('@/components/pages/video/VideoListScreen')).VideoListScreen,
   },
@@ -52,8 +54,9 @@ export const news = {
     screen: async (): Screen<{ postId: string; fromChat?: boolean }> =>
       (await import('@/components/pages/news/SingleNewsFeed')).SingleNewsFeed,
   },
-  TV: { screen: async (): Screen => (await import('@/components/pages/video/TV')).TV },
+  TV: { isNear: true, screen: async (): Screen => (await import('@/components/pages/video/TV')).TV },
   TVScreenForOV: {
+    isNear: true,
     screen: async (): Screen => (await import('@/components/pages/video/TVScreenForOV')).TVScreenForOV,
   },
 } satisfies Feature;
