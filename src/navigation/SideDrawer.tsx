@@ -3,13 +3,12 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { unlessLeft } from '@/api/asker';
 import { avatarAddress } from '@/api/avatar';
-import { call, change, messageOf } from '@/api/call';
+import { call, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
-import { keepShop, lookForShop } from '@/components/organism/session/shop';
+import { changeShop, lookForShop } from '@/components/organism/session/shop';
 import { signOut } from '@/components/organism/session/signOut';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -102,11 +101,9 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   };
 
   const updateToMall = async () => {
-    const outcome = await change('market.updateToMall');
+    const outcome = await changeShop('market.updateToMall', ({ shopFor }) => shopFor === 'mall');
     if (outcome.is === 'unclear') return tellFailure(outcome);
     if (outcome.is === 'refused') return toast(outcome.text || 'Failed, please try again', 'short');
-    // The shop has moved, whether it can be read now or not.
-    await keepShop(outcome.reply).catch(unlessLeft);
     navigation.closeDrawer();
     toast(messageOf(outcome.reply) || 'Successfully updated to Mall!!', 'short');
   };

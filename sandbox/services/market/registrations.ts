@@ -35,8 +35,8 @@ type Said = (name: string) => string;
 /** How a shop comes about or moves up: one row for each form. */
 type Way = {
   needs: readonly string[];
-  /** The kind of shop that it starts from; none for a new one. */
-  from?: (shop: Shop) => boolean;
+  /** Who may go this way: the shop that they have, if they have one. */
+  from: (shop?: Shop) => boolean;
   to: Pick<Shop, 'shop_account_type' | 'shopFor'>;
   /** A photo of the identity card comes with it. */
   withDocument?: true;
@@ -44,33 +44,38 @@ type Way = {
 };
 type WayName = 'basicSeller' | 'shopRegister' | 'upGradeAccount' | 'prosellerRegister' | 'basicToMall';
 
+const hasNone = (shop?: Shop) => shop === undefined;
+
 const registered: Way['done'] = ['Your shop is open', 'Toko Anda sudah dibuka'];
 const ways: Record<WayName, Way> = {
   basicSeller: {
     needs: [...contact, 'firstName', 'lastName', 'email'],
+    from: hasNone,
     to: { shop_account_type: 'basic', shopFor: 'minimart' },
     done: registered,
   },
   shopRegister: {
     needs: [...contact, ...business, 'firstName', 'lastName', 'email', 'password', 'identity_type'],
+    from: hasNone,
     to: { shop_account_type: 'merchant', shopFor: 'minimart' },
     done: registered,
   },
   upGradeAccount: {
     needs: [...contact, ...business, 'firstName', 'lastName', 'password', 'identity_type'],
-    from: ({ shop_account_type }) => shop_account_type === 'basic',
+    from: shop => shop?.shop_account_type === 'basic',
     to: { shop_account_type: 'premium', shopFor: 'minimart' },
     done: ['Your shop is a merchant’s now', 'Toko Anda kini toko merchant'],
   },
   prosellerRegister: {
     needs: [...contact, ...business, ...place, 'firstName', 'lastName', 'email'],
+    from: shop => !shop || shop.shop_account_type === 'basic',
     to: { shop_account_type: 'premium', shopFor: 'minimart' },
     withDocument: true,
     done: registered,
   },
   basicToMall: {
     needs: [...contact, ...business, ...place, 'name', 'ovraId'],
-    from: ({ shopFor }) => shopFor !== 'mall',
+    from: shop => shop !== undefined && shop.shopFor !== 'mall',
     to: { shop_account_type: 'premium', shopFor: 'mall' },
     withDocument: true,
     done: ['Successfully updated to Mall!!', 'Toko Anda kini ada di mall!'],
@@ -102,9 +107,11 @@ export function registrations({ answer }: Sandbox, shopOf: (owner: User) => Reco
       const missing = needs.find(name => !said(name));
       if (missing) return no(`"${missing}" is missing`, `"${missing}" belum diisi`);
       if (said('username') !== me.username) return no('This isn’t your account', 'Ini bukan akun Anda');
-      if (!from && me.shop) return no('You have a shop already', 'Anda sudah memiliki toko');
-      if (from && !(me.shop && from(me.shop)))
-        return no('This shop can’t be upgraded', 'Toko ini tidak dapat ditingkatkan');
+      if (!from(me.shop)) {
+        return from()
+          ? no('You have a shop already', 'Anda sudah memiliki toko')
+          : no('This shop can’t be upgraded', 'Toko ini tidak dapat ditingkatkan');
+      }
       if (needs.includes('ovraId') && said('ovraId') !== me.wallet?.ovraId)
         return no('This isn’t your wallet', 'Ini bukan dompet Anda');
       const fault = withDocument && (await documentFault(form));

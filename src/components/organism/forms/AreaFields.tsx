@@ -1,4 +1,7 @@
+import { View } from 'react-native';
 import { Choice } from '@/components/organism/Choice';
+import { FieldLabel } from '@/components/organism/FieldLabel';
+import { space } from '@/config/theme';
 import { type Area, chosen, levels, offered, type Place } from './areas';
 import type { Form } from './Form';
 import { Marked } from './Marked';
@@ -24,7 +27,10 @@ function AreaField({ form, level, places }: Props & { level: number }) {
   const options = [{ value: '', label }, ...places.map(place => ({ value: place.id, label: place.name }))];
   return (
     <Marked mark={mark}>
-      <Choice label={label} placeholder={label} options={options} value={value} onChoose={choose} error={mark > 0} />
+      <View style={{ gap: space.xs }}>
+        <FieldLabel label={label} />
+        <Choice label={label} placeholder={label} options={options} value={value} onChoose={choose} error={mark > 0} />
+      </View>
     </Marked>
   );
 }

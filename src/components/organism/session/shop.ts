@@ -1,5 +1,6 @@
-import { call } from '@/api/call';
-import { at, record } from '@/api/read';
+import { unlessLeft } from '@/api/asker';
+import { type ChangeName, call, change, type Outcome } from '@/api/call';
+import { at, isRecord, record } from '@/api/read';
 import { keepShopOf } from '@/api/shopToken';
 import { store } from '@/store/store';
 import { setShopKnown } from '@/store/user';
@@ -14,9 +15,36 @@ export async function readShop(signal?: AbortSignal): Promise<Record<string, unk
   return hasShop ? record(user.shop) : undefined;
 }
 
+/** What was known of the shop doesn't hold any more: until it has been read, everybody who needs it asks. */
+function readShopAnew() {
+  store.dispatch(setShopKnown(false));
+  return readShop();
+}
+
 /** Keeps the shop that a registration or an upgrade has made. Where its reply doesn't tell of it, the shop is read. */
 export async function keepShop(reply: unknown): Promise<void> {
-  if (!keepShopOf(reply)) await readShop();
+  if (!keepShopOf(reply)) await readShopAnew();
+}
+
+/**
+ * Has the marketplace open the user's shop, or move it up. After a lost answer that may have happened, and then every
+ * further try is refused: what it holds counts, not what it said. `makes` knows the shop that is wanted.
+ */
+export async function changeShop(
+  by: ChangeName,
+  makes: (shop: Record<string, unknown>) => boolean,
+  body?: unknown,
+): Promise<Outcome> {
+  const { shop: before } = store.getState().userData.merchantUser;
+  const outcome = await change(by, { body });
+  if (outcome.is === 'done') {
+    // The shop is there, whether it can be read now or not.
+    await keepShop(outcome.reply).catch(unlessLeft);
+    return outcome;
+  }
+  const shop = await readShopAnew().catch(unlessLeft);
+  const isNew = shop && makes(shop) && !(isRecord(before) && makes(before));
+  return isNew ? { is: 'done', reply: {} } : outcome;
 }
 
 /** As long as nobody has said whether the user has a shop, it is asked again wherever that matters. */

@@ -70,7 +70,7 @@ function SellerForm({ page, lists, places, way, start }: FormProps) {
           <Text aria-live="polite" style={styles.noteText}>
             {w('noWallet')}
           </Text>
-          <Button title={app('tryAgain')} look="outlined" busy={wallet.isBusy} onPress={wallet.look} />
+          <Button title={app('tryAgain')} look="outlined" busy={wallet.isBusy} onPress={wallet.tryAgain} />
         </View>
       )}
       {fields(

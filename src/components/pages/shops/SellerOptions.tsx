@@ -43,7 +43,7 @@ export function SellerOptions(page: Props) {
       <Image
         source={require('@/resource/banner/proSellerBanner.webp')}
         style={styles.banner}
-        resizeMode="contain"
+        resizeMode="cover"
         alt=""
       />
       <View style={styles.blocks}>

@@ -3,11 +3,11 @@ import { Keyboard } from 'react-native';
 import { useFormDraft } from '@/components/organism/drafts/useDraft';
 import { useForm } from '@/components/organism/forms/useForm';
 import { useReply } from '@/components/organism/loading/useReply';
+import { changeShop } from '@/components/organism/session/shop';
 import { useBusy } from '@/components/organism/useBusy';
 import { closePage, type OpenPage } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { type Entries, toKeep } from './entries';
-import { register } from './register';
 import type { Registration } from './registrations';
 
 const FAILED = 'Failed, please try again';
@@ -34,7 +34,7 @@ export function useRegistration(way: Registration, start: Entries, onDone: (repl
     Keyboard.dismiss();
     const wrong = form.check(way.checks());
     if (wrong) return toast(wrong, 'short');
-    const outcome = await register(way, form.values());
+    const outcome = await changeShop(way.by, way.makes, await way.body(form.values()));
     if (outcome.is !== 'done') return toast((outcome.is === 'refused' && outcome.text) || FAILED, 'short');
     void draft.end();
     onDone(outcome.reply);

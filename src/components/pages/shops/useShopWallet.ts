@@ -14,14 +14,16 @@ import { store, useAppSelector } from '@/store/store';
 const hasWallet = () => text(store.getState().userData.ovraId) !== '';
 
 /**
- * A shop in the mall is paid into its owner's wallet. Whoever has none gets one: it is looked for whenever they come to
- * the form. `onMismatch`: their number or address belongs to somebody else's.
+ * A shop in the mall is paid into its owner's wallet. It is looked for whenever they come to the form. Whoever has none
+ * is led to one, the first time by itself and then by `tryAgain`: each time sends them a code. `onMismatch`: their number
+ * or address belongs to somebody else's.
  */
 export function useShopWallet(isNeeded: boolean, onMismatch: () => void) {
   const isMissing = useAppSelector(({ userData }) => text(userData.ovraId) === '');
   const { isBusy, busy } = useBusy();
   const [isAsked, setAsked] = useState(false);
   const isForeign = useRef(false);
+  const wasLed = useRef(false);
 
   const tellForeign = async () => {
     if (!isForeign.current) await tellNotIndonesian();
@@ -39,17 +41,19 @@ export function useShopWallet(isNeeded: boolean, onMismatch: () => void) {
       openCodePad();
     }
   };
-  const check = async () => {
+  const check = async (opens: boolean) => {
     const answer = await askBalance();
     const account = answer && accountIn(answer);
     if (account === 'there') keepBalance(answer?.reply);
     if (account === 'foreign') await tellForeign();
-    if (account === 'none') await openWallet({ numberCheck: isForeign.current, signUpcheck: false }, show);
+    if (account !== 'none' || !opens) return;
+    wasLed.current = true;
+    await openWallet({ numberCheck: isForeign.current, signUpcheck: false }, show);
   };
-  const look = () => {
-    if (isNeeded && !hasWallet()) void busy(() => check().finally(() => setAsked(true)));
+  const look = (opens: boolean) => {
+    if (isNeeded && !hasWallet()) void busy(() => check(opens).finally(() => setAsked(true)));
   };
-  useComing(look);
+  useComing(() => look(!wasLed.current));
 
-  return { isMissing: isNeeded && isMissing && isAsked, isBusy, look };
+  return { isMissing: isNeeded && isMissing && isAsked, isBusy, tryAgain: () => look(true) };
 }
