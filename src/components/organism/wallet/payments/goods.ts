@@ -14,7 +14,15 @@ import { words } from './words';
 /** Every order names this one; where the goods go is told with the cart. */
 export const AREA = 'DKA00001';
 
-const isRead = (reading: Promise<unknown>) => reading.then(() => true, unlessLeft);
+/** An order takes several reads, and a poor line breaks one of them: each is tried once more. */
+const patiently = <Answer>(ask: () => Promise<Answer>): Promise<Answer | undefined> =>
+  ask().catch(error => unlessLeft(error) ?? ask().catch(unlessLeft));
+
+const hasCart = async () =>
+  (await patiently(async () => {
+    await readCart();
+    return true;
+  })) ?? false;
 
 const idsOf = ({ purchase }: Order) => purchase?.lines.map(({ _id }) => _id) ?? [];
 
@@ -29,9 +37,9 @@ const goodsOf = (lines: readonly Goods[]) =>
 async function traces({ order }: Payment): Promise<Trace[] | undefined> {
   const { purchase } = order;
   // The cart first: an order that takes the lines from it now is in the list then.
-  if (!purchase || !(await isRead(readCart()))) return undefined;
+  if (!purchase || !(await hasCart())) return undefined;
   const inCart = cartLines(store.getState().marketplace.cart, purchase.half).map(({ _id }) => _id);
-  const reply = await call('market.orderList', { body: { page: 1, pageLimit: 10 } }).catch(unlessLeft);
+  const reply = await patiently(() => call('market.orderList', { body: { page: 1, pageLimit: 10 } }));
   if (at(reply, 'success') !== true) return undefined;
   // What is paid at the door makes an order of its own.
   const sent = purchase.lines.filter(({ sending }) => sending);
@@ -52,7 +60,7 @@ const sharesLines = (one: Order, other: Order) => idsOf(one).some(id => idsOf(ot
 const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => Body) =>
   ({
     async prepare({ purchase }) {
-      if (!purchase || !(await isRead(readCart()))) return { is: 'refused', text: wordOf(words, 'noLine') };
+      if (!purchase || !(await hasCart())) return { is: 'refused', text: wordOf(words, 'noLine') };
       const changes = changesIn(purchase);
       return changes.length
         ? { is: 'refused', text: changes.join('\n') }

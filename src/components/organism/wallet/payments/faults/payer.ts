@@ -3,7 +3,7 @@ import { pause, standIn } from '../../../../../test/badLine/asPhone.ts';
 import type { Order, Payment } from '../order.ts';
 import type { Told } from './user.ts';
 
-const { TOKEN = '', PHONE = '', PEOPLE = '', FIRST = '', STEP = '' } = process.env;
+const { TOKEN = '', MARKET = '', WANTED = '', PHONE = '', PEOPLE = '', FIRST = '', STEP = '' } = process.env;
 
 const user = new URL('./user.ts', import.meta.url);
 standIn('@/platform/notices', user);
@@ -19,10 +19,11 @@ const { lookAtPayments, pay, payAgain } = await import('../pay.ts');
 const { openPayments } = await import('../openPayments.ts');
 const { bills, billsIn, inquire, orderFor, requestFor } = await import('../bills.ts');
 const { clubFee } = await import('../clubFee.ts');
+const { goodsOrder } = await import('./buyer.ts');
 
 store.dispatch(saveUserToken(PHONE));
 store.dispatch(savePhoneNumber(PHONE));
-store.dispatch(saveAllToken({ walletAccessToken: TOKEN }));
+store.dispatch(saveAllToken({ walletAccessToken: TOKEN, marketplaceAccessToken: MARKET }));
 
 /** Sent again, these may be paid twice. */
 const isOnlyOnce = ({ order }: Payment) => order.kind === 'merchant' || order.kind === 'clubFee';
@@ -115,6 +116,11 @@ let owesFee = FIRST === '1' && !told.some(({ what, is }) => what === CLUB && is 
 
 async function anyOrder(): Promise<Order> {
   const luck = Math.random();
+  if (luck > 0.75) {
+    amount += Number(STEP);
+    const order = await goodsOrder(JSON.parse(WANTED), amount);
+    if (order) return order;
+  }
   const order = luck < 0.2 ? await askedFor() : luck < 0.5 ? await billOrder() : luck < 0.55 && owesFee && clubFee;
   return order || nextOrder();
 }

@@ -10,6 +10,9 @@ const names = ['Ana', 'Budi', 'Citra', 'Dodi', 'Eka', 'Fitri', 'Gilang'];
 const RICH = 50_000_000;
 /** What is asked for is more than anybody sends by themselves, so an amount tells which payment it was. */
 const ASKED = 100_000;
+/** What is bought at the market is cheap, so that the number of pieces tells the orders apart. */
+const PRICE = 10;
+const STOCK = 1_000_000;
 const SHOP = 'Toko Buku Cahaya';
 const CLUB = clubFee.to.name;
 
@@ -25,6 +28,11 @@ const troubles = [
   { match: 'POST /wallet/utilityPayment', do: { status: 502, reply: 'Bad gateway' } },
   { match: 'GET /wallet/biller/checkActivities', do: { status: 503, reply: {} } },
   { match: 'POST /wallet/payment', do: { late: 100 } },
+  { match: 'POST /v2/order/h2h/placeOrder', do: { late: 100 } },
+  { match: 'POST /v2/order/h2h/placeOrder', do: { late: 1500 } },
+  { match: 'POST /v2/order/h2h/placeOrder', do: { status: 502, reply: 'Bad gateway' } },
+  { match: 'POST /order/list', do: { status: 503, reply: {} } },
+  { match: 'GET /cart/getCart', do: { status: 503, reply: {} } },
 ];
 
 /** What a phone's user was told about each amount, in order. */
@@ -54,21 +62,41 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
     people.push({ phone, name, accountId: text(at(reply, 'user', 'wallet', 'ovraId')) });
   }
 
+  // Everyone's phone buys something else, of which there is enough.
+  const { market: budi } = await signIn('8110000222');
+  const { reply: known } = await ask('GET', '/service/market/user/detail', undefined, budi);
+  const { _id: _own, ...address } = record(at(known, 'user', 'address', 0));
+  const { reply: all } = await ask('GET', '/sandbox/products');
+  const goods = list(all)
+    .map(record)
+    .filter(
+      ({ productsFrom, variants, isRemoved, sellToMerchant, expiryDate }) =>
+        productsFrom === 'mall' && !list(variants).length && !isRemoved && !sellToMerchant && !expiryDate,
+    )
+    .map(({ _id, shopId }) => ({ productId: text(_id), shopId: text(shopId), price: PRICE, address }));
+  const stock = { original_price: PRICE, quantity: STOCK, isSoldOut: false, weight: '0.001' };
+  for (const { productId } of goods.slice(0, people.length + 1)) {
+    await control('products', { _id: productId, ...stock });
+  }
+
   const accountOf = Object.fromEntries(people.map(({ phone, accountId }) => [phone, accountId]));
   // Ana has two phones.
   const owners = [...people, ...people.slice(0, 1)];
   const phones = await Promise.all(
     owners.map(async ({ phone }, place) => {
-      const { wallet } = await signIn(phone);
+      const { wallet, market } = await signIn(phone);
+      const wanted = goods[place];
       const started = startPhone(join(__dirname, 'payer.ts'), {
         SPEED: '50',
         TOKEN: text(wallet.Authorization).replace('Bearer ', ''),
+        MARKET: text(market.Authorization).replace('Bearer ', ''),
+        WANTED: JSON.stringify(wanted),
         PHONE: phone,
         PEOPLE: JSON.stringify(people.filter(each => each.phone !== phone)),
         FIRST: String(place < people.length ? 1 : 2),
         STEP: '2',
       });
-      return { ...started, phone };
+      return { ...started, phone, wanted, market };
     }),
   );
 
@@ -99,12 +127,22 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
   /** Bills are known by the customer on their receipts, everything else by its note. */
   const isNoted = ({ bill, note }: Record<string, unknown>, phone: string, what: string) =>
     bill ? customerIn(at(bill, 'receipt', 'body', 1)) === what : note === `${phone} ${what}`;
+  const { reply: placed } = await ask('GET', '/sandbox/orders');
+  const orders = list(placed).map(record);
+  const isOrdered = (order: Record<string, unknown>, phone: string, what: string) =>
+    text(at(order, 'user', 'phone')).endsWith(phone) && at(order, 'totalPrice') === Number(what);
+  const isPaidOrder = ({ title, lines }: Record<string, unknown>, phone: string, what: string) =>
+    text(title).startsWith('Pesanan') &&
+    list(lines).some(line => at(line, 'account') === accountOf[phone] && at(line, 'amount') === -Number(what));
   const count = { begun: 0, paid: 0, refused: 0, unclear: 0 };
   for (const { folder, phone } of phones) {
     for (const [what, news] of newsIn(folder)) {
       const noted = moved.filter(movement => isNoted(movement, phone, what)).length;
       const atShop = moved.filter(movement => isShopping(movement, phone, what)).length;
-      const times = noted + atShop;
+      const ordered = orders.filter(order => isOrdered(order, phone, what)).length;
+      if (moved.filter(movement => isPaidOrder(movement, phone, what)).length !== ordered)
+        wrong.push({ what, ordered });
+      const times = noted + atShop + ordered;
       // Without a look at the history beforehand, nobody can find out what became of a payment at a shop.
       const isOpen = atShop === 1 && !news.includes('paid') && !news.includes('refused') && !news.includes('absent');
       if (isOpen) open.push(what);
@@ -112,10 +150,33 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
       for (const is of Object.keys(count) as (keyof typeof count)[]) if (news.includes(is)) count[is] += 1;
     }
   }
-  console.log({ ...count, open: open.length });
+  console.log({
+    ...count,
+    open: open.length,
+    orders: orders.filter(({ items }) => at(items, 0, 'price') === PRICE).length,
+  });
   expect(wrong).toEqual([]);
   // The slower the machine, the more of them are interrupted.
   expect(open.length).toBeLessThan(moved.filter(({ title }) => title === SHOP).length);
+
+  // What was ordered has left the stock and the carts, and nothing else has.
+  const { reply: left } = await ask('GET', '/sandbox/products');
+  let sold = 0;
+  for (const { wanted, market } of phones) {
+    const bought = orders
+      .flatMap(({ items }) => list(items))
+      .filter(item => at(item, 'productId') === wanted?.productId && at(item, 'price') === PRICE);
+    const pieces = bought.reduce<number>((sum, item) => sum + Number(at(item, 'quantity')), 0);
+    const product = list(left).find(each => at(each, '_id') === wanted?.productId);
+    expect(at(product, 'quantity')).toBe(STOCK - pieces);
+    const { reply: cart } = await ask('GET', '/service/market/cart/getCart', undefined, market);
+    const line = list(at(cart, 'cart', 0, 'mallItems')).find(each => at(each, 'productId') === wanted?.productId);
+    const sums = bought.map(item => at(item, 'quantity'));
+    if (line) expect(sums).not.toContain(at(line, 'quantity'));
+    sold += bought.length;
+  }
+
+  expect(sold).toBeGreaterThan(0);
 
   const paidRequests = moved.flatMap(({ note }) => Number(text(note).split(' ')[1]) || []).filter(sum => sum >= ASKED);
   expect(paidRequests).not.toEqual([]);

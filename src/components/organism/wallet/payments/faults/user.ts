@@ -14,7 +14,13 @@ export const CLUB = clubFee.to.name ?? '';
 export const remember = (told: Told) =>
   appendFileSync(`${process.env.DATABASES}/told.jsonl`, `${JSON.stringify(told)}\n`);
 
-const meanings = { 'has reached': 'paid', 'didn’t reach': 'refused', "isn't known": 'unclear' };
+const meanings = {
+  'has reached': 'paid',
+  'didn’t reach': 'refused',
+  "isn't known": 'unclear',
+  'been placed': 'paid',
+  'wasn’t placed': 'refused',
+};
 
 /** Zeros before a number come and go. */
 export const customerIn = (words: string) => /[1-9]\d{8,}/.exec(words)?.[0] ?? '';

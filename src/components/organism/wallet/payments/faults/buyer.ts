@@ -1,0 +1,62 @@
+import { call, change } from '@/api/call';
+import { at, list, record } from '@/api/read';
+import { store } from '@/store/store';
+import { boughtLine, sumsOf } from '../../../checkout/purchase.ts';
+import { addToCart, lineWith, readCart, removeFromCart } from '../../../market/cart.ts';
+import type { Order } from '../order.ts';
+import { lookAtPayments } from '../pay.ts';
+import { isUnclear } from '../unclearLines.ts';
+
+/** What this phone's user buys at the market, more of it every time. */
+export type Wanted = { productId: string; shopId: string; price: number; address: Record<string, unknown> };
+
+const FEE = 1500;
+
+/** The line of the cart to order now: what lies there may be ordered again as it is, or makes place for something new. */
+async function lineFor({ productId, shopId, price }: Wanted, quantity: number) {
+  const goods = { productId, variantId: '' };
+  await readCart();
+  const left = lineWith(goods, 'mall');
+  if (left && ((await isUnclear(left._id)) ? Math.random() < 0.7 : Math.random() < 0.3)) return left;
+  if (left) {
+    await removeFromCart({ ...goods, quantity: left.quantity });
+    await lookAtPayments();
+  }
+  const { is } = await addToCart({ ...goods, quantity, price, shopId });
+  const line = lineWith(goods, 'mall');
+  return is === 'done' && line?.quantity === quantity ? line : undefined;
+}
+
+/** What can't do any harm is tried again, as buyers do. */
+async function insist<Answer>(step: () => Promise<Answer | undefined>): Promise<Answer | undefined> {
+  for (let time = 0; time < 4; time += 1) {
+    const answer = await step().catch(() => undefined);
+    if (answer !== undefined) return answer;
+  }
+  return undefined;
+}
+
+/** Does what the pages do before they pay; nothing when the line breaks. */
+export async function goodsOrder(wanted: Wanted, quantity: number): Promise<Order | undefined> {
+  const line = await insist(() => lineFor(wanted, quantity));
+  if (!line) return undefined;
+  const { address } = wanted;
+  const body = { ...address, cartId: store.getState().marketplace.cartid };
+  const isSet = await insist(async () => (await change('market.setAddress', { body })).is === 'done' || undefined);
+  const items = [{ itemId: line._id, destination: address.receiver_area_code }];
+  const quotes = await insist(() => call('market.shippingPrice', { body: { items, pricesFor: 'mall' } }));
+  const [service] = list(at(quotes, 'items', 0, 'price', 'data')).map(record);
+  if (!isSet || !service) return undefined;
+  const purchase = {
+    half: 'mall' as const,
+    isSingle: true,
+    lines: [boughtLine(line, { service, paysCourier: true })],
+  };
+  return {
+    kind: 'mallOrder',
+    to: { accountId: 'market mall' },
+    amount: sumsOf(purchase).now + FEE,
+    note: '',
+    purchase,
+  };
+}
