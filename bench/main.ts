@@ -10,9 +10,10 @@ import { products } from './products.ts';
 import { rooms } from './rooms.ts';
 import { scan } from './scan.ts';
 import { startUp } from './startUp.ts';
+import { tracing } from './tracing.ts';
 import { wallet } from './wallet.ts';
 
-const benches = { startUp, feed, chat, rooms, wallet, scan, goods, news, films, market, products };
+const benches = { startUp, feed, chat, rooms, wallet, scan, goods, news, films, market, products, tracing };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {

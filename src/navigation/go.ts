@@ -108,9 +108,16 @@ export function toBasket(from: 'mall' | 'minimart') {
   if (target) navigationRef.dispatch({ ...StackActions.popTo('MyBasket', { from }), target });
 }
 
-/** Shows one of the bottom tabs, with nothing on top of it. An edition without that tab stays where it is. */
-export function openTab(tab: string) {
-  openRoot('Main', { screen: 'Home', params: { screen: 'BottomStack', params: { screen: tab }, pop: true } });
+/**
+ * Shows one of the bottom tabs, with nothing on top of it, and in it one of the pages side by side if that is named. An
+ * edition without that tab stays where it is.
+ */
+export function openTab(tab: string, page?: string) {
+  const inside = page && { params: { screen: tab, params: { screen: page } } };
+  openRoot('Main', {
+    screen: 'Home',
+    params: { screen: 'BottomStack', params: { screen: tab, ...inside }, pop: true },
+  });
 }
 
 /** Shows the bottom tabs as the user left them, with nothing on top. */

@@ -1,10 +1,12 @@
 import { forAsker } from '@/api/asker';
+import type { Outcome } from '@/api/call';
 import { at, isRecord, text } from '@/api/read';
 import { askHiddenPage } from '@/platform/hiddenPage';
 import { newUuid } from '@/platform/random';
 import { keySaved, privateKey, setGetIdParam, setSetIdParam, setUuidv4, storeKey } from '@/store/sentrova';
 import type { Received } from '@/store/slice';
 import { store } from '@/store/store';
+import { sendAgain } from './sendSigned';
 import { type SignedRequest, signed } from './signed';
 
 const tracing = () => store.getState().sentrova;
@@ -61,6 +63,17 @@ export async function signStanding(): Promise<boolean> {
   return true;
 }
 
+/** Sends one of them, if there is one. */
+export async function sendStanding(name: 'setId' | 'getIds'): Promise<Outcome | undefined> {
+  const said = tracing()[name === 'setId' ? 'setidsParam' : 'getidsParam'];
+  const [command, data, address, signature] = ['command', 'data', 'address', 'signature'].map(field =>
+    text(said[field]),
+  );
+  return command && data && address && signature
+    ? sendAgain(name, { command, data, address, signature }).catch(() => undefined)
+    : undefined;
+}
+
 /** Reports belong to the key that would be lost, and it is nowhere but here. */
 export function isKeyAtRisk(): boolean {
   const { key, savedKey, reportingKey } = tracing();
@@ -73,5 +86,5 @@ export async function importKey(key: Received, secret: Received) {
   store.dispatch(storeKey(key));
   store.dispatch(privateKey(secret));
   store.dispatch(keySaved(text(at(key, 'address'))));
-  if (tracing().sentrovaUser) await signStanding();
+  if (tracing().sentrovaUser && (await signStanding())) await sendStanding('setId');
 }

@@ -21,9 +21,7 @@ import {
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
 import { type Reported, startEngine, type World } from './engine';
-import { hasKey, makeIdentity, signStanding } from './identity';
-import { sendAgain } from './sendSigned';
-import type { SignedRequest } from './signed';
+import { hasKey, makeIdentity, sendStanding, signStanding } from './identity';
 import { forgetUploads, isBeingSent, uploadContacts, uploadOldSightings } from './uploads';
 
 const WHEN_WOKEN = 2000;
@@ -59,20 +57,12 @@ function ownOf(who = asker()): Own {
   return own;
 }
 
-const request = (said: Record<string, unknown>): SignedRequest | undefined => {
-  const [command, data, address, signature] = ['command', 'data', 'address', 'signature'].map(name => text(said[name]));
-  return command && data && address && signature ? { command, data, address, signature } : undefined;
-};
-
 async function register(): Promise<boolean> {
-  const setId = request(tracing().setidsParam);
-  const outcome = setId && (await sendAgain('setId', setId).catch(() => undefined));
-  return outcome?.is === 'done';
+  return (await sendStanding('setId'))?.is === 'done';
 }
 
 async function askReported(): Promise<Reported[] | undefined> {
-  const getIds = request(tracing().getidsParam);
-  const outcome = getIds && (await sendAgain('getIds', getIds).catch(() => undefined));
+  const outcome = await sendStanding('getIds');
   if (outcome?.is !== 'done') return undefined;
   return list(at(outcome.reply, 'result')).flatMap(entry => {
     const bluetoothId = text(at(entry, 'bluetoothId'));

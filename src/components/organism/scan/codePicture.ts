@@ -1,5 +1,5 @@
 import encodeQR from 'qr';
-import { toBase64 } from '@/platform/storage/base64';
+import { toBase64 } from '../../../platform/storage/base64.ts';
 
 /** Pixels for each square of the code, and white around it in squares. */
 const SCALE = 6;

@@ -39,7 +39,7 @@ export function BeaconsStats() {
 
 const styles = StyleSheet.create({
   list: { padding: space.l, gap: space.m },
-  card: { gap: space.xs, padding: space.l, borderRadius: radius.m, backgroundColor: color.surface },
+  card: { gap: space.xs, padding: space.l, borderRadius: radius.m, backgroundColor: color.ground },
   text: { ...type.label, color: color.text },
   label: { fontWeight: '700' },
 });

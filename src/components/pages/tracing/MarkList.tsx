@@ -64,7 +64,7 @@ export function MarkList({ entries, marked, onPress, above, children }: Props) {
 
 const styles = StyleSheet.create({
   doctor: { width: 96, height: 96, alignSelf: 'center' },
-  list: { borderRadius: radius.m, overflow: 'hidden', backgroundColor: color.surface },
+  list: { borderWidth: 1, borderColor: color.line, borderRadius: radius.m, overflow: 'hidden' },
   row: {
     minHeight: 48,
     flexDirection: 'row',

@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
   note: { ...type.label, flexShrink: 1, color: color.muted },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   heading: { ...type.heading, color: color.text },
-  card: { borderRadius: radius.m, overflow: 'hidden', backgroundColor: color.surface },
+  card: { borderWidth: 1, borderColor: color.line, borderRadius: radius.m, overflow: 'hidden' },
   row: {
     minHeight: 50,
     flexDirection: 'row',

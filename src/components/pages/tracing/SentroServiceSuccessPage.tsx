@@ -11,7 +11,7 @@ export function SentroServiceSuccessPage(page: ScreenProps<'SentroServiceSuccess
   const t = useText('sentrovaSuccess');
   const goToDashboard = () => {
     closePage(page);
-    openTab('SentrovaMain');
+    openTab('SentrovaMain', 'SentrovaDashboard');
   };
   return (
     <TracingPage>

@@ -1,0 +1,81 @@
+import { chromium, type Page } from '@playwright/test';
+import { press, signIn } from '../e2e/steps.ts';
+import { startSandbox } from '../sandbox/sandbox.ts';
+import type { Figure } from './figures.ts';
+import { drawnFrames, heap, medians, type Pair, slowly } from './scrolling.ts';
+
+const BEACONS = 200;
+const RUNS = 5;
+const MINUTE = 60_000;
+
+async function takePart(page: Page, address: string) {
+  await page.goto(address);
+  await signIn(page);
+  await page.getByRole('tab', { name: 'News and health' }).waitFor();
+  await page.evaluate(count => {
+    const beacons = Array.from({ length: count }, (_, n) => ({
+      uuid: `00000000-0000-4000-8000-${String(n).padStart(12, '0')}`,
+      ...{ major: 0, minor: 0, rssi: -70, distance: 2 + n / 100, proximity: 'near' },
+    }));
+    if (window.device) window.device.beacons = beacons;
+    window.device?.visit('StartSentroService');
+  }, BEACONS);
+  await press(page, 'Start Sentrova Service');
+  await press(page, 'Go to your Sentrova Dashboard');
+}
+
+/** What looking for others costs: frames of the feed, and memory after an hour. */
+export async function tracing(): Promise<Figure[]> {
+  const app = await startSandbox();
+  const address = `http://novaren.localhost:${app.port}`;
+  await fetch(`http://127.0.0.1:${app.port}/sandbox/posts`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ count: 300 }),
+  });
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const open = async () =>
+    (await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' })).newPage();
+
+  const page = await open();
+  await takePart(page, address);
+  const frames = async () => {
+    await page.getByRole('tab', { name: 'Social' }).click();
+    await page.getByRole('article').first().waitFor();
+    await page.waitForTimeout(6000);
+    const down = await drawnFrames(browser, page, { speed: 2000, time: 6 });
+    await drawnFrames(browser, page, { speed: -6000, time: 3 });
+    return down;
+  };
+  const turn = async () => {
+    await page.getByRole('tab', { name: 'News and health' }).click();
+    await page.getByRole('switch').click();
+  };
+  await frames();
+  const runs: Pair[] = [];
+  for (let run = 0; run < RUNS; run += 1) {
+    const value = await frames();
+    await turn();
+    const floor = await frames();
+    await turn();
+    runs.push({ value, floor });
+  }
+  await page.context().close();
+
+  const hurried = await open();
+  await hurried.clock.install();
+  await takePart(hurried, address);
+  const live = async (minutes: number) => {
+    for (let second = 0; second < minutes * 60; second += 5) await hurried.clock.runFor(MINUTE / 12);
+    return heap(hurried);
+  };
+  await live(1);
+  const early = await live(1);
+  const late = await live(60);
+  await browser.close();
+  await app.close();
+  return [
+    { name: `the feed scrolls beside ${BEACONS} beacons${slowly}`, ...medians(runs), unit: 'frames/s', aim: 0.95 },
+    { name: 'memory after an hour of tracing beside a minute', value: late, floor: early, unit: 'MB', aim: 1.1 },
+  ];
+}
