@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import { type ReactElement, type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
@@ -63,10 +63,12 @@ type SheetProps = { children: ReactNode; above: ReactNode };
 /** What posts stand on: a sheet over the edition's colour. What is `above` covers both. */
 export function PostSheet({ children, above }: SheetProps) {
   const { themeColor } = useEdition();
+  // Nobody sees at first what opens over the posts.
+  const isAboveDue = useDeferredValue(true, false);
   return (
     <View style={[styles.ground, { backgroundColor: themeColor }]}>
       <View style={styles.sheet}>{children}</View>
-      {above}
+      {isAboveDue && above}
     </View>
   );
 }
