@@ -1,10 +1,5 @@
-import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
-
-const pick = async (page: Page, level: string, name: string) => {
-  await page.getByRole('button', { name: `${level}: ${level}` }).click();
-  await page.getByRole('radio', { name, exact: true }).click();
-};
+import { expect, test } from './journey.ts';
+import { pick, press, signIn } from './steps.ts';
 
 test('the shop has its money once, though the answers get lost, and the order says so', async ({
   page,

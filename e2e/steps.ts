@@ -22,6 +22,12 @@ export async function enterAsGuest(page: Page, address: string) {
   await press(page, 'Continue without logging in');
 }
 
+/** Chooses an option of a field that had none. */
+export async function pick(page: Page, field: string, option: string) {
+  await press(page, `${field}: ${field}`);
+  await page.getByRole('radio', { name: option, exact: true }).click();
+}
+
 export async function typePin(page: Page, pin: string) {
   for (const digit of pin) await press(page, digit);
 }

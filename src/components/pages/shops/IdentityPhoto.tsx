@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { addressToShow, dropFile, takeFile } from '@/components/organism/drafts/files';
 import { FieldLabel } from '@/components/organism/FieldLabel';
@@ -11,7 +11,7 @@ import { PhotoEditing } from '@/components/organism/photoEditor/PhotoEditing';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
-import { pickPhoto } from '@/platform/imagePicker';
+import { pickedMeanwhile, pickPhoto } from '@/platform/imagePicker';
 import { alert, toast } from '@/platform/notices';
 import { copyPhoto, dropPhoto, type Photo } from '@/platform/photos';
 import { textOf, useText } from '@/translations/useText';
@@ -30,7 +30,18 @@ export function IdentityPhoto({ form, draft, isLocked }: Props) {
   const { isBusy, busy } = useBusy();
 
   const pick = (from: 'camera' | 'library') => () =>
-    busy(async () => setPicked((await pickPhoto(from).catch(tellBad))?.uri));
+    busy(async () => {
+      form.put('isPicking', 'true');
+      setPicked((await pickPhoto(from).catch(tellBad))?.uri);
+      form.put('isPicking', 'false');
+    });
+  const goOn = useEffectEvent(async () => {
+    if (form.values().isPicking !== 'true') return;
+    form.put('isPicking', 'false');
+    const { photo: taken } = await pickedMeanwhile();
+    if (taken) setPicked((await copyPhoto(taken.uri)).uri);
+  });
+  useEffect(() => void goOn().catch(tellBad), []);
   const choose = () =>
     alert('', 'Please select an option.', [
       { text: 'Camera', onPress: () => void pick('camera')() },

@@ -34,6 +34,8 @@ const texts = {
   bank_account_number: '',
   accountNumberAgain: '',
   termsAndConditions: 'false',
+  /** The camera or the gallery is open: Android may end the app behind it. */
+  isPicking: 'false',
   ...noArea,
 };
 
