@@ -102,6 +102,12 @@ export function isInPage(): boolean {
   return front !== undefined && front !== 'BottomStack';
 }
 
+/** Goes back to a page where it lies below; otherwise it is opened. */
+export function returnTo<Name extends RouteName>(name: Name, params?: Params<Name>) {
+  const target = mainStack();
+  if (target) navigationRef.dispatch({ ...CommonActions.navigate(name, params, { pop: true }), target });
+}
+
 /** Goes back to the basket, or opens it in place of the checkout. */
 export function toBasket(from: 'mall' | 'minimart') {
   const target = mainStack();

@@ -62,6 +62,8 @@ export const own = {
   play: { en: 'Play', id: 'Putar' },
   pause: { en: 'Pause', id: 'Jeda' },
   previousDay: { en: 'Previous day', id: 'Hari sebelumnya' },
+  previousMonth: { en: 'Previous month', id: 'Bulan sebelumnya' },
+  nextMonth: { en: 'Next month', id: 'Bulan berikutnya' },
   nextDay: { en: 'Next day', id: 'Hari berikutnya' },
   syncContacts: { en: 'Synchronise contacts', id: 'Sinkronkan kontak' },
   chatElsewhere: {

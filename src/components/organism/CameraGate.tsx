@@ -3,20 +3,36 @@ import { StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import { alert } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
-import { ask, openSettings } from '@/platform/permissions';
+import { type Answer, ask, openSettings, type Permission, type Reason } from '@/platform/permissions';
 import { useWords, type Words } from '@/translations/words';
 import { Button } from './Button';
 import { Icon } from './Icon';
 import { Text } from './Text';
 
+type Props = {
+  /** What Android asks for with the camera. */
+  also?: Permission;
+  reason?: Reason;
+  /** Stands there from the beginning. */
+  text?: string;
+  children: ReactNode;
+};
+
+/** The least that was said to any of them. */
+async function askAll(permissions: readonly Permission[], reason?: Reason): Promise<Answer> {
+  const answers: Answer[] = [];
+  for (const permission of permissions) answers.push(await ask(permission, reason));
+  return (['never', 'denied'] as const).find(answer => answers.includes(answer)) ?? 'granted';
+}
+
 /** Shows its content once the camera may be used, and until then the way to allow it. */
-export function CameraGate({ children }: { children: ReactNode }) {
+export function CameraGate({ also, reason, text, children }: Props) {
   const w = useWords(words);
-  const [answer, setAnswer] = useState<Awaited<ReturnType<typeof ask>>>();
+  const [answer, setAnswer] = useState<Answer>();
 
   const request = async () => {
     try {
-      setAnswer(await ask('camera'));
+      setAnswer(await askAll(also && !isIOS ? ['camera', also] : ['camera'], reason));
     } catch (error) {
       alert('Error', error instanceof Error ? error.message : String(error));
     }
@@ -32,9 +48,9 @@ export function CameraGate({ children }: { children: ReactNode }) {
   if (answer === 'granted') return children;
   // An iPhone asks only once.
   const settled = answer === 'never' || (isIOS && answer === 'denied');
-  if (!answer) return <View style={styles.panel} />;
+  if (!answer) return text ? <NoCamera text={text} /> : <View style={styles.panel} />;
   return (
-    <NoCamera text={w('off')}>
+    <NoCamera text={text ?? w('off')}>
       {settled ? (
         <Button title="Go To Settings" onPress={() => void allow()} />
       ) : (
@@ -45,7 +61,7 @@ export function CameraGate({ children }: { children: ReactNode }) {
 }
 
 /** Stands in the camera's place, with a way on. */
-export const NoCamera = ({ text, children }: { text: string; children: ReactNode }) => (
+export const NoCamera = ({ text, children }: { text: string; children?: ReactNode }) => (
   <View style={styles.panel}>
     <Icon name="camera" size={40} color={color.faint} />
     <Text style={styles.text}>{text}</Text>

@@ -1,4 +1,15 @@
+import type { ConfirmationParams } from '@/components/pages/testReport/SubmitConfirmation';
+import type { TestReport } from '@/components/pages/testReport/testReport';
 import type { Feature, Screen } from '../page.ts';
+
+/** Each step of a report takes it as far as it is, and the first ones begin without any. */
+type Step = Screen<TestReport | undefined>;
+const kitSteps = () => import('@/components/pages/testReport/KitSteps');
+const otherSteps = () => import('@/components/pages/testReport/OtherSteps');
+const photoStep = {
+  header: 'none',
+  screen: async (): Step => (await import('@/components/pages/testReport/PhotoStep')).PhotoStep,
+} as const;
 
 export const tracing = {
   PrivateKeyQRCode: {
@@ -63,21 +74,41 @@ export const tracing = {
     title: { key: 'notificationSetting', of: 'sideBar' },
     screen: async (): Screen => (await import('@/components/pages/tracing/SentrovaNotification')).SentrovaNotification,
   },
-  ScanBarStep1: { header: 'none' },
-  ScanBarStep2: { header: 'none' },
-  ScanBarStep3: { header: 'none' },
-  ScanBarStep4: { header: 'none' },
-  ReportTest: { header: 'none' },
-  ScanBarStep5: { header: 'none' },
-  RegisterBarCode: { header: 'none' },
-  TestSummary: { header: 'none' },
-  TestDetails: { header: 'none' },
-  SampleCollection: { header: 'none' },
-  SubmitConfirmation: { header: 'none' },
-  OtherTestResultStep2: { header: 'none' },
-  OtherTestStep3: { header: 'none' },
-  OtherTestLocation: { header: 'none' },
-  DocumentPreview: { header: 'none' },
+  ScanBarStep1: { header: 'none', screen: async (): Step => (await kitSteps()).ScanBarStep1 },
+  ScanBarStep2: { header: 'none', screen: async (): Step => (await kitSteps()).ScanBarStep2 },
+  ScanBarStep3: photoStep,
+  ScanBarStep4: photoStep,
+  ReportTest: { header: 'none', screen: async (): Step => (await otherSteps()).ReportTest },
+  ScanBarStep5: {
+    header: 'none',
+    screen: async (): Step => (await import('@/components/pages/testReport/Review')).ScanBarStep5,
+  },
+  RegisterBarCode: {
+    header: 'none',
+    screen: async (): Screen => (await import('@/components/pages/testReport/RegisterBarCode')).RegisterBarCode,
+  },
+  TestSummary: {
+    header: 'none',
+    screen: async (): Screen => (await import('@/components/pages/testReport/TestSummary')).TestSummary,
+  },
+  TestDetails: {
+    header: 'none',
+    screen: async (): Screen<{ item: unknown }> =>
+      (await import('@/components/pages/testReport/TestDetails')).TestDetails,
+  },
+  SampleCollection: {
+    header: 'none',
+    screen: async (): Step => (await import('@/components/pages/testReport/SampleCollection')).SampleCollection,
+  },
+  SubmitConfirmation: {
+    header: 'none',
+    screen: async (): Screen<ConfirmationParams> =>
+      (await import('@/components/pages/testReport/SubmitConfirmation')).SubmitConfirmation,
+  },
+  OtherTestResultStep2: { header: 'none', screen: async (): Step => (await otherSteps()).OtherTestResultStep2 },
+  OtherTestStep3: { header: 'none', screen: async (): Step => (await otherSteps()).OtherTestStep3 },
+  OtherTestLocation: { header: 'none', screen: async (): Step => (await otherSteps()).OtherTestLocation },
+  DocumentPreview: { header: 'none', screen: async (): Step => (await otherSteps()).DocumentPreview },
   SentrovaDashboard: {
     place: 'tab',
     screen: async (): Screen => (await import('@/components/pages/tracing/SentrovaDashboard')).SentrovaDashboard,

@@ -7,11 +7,10 @@ import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { type Camera, CodeScanner, codeIn } from '@/platform/camera';
-import { pickPhoto } from '@/platform/imagePicker';
-import { dropPhoto } from '@/platform/photos';
+import { type Camera, CodeScanner } from '@/platform/camera';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
+import { pickCode } from './pickCode';
 import { ScannedUserSheet } from './ScannedUserSheet';
 import { ScanTitle } from './ScanTitle';
 import { type ScannerHost, useScan } from './useScan';
@@ -42,12 +41,9 @@ export function QRCode(host: ScannerHost) {
     setRound(round + 1);
   };
   const choosePicture = async () => {
-    const picture = await pickPhoto('library');
-    if (!picture) return;
-    const text = await codeIn(picture.uri).catch(() => undefined);
-    void dropPhoto(picture.uri);
-    if (text === undefined) setError(w('noCode'));
-    else take(text);
+    const picked = await pickCode();
+    if (picked?.text) take(picked.text);
+    else if (picked) setError(w('noCode'));
   };
   return (
     <View style={styles.page}>

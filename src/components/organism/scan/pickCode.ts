@@ -1,0 +1,12 @@
+import { codeIn } from '@/platform/camera';
+import { pickPhoto } from '@/platform/imagePicker';
+import { dropPhoto } from '@/platform/photos';
+
+/** What the code in a picture of the user's says, if there is one; nothing when they chose no picture. */
+export async function pickCode(): Promise<{ text?: string } | undefined> {
+  const picture = await pickPhoto('library');
+  if (!picture) return undefined;
+  const text = await codeIn(picture.uri).catch(() => undefined);
+  void dropPhoto(picture.uri);
+  return { text };
+}

@@ -1,0 +1,142 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { FormPage } from '@/components/Layout/FormPage';
+import { Button } from '@/components/organism/Button';
+import { DatePickerModal } from '@/components/organism/DatePickerModal';
+import { FieldLabel } from '@/components/organism/FieldLabel';
+import { type Form, required } from '@/components/organism/forms/Form';
+import { FormField } from '@/components/organism/forms/FormField';
+import { ChoiceField } from '@/components/organism/forms/FormFields';
+import { Marked } from '@/components/organism/forms/Marked';
+import { useEntry } from '@/components/organism/forms/useForm';
+import { Icon } from '@/components/organism/Icon';
+import { ModaLoading } from '@/components/organism/ModaLoading';
+import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
+import { color, fieldFrame, space, type } from '@/config/theme';
+import { closePage, returnTo, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
+import { storeTestSubmitDate } from '@/store/sentrova';
+import { store } from '@/store/store';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
+import { fileReport } from './filedTests';
+import { TestFlowHeader } from './TestFlowHeader';
+import { dayLabel, type Person, type TestReport } from './testReport';
+import { words } from './words';
+
+export type ConfirmationParams = {
+  report: TestReport;
+  person: Form<Person>;
+  /** Tells the review that the report was filed. */
+  agreeClick: (isSubmitted: boolean) => void;
+};
+
+/** Whose test it was, the declaration, and the way out of the phone. */
+export function SubmitConfirmation({ route, navigation }: ScreenProps<'SubmitConfirmation'>) {
+  const { report, person, agreeClick } = route.params;
+  const t = useText('testResult');
+  const w = useWords(words);
+  const { isBusy, busy } = useBusy();
+
+  const finish = () => {
+    store.dispatch(storeTestSubmitDate(dayjs(report.sampleDate).format('YYYY-MM-DD')));
+    closePage({ navigation, route });
+    agreeClick(true);
+  };
+  const submit = () =>
+    busy(async () => {
+      const wrong = person.check([
+        ...required<Person>(['name'], t('nameValidation')),
+        ...required<Person>(['dob'], t('dateOfBirthValidation')),
+        ...required<Person>(['gender'], t('genderValidation')),
+      ]);
+      if (wrong) return alert(wrong);
+      const end = await fileReport(report, person.values());
+      if (end.is === 'done' || end.is === 'found') {
+        return alert(t('success'), t('successMsg'), [{ text: 'OK', onPress: finish }], { cancelable: false });
+      }
+      const why = end.is === 'refused' ? end.text : w('noAnswer');
+      alert(t('error'), [t('errorMsg'), why].filter(Boolean).join('. '));
+    });
+  return (
+    <View style={styles.page}>
+      <TestFlowHeader title={t('submit')} onPress={() => returnTo('RegisterBarCode')} />
+      <FormPage>
+        <View>
+          <Text role="heading" style={styles.heading}>
+            {w('whose')}
+          </Text>
+          <Text style={styles.note}>{w('forYou')}</Text>
+        </View>
+        <FormField form={person} name="name" label={t('enterName')} isRequired autoComplete="name" />
+        <BirthField form={person} />
+        <ChoiceField
+          form={person}
+          name="gender"
+          label={t('gender').replace(' -', '')}
+          isRequired
+          options={(['male', 'female', 'others'] as const).map(value => ({ value, label: t(value) }))}
+        />
+        <FormField form={person} name="cardid" label={w('cardid')} inputMode="numeric" maxLength={30} />
+        <Text style={styles.text}>
+          I certify that the information submitted is true and correct to the best of my knowledge. I further understand
+          that any false information submitted may result in dismissal from my place of work or school in addition to
+          possible legal liability.
+        </Text>
+        <Text style={styles.text}>
+          As a condition of employment or enrollment, your reported symptoms and test results will be shared with your
+          employer or school.
+        </Text>
+        <Button title="Agree & Submit" onPress={() => void submit()} />
+      </FormPage>
+      <ModaLoading isVisible={isBusy} desc="loading" />
+    </View>
+  );
+}
+
+function BirthField({ form }: { form: Form<Person> }) {
+  const t = useText('testResult');
+  const [isOpen, setOpen] = useState(false);
+  const { value, mark } = useEntry(form, 'dob');
+  const date = value ? new Date(`${value}T12:00`) : undefined;
+  const label = t('selectDate');
+  return (
+    <Marked mark={mark}>
+      <View style={styles.field}>
+        <FieldLabel label={label} isRequired />
+        <Pressable
+          role="button"
+          aria-label={`${label}: ${dayLabel(date)}`}
+          onPress={() => setOpen(true)}
+          style={[fieldFrame, mark > 0 && styles.wrong]}
+        >
+          <Text style={styles.date}>{dayLabel(date)}</Text>
+          <Icon name="calendar" size={20} color={color.muted} />
+        </Pressable>
+      </View>
+      <DatePickerModal
+        label={label}
+        showDatePicker={isOpen}
+        hideModal={() => setOpen(false)}
+        onConfirmClick={chosen => {
+          setOpen(false);
+          form.put('dob', dayjs(chosen).format('YYYY-MM-DD'));
+        }}
+        maximumDate={new Date()}
+        dob={date}
+      />
+    </Marked>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surface },
+  heading: { ...type.heading, color: color.text },
+  note: { ...type.label, color: color.muted },
+  text: { ...type.body, color: color.text },
+  field: { gap: space.xs },
+  wrong: { borderColor: color.danger },
+  date: { ...type.body, flex: 1, color: color.text },
+});

@@ -1,0 +1,21 @@
+import { useEffect, useRef, useState } from 'react';
+import { dropPhoto } from '@/platform/photos';
+
+/** A file that a page has made or was given: it goes when another takes its place, and with the page. */
+export function useOwnFile<File extends { uri: string }>() {
+  const [file, setFile] = useState<File>();
+  const hasGone = useRef(false);
+  const uri = file?.uri;
+  useEffect(() => () => void (uri && dropPhoto(uri)), [uri]);
+  useEffect(() => {
+    hasGone.current = false;
+    return () => {
+      hasGone.current = true;
+    };
+  }, []);
+  const take = (next: File | undefined) => {
+    if (hasGone.current && next) void dropPhoto(next.uri);
+    else setFile(next);
+  };
+  return [file, take] as const;
+}

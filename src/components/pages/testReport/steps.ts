@@ -1,0 +1,110 @@
+import type { texts } from '@/translations/texts';
+import type { TestReport } from './testReport';
+
+/** These pages say most things in English only; `{ key }` stands for a text in the app's language. */
+export type Said = string | { key: keyof typeof texts.testResult };
+
+export type Step = {
+  /** Its place among the five circles. */
+  at: 1 | 2 | 3 | 4 | 5;
+  title: Said;
+  /** What the report must have to go on, and what the user reads when it hasn't. */
+  needs?: readonly [has: (report: TestReport) => unknown, alert: Said][];
+  next?: StepName | ((report: TestReport) => StepName | undefined);
+  back?: Said;
+  goOn?: Said;
+  /** What differs when the test isn't from a kit. */
+  elsewhere?: Partial<Step>;
+};
+
+export type StepName =
+  | 'ScanBarStep1'
+  | 'ScanBarStep2'
+  | 'SampleCollection'
+  | 'OtherTestResultStep2'
+  | 'OtherTestStep3'
+  | 'ScanBarStep3'
+  | 'ReportTest'
+  | 'ScanBarStep4'
+  | 'DocumentPreview'
+  | 'OtherTestLocation'
+  | 'ScanBarStep5';
+
+/** Where the kinds of proof are asked for. */
+const proofs: Partial<Record<string, StepName>> = {
+  photo: 'ScanBarStep4',
+  pdfView: 'DocumentPreview',
+  idLocation: 'OtherTestLocation',
+  noDocument: 'OtherTestLocation',
+};
+
+/** The way of a report: each step hands on what it was given, with its own entries. */
+export const steps: Record<StepName, Step> = {
+  ScanBarStep1: { at: 1, title: { key: 'step1Msg' }, next: 'ScanBarStep2' },
+  ScanBarStep2: { at: 2, title: '2. Collect Sample', next: 'SampleCollection' },
+  SampleCollection: {
+    at: 3,
+    title: '3. Enter date of test (sample collected)',
+    needs: [[({ sampleDate }) => sampleDate, { key: 'sampleDateValidation' }]],
+    next: 'ScanBarStep3',
+    elsewhere: { at: 1, title: '1. Enter sample collection date ', next: 'OtherTestResultStep2' },
+  },
+  OtherTestResultStep2: {
+    at: 2,
+    title: '2. Select test type',
+    needs: [
+      [({ virus }) => virus, 'Please select virus test'],
+      [({ antibody }) => antibody, 'Please select antibody test'],
+    ],
+    next: 'OtherTestStep3',
+  },
+  OtherTestStep3: {
+    at: 3,
+    title: '3. Select test result',
+    needs: [[({ status }) => status, 'Please select test result']],
+    next: 'ScanBarStep3',
+  },
+  ScanBarStep3: {
+    at: 4,
+    title: { key: 'step3Msg' },
+    needs: [[({ faceImage }) => faceImage, { key: 'takeSelfie' }]],
+    goOn: { key: 'next' },
+    next: 'ScanBarStep4',
+    elsewhere: { next: 'ReportTest' },
+  },
+  ReportTest: {
+    at: 5,
+    title: '5.Enter test documentation',
+    needs: [[({ from }) => from, 'Please select one option']],
+    next: ({ from = '' }) => proofs[from],
+    back: 'Back',
+    goOn: 'Continue',
+  },
+  ScanBarStep4: {
+    at: 5,
+    title: { key: 'step4Msg' },
+    needs: [[({ qrImage }) => qrImage, { key: 'pleaseTakeKitImage' }]],
+    goOn: { key: 'next' },
+    next: 'ScanBarStep5',
+  },
+  DocumentPreview: { at: 5, title: '5. Upload test document', goOn: 'continue', next: 'ScanBarStep5' },
+  OtherTestLocation: {
+    at: 5,
+    title: '5. Enter test ID number and location',
+    needs: [
+      [({ from, idNumber }) => from === 'noDocument' || idNumber, 'please enter id'],
+      [({ testLocation }) => testLocation, 'Please enter location'],
+    ],
+    next: 'ScanBarStep5',
+  },
+  ScanBarStep5: { at: 5, title: 'Review for accuracy', back: 'Back', goOn: 'Continue' },
+};
+
+export function stepOf(name: StepName, report: TestReport): Step {
+  const step = steps[name];
+  return report.fromScreen === 'otherTest' ? { ...step, ...step.elsewhere } : step;
+}
+
+/** What is still missing, in the words for the user. */
+export const missing = ({ needs = [] }: Step, report: TestReport): Said | undefined =>
+  needs.find(([has]) => !has(report))?.[1];
