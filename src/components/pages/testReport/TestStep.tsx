@@ -56,7 +56,7 @@ export function TestStep({ name, report, fills = false, middle, buttons, goOn, o
       </Text>
       {fills ? <View style={styles.content}>{children}</View> : <FormPage style={styles.form}>{children}</FormPage>}
       <View style={[styles.buttons, { paddingBottom: space.m + bottom }]}>
-        {buttons ?? (
+        {buttons || (
           <>
             <Button title={say(step.back ?? { key: 'back' })} look="outlined" onPress={goBack} style={styles.button} />
             {middle}
