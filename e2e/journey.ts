@@ -21,7 +21,7 @@ type Journey = {
   log: () => Promise<LogEntry[]>;
   /** A control call of the sandbox. */
   control: (
-    what: 'faults' | 'users' | 'chat' | 'reset' | 'money' | 'orders' | 'products',
+    what: 'faults' | 'users' | 'chat' | 'reset' | 'money' | 'orders' | 'products' | 'plans',
     body?: unknown,
   ) => Promise<void>;
 };

@@ -166,6 +166,6 @@ const styles = StyleSheet.create({
   heading: { ...type.heading, color: color.text, padding: space.l, paddingBottom: 0 },
   summary: { margin: space.l, paddingTop: space.l, borderTopWidth: 1, borderColor: color.line },
   title: { ...type.heading, color: color.text, paddingBottom: space.s },
-  below: { gap: space.s, padding: space.l, paddingTop: space.m, borderTopWidth: 1, borderColor: color.line },
+  below: { gap: space.s, paddingHorizontal: space.l },
   insured: { ...type.label, textAlign: 'center', color: color.success },
 });

@@ -126,12 +126,24 @@ const unlessOld = (traced: Traced, payment: Payment): Traced =>
 /** Nobody will ever find out what became of it, and the user has long asked at the shop. */
 const isLost = (payment: Payment) => isUnknowable(payment) && isOld(payment);
 
+/** Payments of pages that were left, by when they were sent: whoever looks for them alone also tells of them. */
+const lookedUpAlone = new Set<number>();
+
+export async function findAlone(payment: Payment, isRefused: boolean): Promise<Traced> {
+  lookedUpAlone.add(payment.sentAt);
+  const traced = await find(payment, isRefused);
+  // Another look may have read the open payments before this one was closed.
+  if (traced.found !== 'paid') lookedUpAlone.delete(payment.sentAt);
+  return traced;
+}
+
 export type Seen = { payment: Payment; found: Found };
 
 async function lookAtAll(): Promise<Seen[]> {
   await forgotten;
   const seen: Seen[] = [];
   for (const payment of await openPayments.read()) {
+    if (lookedUpAlone.has(payment.sentAt)) continue;
     if (isLost(payment)) {
       await forget(payment, true);
       continue;

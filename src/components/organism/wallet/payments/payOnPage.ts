@@ -5,7 +5,7 @@ import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
 import { type Kind, kinds } from './kinds';
-import { close, type Found, find, look, receiptOf, rowsBefore, tellOf } from './lookUp';
+import { close, type Found, findAlone, look, receiptOf, rowsBefore, tellOf } from './lookUp';
 import { openPayments, payerNow } from './openPayments';
 import type { End, Order, Payment } from './order';
 import { blockedBy, isFree, notStored } from './pay';
@@ -51,7 +51,7 @@ export async function payOnPage(order: Order, page: Params<'WebViewScreen'>): Pr
 }
 
 async function settle(payment: Payment, isRefused = false): Promise<Found> {
-  const { found, reply } = await find(payment, isRefused);
+  const { found, reply } = await findAlone(payment, isRefused);
   if (found !== 'paid') return found;
   receiptOf(payment, reply)?.show();
   tellOf(payment, 'paid');

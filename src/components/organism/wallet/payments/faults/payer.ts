@@ -12,7 +12,7 @@ standIn('@/navigation/go', user);
 
 const { call } = await import('@/api/call');
 const { at, list, number, record, text } = await import('@/api/read');
-const { CLUB, customerIn, remember } = await import('./user.ts');
+const { CLUB, customerIn, remember, TRIP } = await import('./user.ts');
 const { store } = await import('@/store/store');
 const { saveAllToken, savePhoneNumber, saveUserToken } = await import('@/store/user');
 const { lookAtPayments, pay, payAgain } = await import('../pay.ts');
@@ -111,6 +111,23 @@ async function billOrder(): Promise<Order | undefined> {
   return orderFor(name, requestFor(name, { ...biller, ...typed, reply: inquiry.reply, detail }));
 }
 
+const DAY = 86_400_000;
+
+/** A trip of its own, known by its name. */
+function policyOrder(): Order {
+  amount += Number(STEP);
+  const dayAfter = (days: number) => `${new Date(Date.now() + days * DAY).toISOString().slice(0, 10)}T10:00:00Z`;
+  const start = 1 + (amount % 300);
+  const body = {
+    ...{ name: `${TRIP} ${PHONE} ${amount}`, identityNumber: `${PHONE}${amount}`, email: 'a@b.id', phone: PHONE },
+    ...{ dateOfBirth: '1990-03-12T00:00:00Z', address: 'Jl. Melati 5', beneficiaryName: 'Rina', beneficiaryPhone: '0' },
+    ...{ startDate: dayAfter(start), endDate: dayAfter(start + 3), destinationCountry: 'Indonesia' },
+    ...{ departureCity: 'Solo', travellers: 'single', numberOfTravellers: 1, planFor: 'domestic', plan: 'silver' },
+    ...{ planPrice: 61_200, adminFee: 612, totalPrice: 61_812, paymentMode: 'wallet' },
+  };
+  return { kind: 'policy', to: { accountId: 'insurer' }, amount: body.totalPrice, note: '', body };
+}
+
 /** Paid once by everybody. Nobody can tell two phones' fees apart, so only the first one pays it. */
 let owesFee = FIRST === '1' && !told.some(({ what, is }) => what === CLUB && is !== 'refused');
 
@@ -121,12 +138,19 @@ async function anyOrder(): Promise<Order> {
     const order = await goodsOrder(JSON.parse(WANTED), amount);
     if (order) return order;
   }
+  if (luck > 0.65) return policyOrder();
   const order = luck < 0.2 ? await askedFor() : luck < 0.5 ? await billOrder() : luck < 0.55 && owesFee && clubFee;
   return order || nextOrder();
 }
 
 const nameOf = ({ kind, amount, body }: Order) =>
-  kind === 'clubFee' ? CLUB : kind in bills ? customerIn(text(body?.account_number)) : String(amount);
+  kind === 'policy'
+    ? text(body?.name)
+    : kind === 'clubFee'
+      ? CLUB
+      : kind in bills
+        ? customerIn(text(body?.account_number))
+        : String(amount);
 
 await lookAfterPayments();
 while (!isOver) {

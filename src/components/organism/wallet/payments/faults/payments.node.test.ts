@@ -15,6 +15,7 @@ const PRICE = 10;
 const STOCK = 1_000_000;
 const SHOP = 'Toko Buku Cahaya';
 const CLUB = clubFee.to.name;
+const INSURER = 'Prasolo Travel Insurance';
 
 /** What goes wrong with the wallet itself, beside its line. */
 const troubles = [
@@ -33,13 +34,19 @@ const troubles = [
   { match: 'POST /v2/order/h2h/placeOrder', do: { status: 502, reply: 'Bad gateway' } },
   { match: 'POST /order/list', do: { status: 503, reply: {} } },
   { match: 'GET /cart/getCart', do: { status: 503, reply: {} } },
+  { match: 'POST /insurance/h2h/createInsurance', do: { late: 300 } },
+  { match: 'POST /insurance/h2h/createInsurance', do: { status: 502, reply: 'Bad gateway' } },
+  { match: 'GET /insurance/list', do: { status: 503, reply: {} } },
 ];
 
-/** What a phone's user was told about each amount, in order. */
-function newsIn(folder: string): Map<string, string[]> {
+type Policy = { name: string; policyNumber: string };
+
+/** What a phone's user was told about each payment, in order. */
+function newsIn(folder: string, policies: readonly Policy[]): Map<string, string[]> {
   const news = new Map<string, string[]>();
   for (const line of readFileSync(join(folder, 'told.jsonl'), 'utf8').split('\n').filter(Boolean)) {
-    const { what, is }: Told = JSON.parse(line);
+    const { what: told, is }: Told = JSON.parse(line);
+    const what = policies.find(({ policyNumber }) => policyNumber === told)?.name ?? told;
     if (what) news.set(what, [...(news.get(what) ?? []), is]);
   }
   return news;
@@ -134,15 +141,27 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
   const isPaidOrder = ({ title, lines }: Record<string, unknown>, phone: string, what: string) =>
     text(title).startsWith('Pesanan') &&
     list(lines).some(line => at(line, 'account') === accountOf[phone] && at(line, 'amount') === -Number(what));
+  const policies: Policy[] = [];
+  // Ana has two phones, and one list.
+  for (const { market } of phones.slice(0, people.length)) {
+    const { reply: own } = await ask('GET', '/service/market/insurance/list', undefined, market);
+    for (const policy of list(at(own, 'insurances')).map(record)) {
+      policies.push({ name: text(policy.name), policyNumber: text(policy.policyNumber) });
+    }
+  }
+  expect(policies).not.toEqual([]);
+  expect(moved.filter(({ title }) => title === INSURER)).toHaveLength(policies.length);
+
   const count = { begun: 0, paid: 0, refused: 0, unclear: 0 };
   for (const { folder, phone } of phones) {
-    for (const [what, news] of newsIn(folder)) {
+    for (const [what, news] of newsIn(folder, policies)) {
       const noted = moved.filter(movement => isNoted(movement, phone, what)).length;
       const atShop = moved.filter(movement => isShopping(movement, phone, what)).length;
       const ordered = orders.filter(order => isOrdered(order, phone, what)).length;
       if (moved.filter(movement => isPaidOrder(movement, phone, what)).length !== ordered)
         wrong.push({ what, ordered });
-      const times = noted + atShop + ordered;
+      const insured = policies.filter(({ name }) => name === what).length;
+      const times = noted + atShop + ordered + insured;
       // Without a look at the history beforehand, nobody can find out what became of a payment at a shop.
       const isOpen = atShop === 1 && !news.includes('paid') && !news.includes('refused') && !news.includes('absent');
       if (isOpen) open.push(what);

@@ -5,10 +5,11 @@ import { clubFee } from '../clubFee.ts';
 
 /** Who holds the phone: reads what the app says, and types the PIN. */
 
-/** `what` tells the payments apart: a transfer's amount, a bill's customer number, or the club's fee. */
+/** `what` tells the payments apart: a transfer's amount, a bill's customer, the club's fee, a policy's name or number. */
 export type Told = { what: string; is: string; place?: number; text?: string };
 
 export const CLUB = clubFee.to.name ?? '';
+export const TRIP = 'Trip';
 
 /** Written at once, so that it outlives a killed app as a memory does. */
 export const remember = (told: Told) =>
@@ -41,7 +42,7 @@ export const toast = (words: string) => remember({ what: '', is: 'said', text: w
 /** Receipts open over whatever is there. */
 export function openPage(name: string, params: Record<string, unknown> = {}) {
   const customer = at(params.data ?? params.response, 'receipt', 'body', 1);
-  remember({ what: customerIn(text(customer)), is: 'paid', text: name });
+  remember({ what: text(params.policyNumber) || customerIn(text(customer)), is: 'paid', text: name });
 }
 export const replacePage = () => undefined;
 
