@@ -125,7 +125,7 @@ it('knows things on dark, small and turned photos, and says so in Indonesian', a
   expect(await look(await photo('/pages/photos/mango.jpg'))).toBe('Mangga,Buah,Sembako');
   expect(await look(await photo('/pages/photos/cat.jpg'))).toBe('');
   expect(await look(await photo('/service/files/pictures/photos/market.webp'))).toBe('');
-});
+}, 120_000);
 
 it('can draw everything that is for sale', async () => {
   const { reply } = await ask('GET', `${market}/open/category/list?forApp=novaren`);

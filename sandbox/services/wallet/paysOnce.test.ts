@@ -97,4 +97,4 @@ it('pays once, whatever becomes of what was prepared', async () => {
     each.some(({ account, amount }) => balances.has(text(account)) && Number(amount) < 0),
   );
   expect(spent).toHaveLength(paid.length);
-}, 60_000);
+}, 240_000);

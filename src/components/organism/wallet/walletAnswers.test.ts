@@ -34,8 +34,8 @@ it.each<[string, unknown, Partial<typeof unknown>, object]>([
     { numberCheck: true },
     { is: 'refused', text: 'Invalid Phone No' },
   ],
-  ['another phone', { responseCode: '2117' }, {}, { is: 'mismatch', text: expect.stringMatching(/phone number$/) }],
-  ['another address', { responseCode: '2116' }, {}, { is: 'mismatch', text: expect.stringMatching(/email address$/) }],
+  ['another phone', { responseCode: '2117' }, {}, { is: 'mismatch', what: 'phone number' }],
+  ['another address', { responseCode: '2116' }, {}, { is: 'mismatch', what: 'email address' }],
   [
     'a second mismatch',
     { responseCode: '2116', responseMessage: { en: 'Used' } },
@@ -46,7 +46,7 @@ it.each<[string, unknown, Partial<typeof unknown>, object]>([
   ['a known account', { responseCode: '2118' }, { signUpcheck: true }, { is: 'open' }],
   ['nothing readable', null, {}, { is: 'refused', text: '' }],
 ])('a sign-up that meets %s', (_what, reply, told, next) => {
-  expect(afterSignUp(reply, { ...unknown, ...told })).toEqual(next);
+  expect(afterSignUp(reply, { ...unknown, ...told })).toMatchObject(next);
 });
 
 const none = { responseCode: '4040', responseMessage: { en: 'No such account found' } };

@@ -20,7 +20,9 @@ function host(status = 200) {
   const { promise: allowed, resolve: answer } = Promise.withResolvers<void>();
   const asked = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => {
     await allowed;
-    return new Response(status === 200 ? 'azan' : '<h1>Not found</h1>', { status });
+    const isThere = status === 200;
+    const headers = { 'Content-Type': isThere ? 'audio/mpeg' : 'text/html' };
+    return new Response(isThere ? 'azan' : '<h1>Not found</h1>', { status, headers });
   });
   return { asked, answer };
 }
