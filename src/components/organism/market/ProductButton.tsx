@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLatest } from './latest';
 import { priceOf, priceText } from './price';
 import type { Product } from './product';
 
@@ -15,7 +16,7 @@ type Props = {
 
 /** All that a list shows of a product is one button, whose name and price are said in one go. */
 export function ProductButton({ product, price, onPress, style, children }: Props) {
-  const { now } = priceOf(product);
+  const { now } = priceOf(useLatest(product));
   if (!onPress) return <View style={style}>{children}</View>;
   const said = price ?? (now === undefined ? '' : priceText(now));
   return (

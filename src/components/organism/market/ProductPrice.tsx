@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { color, type } from '@/config/theme';
 import { Text } from '../Text';
+import { useLatest } from './latest';
 import { priceOf, priceText } from './price';
 import type { Product } from './product';
 
@@ -14,7 +15,7 @@ type Props = {
 };
 
 export function ProductPrice({ product, struck = 'reduced', isCalm = false, style }: Props) {
-  const { now, before, isReduced } = priceOf(product);
+  const { now, before, isReduced } = priceOf(useLatest(product));
   if (now === undefined) return null;
   const isStruck = before !== undefined && (struck === 'always' || (struck === 'reduced' && isReduced));
   return (

@@ -3,6 +3,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { Text } from '../Text';
 import type { Half } from './halves';
+import { useLatest } from './latest';
 import { openProduct } from './openProduct';
 import { ProductButton } from './ProductButton';
 import { ProductPicture } from './ProductPicture';
@@ -48,12 +49,11 @@ export function ProductStrip({ title, productList, productsFrom, more }: Props) 
 
 function ProductCard({ product, onPress }: { product: Product; onPress: () => void }) {
   const { inkColor } = useEdition();
+  const { discount_price: discount } = useLatest(product);
   return (
     <ProductButton product={product} onPress={onPress} style={styles.card}>
       <ProductPicture product={product} style={styles.cover} />
-      {product.discount_price > 0 && (
-        <Text style={[styles.badge, { backgroundColor: inkColor }]}>-{product.discount_price}%</Text>
-      )}
+      {discount > 0 && <Text style={[styles.badge, { backgroundColor: inkColor }]}>-{discount}%</Text>}
       <Text numberOfLines={2} style={styles.name}>
         {product.title}
       </Text>

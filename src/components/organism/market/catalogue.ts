@@ -4,6 +4,7 @@ import { edition } from '@/config/edition';
 import { store } from '@/store/store';
 import type { Half } from './halves';
 import { followHearts } from './heartWords';
+import { followProducts } from './latest';
 import { type Product, productOf, productsOf } from './product';
 
 /** How many products a page of a list has. */
@@ -38,7 +39,7 @@ const viewer = () => (store.getState().auth.isLoggedIn ? 'user' : 'guest');
 export function askProducts(query: CatalogueQuery, signal?: AbortSignal, list: keyof typeof lists = 'products') {
   const { page = 1, name = '', category = '', ...rest } = query;
   const body = { page, pageLimit: PAGE_SIZE, name, category, ...rest, appName: edition().variant };
-  return call(lists[list][viewer()], { body, signal }).then(followHearts());
+  return call(lists[list][viewer()], { body, signal }).then(followHearts()).then(followProducts());
 }
 
 /** What goes with the user's cart. */
@@ -46,7 +47,7 @@ export const askRecommended = (productsFrom: Half, signal?: AbortSignal) =>
   call('market.recommendProducts', {
     body: { page: 1, pageLimit: PAGE_SIZE, productsFrom, appName: edition().variant },
     signal,
-  });
+  }).then(followProducts());
 
 export const askCategories = (signal?: AbortSignal) =>
   viewer() === 'user'
@@ -62,19 +63,20 @@ export const askStores = (signal?: AbortSignal) =>
 
 /** Products with the user's heart, page by page. */
 export const askFavourites = (productsFrom: Half, page: number, signal?: AbortSignal) =>
-  call('market.getFavoritesProduct', { query: { productsFrom, page, pageLimit: PAGE_SIZE }, signal }).then(
-    followHearts(true),
-  );
+  call('market.getFavoritesProduct', { query: { productsFrom, page, pageLimit: PAGE_SIZE }, signal })
+    .then(followHearts(true))
+    .then(followProducts());
 
 const details = { user: 'market.productDetails', guest: 'market.productWithoutLogin' } as const;
 
 /** A product with all that is known about it, or that it is gone; fails when the service didn't say either. */
 export async function askProduct(productId: string, signal?: AbortSignal): Promise<Product | 'gone'> {
   const follow = followHearts();
+  const followProduct = followProducts();
   const { status, reply } = await ask(details[viewer()], { query: { productId }, signal });
   // A token that isn't taken any more says nothing about the product.
   if (status === 401 || status === 403 || status >= 500) throw new Error(`No word about the product: ${status}`);
-  const product = succeeded(reply) ? productOf(at(follow(reply), 'product')) : undefined;
+  const product = succeeded(reply) ? productOf(at(followProduct(follow(reply)), 'product')) : undefined;
   return product && !product.isRemoved ? product : 'gone';
 }
 

@@ -1,0 +1,33 @@
+import { useSyncExternalStore } from 'react';
+import { at, list, text } from '@/api/read';
+import { signal } from '@/platform/signal';
+import { moment } from './moment';
+import { type Product, productOf } from './product';
+
+/** Products that were looked at, as the service told them last. Lists from before show their new prices too. */
+const lookedAt = new Map<string, { product: Product; since: number }>();
+const toldAnew = signal();
+
+/** Has the lists that stand open follow an answer that is asked for at this moment. */
+export function followProducts() {
+  const since = moment();
+  return <Reply>(reply: Reply): Reply => {
+    const single = at(reply, 'product');
+    for (const told of [single, ...list(at(reply, 'products'))]) {
+      const known = lookedAt.get(text(at(told, '_id')));
+      if (known ? known.since > since : told !== single) continue;
+      const product = productOf(told);
+      if (product) lookedAt.set(product._id, { product, since });
+    }
+    toldAnew.send();
+    return reply;
+  };
+}
+
+export const latestOf = (product: Product): Product => lookedAt.get(product._id)?.product ?? product;
+
+/** A list's product as it is by now. */
+export function useLatest(product: Product): Product {
+  const latest = () => latestOf(product);
+  return useSyncExternalStore(toldAnew.listen, latest, latest);
+}
