@@ -1,6 +1,6 @@
-import { forAsker } from '@/api/asker';
 import { change, messageOf } from '@/api/call';
 import { text } from '@/api/read';
+import { userKnown } from '@/components/organism/session/userKnown';
 import { store } from '@/store/store';
 import { type AfterSignUp, afterSignUp, byWallet, type Told } from './walletAnswers';
 
@@ -10,24 +10,8 @@ export type Opened =
   | { is: 'codeSent'; text: string }
   | { is: 'codeNotSent' };
 
-const PATIENCE = 20_000;
-
-/** Who the user is comes from the chat server, a moment after the sign-in. Tells whether it has come. */
-const userKnown = () =>
-  new Promise<boolean>(resolve => {
-    const isKnown = () => text(store.getState().userData.user.username) !== '';
-    const end = () => {
-      stop();
-      clearTimeout(timer);
-      resolve(isKnown());
-    };
-    const stop = store.subscribe(() => isKnown() && end());
-    const timer = setTimeout(end, PATIENCE);
-    if (isKnown()) end();
-  });
-
 async function signUp(told: Told): Promise<Opened | undefined> {
-  if (!(await forAsker(userKnown()))) return undefined;
+  if (!(await userKnown())) return undefined;
   const { user, phoneNumber } = store.getState().userData;
   const email = text(user.emails?.[0]?.address);
   const body = { name: text(user.name), email, phone: phoneNumber };

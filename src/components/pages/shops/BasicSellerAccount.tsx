@@ -7,6 +7,7 @@ import { Button } from '@/components/organism/Button';
 import type { Form } from '@/components/organism/forms/Form';
 import { type FieldRow, FormFields } from '@/components/organism/forms/FormFields';
 import { useEntry } from '@/components/organism/forms/useForm';
+import { userKnown } from '@/components/organism/session/userKnown';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
@@ -22,7 +23,10 @@ type Props = ScreenProps<'BasicSellerAccount'>;
 
 const way = registrations.basicSeller;
 
-const known = () => ({ firstName: text(store.getState().userData.user.name) });
+async function load() {
+  await userKnown();
+  return startOf(way.draft, { firstName: text(store.getState().userData.user.name) }, ownContact());
+}
 
 const fields: readonly FieldRow<TextName>[] = [
   { name: 'firstName', label: 'First Name', autoCapitalize: 'words', autoComplete: 'given-name' },
@@ -33,7 +37,7 @@ const fields: readonly FieldRow<TextName>[] = [
 
 /** Opens a small shop, with no more than its owner's contact. */
 export function BasicSellerAccount(page: Props) {
-  const start = useNeeded(page, () => startOf(way.draft, known(), ownContact()));
+  const start = useNeeded(page, load);
   return start ? <BasicForm page={page} start={start} /> : <Waiting />;
 }
 

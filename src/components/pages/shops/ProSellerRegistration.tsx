@@ -8,6 +8,7 @@ import { known, loadPlaces } from '@/components/organism/forms/areas';
 import type { Form } from '@/components/organism/forms/Form';
 import { type FieldRow, FormFields } from '@/components/organism/forms/FormFields';
 import { useEntry } from '@/components/organism/forms/useForm';
+import { userKnown } from '@/components/organism/session/userKnown';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 import { closePage, replacePage, type ScreenProps } from '@/navigation/go';
@@ -30,7 +31,7 @@ type Props = ScreenProps<'ProSellerRegistration'>;
 const targetOf = ({ route }: Props) => (route.params?.fromHamburger === 'SellerOptions' ? 'mall' : 'minimart');
 
 async function load(to: 'minimart' | 'mall', signal: AbortSignal) {
-  const [lists, places] = await Promise.all([askBusinessLists(signal), loadPlaces()]);
+  const [lists, places] = await Promise.all([askBusinessLists(signal), loadPlaces(), userKnown()]);
   const way = proSeller(to, lists.banks);
   const start = await startOf(way.draft, {}, ownContact());
   return { lists, places, way, start: { ...start, ...known(places, start) } };
