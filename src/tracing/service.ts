@@ -168,8 +168,8 @@ function listen() {
 }
 
 /** An iPhone's user has to be told what to switch on; Android asks them itself. */
-export function offerBluetooth() {
-  if (!isIOS) return void askForBluetooth();
+export async function offerBluetooth() {
+  if (!isIOS) return askForBluetooth();
   alert('Sentrova', textOf('newsFeed', 'bluetoothAccess'), [
     { text: 'cancel', style: 'cancel' },
     { text: 'okay', onPress: () => void askForBluetooth() },
@@ -187,7 +187,7 @@ export async function resumeTracing() {
   if (scope.ended) return;
   if (state === 'off' && !hasOffered) {
     hasOffered = true;
-    offerBluetooth();
+    void offerBluetooth();
   }
   follow(state);
 }

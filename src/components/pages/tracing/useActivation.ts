@@ -15,16 +15,16 @@ export function useActivation(onDone: () => void) {
   const { busy } = useBusy();
   const [isSigning, setSigning] = useState(false);
   const [isGuest, setGuest] = useState(false);
-  /** The user has pressed the button, and the phone's Bluetooth was off. */
+  /** The user has pressed the button, and their phone's Bluetooth is still off. */
   const isWaiting = useRef(false);
 
   const isReady = async () => {
     if (!hasRadio) return true;
     if (!(await mayLookForOthers())) return false;
-    const state = await bluetoothState();
-    isWaiting.current = state === 'off';
-    if (state === 'off') offerBluetooth();
-    return state === 'on';
+    if ((await bluetoothState()) === 'off') await offerBluetooth();
+    const isOn = (await bluetoothState()) === 'on';
+    isWaiting.current = !isOn;
+    return isOn;
   };
   const activate = async () => {
     if (!(await isReady())) return;
