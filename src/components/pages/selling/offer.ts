@@ -16,6 +16,22 @@ export async function readOffers({ _id: productId }: Product, signal?: AbortSign
     .reverse();
 }
 
+const LOOKS = 4;
+const PAUSE = 1000;
+
+/** Looks that money and goods depend on are tried a few times before the user hears that something went wrong. */
+async function surely<Found>(look: () => Promise<Found>): Promise<Found> {
+  for (let tried = 1; ; tried += 1) {
+    try {
+      return await look();
+    } catch (error) {
+      unlessLeft(error);
+      if (tried === LOOKS) throw error;
+      await new Promise(resolve => setTimeout(resolve, PAUSE));
+    }
+  }
+}
+
 /** The lines of a product that wait to be offered: they stand in the cart at another price than the product's. */
 function waiting(product: Product): CartLine[] {
   const { now } = priceOf(product);
@@ -26,23 +42,25 @@ function waiting(product: Product): CartLine[] {
 
 const goodsOf = ({ _id: productId }: Product, quantity: number) => ({ productId, variantId: '', quantity });
 
-/** Nobody buys at their own price: what isn't offered leaves the cart again. */
-async function clearAway(product: Product) {
-  for (const { quantity } of waiting(product)) await sendChange('remove', goodsOf(product, quantity));
-}
+/** Nobody buys at their own price: what isn't offered leaves the cart again. Only then it can't be offered any more. */
+const clearAway = (product: Product) =>
+  surely(async () => {
+    await readCart();
+    for (const { quantity } of waiting(product)) await sendChange('remove', goodsOf(product, quantity));
+    if (waiting(product).length > 0) throw new Error('Something is left in the cart');
+  });
 
 const unclear: Outcome = { is: 'unclear' };
 
 async function offerNow(product: Product, price: string): Promise<Outcome> {
   const amount = Number(price);
   // What an earlier attempt left behind would be offered with it.
-  await readCart();
   await clearAway(product);
-  const before = (await readOffers(product)).length;
+  const before = (await surely(() => readOffers(product))).length;
 
   const added = await sendChange('add', { ...goodsOf(product, 1), price, shopId: product.shopId });
   if (added.is === 'refused') return added;
-  if (added.is === 'unclear') await readCart();
+  if (added.is === 'unclear') await surely(readCart);
   const line = cartLines(store.getState().marketplace.cart, 'minimart').findLast(
     ({ product: { _id }, price: own }) => _id === product._id && own === amount,
   );
@@ -51,11 +69,9 @@ async function offerNow(product: Product, price: string): Promise<Outcome> {
   const body = { productsFrom: 'minimart', items: [{ _id: line._id, price }] };
   const offered = await change('market.makeOffer', { body });
   if (offered.is === 'done') return offered;
-  const isThere = offered.is === 'unclear' && (await readOffers(product)).length > before;
-  if (isThere) return { is: 'done', reply: undefined };
-  await readCart();
   await clearAway(product);
-  return unclear;
+  const isThere = (await surely(() => readOffers(product))).length > before;
+  return isThere ? { is: 'done', reply: undefined } : unclear;
 }
 
 /**

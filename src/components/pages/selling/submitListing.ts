@@ -1,7 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { change, type Outcome } from '@/api/call';
 import { onlyOnce } from '@/api/onlyOnce';
-import { isRecord, text } from '@/api/read';
+import { at, list, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import { formFileOf } from '@/components/organism/drafts/files';
 import { formOf } from '@/components/organism/forms/formOf';
@@ -62,30 +62,32 @@ const attemptOf = ({ title, expiryDate, photos, ...others }: Entries): Attempt =
 });
 const nameOf = ({ title, expiryDate }: Attempt) => `${expiryDate} ${title}`;
 
+const read = (value: unknown): Attempt => ({
+  title: text(at(value, 'title')),
+  expiryDate: text(at(value, 'expiryDate')),
+  said: text(at(value, 'said')),
+});
+
 /** Attempts outlive the app, as the form does. */
-function memory(entry: string) {
-  return {
-    async get(): Promise<Attempt | undefined> {
-      const kept: unknown = JSON.parse((await stored.get(entry)) ?? 'null');
-      if (!isRecord(kept)) return undefined;
-      return { title: text(kept.title), expiryDate: text(kept.expiryDate), said: text(kept.said) };
-    },
-    set: (attempt: Attempt) => stored.set(entry, JSON.stringify(attempt)),
-    delete: () => stored.remove(entry),
-  };
-}
-/** Sent without an answer. */
-const unanswered = memory('draft.sentListing');
-/** Sent again since, because it wasn't there. It can still arrive. */
-const late = memory('draft.lateListing');
+const attemptsIn = (entry: string) => ({
+  get: async () => list(JSON.parse((await stored.get(entry)) ?? '[]')).map(read),
+  set: (attempts: readonly Attempt[]) => stored.set(entry, JSON.stringify(attempts)),
+});
+/** The one without an answer. */
+const unanswered = attemptsIn('draft.sentListing');
+/** Sent again since, because they weren't there. They can still arrive. */
+const late = attemptsIn('draft.lateListings');
+
+const former = async () => (await unanswered.get())[0];
+const forget = () => unanswered.set([]);
 
 const sendOnce = onlyOnce<Attempt>({
   async get(name) {
-    const last = await unanswered.get();
+    const last = await former();
     return last && nameOf(last) === name ? last : undefined;
   },
-  set: (_name, attempt) => unanswered.set(attempt),
-  delete: unanswered.delete,
+  set: (_name, attempt) => unanswered.set([attempt]),
+  delete: forget,
 });
 
 const LOOKS = 3;
@@ -93,37 +95,38 @@ const PAUSE = 2000;
 const pause = () => new Promise(resolve => setTimeout(resolve, PAUSE));
 
 /** What is on sale under this name until this second. */
-async function copiesOf({ title, expiryDate }: Attempt): Promise<Listing[]> {
-  const end = new Date(expiryDate);
-  return (await newestListings('selling')).filter(listing => listing.title === title && endsAt(listing, end));
-}
+const copiesIn = (onSale: readonly Listing[], { title, expiryDate }: Attempt) =>
+  onSale.filter(listing => listing.title === title && endsAt(listing, new Date(expiryDate)));
 
 /** What was sent may still be on its way, so there are a few looks. */
 async function find(attempt: Attempt): Promise<Listing | undefined> {
   for (let look = 1; ; look += 1) {
-    const [found] = await copiesOf(attempt);
+    const [found] = copiesIn(await newestListings('selling'), attempt);
     if (found || look === LOOKS) return found;
     await pause();
   }
 }
 
+/** For so long, a request can be on its way. */
+const LATEST = 10 * 60_000;
+
 /** Withdraws what came after all, although it had been sent again. */
 export async function withdrawLate(): Promise<void> {
-  const attempt = await late.get();
-  if (!attempt) return;
-  for (let look = 1; look <= LOOKS; look += 1) {
-    const [, ...others] = await copiesOf(attempt);
-    for (const other of others) await withdraw(other);
-    await pause();
+  const attempts = await late.get();
+  if (attempts.length === 0) return;
+  const onSale = await newestListings('selling');
+  for (const attempt of attempts) {
+    for (const other of copiesIn(onSale, attempt).slice(1)) await withdraw(other);
   }
-  await late.delete();
+  const isOpen = ({ said }: Attempt) => Date.now() - Number(said) < LATEST;
+  await late.set((await late.get()).filter(isOpen));
 }
 
 /** Whether the listing that got no answer is there after all, for a form that opens again. */
 export async function hasArrived(): Promise<boolean> {
-  const former = await unanswered.get();
-  if (!former || !(await find(former))) return false;
-  await unanswered.delete();
+  const last = await former();
+  if (!last || !(await find(last))) return false;
+  await forget();
   return true;
 }
 
@@ -134,13 +137,13 @@ export type Published =
 export async function publish(entries: Entries, usualAddressId: string, watch: Watch = {}): Promise<Published> {
   const attempt = attemptOf(entries);
   try {
-    const former = await unanswered.get();
+    const last = await former();
     // It may have got another name since.
-    if (former && nameOf(former) !== nameOf(attempt) && (await hasArrived())) return { is: 'found', isOlder: true };
+    if (last && nameOf(last) !== nameOf(attempt) && (await hasArrived())) return { is: 'found', isOlder: true };
     const outcome = await sendOnce(nameOf(attempt), {
       begin: () => attempt,
       send: async () => {
-        if (former) await late.set(former);
+        if (last) await late.set([...(await late.get()), { ...last, said: String(Date.now()) }]);
         const body = await formOf(fieldsOf(entries, usualAddressId));
         return change('market.createProductVariant', { body, ...watch });
       },
@@ -148,7 +151,7 @@ export async function publish(entries: Entries, usualAddressId: string, watch: W
     });
     if (outcome.is === 'unclear') return outcome;
     void withdrawLate().catch(() => undefined);
-    return outcome.is === 'found' ? { is: 'found', isOlder: (former?.said ?? attempt.said) !== attempt.said } : outcome;
+    return outcome.is === 'found' ? { is: 'found', isOlder: (last?.said ?? attempt.said) !== attempt.said } : outcome;
   } catch (error) {
     return unlessLeft(error) ?? { is: 'unclear' };
   }

@@ -65,8 +65,8 @@ test('each listing is there once, and no more is sold than there was, whatever b
   await Promise.all(phones.map(({ ask: say }) => say('finish')));
 
   const wrong: unknown[] = [];
-  const count = { added: 0, refused: 0, offers: 0, accept: 0, reject: 0 };
-  for (const { folder, phone, seller } of phones) {
+  const count = { added: 0, refused: 0, offers: 0, unclear: 0, accept: 0, reject: 0 };
+  for (const { folder, phone, seller, headers } of phones) {
     const all = async (path: string, more: object) =>
       list(
         at(
@@ -81,9 +81,9 @@ test('each listing is there once, and no more is sold than there was, whatever b
     const news = readFileSync(join(folder, 'told.jsonl'), 'utf8')
       .split('\n')
       .filter(Boolean)
-      .map((said): { what: string; is: string } => JSON.parse(said));
+      .map((said): { what: string; is: string; productId?: string } => JSON.parse(said));
 
-    for (const { what, is } of news) {
+    for (const { what, is, productId } of news) {
       if (is === 'added' || is === 'refused') {
         const times = listed.filter(product => at(product, 'title') === what).length;
         if (times !== (is === 'added' ? 1 : 0)) wrong.push({ phone, what, is, times });
@@ -96,7 +96,14 @@ test('each listing is there once, and no more is sold than there was, whatever b
           wrong.push({ phone, what, is, order });
         count[is] += 1;
       }
-      if (is === 'offer done') count.offers += 1;
+      if (is.startsWith('offer ')) {
+        const { reply } = await ask('POST', `${market}/order/offer/history`, { productId }, headers);
+        const times = list(at(reply, 'orders')).filter(each => text(at(each, 'items', 0, 'price')) === what).length;
+        // Where no look succeeds, the user only hears that something went wrong.
+        if (is === 'offer unclear') count.unclear += times;
+        else if (times !== (is === 'offer done' ? 1 : 0)) wrong.push({ phone, what, is, times });
+        if (is === 'offer done') count.offers += 1;
+      }
     }
     // Every piece was there from the beginning, or went to one accepted offer.
     for (const product of listed) {
@@ -114,4 +121,5 @@ test('each listing is there once, and no more is sold than there was, whatever b
   console.log(count);
   expect(wrong).toEqual([]);
   expect(count.added).toBeGreaterThan(20);
+  expect(count.unclear).toBeLessThan(Math.max(3, count.offers / 5));
 }, 120_000);

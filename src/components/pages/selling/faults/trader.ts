@@ -1,6 +1,7 @@
 // The market on one phone. Its user puts things up for sale, offers prices for what others sell, and decides offers.
-import '../../../../test/badLine/asPhone.ts';
+
 import { appendFileSync, existsSync, readFileSync } from 'node:fs';
+import { pause } from '../../../../test/badLine/asPhone.ts';
 
 const { TOKEN = '', PHONE = '', USER = '', SHOP = '', ADDRESS = '', PHOTO = '' } = process.env;
 
@@ -29,7 +30,7 @@ process.on('message', () => {
 });
 
 /** What the user has seen, written at once, so that it outlives a killed app as a memory does. */
-type Told = { what: string; is: string; expiryDate?: string };
+type Told = { what: string; is: string; expiryDate?: string; productId?: string };
 const memory = `${process.env.DATABASES}/told.jsonl`;
 const remember = (told: Told) => appendFileSync(memory, `${JSON.stringify(told)}\n`);
 const told: Told[] = existsSync(memory)
@@ -81,7 +82,7 @@ async function offer() {
   const price = String(10_000 + Number(PHONE.at(-1)) * 1000 + count);
   remember({ what: price, is: 'offering' });
   const { is } = await makeOffer(product, price);
-  remember({ what: price, is: `offer ${is}` });
+  remember({ what: price, is: `offer ${is}`, productId: product._id });
 }
 
 async function decideAll() {
@@ -100,6 +101,7 @@ if (last?.is === 'begun') {
   if (await hasArrived().catch(() => false)) remember({ what: last.what, is: 'added' });
   else await post(last);
 }
-while (!isOver) await [sell, sell, offer, decideAll][Math.floor(Math.random() * 4)]?.();
-await withdrawLate().catch(() => undefined);
+while (!isOver) await [sell, offer, offer, decideAll][Math.floor(Math.random() * 4)]?.();
+await pause(500);
+await withdrawLate();
 process.send?.('over');
