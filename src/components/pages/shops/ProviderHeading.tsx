@@ -20,5 +20,5 @@ const styles = StyleSheet.create({
     borderColor: color.line,
   },
   logo: { width: 48, height: 48 },
-  text: { ...type.body, flex: 1, color: color.text },
+  text: { ...type.label, flex: 1, color: color.text },
 });
