@@ -120,7 +120,8 @@ export function DocumentPreview({ route }: ScreenProps<'DocumentPreview'>) {
       goOn={!docResult || state?.isBroken ? () => alert(w('brokenDocument')) : undefined}
       middle={<Button title="Change" look="outlined" onPress={() => void change()} />}
     >
-      {uri !== '' && (
+      {state?.isBroken && <Text style={[styles.text, styles.broken]}>{w('brokenDocument')}</Text>}
+      {uri !== '' && !state?.isBroken && (
         <PdfDocument
           key={uri}
           url={uri}
@@ -163,5 +164,6 @@ const styles = StyleSheet.create({
   section: { gap: space.s },
   heading: { ...type.heading, color: color.text },
   text: { ...type.body, color: color.text },
+  broken: { textAlign: 'center', padding: space.xl },
   note: { ...type.label, color: color.muted },
 });
