@@ -7,6 +7,7 @@ import { drawnFrames, heap, medians, type Pair, slowly } from './scrolling.ts';
 const BEACONS = 200;
 const RUNS = 5;
 const MINUTE = 60_000;
+const CATCH_UP = 10_000;
 
 async function takePart(page: Page, address: string) {
   await page.goto(address);
@@ -67,6 +68,8 @@ export async function tracing(): Promise<Figure[]> {
   await takePart(hurried, address);
   const live = async (minutes: number) => {
     for (let second = 0; second < minutes * 60; second += 5) await hurried.clock.runFor(MINUTE / 12);
+    // The database works by the true clock, and what it has still to write lies in memory.
+    await hurried.waitForTimeout(CATCH_UP);
     return heap(hurried);
   };
   await live(1);
