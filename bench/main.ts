@@ -1,5 +1,6 @@
 // Measures what users feel: all of it, or what is named (`npm run bench startUp`).
 import { chat } from './chat.ts';
+import { checkout } from './checkout.ts';
 import { feed } from './feed.ts';
 import { print } from './figures.ts';
 import { films } from './films.ts';
@@ -13,7 +14,7 @@ import { startUp } from './startUp.ts';
 import { tracing } from './tracing.ts';
 import { wallet } from './wallet.ts';
 
-const benches = { startUp, feed, chat, rooms, wallet, scan, goods, news, films, market, products, tracing };
+const benches = { startUp, feed, chat, rooms, wallet, scan, goods, news, films, market, checkout, products, tracing };
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {

@@ -133,7 +133,7 @@ let owesFee = FIRST === '1' && !told.some(({ what, is }) => what === CLUB && is 
 
 async function anyOrder(): Promise<Order> {
   const luck = Math.random();
-  if (luck > 0.75) {
+  if (luck > 0.85) {
     amount += Number(STEP);
     const order = await goodsOrder(JSON.parse(WANTED), amount);
     if (order) return order;

@@ -107,8 +107,18 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
     }),
   );
 
+  /** A slow machine takes longer until everything has happened at least once. */
+  const hasAll = async () => {
+    const { reply } = await ask('GET', '/sandbox/ledger');
+    const moved = list(at(reply, 'movements')).map(record);
+    return (
+      moved.some(({ title, lines }) => text(title).startsWith('Pesanan') && list(lines).some(isOfPhone)) &&
+      moved.some(({ note }) => Number(text(note).split(' ')[1]) >= ASKED)
+    );
+  };
+  const isOfPhone = (line: unknown) => Object.values(accountOf).includes(text(at(line, 'account')));
   const until = Date.now() + TIME;
-  for (let round = 0; Date.now() < until; round += 1) {
+  for (let round = 0; Date.now() < until || (Date.now() < until + TIME && !(await hasAll())); round += 1) {
     await pause(200);
     const trouble = troubles[Math.floor(chance() * troubles.length)];
     if (trouble) await control('faults', { ...trouble, times: 1 });
