@@ -11,4 +11,5 @@ export async function keepPhoto(content: string): Promise<string> {
   return `file://${path}`;
 }
 
-export const dropPhoto = (uri: string): Promise<void> => fs.unlink(uri.replace('file://', '')).catch(() => undefined);
+export const dropPhoto = (uri: string): Promise<void> =>
+  fs.unlink(decodeURIComponent(uri.replace('file://', ''))).catch(() => undefined);

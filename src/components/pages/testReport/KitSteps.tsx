@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { CameraGate, NoCamera } from '@/components/organism/CameraGate';
 import { pickCode } from '@/components/organism/scan/pickCode';
@@ -21,6 +22,7 @@ export function ScanBarStep1({ route }: ScreenProps<'ScanBarStep1'>) {
   const t = useText('testResult');
   const w = useWords(scanWords);
   const isFocused = useIsFocused();
+  const { bottom } = useSafeAreaInsets();
   const [round, setRound] = useState(0);
   const [camera, setCamera] = useState<Camera>();
 
@@ -33,24 +35,14 @@ export function ScanBarStep1({ route }: ScreenProps<'ScanBarStep1'>) {
     else if (picked) alert(w('noCode'));
   };
   return (
-    <TestStep
-      name="ScanBarStep1"
-      report={route.params ?? {}}
-      fills
-      buttons={
-        <Button
-          title={t('scanAgain')}
-          icon="qrcode-scan"
-          look="text"
-          onPress={() => setRound(round + 1)}
-          style={styles.wide}
-        />
-      }
-    >
+    <TestStep name="ScanBarStep1" report={route.params ?? {}} fills buttons={null}>
       {/* Whoever comes back finds a new scanner, and other pages get the camera. */}
       {isFocused && (
         <CameraGate>
           <CodeScanner onCode={read} round={round} onCamera={setCamera} />
+          <View style={[styles.again, { paddingBottom: space.m + bottom }]}>
+            <Button title={t('scanAgain')} icon="qrcode-scan" look="text" onPress={() => setRound(round + 1)} />
+          </View>
           {camera?.is === 'missing' && (
             <View style={StyleSheet.absoluteFill}>
               <NoCamera text={w('noCamera')}>
@@ -83,7 +75,7 @@ export function ScanBarStep2({ route }: ScreenProps<'ScanBarStep2'>) {
 }
 
 const styles = StyleSheet.create({
-  wide: { flex: 1 },
+  again: { paddingTop: space.m, backgroundColor: color.surface },
   film: { borderRadius: radius.m, overflow: 'hidden', backgroundColor: '#1c1f23' },
   caption: { ...type.label, color: color.white, padding: space.m },
   video: { width: '100%', height: 200 },

@@ -51,12 +51,12 @@ export function ScanBarStep5({ route, navigation }: ScreenProps<'ScanBarStep5'>)
         onClose={isSubmitted ? toHealthReport : undefined}
         goOn={() => setAsking(true)}
         buttons={
-          isSubmitted && (
+          isSubmitted ? (
             <>
               <Button title="Done" look="outlined" onPress={toHealthReport} style={styles.button} />
               <Button title={t('goToTest')} onPress={() => returnTo('RegisterBarCode')} style={styles.button} />
             </>
-          )
+          ) : undefined
         }
       >
         <View style={styles.proofs}>

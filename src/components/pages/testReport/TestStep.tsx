@@ -23,7 +23,7 @@ type Props = {
   isDone?: boolean;
   /** Between the way back and the way on. */
   middle?: ReactNode;
-  /** In place of both. */
+  /** In place of both; `null` for none. */
   buttons?: ReactNode;
   /** In place of the next step. */
   goOn?: () => void;
@@ -55,20 +55,27 @@ export function TestStep({ name, report, fills = false, middle, buttons, goOn, o
         {say(step.title)}
       </Text>
       {fills ? <View style={styles.content}>{children}</View> : <FormPage style={styles.form}>{children}</FormPage>}
-      <View style={[styles.buttons, { paddingBottom: space.m + bottom }]}>
-        {buttons || (
-          <>
-            <Button title={say(step.back ?? { key: 'back' })} look="outlined" onPress={goBack} style={styles.button} />
-            {middle}
-            <Button
-              title={say(step.goOn ?? { key: 'continue' })}
-              look={lack || props.isDone === false ? 'quiet' : 'filled'}
-              onPress={proceed}
-              style={styles.button}
-            />
-          </>
-        )}
-      </View>
+      {buttons !== null && (
+        <View style={[styles.buttons, { paddingBottom: space.m + bottom }]}>
+          {buttons ?? (
+            <>
+              <Button
+                title={say(step.back ?? { key: 'back' })}
+                look="outlined"
+                onPress={goBack}
+                style={styles.button}
+              />
+              {middle}
+              <Button
+                title={say(step.goOn ?? { key: 'continue' })}
+                look={lack || props.isDone === false ? 'quiet' : 'filled'}
+                onPress={proceed}
+                style={styles.button}
+              />
+            </>
+          )}
+        </View>
+      )}
     </View>
   );
 }
