@@ -6,7 +6,7 @@ import { Icon } from '@/components/organism/Icon';
 import { Picture } from '@/components/organism/Picture';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
-import { color } from '@/config/theme';
+import { color, space } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { PhotoCamera, type Shutter } from '@/platform/camera';
 import { toast } from '@/platform/notices';
@@ -64,7 +64,7 @@ export function PhotoStep({ route }: ScreenProps<keyof typeof pages>) {
       fills
       middle={
         photo ? (
-          <Button title={t('retake')} look="outlined" onPress={retake} />
+          <Button title={t('retake')} look="outlined" onPress={retake} style={styles.retake} />
         ) : (
           <Pressable
             role="button"
@@ -96,4 +96,5 @@ const styles = StyleSheet.create({
   photo: { flex: 1, backgroundColor: '#1c1f23' },
   shutter: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center' },
   off: { opacity: 0.4 },
+  retake: { paddingHorizontal: space.s },
 });

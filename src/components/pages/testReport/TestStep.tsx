@@ -100,5 +100,5 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: color.line,
   },
-  button: { flex: 1 },
+  button: { flex: 1, paddingHorizontal: space.s },
 });
