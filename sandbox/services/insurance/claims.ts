@@ -1,7 +1,7 @@
 import { text } from '../../../src/api/read.ts';
-import { Refused } from '../../calls.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
+import { no } from '../market/cart.ts';
 import type { Policy } from './policies.ts';
 
 type Claim = { owner: string; name: string; policyNumber: string; submissionDate: string; arrivedAt: number };
@@ -49,14 +49,18 @@ export function claims({ answer, state, users }: Sandbox, policiesOf: (user: Use
     );
     if (sent) return { success: true, policyNumber };
     const policy = policiesOf(me).find(each => each.policyNumber === policyNumber && each.status === 'success');
-    if (!policy) throw new Refused('We have no paid policy of yours with this number');
+    if (!policy) {
+      return no('We have no paid policy of yours with this number', 'Tidak ada polis lunas milikmu dengan nomor ini');
+    }
     if (!['name', 'phone', 'beneficiaryName', 'submissionDate'].every(field)) {
-      throw new Refused('Please fill in all fields');
+      return no('Please fill in all fields', 'Isi semua kolom');
     }
     const files = form?.getAll('claimDocument') ?? [];
-    if (files.length < 1 || files.length > 4) throw new Refused('Please send one to four documents');
+    if (files.length < 1 || files.length > 4) {
+      return no('Please send one to four documents', 'Kirim satu sampai empat dokumen');
+    }
     if (!(await Promise.all(files.map(isDocument))).every(Boolean)) {
-      throw new Refused('Documents have to be PDFs or pictures');
+      return no('Documents have to be PDFs or pictures', 'Dokumen harus berupa PDF atau gambar');
     }
     all().unshift({ owner: me.username, name: field('name'), policyNumber, submissionDate, arrivedAt: Date.now() });
     return { success: true, policyNumber };

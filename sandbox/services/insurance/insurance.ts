@@ -76,7 +76,7 @@ export function insurance(sandbox: Sandbox) {
   }
 
   answer('market.createInsuranceOvra', ({ me, body }) => {
-    const found = wanted(body, text(body.paymentMode));
+    const found = wanted(body, body.paymentMode === 'wallet' ? 'wallet' : '');
     if ('success' in found) return found;
     const sum = inRupiah(found.policy.plan, found.total);
     const paid = pay(sandbox, me, { to: { [insurer]: sum }, title: insurer, bought: true });
