@@ -5,6 +5,7 @@ import { feed } from './feed.ts';
 import { print } from './figures.ts';
 import { films } from './films.ts';
 import { goods } from './goods.ts';
+import { insurance } from './insurance.ts';
 import { market } from './market.ts';
 import { news } from './news.ts';
 import { products } from './products.ts';
@@ -14,7 +15,22 @@ import { startUp } from './startUp.ts';
 import { tracing } from './tracing.ts';
 import { wallet } from './wallet.ts';
 
-const benches = { startUp, feed, chat, rooms, wallet, scan, goods, news, films, market, checkout, products, tracing };
+const benches = {
+  startUp,
+  feed,
+  chat,
+  rooms,
+  wallet,
+  scan,
+  goods,
+  news,
+  films,
+  market,
+  checkout,
+  products,
+  tracing,
+  insurance,
+};
 
 const asked = process.argv.slice(2);
 for (const [name, measure] of Object.entries(benches)) {

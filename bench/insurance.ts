@@ -1,0 +1,110 @@
+import { chromium, type Page } from '@playwright/test';
+import { press, signIn } from '../e2e/steps.ts';
+import { startSandbox } from '../sandbox/sandbox.ts';
+import { type Figure, median } from './figures.ts';
+import { countLeavings, openAbout, pressUntil } from './visits.ts';
+
+const RUNS = 5;
+const VISITS = 10;
+
+/** Nearly all countries have the first of these letters in their names, nine have the other. */
+const [COMMON, RARE] = ['a', 'j'];
+
+/** Types a letter and tells after how many milliseconds the page has drawn what it finds. */
+const typeLetter = (page: Page, letter: string) =>
+  page.evaluate(async letter => {
+    const field = document.querySelector<HTMLInputElement>('input[aria-label="Search country..."]');
+    const write = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set;
+    const drawn = () => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)));
+    const type = async (text: string) => {
+      write?.call(field, text);
+      field?.dispatchEvent(new Event('input', { bubbles: true }));
+      await drawn();
+    };
+    await type('');
+    const start = performance.now();
+    await type(letter);
+    return performance.now() - start;
+  }, letter);
+
+/** The wizard beside a page that only shows texts, a letter beside a rare one, and ten visits beside one. */
+export async function insurance(): Promise<Figure[]> {
+  const app = await startSandbox();
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+
+  /** Each page's code is fetched anew, as on the first visit after a start. */
+  const start = async () => {
+    const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+    const page = await context.newPage();
+    await page.addInitScript(countLeavings);
+    await page.goto(`http://fenvik.localhost:${app.port}/`);
+    await signIn(page);
+    await page.getByText('Latest News').waitFor();
+    await page.waitForTimeout(1500);
+    return page;
+  };
+
+  const wizards: number[] = [];
+  const abouts: number[] = [];
+  for (let run = 0; run < RUNS; run += 1) {
+    const page = await start();
+    await press(page, 'Travel');
+    await page.getByText('Click for travel plan').waitFor();
+    await page.waitForTimeout(500);
+    wizards.push(await pressUntil(page, 'button', 'Next Page', 'Popular Destinations'));
+    for (const _ of ['wizard', 'product']) await page.evaluate('device.back()');
+    await page.waitForTimeout(500);
+    abouts.push(await openAbout(page));
+    await page.context().close();
+  }
+
+  const page = await start();
+  const left = () => page.evaluate('left()').then(Number);
+  const visit = async () => {
+    await page.evaluate("device.visit('TravelInfo')");
+    await press(page, 'Brazil');
+    await press(page, 'Next');
+    await press(page, 'Next month');
+    await page.evaluate('device.back()');
+    await page.getByText('Popular Destinations').waitFor();
+    await page.evaluate('device.back()');
+    await page.getByText('Popular Destinations').waitFor({ state: 'detached' });
+    await page.evaluate("device.visit('EClaimForm')");
+    await page.getByLabel('Nomor Polis').fill('TR-1');
+    await page.evaluate('device.back()');
+    await page.waitForTimeout(800);
+  };
+  await visit();
+  const afterOne = await left();
+  for (let time = 1; time < VISITS; time += 1) await visit();
+  const afterAll = await left();
+
+  await page.evaluate("device.visit('TravelInfo')");
+  await page.getByLabel('Search country...').waitFor();
+  const slow = await page.context().newCDPSession(page);
+  await slow.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const letters: Record<string, number[]> = { [COMMON]: [], [RARE]: [] };
+  for (let run = 0; run < RUNS; run += 1) {
+    for (const [letter, times] of Object.entries(letters)) times.push(await typeLetter(page, letter));
+  }
+
+  await browser.close();
+  await app.close();
+  return [
+    {
+      name: 'the wizard of the travel insurance, beside the About page',
+      value: median(wizards),
+      floor: median(abouts),
+      unit: 'ms',
+      aim: 1.5,
+    },
+    {
+      name: 'a letter among 249 countries, beside one with nine',
+      value: median(letters[COMMON] ?? []),
+      floor: median(letters[RARE] ?? []),
+      unit: 'ms',
+      aim: 1.5,
+    },
+    { name: 'timers and listeners after ten forms left', value: afterAll, floor: afterOne, unit: '', aim: 1 },
+  ];
+}
