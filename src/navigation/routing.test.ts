@@ -18,6 +18,7 @@ describe('a notification leads to', () => {
     ],
     ['nothing, when it only arrives', signedIn, false, { type: 'comment', postId: 'p' }, undefined],
     ['nothing, without its post', signedIn, true, { type: 'tagging' }, undefined],
+    ['the list of warnings', signedIn, true, { type: 'sentrova' }, { page: 'SentrovaNotification', params: {} }],
     ['the app for a follower', signedIn, true, { type: 'follow' }, { root: 'Main' }],
     ['the wallet at once', signedIn, false, { type: 'requestMoney' }, { tab: 'Wallet' }],
     ['no page away', { ...signedIn, isInPage: true }, false, { type: 'requestMoney' }, undefined],
