@@ -11,6 +11,7 @@ import { news } from './news.ts';
 import { products } from './products.ts';
 import { rooms } from './rooms.ts';
 import { scan } from './scan.ts';
+import { selling } from './selling.ts';
 import { startUp } from './startUp.ts';
 import { tracing } from './tracing.ts';
 import { wallet } from './wallet.ts';
@@ -28,6 +29,7 @@ const benches = {
   market,
   checkout,
   products,
+  selling,
   tracing,
   insurance,
 };

@@ -41,6 +41,11 @@ export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
       toast(t('badPhoto'), 'long');
     }
   };
+  const retake = () => {
+    hold(undefined);
+    // It starts anew.
+    setCamera(undefined);
+  };
   const next = () => {
     if (!photo) return;
     route.params.addMedia(photo);
@@ -49,7 +54,7 @@ export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
 
   const buttons = photo
     ? [
-        { title: 'Retake', isOn: false, press: () => hold(undefined) },
+        { title: 'Retake', isOn: false, press: retake },
         { title: 'Next', isOn: true, press: next },
       ]
     : [
@@ -83,6 +88,7 @@ export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
           label={w('takePhoto')}
           size={32}
           color={color.white}
+          disabled={!camera}
           onPress={() => void taking.busy(take)}
           style={[styles.shutter, { backgroundColor: inkColor }]}
         />

@@ -1,0 +1,110 @@
+import { expect, type Page, test } from './journey.ts';
+import { press, signIn } from './steps.ts';
+
+/** Opens a page that lies deep in the market. */
+const visit = (page: Page, name: string, params: object = {}) =>
+  page.evaluate(([to, given]) => Reflect.get(window, 'device').visit(to, given), [name, params] as const);
+
+const says = (page: Page, text: string) => expect(page.getByRole('alertdialog').getByText(text)).toBeVisible();
+
+async function start(page: Page, address: string, phone?: string) {
+  await page.goto(address);
+  await signIn(page, phone);
+  await expect(page.getByRole('button', { name: 'Menu', exact: true }).first()).toBeVisible();
+}
+
+test.use({
+  launchOptions: {
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  },
+});
+
+test('a listing outlives the app, and is there once although its answer got lost', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await start(page, address());
+  await visit(page, 'ListingDetails');
+  for (const photos of [1, 2]) {
+    await press(page, 'Add a photo');
+    await press(page, 'Take the photo');
+    await press(page, 'Next');
+    await expect(page.getByRole('button', { name: `Remove Photo ${photos}` })).toBeVisible();
+  }
+  await page.getByLabel('Title').fill('Lampu tidur kayu');
+  // What is typed is kept once its user pauses.
+  await page.waitForTimeout(1500);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Menu', exact: true }).first()).toBeVisible();
+  await visit(page, 'ListingDetails');
+  await says(page, 'Lampu tidur kayu');
+  await press(page, 'Yes');
+  await expect(page.getByRole('button', { name: 'Remove Photo 2' })).toBeVisible();
+
+  await press(page, 'Post');
+  await says(page, 'Please enter price');
+  await press(page, 'OK');
+  await press(page, 'Category: Category');
+  await page.getByRole('radio', { name: 'Rumah' }).click();
+  await page.getByRole('radio', { name: 'Lampu & Hiasan' }).click();
+  await press(page, 'Expiry Date: Select date');
+  await press(page, 'Confirm');
+  await press(page, 'Item Condition: Conditions');
+  await page.getByRole('radio', { name: /^Baru/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  const typed = { Description: 'Kayu jati', 'Minimum Purchase': '1', Price: '85.000', Quantiy: '5' };
+  const sizes = { Width: '20', Length: '20', Height: '30', Weight: '0,5' };
+  for (const [label, text] of Object.entries({ ...typed, ...sizes }))
+    await page.getByLabel(label, { exact: true }).fill(text);
+  await page.getByRole('checkbox', { name: 'NCS' }).click();
+  await page.getByRole('button', { name: /Pickup Address/ }).click();
+  await page.getByRole('radio').first().click();
+  await press(page, 'Select this address');
+
+  await control('faults', { match: 'POST /shop/product/v2/create', times: 1, do: 'lose' });
+  await press(page, 'Post');
+  await says(page, 'Added successfully');
+  await press(page, 'OK');
+  expect((await log()).filter(({ path }) => path === '/shop/product/v2/create')).toHaveLength(1);
+  await visit(page, 'MyListing', { screen: 'Selling', params: {} });
+  await expect(page.getByRole('button', { name: 'Lampu tidur kayu, Rp 85000' })).toHaveCount(1);
+});
+
+test('one bicycle goes to one buyer, whichever phone the seller decides on', async ({
+  browser,
+  sandbox,
+  address,
+  control,
+}) => {
+  const phones = await Promise.all([1, 2].map(async () => (await browser.newContext()).newPage()));
+  for (const page of phones) await start(page, address());
+  const [first, second] = phones;
+  if (!first || !second) throw new Error('There are two phones');
+  const goods: { _id: string; title: string }[] = await (await fetch(`${sandbox.url}/sandbox/products`)).json();
+  const bicycle = goods.find(({ title }) => title === 'Sepeda Lipat');
+  for (const page of phones) await visit(page, 'OrderRecieved');
+  const accept = (page: Page, price: string) =>
+    page
+      .getByRole('button', { name: `Sepeda Lipat, Rp ${price}` })
+      .locator('xpath=ancestor::div[.//*[text()="Accept"]][1]')
+      .getByRole('button', { name: 'Accept' });
+  await expect(first.getByText(/^Order given by/).first()).toBeVisible();
+  // Both pages follow what comes in.
+  await control('orders', { from: '8110000222', item: bicycle?._id, price: 1_150_000 });
+  await control('orders', { from: '8125550101', item: bicycle?._id, price: 1_200_000 });
+  await expect(accept(second, '1.150.000')).toBeVisible();
+  await accept(first, '1.200.000').click();
+  await says(first, 'Offer accepted');
+  await accept(second, '1.150.000').click();
+  await says(second, 'Something went wrong');
+  await press(first, 'Okay');
+  await visit(first, 'MyListing', { screen: 'Selling', params: {} });
+  await first.getByRole('tab', { name: 'Sold' }).click();
+  const sold = first
+    .getByText('Sepeda Lipat', { exact: true })
+    .locator('xpath=ancestor::div[.//*[text()="Relist"]][1]');
+  await expect(sold.last()).toBeVisible();
+});
