@@ -3,7 +3,7 @@ import { press, signIn } from './steps.ts';
 
 /** Opens a page that lies deep in the market. */
 const visit = (page: Page, name: string, params: object = {}) =>
-  page.evaluate(([to, given]) => Reflect.get(window, 'device').visit(to, given), [name, params] as const);
+  page.evaluate(`device.visit('${name}', ${JSON.stringify(params)})`);
 
 const says = (page: Page, text: string) => expect(page.getByRole('alertdialog').getByText(text)).toBeVisible();
 
