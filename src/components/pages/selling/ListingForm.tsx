@@ -8,6 +8,7 @@ import { agreed } from '@/components/organism/agreed';
 import { Button } from '@/components/organism/Button';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { dropFilesOf } from '@/components/organism/drafts/files';
+import { pickedFor } from '@/components/organism/drafts/picking';
 import { useFormDraft } from '@/components/organism/drafts/useDraft';
 import { FormFields } from '@/components/organism/forms/FormFields';
 import { useForm } from '@/components/organism/forms/useForm';
@@ -17,13 +18,12 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, type } from '@/config/theme';
 import { closePage, type OpenPage, openPage } from '@/navigation/go';
-import { pickedMeanwhile } from '@/platform/imagePicker';
 import { alert } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { ExpiryField } from './ExpiryField';
-import { checksFor, type Entries, filesOf, withDraft } from './entries';
+import { checksFor, type Entries, filesOf, isSame, withDraft } from './entries';
 import { FilmRow } from './FilmRow';
 import { CategoryFields, ConditionField, Note, PickUpField, ShippingField, SizeField, SwitchField } from './fields';
 import type { Listing } from './listings';
@@ -73,16 +73,18 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
   );
 
   const goOn = useEffectEvent(async () => {
-    const hasDraft = Object.keys(kept).length > 0 && text(kept.from) === (from ?? '');
+    const draftNow = withDraft(start, kept);
+    const hasDraft = text(kept.from) === (from ?? '') && !isSame(draftNow, start);
     if (!listing && (await hasArrived().catch(unlessLeft))) {
       await drafts.end(draft);
       return alert('', 'Added successfully');
     }
     const wanted = hasDraft && (await agreed({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }));
-    if (wanted) form.set(withDraft(start, kept));
+    if (wanted) form.set(draftNow);
     else await drafts.end(draft);
     await dropFilesOf(draft, filesOf(form.values()));
-    const { photo, film } = await pickedMeanwhile();
+    const { photo, film } = await pickedFor(draft);
+    if (hasDraft && !wanted) return;
     if (photo && !listing) await taking.addPhoto(photo);
     if (film) await taking.addFilm(film);
   });

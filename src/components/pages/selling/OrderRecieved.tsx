@@ -94,7 +94,10 @@ function ReceivedLine({ order, line, onPress }: { order: Order; line: OrderLine;
   return (
     <View>
       <ProductRow product={line.product} look="favourite" price={priceText(line.price)} onPress={onPress}>
-        <Text numberOfLines={1} style={styles.buyer}>{`Order given by: ${order.user.name}`}</Text>
+        <Text
+          numberOfLines={1}
+          style={[styles.buyer, shown && styles.besideStamp]}
+        >{`Order given by: ${order.user.name}`}</Text>
         {order.status === 'failed' && <Text style={styles.failed}>Failed</Text>}
       </ProductRow>
       {shown && <Image source={shown.image} aria-label={shown.says} resizeMode="contain" style={styles.stamp} />}
@@ -104,6 +107,7 @@ function ReceivedLine({ order, line, onPress }: { order: Order; line: OrderLine;
 
 const styles = StyleSheet.create({
   buyer: { ...type.label, color: color.muted },
+  besideStamp: { marginRight: 64 },
   failed: { ...type.label, color: color.danger },
   stamp: { position: 'absolute', right: space.s, bottom: space.s, width: 70, height: 70, pointerEvents: 'none' },
 });

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { CameraGate, NoCamera } from '@/components/organism/CameraGate';
+import { picking } from '@/components/organism/drafts/picking';
 import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Picture } from '@/components/organism/Picture';
@@ -36,7 +37,7 @@ export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
   const choose = async () => {
     setMode('gallery');
     try {
-      hold(await pickWholePhoto());
+      hold(await picking('listing', pickWholePhoto));
     } catch {
       toast(t('badPhoto'), 'long');
     }

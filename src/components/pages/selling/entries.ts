@@ -75,6 +75,10 @@ export function withDraft(start: Entries, kept: Record<string, unknown>): Entrie
   };
 }
 
+/** Whether nobody has filled in anything: a new listing's category comes with the way to its form. */
+export const isSame = (entries: Entries, start: Entries) =>
+  JSON.stringify({ ...entries, category: start.category }) === JSON.stringify(start);
+
 /** The files that a form holds. */
 export const filesOf = ({ photos, film }: Entries): DraftFile[] => [
   ...photos.flatMap(photo => [photo, photo.small]),

@@ -35,18 +35,14 @@ export function SwitchField({ form, name, label }: Props & { name: 'makeOffer' |
   );
 }
 
-/** The category and its part. Where the page was opened without the right ones, they are asked for. */
+/** The category and its part. Some pages hand over only the categories that they show, so all are asked for. */
 export function CategoryFields({ form, given }: Props & { given: readonly Category[] }) {
   const t = useText('ListingDetails');
   const { value: category } = useEntry(form, 'category');
   const { value: part, mark } = useEntry(form, 'subCategoryName');
-  const isKnown = given.some(({ name, subCategories }) => name === category && subCategories.length > 0);
-  const { data: asked = [] } = useReply(
-    async signal => (isKnown ? [] : categoriesOf(at(await askCategories(signal), 'categories'))),
-    isKnown ? '' : 'all',
-  );
-  const categories = asked.length > 0 ? asked : given;
-  const names = [...new Set([...(category ? [category] : []), ...categories.map(({ name }) => name)])];
+  const { data: all = [] } = useReply(async signal => categoriesOf(at(await askCategories(signal), 'categories')));
+  const categories = [...all, ...given];
+  const names = [...new Set([...categories.map(({ name }) => name), category])].filter(Boolean);
   const parts = categories.find(({ name }) => name === category)?.subCategories.map(({ name }) => name) ?? [];
   const shown = parts.length > 0 || !part ? parts : [part];
   return (

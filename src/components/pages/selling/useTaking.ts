@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { unlessLeft } from '@/api/asker';
+import { picking } from '@/components/organism/drafts/picking';
 import type { Form } from '@/components/organism/forms/Form';
 import type { PickedFile } from '@/platform/documents';
 import { pickFilm } from '@/platform/imagePicker';
@@ -48,7 +49,7 @@ export function useTaking(form: Form<Entries>, draft: string) {
     photosComing,
     filmComing: filmPart === undefined ? undefined : { part: filmPart, stop: () => taking.current?.abort() },
     chooseFilm: async (from: 'camera' | 'library') => {
-      const picked = await pickFilm(from).catch(unlessLeft);
+      const picked = await picking(draft, () => pickFilm(from)).catch(unlessLeft);
       if (picked) await addFilm(picked);
     },
   };

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { addressToShow, dropFile, takeFile } from '@/components/organism/drafts/files';
+import { pickedFor, picking } from '@/components/organism/drafts/picking';
 import { FieldLabel } from '@/components/organism/FieldLabel';
 import type { Form } from '@/components/organism/forms/Form';
 import { Marked } from '@/components/organism/forms/Marked';
@@ -11,7 +12,7 @@ import { PhotoEditing } from '@/components/organism/photoEditor/PhotoEditing';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
-import { pickedMeanwhile, pickPhoto } from '@/platform/imagePicker';
+import { pickPhoto } from '@/platform/imagePicker';
 import { alert, toast } from '@/platform/notices';
 import { copyPhoto, dropPhoto, type Photo } from '@/platform/photos';
 import { textOf, useText } from '@/translations/useText';
@@ -31,14 +32,10 @@ export function IdentityPhoto({ form, draft, isLocked }: Props) {
 
   const pick = (from: 'camera' | 'library') => () =>
     busy(async () => {
-      form.put('isPicking', 'true');
-      setPicked((await pickPhoto(from).catch(tellBad))?.uri);
-      form.put('isPicking', 'false');
+      setPicked((await picking(draft, () => pickPhoto(from)).catch(tellBad))?.uri);
     });
   const goOn = useEffectEvent(async () => {
-    if (form.values().isPicking !== 'true') return;
-    form.put('isPicking', 'false');
-    const { photo: taken } = await pickedMeanwhile();
+    const { photo: taken } = await pickedFor(draft);
     if (taken) setPicked((await copyPhoto(taken.uri)).uri);
   });
   useEffect(() => void goOn().catch(tellBad), []);

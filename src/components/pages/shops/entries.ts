@@ -34,8 +34,6 @@ const texts = {
   bank_account_number: '',
   accountNumberAgain: '',
   termsAndConditions: 'false',
-  /** The camera or the gallery is open: Android may end the app behind it. */
-  isPicking: 'false',
   ...noArea,
 };
 
