@@ -1,6 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { changesIn, type Purchase } from '@/components/organism/checkout/purchase';
 import { readCart } from '@/components/organism/market/cart';
+import { notSent } from '@/components/organism/wallet/payments/pay';
 import { tell } from '@/components/organism/wallet/tell';
 import { toBasket } from '@/navigation/go';
 import { wordOf } from '@/translations/words';
@@ -10,7 +11,9 @@ import { words } from './words';
 export async function tellChanges(purchase: Purchase): Promise<boolean> {
   const changes = changesIn(purchase);
   if (!changes.length) return false;
-  await tell('', [...changes, wordOf(words, 'lookAtBasket')].join('\n'));
+  const text = [...changes, wordOf(words, 'lookAtBasket')].join('\n');
+  const end = await notSent({ is: 'refused', text }, { purchase });
+  if (end.is === 'refused') await tell('', end.text);
   toBasket(purchase.half);
   return true;
 }

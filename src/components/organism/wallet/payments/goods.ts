@@ -3,13 +3,11 @@ import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
-import { wordOf } from '@/translations/words';
 import { changesIn, itemsOf, type Purchase } from '../../checkout/purchase';
 import { cartLines, forgetLines, readCart } from '../../market/cart';
 import { ordersOf } from '../../orders/order';
 import type { Kind, Trace } from './kinds';
-import type { Body, Order, Payment } from './order';
-import { words } from './words';
+import { type Body, noAnswer, type Order, type Payment } from './order';
 
 /** Every order names this one; where the goods go is told with the cart. */
 export const AREA = 'DKA00001';
@@ -24,7 +22,8 @@ const hasCart = async () =>
     return true;
   })) ?? false;
 
-const idsOf = ({ purchase }: Order) => purchase?.lines.map(({ _id }) => _id) ?? [];
+type Buying = Pick<Order, 'purchase'>;
+const idsOf = ({ purchase }: Buying) => purchase?.lines.map(({ _id }) => _id) ?? [];
 
 type Goods = { productId: string; quantity: number; price: number };
 const goodsOf = (lines: readonly Goods[]) =>
@@ -54,13 +53,13 @@ async function traces({ order }: Payment): Promise<Trace[] | undefined> {
   ];
 }
 
-const sharesLines = (one: Order, other: Order) => idsOf(one).some(id => idsOf(other).includes(id));
+export const sharesLines = (one: Buying, other: Buying) => idsOf(one).some(id => idsOf(other).includes(id));
 
 /** Orders of goods. The service takes each line of the cart once, whatever is sent again. */
 const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => Body) =>
   ({
     async prepare({ purchase }) {
-      if (!purchase || !(await hasCart())) return { is: 'refused', text: wordOf(words, 'noLine') };
+      if (!purchase || !(await hasCart())) return noAnswer();
       const changes = changesIn(purchase);
       return changes.length
         ? { is: 'refused', text: changes.join('\n') }
@@ -73,7 +72,7 @@ const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => Body) =>
     isTakenOnce: true,
     blocks: () => false,
     isAgain: ({ order }, again) => idsOf(order).join() === idsOf(again).join(),
-    settles: ({ order }, other) => sharesLines(order, other.order),
+    settles: sharesLines,
     says: {
       arrived: 'orderArrived',
       notArrived: 'orderNotArrived',

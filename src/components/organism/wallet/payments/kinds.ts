@@ -46,7 +46,7 @@ export type Kind = {
   /** The service carries out only one of all that mean the same, so an order may differ from the unclear one before. */
   isTakenOnce?: true;
   /** Whether another open payment is over with this one. */
-  settles?: (payment: Payment, other: Payment) => boolean;
+  settles?: (paid: Order, other: Order) => boolean;
   says?: Partial<Sayings>;
   /** What follows from it everywhere in the app, also when it is found out later. */
   whenPaid?: (payment: Payment) => unknown;

@@ -92,11 +92,14 @@ export function receiptOf(payment: Payment, reply: unknown) {
 const forget = (payment: Payment, isClosed: boolean) =>
   (isClosed ? openPayments.drop(payment) : openPayments.keep({ ...payment, isPaid: true })).catch(() => undefined);
 
+function isSettledBy({ order }: Payment, other: Payment): boolean {
+  const { settles }: Kind = kinds[order.kind];
+  return settles?.(order, other.order) ?? false;
+}
+
 /** Others can be over with a payment that has arrived. */
 async function forgetSettled(payment: Payment) {
-  const { settles }: Kind = kinds[payment.order.kind];
-  if (!settles) return;
-  for (const other of await openPayments.read()) if (settles(payment, other)) await forget(other, true);
+  for (const other of await openPayments.read()) if (isSettledBy(payment, other)) await forget(other, true);
 }
 
 let forgotten: Promise<unknown> = Promise.resolve();
@@ -144,6 +147,7 @@ async function lookAtAll(): Promise<Seen[]> {
   const seen: Seen[] = [];
   for (const payment of await openPayments.read()) {
     if (lookedUpAlone.has(payment.sentAt)) continue;
+    if (seen.some(former => former.found === 'paid' && isSettledBy(former.payment, payment))) continue;
     if (isLost(payment)) {
       await forget(payment, true);
       continue;

@@ -1,7 +1,9 @@
 import type { OpenPage } from '@/navigation/go';
+import { wordOf } from '@/translations/words';
 import type { Purchase } from '../../checkout/purchase';
 import type { Rupiah } from '../rupiah';
 import type { PaymentKind } from './kinds';
+import { words } from './words';
 
 /** Who gets the money, as the wallet itself names them. */
 type Receiver = { accountId: string; name?: string; number?: string };
@@ -49,7 +51,15 @@ export type Payment = {
   isPaid?: boolean;
 };
 
-export type Refused = { is: 'refused'; text: string };
+export type Refused = {
+  is: 'refused';
+  text: string;
+  /** Not by the service: it couldn't even be asked. */
+  isUnanswered?: true;
+};
+
+/** Nobody answered before anything was sent. */
+export const noAnswer = (): Refused => ({ is: 'refused', text: wordOf(words, 'noLine'), isUnanswered: true });
 
 /** Shows what was bought, in place of a page or over all that is open. */
 export type ShowReceipt = (inPlaceOf?: OpenPage) => void;

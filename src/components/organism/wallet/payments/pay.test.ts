@@ -157,6 +157,14 @@ it.each<[string, string, Reply]>([
   expect(told).toEqual([]);
 });
 
+it('calls a request paid when the look before has just found that out', async () => {
+  Object.assign(service, { getRequests: askedBy('r6'), sendMoneyPay: lost });
+  expect(await pay(asRequested('r6'))).toEqual({ is: 'unclear' });
+  service.checkActivities = history('D');
+  expect(await pay(asRequested('r6'))).toEqual({ is: 'paid', isTold: true });
+  expect(told.at(-1)).toBe('Rp 5.000 has reached Budi.');
+});
+
 describe('at a shop, whose payments have no id beforehand', () => {
   const body = { qrCodeValue: 'code', amount: '5000' };
   const atShop: Order = { ...order, kind: 'merchant', to: { accountId: 'code', name: 'Warung Melati' }, body };
@@ -226,5 +234,52 @@ describe('on a web page', () => {
     service.checkActivities = rows('new');
     await leavePage();
     expect(told).toEqual(['Rp 5.000 has reached Toko Madu.']);
+  });
+});
+
+describe('for goods, of which the service takes each line of the cart once', () => {
+  const line = (_id: string, more = {}) => ({ _id, productId: _id, quantity: 2, price: 85_000, ...more });
+  const purchase = {
+    half: 'mall' as const,
+    isSingle: false,
+    lines: [{ ...line('honey'), variantId: '', title: 'Madu Hutan', sending: { service: {}, paysCourier: true } }],
+  };
+  const goods: Order = { kind: 'mallOrder', to: { accountId: 'market mall' }, amount: 185_500, note: '', purchase };
+  const cart = (...mallItems: object[]) => ({ success: true, cart: [{ _id: 'c', mallItems }] });
+  const orders = (...items: object[]) => ({
+    success: true,
+    orders: items.map(item => ({ _id: 'o1', status: 'new', items: [item] })),
+  });
+  const placed = () => pathsAsked().filter(path => path === 'placeOrder').length;
+
+  beforeEach(async () => {
+    Object.assign(service, { getCart: cart(line('honey')), list: orders(), placeOrder: lost });
+    expect(await pay(goods)).toEqual({ is: 'unclear' });
+    expect(told.splice(0)).toEqual([expect.stringMatching(/^It isn't known yet/)]);
+  });
+
+  /** What the second try finds once the PIN is typed. */
+  it.each<[string, Record<string, Reply>, string, RegExp[]]>([
+    ['the first order has come after all', { getCart: cart(), list: orders(line('honey')) }, 'paid', [/been placed/]],
+    ['nobody answers', { getCart: lost }, 'unclear', [/^It isn't known yet/]],
+    ['the price has changed', { getCart: cart(line('honey', { price: 90_000 })) }, 'refused .*now costs', []],
+    ['somebody has taken the line out', { getCart: cart() }, 'refused .*no longer', [/wasn’t placed/]],
+  ])('says nothing wrong of the first order when %s', async (_what, now, end, words) => {
+    jest.mocked(askPin).mockImplementationOnce(async () => {
+      Object.assign(service, now);
+      return 'accepted';
+    });
+    const { is, ...more } = await pay(goods);
+    expect([is, ...Object.values(more)].join(' ')).toMatch(new RegExp(`^${end}`));
+    expect(told).toEqual(words.map(text => expect.stringMatching(text)));
+    expect(placed()).toBe(1);
+  });
+
+  it('sends the same lines again, and tells of one order once however it was paid', async () => {
+    await payOnPage({ ...goods, kind: 'pageOrder' }, { url: 'https://pay.example/', title: 'Payment' });
+    Object.assign(service, { getCart: cart(), list: orders(line('honey')) });
+    await lookAtPayments();
+    expect(told).toEqual(['Your order of Rp 185.500 has been placed.']);
+    expect(await lookAtPayments()).toEqual([]);
   });
 });

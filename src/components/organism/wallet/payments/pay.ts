@@ -7,10 +7,11 @@ import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
 import { tell } from '../tell';
+import { sharesLines } from './goods';
 import { type Kind, kinds, type Prepared } from './kinds';
 import { close, type Found, find, look, receiptOf, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
 import { isSame, openPayments, payerNow, wasPaid } from './openPayments';
-import type { End, Order, Payment, Refused } from './order';
+import { type End, noAnswer, type Order, type Payment, type Refused } from './order';
 import { underWay } from './underWay';
 import { words } from './words';
 
@@ -103,11 +104,27 @@ export async function blockedBy(seen: readonly Seen[], order: Order): Promise<Bl
   return undefined;
 }
 
+/**
+ * Goods can't be ordered now. Perhaps that is because an earlier order has taken them after all, and while nobody knows
+ * that, no one may read that nothing was paid.
+ */
+export async function notSent(refused: Refused, order: Pick<Order, 'purchase'>): Promise<End> {
+  const seen = order.purchase ? await look().catch(unlessLeft) : [];
+  const former = seen?.find(({ payment }) => sharesLines(payment.order, order));
+  if (former?.found === 'paid') return { is: 'paid', isTold: true };
+  if (former?.found !== 'unreadable' && !(former?.found === 'absent' && refused.isUnanswered)) return refused;
+  tellOf(former.payment, former.found);
+  return { is: 'unclear' };
+}
+
 async function start(order: Order): Promise<End> {
   const seen = await look().catch(unlessLeft);
   if (!seen) return notStored();
   const { kind, body, request } = order;
-  if (request && (await wasPaid(request.id))) return { is: 'refused', text: wordOf(words, 'requestGone') };
+  if (request && (await wasPaid(request.id))) {
+    const isTold = seen.some(({ payment }) => payment.order.request?.id === request.id);
+    return isTold ? { is: 'paid', isTold } : { is: 'refused', text: wordOf(words, 'requestGone') };
+  }
   const { isAgain, isTakenOnce }: Kind = kinds[kind];
   const same = seen.find(({ payment }) => (body ? isSame(payment, { body }) : isAgain?.(payment, order)));
   const former = isTakenOnce && same?.found === 'absent' ? same.payment : undefined;
@@ -121,8 +138,8 @@ async function start(order: Order): Promise<End> {
   return afterPin(order, async () => {
     const ready = body ? { is: 'ready' as const, body } : await kinds[kind].prepare(order);
     const before = await reading;
-    if (ready.is !== 'ready') return ready;
-    if (isTakenOnce && !before) return { is: 'refused', text: wordOf(words, 'noLine') };
+    if (ready.is !== 'ready') return notSent(ready, order);
+    if (isTakenOnce && !before) return notSent(noAnswer(), order);
     return send({ ...payment, before, body: ready.body, sentAt: Date.now() }, former);
   });
 }

@@ -7,8 +7,8 @@ import { wordOf } from '@/translations/words';
 import { type Kind, kinds } from './kinds';
 import { close, type Found, findAlone, look, receiptOf, rowsBefore, tellOf } from './lookUp';
 import { openPayments, payerNow } from './openPayments';
-import type { End, Order, Payment } from './order';
-import { blockedBy, isFree, notStored } from './pay';
+import { type End, noAnswer, type Order, type Payment } from './order';
+import { blockedBy, isFree, notSent, notStored } from './pay';
 import { underWay } from './underWay';
 import { words } from './words';
 
@@ -23,8 +23,8 @@ async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> 
   const { prepare, isTakenOnce }: Kind = kinds[order.kind];
   const draft: Payment = { order, body: order.body ?? {}, payer: payerNow(), sentAt: Date.now(), isOnPage: true };
   const [before, ready] = await Promise.all([rowsBefore(draft), order.body ? undefined : prepare(order)]);
-  if (ready?.is === 'refused') return ready;
-  if (isTakenOnce && !before) return { is: 'refused', text: wordOf(words, 'noLine') };
+  if (ready?.is === 'refused') return notSent(ready, order);
+  if (isTakenOnce && !before) return notSent(noAnswer(), order);
   const payment = { ...draft, ...(ready && { body: ready.body }), before };
   const isStored = await forAsker(openPayments.keep(payment)).then(() => true, unlessLeft);
   if (!isStored) return notStored();

@@ -1,15 +1,13 @@
 import { unlessLeft } from '@/api/asker';
 import { call, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
-import { wordOf } from '@/translations/words';
 import type { Prepared } from './kinds';
-import type { Order } from './order';
-import { words } from './words';
+import { noAnswer, type Order } from './order';
 
 /** The service gives the release an id, which the payment then names. */
 export async function prepareRelease({ line }: Order): Promise<Prepared> {
   const reply = await call('market.remitInquiry', { body: line }).catch(unlessLeft);
-  if (reply === undefined) return { is: 'refused', text: wordOf(words, 'noLine') };
+  if (reply === undefined) return noAnswer();
   const inquiryId = text(at(reply, 'inquiry', 'inquiry', 'idToken'));
   if (at(reply, 'success') !== true || !inquiryId) return { is: 'refused', text: messageOf(reply) };
   return { is: 'ready', body: { ...line, inquiryId } };

@@ -4,7 +4,7 @@ import { at, text } from '@/api/read';
 import { wordOf } from '@/translations/words';
 import type { Prepared } from './kinds';
 import { lookAtRequest } from './openRequest';
-import { nameOf, type Order, type Refused } from './order';
+import { nameOf, noAnswer, type Order, type Refused } from './order';
 import { words } from './words';
 
 type Request = NonNullable<Order['request']>;
@@ -14,7 +14,7 @@ const refused = (text: string): Refused => ({ is: 'refused', text });
 /** Whose phone wrote a request also wrote the wallet in it. What counts is what the service says at this moment. */
 async function problemWith(request: Request, { to }: Order): Promise<Refused | undefined> {
   const now = await lookAtRequest(request);
-  if (!now) return refused(wordOf(words, 'noLine'));
+  if (!now) return noAnswer();
   if (!now.isOpen) return refused(wordOf(words, 'requestGone'));
   return now.accountId === to.accountId ? undefined : refused(wordOf(words, 'strangeWallet', { who: nameOf(to) }));
 }
@@ -30,5 +30,5 @@ export async function prepareTransfer(order: Order, versions: CallOptions['versi
   if (text(at(reply, 'responseCode')) === '0000' && text(trackingId) && text(transactionId)) {
     return { is: 'ready', body: { trackingId, transactionId } };
   }
-  return refused(reply ? text(at(reply, 'responseMessage', 'id')) : wordOf(words, 'noLine'));
+  return reply ? refused(text(at(reply, 'responseMessage', 'id'))) : noAnswer();
 }

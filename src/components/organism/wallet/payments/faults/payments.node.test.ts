@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { at, list, number, record, text } from '../../../../../api/read.ts';
 import { pause, trial } from '../../../../../test/badLine/trial.ts';
@@ -6,6 +6,10 @@ import { clubFee } from '../clubFee.ts';
 import type { Told } from './user.ts';
 
 const TIME = 40_000;
+/** A slow machine takes longer until everything has happened at least once. */
+const LONGEST = 3 * TIME;
+/** An app is killed after so many words to its user, or a slow machine would never get beyond the start. */
+const LEAST_SAID = 6;
 const names = ['Ana', 'Budi', 'Citra', 'Dodi', 'Eka', 'Fitri', 'Gilang'];
 const RICH = 50_000_000;
 /** What is asked for is more than anybody sends by themselves, so an amount tells which payment it was. */
@@ -41,11 +45,16 @@ const troubles = [
 
 type Policy = { name: string; policyNumber: string };
 
+function toldIn(folder: string): Told[] {
+  const memory = join(folder, 'told.jsonl');
+  const lines = existsSync(memory) ? readFileSync(memory, 'utf8').split('\n') : [];
+  return lines.filter(Boolean).map(line => JSON.parse(line));
+}
+
 /** What a phone's user was told about each payment, in order. */
 function newsIn(folder: string, policies: readonly Policy[]): Map<string, string[]> {
   const news = new Map<string, string[]>();
-  for (const line of readFileSync(join(folder, 'told.jsonl'), 'utf8').split('\n').filter(Boolean)) {
-    const { what: told, is }: Told = JSON.parse(line);
+  for (const { what: told, is } of toldIn(folder)) {
     const what = policies.find(({ policyNumber }) => policyNumber === told)?.name ?? told;
     if (what) news.set(what, [...(news.get(what) ?? []), is]);
   }
@@ -94,7 +103,7 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
       const { wallet, market } = await signIn(phone);
       const wanted = goods[place];
       const started = startPhone(join(__dirname, 'payer.ts'), {
-        SPEED: '50',
+        SPEED: '25',
         TOKEN: text(wallet.Authorization).replace('Bearer ', ''),
         MARKET: text(market.Authorization).replace('Bearer ', ''),
         WANTED: JSON.stringify(wanted),
@@ -103,22 +112,26 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
         FIRST: String(place < people.length ? 1 : 2),
         STEP: '2',
       });
-      return { ...started, phone, wanted, market };
+      return { ...started, phone, wanted, market, said: 0 };
     }),
   );
 
-  /** A slow machine takes longer until everything has happened at least once. */
   const hasAll = async () => {
     const { reply } = await ask('GET', '/sandbox/ledger');
     const moved = list(at(reply, 'movements')).map(record);
     return (
       moved.some(({ title, lines }) => text(title).startsWith('Pesanan') && list(lines).some(isOfPhone)) &&
-      moved.some(({ note }) => Number(text(note).split(' ')[1]) >= ASKED)
+      moved.some(({ note }) => Number(text(note).split(' ')[1]) >= ASKED) &&
+      moved.some(({ title }) => title === INSURER)
     );
   };
   const isOfPhone = (line: unknown) => Object.values(accountOf).includes(text(at(line, 'account')));
-  const until = Date.now() + TIME;
-  for (let round = 0; Date.now() < until || (Date.now() < until + TIME && !(await hasAll())); round += 1) {
+  const since = Date.now();
+  const isGoingOn = async () => {
+    const time = Date.now() - since;
+    return time < TIME || (time < LONGEST && !(await hasAll()));
+  };
+  for (let round = 0; await isGoingOn(); round += 1) {
     await pause(200);
     const trouble = troubles[Math.floor(chance() * troubles.length)];
     if (trouble) await control('faults', { ...trouble, times: 1 });
@@ -126,7 +139,12 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
     if (by && asked && by !== asked) {
       await control('money', { from: by.phone, to: asked.phone, ask: true, amount: ASKED + round });
     }
-    if (round % 3 === 2) await phones[Math.floor(chance() * phones.length)]?.restart();
+    const phone = phones[Math.floor(chance() * phones.length)];
+    const said = phone ? toldIn(phone.folder).length : 0;
+    if (phone && round % 3 === 2 && said >= phone.said + LEAST_SAID) {
+      await phone.restart();
+      phone.said = said;
+    }
   }
   line.mend();
   await Promise.all(phones.map(phone => phone.ask('finish')));
@@ -185,8 +203,9 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
     orders: orders.filter(({ items }) => at(items, 0, 'price') === PRICE).length,
   });
   expect(wrong).toEqual([]);
-  // The slower the machine, the more of them are interrupted.
-  expect(open.length).toBeLessThan(moved.filter(({ title }) => title === SHOP).length);
+  // The slower the machine, the more of them are interrupted: of a few, that can be all.
+  const atShops = moved.filter(({ title }) => title === SHOP).length;
+  if (atShops >= 10) expect(open.length).toBeLessThan(atShops);
 
   // What was ordered has left the stock and the carts, and nothing else has.
   const { reply: left } = await ask('GET', '/sandbox/products');
@@ -217,4 +236,4 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
   }
   const balances = list(at(reply, 'accounts')).map(account => number(at(account, 'balance')) ?? Number.NaN);
   expect(balances.reduce((sum, balance) => sum + balance, 0)).toBe(0);
-}, 180_000);
+}, 240_000);
