@@ -7,7 +7,7 @@ import { OffersOfTheWeek } from '@/components/organism/wallet/OffersOfTheWeek';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
-import { navigate } from '@/navigation/go';
+import { navigate, openTab } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { authors, classified, group, newMembers, services } from './neighbours';
 import { Post, Section } from './posts';
@@ -41,7 +41,7 @@ export function Board({ news }: { news: readonly Card[] }) {
             resizeMode="contain"
             alt="Sentrova"
           />
-          <Text role="link" style={heading} onPress={() => navigate('SentrovaMain')}>
+          <Text role="link" style={heading} onPress={() => openTab('SentrovaMain', 'SentrovaDashboard')}>
             Start using Sentrova™ {'>'}
           </Text>
         </View>

@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   button: { flex: 1 },
   proofs: { flexDirection: 'row', gap: space.m },
   proof: { flex: 1, height: 200, borderRadius: radius.m, overflow: 'hidden', backgroundColor: color.ground },
-  texts: { justifyContent: 'center', gap: space.m, padding: space.m },
+  texts: { height: 'auto', minHeight: 200, justifyContent: 'center', gap: space.m, padding: space.m },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 40, paddingRight: space.xxl },
   pencil: {
     position: 'absolute',

@@ -6,7 +6,7 @@ import { edition } from '@/config/edition';
 import { signal } from '@/platform/signal';
 import { store, useAppSelector } from '@/store/store';
 import { sendSigned } from '@/tracing/sendSigned';
-import { isFromElsewhere, type Person, type ReportPhoto, reportData, type TestReport } from './testReport';
+import { isFiledAs, isFromElsewhere, type Person, type ReportPhoto, reportData, type TestReport } from './testReport';
 
 const addressOf = (key: unknown) => text(at(key, 'address'));
 
@@ -53,7 +53,7 @@ export async function fileReport(report: TestReport, person: Person) {
   const end = await onlyOnce(memoryOf(faceImage))('report', {
     begin: () => true as const,
     send: () => sendSigned(isFromElsewhere(report) ? 'otherTest' : 'kitTest', data, { files }),
-    find: async () => (await askFiled()).find(filed => at(filed, 'userImage') === faceImage.base64),
+    find: async () => (await askFiled()).find(filed => isFiledAs(filed, data)),
   });
   if (end.is !== 'refused') mayHaveFiled.send();
   return end;

@@ -1,5 +1,5 @@
 import { missing, type StepName, stepOf } from './steps';
-import { reportData, type TestReport } from './testReport';
+import { isFiledAs, reportData, type TestReport } from './testReport';
 
 const photo = (base64: string) => ({ uri: `file:///${base64}`, width: 1, height: 1, base64 });
 const person = { name: 'Siti "Ami"', dob: '1991-03-05', gender: 'female', cardid: '' };
@@ -18,6 +18,14 @@ it('writes what the service expects, field by field', () => {
   expect(JSON.stringify(reportData({ ...elsewhere, testLocation: 'Bogor' }, person, sender))).toBe(
     `{"testId":"","testLocation":"Bogor","virusTests":"V","antiBodyTests":"A  b",${who}:"",${rest},"userImage":"face","testDocumentImage":"","testKitImageUploadResult":"Negative","appName":"novaren"}`,
   );
+});
+
+it('takes no earlier version for a corrected report', () => {
+  const report = { ...shared, fromScreen: 'otherTest', status: 'Positive' };
+  const filed = { ...reportData(report, person, sender), testBy: 'Other source' };
+  expect(isFiledAs(filed, reportData(report, person, sender))).toBe(true);
+  expect(isFiledAs(filed, reportData({ ...report, status: 'Negative' }, person, sender))).toBe(false);
+  expect(isFiledAs(filed, reportData(report, { ...person, name: 'Adi' }, sender))).toBe(false);
 });
 
 /** The steps that a report takes when each of them gets what it needs. */

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { at } from '@/api/read';
 import type { PickedFile } from '@/platform/documents';
 import type { Photo } from '@/platform/photos';
 
@@ -59,3 +60,7 @@ export function reportData(report: TestReport, { name, dob, gender, cardid }: Pe
     ...{ testDocumentImage: photo, testKitImageUploadResult: status, appName },
   };
 }
+
+/** Whether a filed report says the same. Whoever corrects theirs before they send it again files another. */
+export const isFiledAs = (filed: unknown, data: ReturnType<typeof reportData>) =>
+  Object.entries(data).every(([field, value]) => at(filed, field) === value);
