@@ -6,7 +6,13 @@ import { keyReported } from '@/store/sentrova';
 import { store } from '@/store/store';
 import { type SignedRequest, signed } from './signed';
 
-type Row = { command: string } & ({ endpoint: ChangeName } | { reads: ReadName });
+type Row = {
+  command: string;
+  /** It goes as a form, which can hold a file. */
+  isForm?: true;
+  /** It is kept under the phone's key, and only that finds it again. */
+  isReport?: true;
+} & ({ endpoint: ChangeName } | { reads: ReadName });
 
 /** All that a phone says under its tracing address. */
 export const requests = {
@@ -14,17 +20,14 @@ export const requests = {
   getIds: { command: 'getIds', reads: 'social.getIds' },
   sightings: { command: 'uploadIds', endpoint: 'social.uploadBluetoothID' },
   contacts: { command: 'uploadIds', endpoint: 'social.uploadIds' },
-  health: { command: 'uploadIds', endpoint: 'social.healthStatus' },
+  health: { command: 'uploadIds', endpoint: 'social.healthStatus', isReport: true },
   healthRecord: { command: 'getReportData', reads: 'social.getReportData' },
-  kitTest: { command: 'testKit', endpoint: 'social.submitSentroReport' },
-  otherTest: { command: 'testKit', endpoint: 'social.submitOtherTest' },
+  kitTest: { command: 'testKit', endpoint: 'social.submitSentroReport', isReport: true },
+  otherTest: { command: 'testKit', endpoint: 'social.submitOtherTest', isReport: true, isForm: true },
   testResults: { command: 'testKit', reads: 'social.getSentroReportSummary' },
 } satisfies Record<string, Row>;
 
 export type RequestName = keyof typeof requests;
-
-const forms = new Set<RequestName>(['otherTest']);
-const reports = new Set<RequestName>(['health', 'kitTest', 'otherTest']);
 
 async function formOf({ data, address, command, signature }: SignedRequest, files: Record<string, FormFile>) {
   const form = new FormData();
@@ -42,7 +45,7 @@ export async function sendAgain(
   { files = {}, signal }: Options = {},
 ): Promise<Outcome> {
   const row: Row = requests[name];
-  const body = forms.has(name) ? await formOf(request, files) : request;
+  const body = row.isForm ? await formOf(request, files) : request;
   if ('endpoint' in row) return change(row.endpoint, { body, signal });
   const said = await ask(row.reads, { body, signal }).catch(unlessLeft);
   return said ? outcomeOf(said, {}) : { is: 'unclear' };
@@ -51,10 +54,11 @@ export async function sendAgain(
 /** Signs what is said and sends it, word for word. What can't be signed isn't sent: it counts as refused. */
 export async function sendSigned(name: RequestName, said: object, options: Options = {}): Promise<Outcome> {
   // What one user says never goes out with the next one's token.
-  const request = await forAsker(signed(requests[name].command, JSON.stringify(said), options.signal));
+  const { command, isReport }: Row = requests[name];
+  const request = await forAsker(signed(command, JSON.stringify(said), options.signal));
   if (typeof request === 'string') return { is: 'refused', text: '', reply: undefined };
   const outcome = await sendAgain(name, request, options);
-  // It may have arrived all the same, and only this key finds it again.
-  if (reports.has(name) && outcome.is !== 'refused') store.dispatch(keyReported(request.address));
+  // Without an answer it may have arrived all the same.
+  if (isReport && outcome.is !== 'refused') store.dispatch(keyReported(request.address));
   return outcome;
 }

@@ -6,7 +6,7 @@ import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
 import { importKey, isKeyAtRisk, makeIdentity } from './identity';
 import { sendAgain, sendSigned } from './sendSigned';
-import { activateTracing, resumeTracing, switchOff, switchOn } from './service';
+import { activateTracing, resumeTracing, switchOff, switchOn, upload } from './service';
 import { uploadContacts } from './uploads';
 
 jest.mock('@/platform/hiddenPage');
@@ -63,6 +63,9 @@ it('ends with the switch, stays off when it is woken, and begins again with the 
   await pass(60);
   expect([device.onAir(), tracing().scanning]).toEqual(['', false]);
   expect(jest.mocked(sendAgain)).toHaveBeenCalledTimes(before);
+  expect(tracing().signalsExchanged).toHaveLength(1);
+  await upload();
+  expect(jest.mocked(sendSigned)).not.toHaveBeenCalled();
   await switchOn();
   await pass(3);
   expect([device.onAir(), tracing().scanning]).toEqual([tracing().uuidv4, true]);

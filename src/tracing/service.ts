@@ -1,4 +1,4 @@
-import { asker, unlessLeft } from '@/api/asker';
+import { asker, forAsker } from '@/api/asker';
 import { at, list, number, text } from '@/api/read';
 import { Scope } from '@/chat/Scope';
 import { AppDatabase } from '@/database/AppDatabase';
@@ -34,7 +34,6 @@ const tracing = () => store.getState().sentrova;
 const takesPart = () => tracing().sentrovaUser && !tracing().isSwitchedOff;
 
 type Own = {
-  who: string;
   scope: Scope;
   /** Looking for others and being seen by them. */
   looking?: Scope;
@@ -44,8 +43,9 @@ type Own = {
 let own: Own | undefined;
 
 /** All that tracing does belongs to one sign-in and ends with it. */
-function ownOf(who = asker()): Own {
+function ownOf(): Own {
   if (own && !own.scope.ended) return own;
+  const who = asker();
   const scope = new Scope();
   scope.own(
     store.subscribe(() => {
@@ -53,7 +53,7 @@ function ownOf(who = asker()): Own {
     }),
   );
   scope.own(forgetUploads);
-  own = { who, scope };
+  own = { scope };
   return own;
 }
 
@@ -131,7 +131,11 @@ function worldOf(looking: Scope): World {
 }
 
 async function begin(looking: Scope) {
-  if (!hasRadio) return void register();
+  if (!hasRadio) {
+    // Nothing else runs here: the next home that opens tries again.
+    if (!(await register()) && own?.looking === looking) stop();
+    return;
+  }
   const { uuidv4 } = tracing();
   if (uuidv4) looking.own(sendBeacon(uuidv4));
   const tell = await startEngine(worldOf(looking));
@@ -149,7 +153,7 @@ function start(delay: number) {
   if (mine.looking) return;
   const looking = new Scope();
   mine.looking = looking;
-  mine.scope.own(() => looking.end());
+  looking.own(mine.scope.own(() => looking.end()));
   looking.after(delay, () => void begin(looking));
 }
 
@@ -194,24 +198,22 @@ export async function resumeTracing() {
 
 async function keepPushToken() {
   if (isIOS) await ask('notifications');
-  const { who } = ownOf();
-  const token = await pushToken();
-  if (token?.value && asker() === who) store.dispatch(sentrovaFCMToken(token.value));
+  const token = await forAsker(pushToken());
+  if (token?.value) store.dispatch(sentrovaFCMToken(token.value));
 }
 
 /** What the homes do for tracing each time that they open. */
 export async function track() {
   if (!hasKey()) void keepPushToken().catch(() => undefined);
-  void makeIdentity()
-    .catch(unlessLeft)
-    .catch(() => undefined);
+  void makeIdentity().catch(() => undefined);
   await resumeTracing();
-  if (tracing().sentrovaUser) await uploadOldSightings().catch(() => undefined);
+  if (takesPart()) await uploadOldSightings();
 }
 
+/** What waits stays on the phone for as long as the user has tracing switched off. */
 export async function upload() {
   void resumeTracing();
-  await uploadContacts();
+  if (takesPart()) await uploadContacts();
 }
 
 /** Has the user take part. Without a key nothing can be signed, and nothing changes. */

@@ -1,4 +1,3 @@
-import { AskerLeft } from '@/api/asker';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { SentrovaSightingRecord } from '@/database/tables';
 import { type Sighting, setAlerts, setSignalsExchanges } from '@/store/sentrova';
@@ -53,8 +52,6 @@ export async function uploadContacts() {
     const { is } = await sendSigned('contacts', said);
     unclear = is === 'unclear' ? taken : undefined;
     if (is === 'done') remove(taken);
-  } catch (error) {
-    if (!(error instanceof AskerLeft)) throw error;
   } finally {
     if (onTheWay === taken) onTheWay = undefined;
   }

@@ -1,15 +1,8 @@
 import { countriesWith } from './countries';
-import { bounds, daysBetween, hasBegun, listed, momentText, monthAfter, tapped, weeksOf } from './days';
+import { bounds, hasBegun, listed, momentText, tapped } from './days';
 import { failingField, personalFields } from './personalFields';
 import { amountText, offerFor, type Plan, plansIn } from './plans';
 import { atPricesOf, infoIn, noInfo, type Purchase, policyFields, policyQuery } from './purchase';
-
-test.each([
-  ['over midnight', '2027-03-05', '2027-03-06', 1],
-  ['over a leap day', '2028-02-28', '2028-03-01', 2],
-  ['while clocks go back', '2027-10-29', '2027-11-02', 4],
-  ['for a whole month', '2027-03-01', '2027-04-01', 31],
-])('a trip %s counts its calendar days', (_what, first, last, days) => expect(daysBetween(first, last)).toBe(days));
 
 test('a trip begins today at the earliest, and within a year', () => {
   const night = new Date(2028, 1, 29, 23, 58);
@@ -26,14 +19,6 @@ test('two taps make a trip, and a third begins a new one', () => {
     return `${trip.selectedStartDate.slice(8)}-${trip.selectedEndDate.slice(8)}`;
   });
   expect(seen).toEqual(['05-', '05-', '04-', '04-09', '12-']);
-});
-
-test('a month stands in its weeks', () => {
-  const weeks = weeksOf('2027-02');
-  expect([weeks.length, weeks[0]?.[0], weeks[0]?.[1], weeks[4]?.[0]]).toEqual([
-    ...[5, '2027-01-31', '2027-02-01', '2027-02-28'],
-  ]);
-  expect([monthAfter('2027-12', 1), monthAfter('2027-01', -1)]).toEqual(['2028-01', '2026-12']);
 });
 
 test('moments are written in the phone’s time, and read without harm', () => {

@@ -14,8 +14,6 @@ export const words = {
   isInsured: { en: 'This trip is insured.', id: 'Perjalanan ini sudah diasuransikan.' },
   remove: { en: 'Remove {{what}}', id: 'Hapus {{what}}' },
   next: { en: 'Next', id: 'Lanjut' },
-  previousMonth: { en: 'Previous month', id: 'Bulan sebelumnya' },
-  nextMonth: { en: 'Next month', id: 'Bulan berikutnya' },
   clearCountry: { en: 'Clear {{country}}', id: 'Hapus {{country}}' },
   claimUnclear: {
     en: 'It isn’t known yet whether your claim has arrived. Everything stays here; the next press looks first.',

@@ -1,5 +1,5 @@
 import type { texts } from '@/translations/texts';
-import type { TestReport } from './testReport';
+import { isFromElsewhere, type TestReport } from './testReport';
 
 /** These pages say most things in English only; `{ key }` stands for a text in the app's language. */
 export type Said = string | { key: keyof typeof texts.testResult };
@@ -102,7 +102,7 @@ export const steps: Record<StepName, Step> = {
 
 export function stepOf(name: StepName, report: TestReport): Step {
   const step = steps[name];
-  return report.fromScreen === 'otherTest' ? { ...step, ...step.elsewhere } : step;
+  return isFromElsewhere(report) ? { ...step, ...step.elsewhere } : step;
 }
 
 /** What is still missing, in the words for the user. */

@@ -44,7 +44,7 @@ export function Report(page: ScreenProps<'Report'>) {
   const change = (fields: Partial<Status>) => setChanged({ ...changed, ...fields });
 
   const load = useEffectEvent(async () => {
-    await call('social.myReport').catch(() => undefined);
+    void call('social.myReport').catch(() => undefined);
     const found = await loadRecord().catch(() => undefined);
     setStored(found);
     setLoading(false);

@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/organism/IconButton';
+import { Text } from '@/components/organism/Text';
+import { useEdition } from '@/config/edition';
+import { color, space, type } from '@/config/theme';
+import { useLanguage } from '@/platform/locale/language';
+import { useText } from '@/translations/useText';
+import { type Day, dayOf, monthAfter, monthOf, weeksOf } from './days';
+
+type Props = {
+  /** What can be chosen. */
+  first: Day;
+  last: Day;
+  /** The chosen day, or the first and the last one of several; empty as long as there is none. */
+  from?: Day;
+  to?: Day;
+  onChoose: (day: Day) => void;
+};
+
+/** A calendar to choose a day in, or the days from one to another. */
+export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) {
+  const t = useText('app');
+  const language = useLanguage();
+  const { inkColor } = useEdition();
+  const [today] = useState(() => dayOf(new Date()));
+  const [month, setMonth] = useState(monthOf(from || today));
+  const written = (day: Day, form: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat(language, { ...form, timeZone: 'UTC' }).format(Date.parse(day));
+  const weeks = weeksOf(month);
+
+  const drawDay = (day: Day) => {
+    const isEnd = day === from || day === to;
+    const isInside = from < day && day < to;
+    const isOpen = first <= day && day <= last;
+    return (
+      <Pressable
+        key={day}
+        role="button"
+        aria-label={written(day, { dateStyle: 'full' })}
+        aria-pressed={isEnd || isInside}
+        aria-disabled={!isOpen}
+        disabled={!isOpen}
+        onPress={() => onChoose(day)}
+        style={[
+          styles.day,
+          day === today && styles.today,
+          (isEnd || isInside) && { backgroundColor: inkColor },
+          isInside && styles.inside,
+          day === from && to !== '' && styles.start,
+          day === to && styles.end,
+        ]}
+      >
+        <Text
+          style={[
+            styles.number,
+            !isOpen && styles.closed,
+            day === today && [styles.strong, { color: inkColor }],
+            (isEnd || isInside) && styles.chosen,
+          ]}
+        >
+          {Number(day.slice(8))}
+        </Text>
+      </Pressable>
+    );
+  };
+  return (
+    <View>
+      <View style={styles.head}>
+        <IconButton
+          icon="chevron-left"
+          label={t('previousMonth')}
+          color={color.muted}
+          disabled={month <= monthOf(first)}
+          onPress={() => setMonth(monthAfter(month, -1))}
+        />
+        <Text role="heading" aria-live="polite" style={styles.month}>
+          {written(`${month}-01`, { month: 'long', year: 'numeric' })}
+        </Text>
+        <IconButton
+          icon="chevron-right"
+          label={t('nextMonth')}
+          color={color.muted}
+          disabled={month >= monthOf(last)}
+          onPress={() => setMonth(monthAfter(month, 1))}
+        />
+      </View>
+      <View style={styles.week} aria-hidden>
+        {weeks[0]?.map(day => (
+          <Text key={day} style={styles.weekday}>
+            {written(day, { weekday: 'short' })}
+          </Text>
+        ))}
+      </View>
+      {weeks.map(week => (
+        <View key={week[0]} style={styles.week}>
+          {week.map(day => (monthOf(day) === month ? drawDay(day) : <View key={day} style={styles.day} />))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingBottom: space.s },
+  month: { ...type.heading, color: color.text },
+  week: { flexDirection: 'row', marginBottom: space.xs },
+  weekday: { ...type.small, flex: 1, textAlign: 'center', color: color.muted },
+  day: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
+  today: { backgroundColor: '#e6e6e6' },
+  inside: { borderRadius: 0 },
+  start: { borderTopRightRadius: 0, borderBottomRightRadius: 0 },
+  end: { borderTopLeftRadius: 0, borderBottomLeftRadius: 0 },
+  number: { ...type.body, color: color.text },
+  closed: { color: color.faint },
+  strong: { fontWeight: '700' },
+  chosen: { fontWeight: '700', color: color.white },
+});
