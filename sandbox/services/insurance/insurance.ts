@@ -17,12 +17,22 @@ const insurer = 'Prasolo Travel Insurance';
 const isMode = (name: string): name is PaymentMode => Object.hasOwn(feeShares, name);
 
 const checklist = [
-  'Untuk setiap klaim: formulir klaim, salinan polis, salinan KTP atau paspor, dan tiket perjalanan.',
-  'Biaya medis: kuitansi asli rumah sakit, resep, dan surat keterangan dokter.',
-  'Kecelakaan diri: surat keterangan polisi dan hasil pemeriksaan medis.',
-  'Bagasi hilang: laporan maskapai (Property Irregularity Report) dan daftar barang.',
+  'Untuk setiap klaim: formulir klaim yang sudah diisi dan ditandatangani, serta salinan polis.',
+  'Salinan KTP atau paspor dengan cap imigrasi, tiket perjalanan, dan pas naik.',
+  'Nomor rekening dan salinan halaman depan buku tabungan penerima manfaat.',
+  'Biaya medis: kuitansi asli rumah sakit, rincian biaya, salinan resep, dan surat keterangan dokter.',
+  'Kecelakaan diri: surat keterangan polisi, hasil pemeriksaan medis, dan foto luka bila ada.',
+  'Meninggal dunia: surat kematian, surat keterangan ahli waris, dan salinan kartu keluarga.',
+  'Evakuasi medis: surat rujukan dokter dan persetujuan dari layanan bantuan darurat.',
+  'Bagasi hilang: laporan maskapai (Property Irregularity Report), daftar barang, dan bukti pembelian.',
+  'Bagasi terlambat: surat keterangan maskapai dengan jam bagasi diterima.',
   'Keterlambatan penerbangan: surat keterangan maskapai dengan jam keberangkatan yang sebenarnya.',
-  'Kirim semua dokumen paling lambat 30 hari setelah kembali ke Indonesia.',
+  'Pembatalan perjalanan: bukti pembayaran, surat pembatalan, dan surat yang menjelaskan alasannya.',
+  'Kamera atau ponsel hilang: surat keterangan polisi setempat dan bukti pembelian.',
+  'Kebakaran rumah: surat keterangan pemadam kebakaran atau kelurahan dan foto kerusakan.',
+  'Kegiatan ekstrem: bukti pendaftaran kegiatan dan surat keterangan penyelenggara.',
+  'Kirim semua dokumen sebagai PDF atau foto yang jelas, paling banyak empat berkas.',
+  'Kirim paling lambat 30 hari setelah kembali ke Indonesia.',
 ];
 
 /** A small insurer: it reckons, checks, refuses and remembers by itself. */
@@ -131,7 +141,7 @@ export function insurance(sandbox: Sandbox) {
     'GET',
     '/checklist_claim_document.pdf',
     () =>
-      new Response(pdf('Dokumen klaim', [...checklist, ...checklist.map(line => `[ ] ${line}`)]), {
+      new Response(pdf('Dokumen klaim', checklist), {
         headers: { 'Content-Type': 'application/pdf' },
       }),
   );

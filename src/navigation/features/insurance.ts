@@ -1,5 +1,6 @@
 import type { AddOnParams } from '@/components/pages/insurance/AddOn';
 import type { SuccessParams } from '@/components/pages/insurance/EClaimSuccessPage';
+import type { ImageParams } from '@/components/pages/insurance/ImageViewer';
 import type { SummaryParams } from '@/components/pages/insurance/InsuranceData';
 import type { DetailsParams } from '@/components/pages/insurance/InsuranceDetails';
 import type { Plan, PlanName } from '@/components/pages/insurance/plans';
@@ -45,8 +46,7 @@ export const insurance = {
   EClaimHome: { screen: async (): Screen => (await import('@/components/pages/insurance/EClaimHome')).EClaimHome },
   EClaimForm: { screen: async (): Screen => (await import('@/components/pages/insurance/EClaimForm')).EClaimForm },
   ImageViewer: {
-    screen: async (): Screen<{ image: string }> =>
-      (await import('@/components/pages/insurance/ImageViewer')).ImageViewer,
+    screen: async (): Screen<ImageParams> => (await import('@/components/pages/insurance/ImageViewer')).ImageViewer,
   },
   InsuranceResult: {
     title: { param: 'title' },

@@ -21,5 +21,6 @@ export async function askPolicies(signal?: AbortSignal): Promise<Policy[] | unde
   return list(policies)
     .filter(isRecord)
     .filter(({ status }) => status === 'success')
-    .map(policyOf);
+    .map(policyOf)
+    .filter(({ policyNumber }) => policyNumber !== '');
 }

@@ -15,9 +15,11 @@ export const isPolicyFor = (policy: Policy, asked: Asked): boolean =>
   telling.every(field => policy[field] === text(asked[field])) &&
   days.every(field => dayIn(policy[field]) === dayIn(asked[field]));
 
-/** Nobody needs two policies for the same days in the same country. */
 export const tripOf = (asked: Asked): string =>
   JSON.stringify([dayIn(asked.startDate), dayIn(asked.endDate), text(asked.destinationCountry)]);
+
+/** A person needs one policy for a trip; friends who travel together need one each. */
+const insuredFor = (asked: Asked): string => JSON.stringify([tripOf(asked), text(asked.identityNumber)]);
 
 /** What was typed to insure a trip: into the wizard, and about those who come along. */
 export const PURCHASE = 'travel';
@@ -30,12 +32,17 @@ const changed = signal();
 
 /** The pages that sold it have done their work. A purchase that was begun meanwhile, for another trip, stays. */
 export async function noteInsured(asked: Asked) {
-  const trip = tripOf(asked);
-  insured.add(trip);
+  const key = insuredFor(asked);
+  insured.add(key);
   changed.send();
   const draft = await drafts.read(PURCHASE);
-  const [startDate, endDate] = [at(draft, 'selectedStartDate'), at(draft, 'selectedEndDate')];
-  if (tripOf({ startDate, endDate, destinationCountry: at(draft, 'country') }) === trip) await endPurchase();
+  const drafted = {
+    startDate: at(draft, 'selectedStartDate'),
+    endDate: at(draft, 'selectedEndDate'),
+    destinationCountry: at(draft, 'country'),
+    identityNumber: at(draft, 'numId'),
+  };
+  if (insuredFor(drafted) === key) await endPurchase();
 }
 
-export const insuredTrips = { listen: changed.listen, has: (trip: string) => insured.has(trip) };
+export const insuredTrips = { listen: changed.listen, has: (asked: Asked) => insured.has(insuredFor(asked)) };

@@ -52,8 +52,7 @@ export async function askPayTerms(shop: keyof typeof shops, amount: number): Pro
   const found = feesIn(feeReply, namesTotals ? amount : 0);
   if (!found || at(switchReply, 'success') !== true) return undefined;
   const on = at(switchReply, ...switches);
-  const offered = ways(on, variant).filter(
-    way => isOffered(on, way, variant) && (way.group === 'instalments' || found[way.group] !== undefined),
-  );
-  return { ways: offered, fees: found };
+  const open = ways(on, variant).filter(way => isOffered(on, way, variant));
+  const offered = open.filter(({ group }) => group === 'instalments' || found[group] !== undefined);
+  return open.length && !offered.length ? undefined : { ways: offered, fees: found };
 }

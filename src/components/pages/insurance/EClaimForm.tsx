@@ -153,7 +153,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
     const address = await addressToShow(file);
     if (!address) alert('', say('fileLost'));
     else if (file.type === PDF) navigation.navigate('PdfViewerScreen', { url: address });
-    else navigation.navigate('ImageViewer', { image: address });
+    else navigation.navigate('ImageViewer', { image: address, name: file.name });
   };
 
   const onPressDelete = (file: DraftFile) => {

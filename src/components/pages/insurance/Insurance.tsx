@@ -35,12 +35,21 @@ export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
   const { bottom } = useSafeAreaInsets();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const [isVisible, setVisible] = useState(false);
+  const [asking, setAsking] = useState<AbortController>();
   const [plan, setPlan] = useState<PlanName>('Silver');
   const { isBusy, busy } = useBusy();
 
+  const hideModal = () => {
+    asking?.abort();
+    setVisible(false);
+  };
+
   const submit = () =>
     busy(async () => {
-      const infoArray = await askPlans(plan).catch(() => undefined);
+      const request = new AbortController();
+      setAsking(request);
+      const infoArray = await askPlans(plan, request.signal).catch(() => undefined);
+      if (request.signal.aborted) return;
       setVisible(false);
       if (!infoArray) alert('Failed');
       // Who has gone elsewhere meanwhile doesn't want to see it any more.
@@ -92,7 +101,7 @@ export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
         isBusy={isBusy}
         setPlan={setPlan}
         onSubmit={() => void submit()}
-        hideModal={() => setVisible(false)}
+        hideModal={hideModal}
       />
     </GroundPage>
   );

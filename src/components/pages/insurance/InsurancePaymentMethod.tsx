@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getUrlApi } from '@/api/urls';
 import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
 import { Button } from '@/components/organism/Button';
-import { insuredTrips, tripOf } from '@/components/organism/insurance/trips';
+import { insuredTrips } from '@/components/organism/insurance/trips';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -53,11 +53,10 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
   const fee = (offered && terms.data?.fees[offered.group]) ?? 0;
   const payment = { fee, paymentType: typeOf(offered) };
   const body = policyFields(purchase, payment);
-  const trip = tripOf(body);
   const isInsured = useSyncExternalStore(
     insuredTrips.listen,
-    () => insuredTrips.has(trip),
-    () => insuredTrips.has(trip),
+    () => insuredTrips.has(body),
+    () => insuredTrips.has(body),
   );
   const shown = (amount: number) => amountText(amount, planFor);
 

@@ -53,7 +53,7 @@ export function InsuranceResult({ navigation, route }: ScreenProps<'InsuranceRes
             >
               <View style={styles.lines}>
                 {linesOf(item).map(([label, value], place) => (
-                  <Text key={label} style={[styles.line, place === 0 && styles.strong]}>
+                  <Text key={label} numberOfLines={2} style={[styles.line, place === 0 && styles.strong]}>
                     {`${label} : ${value}`}
                   </Text>
                 ))}

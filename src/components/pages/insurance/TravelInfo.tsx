@@ -162,7 +162,7 @@ function TravelStepHeader({ index }: { index: number }) {
           {place > 0 && <Text style={styles.step}>{'>'}</Text>}
           <Text
             aria-current={place === index ? 'step' : undefined}
-            style={[styles.step, place === index ? styles.current : styles.other]}
+            style={[styles.step, place === index && styles.current]}
           >
             {step}
           </Text>
@@ -176,6 +176,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
   steps: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: space.m, paddingBottom: space.m },
   step: { ...type.label, color: color.white },
-  current: { fontWeight: '700' },
-  other: { color: '#000' },
+  current: { fontWeight: '700', textDecorationLine: 'underline' },
 });

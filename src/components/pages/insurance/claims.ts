@@ -12,5 +12,9 @@ export type Claim = ReturnType<typeof claimOf>;
 /** One's own claims; nothing for an answer that doesn't tell them. */
 export async function askClaims(signal?: AbortSignal): Promise<Claim[] | undefined> {
   const reply = await call('market.getClainList', { signal });
-  return at(reply, 'success') === true ? list(at(reply, 'claimInsurances')).filter(isRecord).map(claimOf) : undefined;
+  if (at(reply, 'success') !== true) return undefined;
+  return list(at(reply, 'claimInsurances'))
+    .filter(isRecord)
+    .map(claimOf)
+    .filter(({ policyNumber }) => policyNumber !== '');
 }

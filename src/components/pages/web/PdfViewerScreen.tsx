@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/organism/Icon';
@@ -13,16 +14,20 @@ export function PdfViewerScreen({ route }: ScreenProps<'PdfViewerScreen'>) {
   const t = useText('app');
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
+  const [hasOpened, setOpened] = useState(false);
   return (
     <View style={styles.page}>
       <PdfDocument
         url={params?.url ?? ''}
-        onLoad={pages => console.log(`number of pages: ${pages}`)}
+        onLoad={pages => {
+          setOpened(true);
+          console.log(`number of pages: ${pages}`);
+        }}
         onPage={page => console.log(`current page: ${page}`)}
         onError={error => console.log(error)}
         onLink={link => console.log(`Link presse: ${link}`)}
       />
-      {params?.from === 'eClaim' && (
+      {hasOpened && params?.from === 'eClaim' && (
         <Pressable
           role="button"
           aria-label={t('download')}
