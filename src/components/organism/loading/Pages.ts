@@ -152,7 +152,8 @@ export class Pages<Item> {
     const running = this.#begin();
     const removed = this.#removed;
     this.#removed = 0;
-    this.#set({ loading: load, failed: undefined });
+    // The page says so from its first drawing on.
+    if (this.#state.loading !== load || this.#state.failed) this.#set({ loading: load, failed: undefined });
     try {
       const { items, page, isEnd } = await (load === 'more' ? this.#next(removed, running) : this.#first(running));
       if (running.aborted) return;

@@ -18,7 +18,11 @@ export function useReply<Data>(ask: (signal: AbortSignal) => Promise<Data | unde
     const own = new AbortController();
     running.current = own;
     meanwhile.current = [];
-    setReply(before => (before.subject === subject ? { ...before, isLoading: true } : blank));
+    setReply(before => {
+      if (before.subject !== subject) return blank;
+      // The page says so from its first drawing on.
+      return before.isLoading ? before : { ...before, isLoading: true };
+    });
     const answer = await ask(own.signal).catch(() => undefined);
     if (own.signal.aborted) return;
     const data = answer && meanwhile.current.reduce<Data>((all, change) => change(all), answer);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
+import { Contained } from '../Contained';
 import { Text } from '../Text';
 import { ProductButton } from './ProductButton';
 import { ProductPicture } from './ProductPicture';
@@ -16,7 +17,7 @@ type Props = {
 
 /** A product in a grid of two columns, which gives it its width. */
 export const ProductTile = ({ product, onPress, heart }: Props) => (
-  <View style={styles.tile}>
+  <Contained style={styles.tile}>
     <ProductButton product={product} onPress={onPress}>
       <ProductPicture product={product} style={styles.picture} />
       <Text numberOfLines={2} style={styles.name}>
@@ -27,7 +28,7 @@ export const ProductTile = ({ product, onPress, heart }: Props) => (
       </View>
     </ProductButton>
     {heart && <View style={styles.heart}>{heart}</View>}
-  </View>
+  </Contained>
 );
 
 const styles = StyleSheet.create({

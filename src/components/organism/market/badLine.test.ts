@@ -7,7 +7,7 @@ import { chances } from '@/test/badLine/poorLine';
 import { addToCart, cartLines, readCart } from './cart';
 import { askProducts } from './catalogue';
 import { pressHeart } from './hearts';
-import { hasHeart } from './heartWords';
+import { hasHeart } from './knownHearts';
 import { productOf } from './product';
 
 jest.mock('@/api/request');

@@ -3,7 +3,7 @@ import { at, isRecord, list, text } from '@/api/read';
 import { edition } from '@/config/edition';
 import { store } from '@/store/store';
 import type { Half } from './halves';
-import { followHearts } from './heartWords';
+import { followHearts } from './knownHearts';
 import { followProducts } from './latest';
 import { type Product, productOf, productsOf } from './product';
 

@@ -4,7 +4,7 @@ import { change } from '@/api/call';
 import { tellFailure } from '../loading/useChange';
 import { askProduct } from './catalogue';
 import type { Half } from './halves';
-import { hasHeart, heartsHeard, setHeart } from './heartWords';
+import { hasHeart, heartsHeard, setHeart } from './knownHearts';
 import type { Product } from './product';
 
 /** Products whose hearts are being changed, one change at a time for each. */

@@ -1,6 +1,8 @@
 import type { Words } from '@/translations/words';
 
 export const words = {
+  basket: { en: 'Basket', id: 'Keranjang' },
+  basketWith: { en: 'Basket, {{count}}', id: 'Keranjang, {{count}}' },
   favourite: { en: 'Favourite', id: 'Favorit' },
   unchanged: {
     en: 'No answer came, and your cart is as it was. Please try again.',

@@ -1,16 +1,15 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { color, space } from '@/config/theme';
+import { Contained } from '../Contained';
 
 /** On wider screens, such as a tablet's, a post keeps to the middle. */
 export const WIDEST = 560;
 
-export type FrameProps = { label: string; children: ReactNode };
-
-export const CardFrame = ({ label, children }: FrameProps) => (
-  <View role="article" aria-label={label} style={styles.card}>
+export const CardFrame = ({ label, children }: { label: string; children: ReactNode }) => (
+  <Contained role="article" aria-label={label} style={styles.card}>
     {children}
-  </View>
+  </Contained>
 );
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useEdition } from '@/config/edition';
-import { color, radius, space, type } from '@/config/theme';
+import { CurvedSheet } from '@/components/Layout/CurvedSheet';
+import { color, space, type } from '@/config/theme';
 import { PagedList } from '../loading/PagedList';
 import type { PagedItems } from '../loading/usePagedList';
 import { NativeAdCard } from '../NativeAdCard';
@@ -60,27 +60,19 @@ const Row = <Post extends FeedPost>({ post, card, inView }: RowProps<Post>) =>
 
 type SheetProps = { children: ReactNode; above: ReactNode };
 
-/** What posts stand on: a sheet over the edition's colour. What is `above` covers both. */
+/** What posts stand on. What is `above` covers it. */
 export function PostSheet({ children, above }: SheetProps) {
-  const { themeColor } = useEdition();
   // Nobody sees at first what opens over the posts.
   const isAboveDue = useDeferredValue(true, false);
   return (
-    <View style={[styles.ground, { backgroundColor: themeColor }]}>
-      <View style={styles.sheet}>{children}</View>
+    <View style={styles.page}>
+      <CurvedSheet>{children}</CurvedSheet>
       {isAboveDue && above}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1 },
-  sheet: {
-    flex: 1,
-    overflow: 'hidden',
-    borderTopLeftRadius: radius.l,
-    borderTopRightRadius: radius.l,
-    backgroundColor: color.surface,
-  },
+  page: { flex: 1 },
   nothing: { ...type.body, color: color.muted, textAlign: 'center', padding: space.xxl },
 });

@@ -7,7 +7,7 @@ import { logout, onClear } from '@/store/session';
 import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 import { clearData } from '@/store/user';
-import { forgetHearts } from '../market/heartWords';
+import { forgetHearts } from '../market/knownHearts';
 import { forgetPictures } from '../Picture';
 import { forgetMarks } from '../tracing/marks';
 import { becomeSubApp, noSubApp } from './becomeSubApp';

@@ -7,7 +7,7 @@ import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { askFavourites } from '@/components/organism/market/catalogue';
 import type { Half } from '@/components/organism/market/halves';
 import { pressHeart, useHeart } from '@/components/organism/market/hearts';
-import { heartTurned } from '@/components/organism/market/heartWords';
+import { heartTurned } from '@/components/organism/market/knownHearts';
 import { openProduct } from '@/components/organism/market/openProduct';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
-import { useCartCount } from '@/components/organism/market/cart';
-import { countText, type Half, halves } from '@/components/organism/market/halves';
+import { BasketButton } from '@/components/organism/market/BasketButton';
+import { type Half, halves } from '@/components/organism/market/halves';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
@@ -47,31 +47,14 @@ export function SearchRow({ entries, choosePhoto, basket, hasPlace }: Props) {
         <IconButton icon="camera" size={20} label={w('byPhoto')} color={inkColor} onPress={choosePhoto} />
       </View>
       {basket && (
-        <BasketButton half={basket} look={hasPlace ? 'minimart' : 'mall'} onPress={() => enter(entries.basket)} />
+        <BasketButton
+          half={basket}
+          most={basket === 'mall' ? 99 : 9}
+          icons={hasPlace ? halves.minimart.basket : undefined}
+          isRound
+        />
       )}
     </View>
-  );
-}
-
-/** An empty basket has nothing to show, so it doesn't open. */
-function BasketButton({ half, look, onPress }: { half: Half; look: Half; onPress: () => void }) {
-  const w = useWords(words);
-  const { inkColor } = useEdition();
-  const count = useCartCount(half);
-  const shown = countText(count, half === 'mall' ? 99 : 9);
-  return (
-    <Pressable
-      role="button"
-      aria-label={shown ? w('basketWith', { count: shown }) : w('basket')}
-      aria-disabled={!shown}
-      disabled={!shown}
-      onPress={onPress}
-      hitSlop={4}
-      style={({ pressed }) => [styles.basket, pressed && styles.pressed]}
-    >
-      <Icon name={halves[look].basket[shown ? 'filled' : 'empty']} size={22} />
-      {shown !== '' && <Text style={[styles.count, { backgroundColor: inkColor }]}>{shown}</Text>}
-    </Pressable>
   );
 }
 
@@ -89,28 +72,4 @@ const styles = StyleSheet.create({
   search: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: space.s, paddingLeft: space.m },
   /** In two lines on narrow phones. */
   text: { ...type.label, fontSize: 14, lineHeight: 17, flex: 1, color: color.muted },
-  basket: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.round,
-    backgroundColor: color.surface,
-    boxShadow: '0 1px 5px rgba(0, 0, 0, 0.2)',
-  },
-  pressed: { opacity: 0.7 },
-  count: {
-    ...type.small,
-    position: 'absolute',
-    top: -4,
-    right: -4,
-    minWidth: 18,
-    paddingHorizontal: 3,
-    paddingVertical: 1,
-    borderRadius: 9,
-    overflow: 'hidden',
-    fontWeight: '700',
-    textAlign: 'center',
-    color: color.white,
-  },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { CurvedSheet } from '@/components/Layout/CurvedSheet';
 import { UnderConstruction } from '@/components/organism/ComingSoon';
 import { inRows } from '@/components/organism/inRows';
 import { requireAccount } from '@/components/organism/session/requireAccount';
@@ -105,23 +106,21 @@ const webPages: Record<string, () => ReactNode> = { morv: Education };
 
 /** What an edition offers beside goods. */
 export function Services() {
-  const { variant, inkColor } = useEdition();
+  const { variant } = useEdition();
   const Content = contents[variant] ?? Later;
   // It scrolls by itself.
   const Page = webPages[variant];
   if (Page) return <Page />;
   return (
-    <View style={[styles.page, { backgroundColor: inkColor }]}>
-      <ScrollView style={styles.sheet} contentContainerStyle={styles.content}>
+    <CurvedSheet>
+      <ScrollView contentContainerStyle={styles.content}>
         <Content />
       </ScrollView>
-    </View>
+    </CurvedSheet>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  sheet: { flex: 1, borderTopLeftRadius: radius.l, borderTopRightRadius: radius.l, backgroundColor: color.surface },
   content: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: space.m, gap: space.m },
   pressed: { opacity: 0.8 },
   banner: { width: '100%', height: 200, borderRadius: radius.m },

@@ -47,7 +47,6 @@ export function buyingEntries({ half: from, mallName, orders }: MarketHomeSpec) 
   const fixed = {
     place: { open: () => openPage('SetLocationScreen'), event: 'open_zazeziru_set_location' },
     search: { open: () => openPage('ProductSearch', { from, mallName }), event: report('search') },
-    basket: { open: () => openPage('MyBasket', { from }) },
     favourites: {
       needs: ['account'],
       open: () => openPage('FavouritesScreen', { from }),

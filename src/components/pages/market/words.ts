@@ -30,8 +30,6 @@ export const words = {
   points: always('Lumi Points: 450'),
   place: { en: 'Choose your location', id: 'Pilih lokasi Anda' },
   byPhoto: { en: 'Search by photo', id: 'Cari dengan foto' },
-  basket: { en: 'Basket', id: 'Keranjang' },
-  basketWith: { en: 'Basket, {{count}}', id: 'Keranjang, {{count}}' },
   fromEverywhere: { en: 'Show products from everywhere', id: 'Tampilkan produk dari semua tempat' },
   newListing: { en: 'Sell something', id: 'Jual barang' },
 };

@@ -1,14 +1,12 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
-import { Icon } from '@/components/organism/Icon';
-import { useCartCount } from '@/components/organism/market/cart';
+import { BasketButton } from '@/components/organism/market/BasketButton';
 import { HeartButton } from '@/components/organism/market/HeartButton';
-import { countText, type Half, halves } from '@/components/organism/market/halves';
+import { type Half, halves } from '@/components/organism/market/halves';
 import type { Product, ProductVariant } from '@/components/organism/market/product';
 import { Text } from '@/components/organism/Text';
-import { color, radius, space, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
+import { color, space, type } from '@/config/theme';
 import { reportEvent } from '@/platform/analytics';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -29,7 +27,7 @@ export function BuyBar({ product, variant, half, reload }: Props) {
   return (
     <View style={[styles.bar, { paddingBottom: bottom + space.s }]}>
       <HeartButton product={product} productsFrom={half} onAdd={reportHeart} />
-      <Basket half={half} />
+      <BasketButton half={half} />
       {obstacle ? (
         <Text style={styles.obstacle}>{obstacle}</Text>
       ) : (
@@ -53,25 +51,6 @@ export function BuyBar({ product, variant, half, reload }: Props) {
   );
 }
 
-/** An empty basket has nothing to show, so it doesn't open. */
-function Basket({ half }: { half: Half }) {
-  const w = useWords(words);
-  const count = countText(useCartCount(half), 9);
-  return (
-    <Pressable
-      role="button"
-      aria-label={count ? w('basketWith', { count }) : w('basket')}
-      aria-disabled={!count}
-      disabled={!count}
-      onPress={() => openPage('MyBasket', { from: half })}
-      style={styles.basket}
-    >
-      <Icon name={halves[half].basket.empty} />
-      {count !== '' && <Text style={styles.count}>{count}</Text>}
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
@@ -86,20 +65,4 @@ const styles = StyleSheet.create({
   /** As high as the other one, however long its text is. */
   button: { flex: 1, alignSelf: 'stretch', paddingHorizontal: space.s },
   obstacle: { ...type.heading, flex: 1, lineHeight: 48, color: color.danger, textAlign: 'center' },
-  basket: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  count: {
-    ...type.small,
-    position: 'absolute',
-    top: 2,
-    right: 0,
-    minWidth: 18,
-    overflow: 'hidden',
-    paddingHorizontal: space.xs,
-    paddingVertical: 1,
-    borderRadius: radius.round,
-    fontWeight: '700',
-    color: color.white,
-    textAlign: 'center',
-    backgroundColor: color.danger,
-  },
 });

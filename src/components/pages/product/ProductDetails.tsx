@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
 import type { Half } from '@/components/organism/market/halves';
+import { pickUpText } from '@/components/organism/market/lines';
 import type { Product, ProductVariant } from '@/components/organism/market/product';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
@@ -21,9 +22,6 @@ export function ProductDetails({ product, variant, half, onChoose }: Props) {
   const hasShop = useAppSelector(({ userData }) => userData.shopToken !== '');
   const { variants, length, width, height } = product;
   const [pickUp] = product.pickUpAddress;
-  const pickUpText = pickUp?.fullName
-    ? `${pickUp.address1} ${pickUp.address2} ${pickUp.city},${pickUp.region}-${pickUp.postal}`
-    : 'Please contact seller for pickup address';
   return (
     <View style={styles.details}>
       {product.sellToMerchant && !hasShop && (
@@ -44,12 +42,12 @@ export function ProductDetails({ product, variant, half, onChoose }: Props) {
       {product.condition !== '' && <Detail heading={t('condition')}>{product.condition}</Detail>}
       {product.category !== '' && <Detail heading="Category:">{product.category}</Detail>}
       <Detail heading={t('description')}>{product.description}</Detail>
-      <Detail heading="Size:">{product.size || [length, width, height].join(' * ')}</Detail>
+      <Detail heading="Size:">{product.size || [length, width, height].filter(Boolean).join(' * ')}</Detail>
       <Detail heading="Weight:">{product.weight}</Detail>
       <Detail heading={t('deliveryBy')}>{product.shop.name}</Detail>
       {half === 'minimart' && (
         <Detail heading={t('pickup')} icon={<Icon name="map-marker-outline" size={18} color={color.muted} />}>
-          {pickUpText}
+          {pickUp?.fullName ? pickUpText({ product }) : 'Please contact seller for pickup address'}
         </Detail>
       )}
     </View>

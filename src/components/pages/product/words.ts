@@ -9,8 +9,6 @@ export const words = {
   makeOffer: { en: 'Make an offer', id: 'Ajukan penawaran' },
   askPickUp: { en: 'Chat with the pickup contact', id: 'Obrolan dengan kontak pengambilan' },
   askSeller: { en: 'Chat with the seller', id: 'Obrolan dengan penjual' },
-  basket: { en: 'Basket', id: 'Keranjang' },
-  basketWith: { en: 'Basket, {{count}}', id: 'Keranjang, {{count}}' },
   noPrice: { en: 'No price yet', id: 'Belum ada harga' },
   variantGone: {
     en: 'What you chose is no longer there. Please look at what is chosen now.',

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { CurvedSheet } from '@/components/Layout/CurvedSheet';
 import { Waiting } from '@/components/Layout/Waiting';
 import { useFeatureSwitches } from '@/components/organism/featureSwitches';
 import { deviceInfo } from '@/platform/os';
-import { CurvedSheet } from './CurvedSheet';
 import { Note } from './Note';
 
 /** The sheet that television stands on; newer builds than its service knows have to wait for it. */

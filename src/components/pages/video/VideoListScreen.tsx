@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { call } from '@/api/call';
 import { at, isRecord, text } from '@/api/read';
+import { CurvedSheet } from '@/components/Layout/CurvedSheet';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { playVideo } from '@/components/organism/news';
 import { useEdition } from '@/config/edition';
 import { useWords } from '@/translations/words';
 import { ClipRow } from './ClipRow';
-import { CurvedSheet } from './CurvedSheet';
 import { Group } from './Group';
 import { Note } from './Note';
 import { words } from './words';

@@ -4,7 +4,7 @@ import { moment } from './moment';
 import type { Product } from './product';
 
 /** What the service said last about each product, whichever page asked. */
-const words = new Map<string, { isOn: boolean; since: number }>();
+const hearts = new Map<string, { isOn: boolean; since: number }>();
 
 /** Something may be known anew. */
 export const heartsHeard = signal();
@@ -13,9 +13,9 @@ export const heartsHeard = signal();
 export const heartTurned = signal<{ productId: string; isOn: boolean }>();
 
 function hear(productId: string, isOn: boolean, since: number) {
-  const known = words.get(productId);
+  const known = hearts.get(productId);
   if (known && known.since > since) return;
-  words.set(productId, { isOn, since });
+  hearts.set(productId, { isOn, since });
   if (known && known.isOn !== isOn) heartTurned.send({ productId, isOn });
 }
 
@@ -39,9 +39,9 @@ export function followHearts(areFavourites = false) {
 }
 
 export const hasHeart = ({ _id, addedToFavorites }: Pick<Product, '_id' | 'addedToFavorites'>): boolean =>
-  words.get(_id)?.isOn ?? addedToFavorites;
+  hearts.get(_id)?.isOn ?? addedToFavorites;
 
 export function forgetHearts() {
-  words.clear();
+  hearts.clear();
   heartsHeard.send();
 }
