@@ -53,6 +53,9 @@ export function TextField({ label, isRequired, error, hint, left, right, ref, on
   );
 }
 
+/** A browser's long text grows with what is in it, as a phone's does by itself. */
+const grows = { fieldSizing: 'content' };
+
 const styles = StyleSheet.create({
   field: { gap: space.xs },
   box: { ...fieldFrame, gap: space.s },
@@ -66,6 +69,6 @@ const styles = StyleSheet.create({
     color: color.text,
     ...noOutline,
   },
-  tall: { minHeight: 110, paddingVertical: space.m, textAlignVertical: 'top' },
+  tall: { minHeight: 110, paddingVertical: space.m, textAlignVertical: 'top', ...grows },
   note: { ...type.label, color: color.muted },
 });

@@ -16,6 +16,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import type { Category } from '@/components/organism/market/catalogue';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useLate } from '@/components/organism/useLate';
 import { color, type } from '@/config/theme';
 import { closePage, type OpenPage, openPage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -67,6 +68,8 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
   const { end } = useFormDraft(draft, form, values => ({ ...values, from }));
   const taking = useTaking(form, draft);
   const { isBusy, busy } = useBusy();
+  /** Whether what was sent before the app was ended has arrived. */
+  const [isLooking, setLooking] = useState(false);
   const [sending, setSending] = useState<{ part: number; stop: () => void }>();
   const isMerchant = useAppSelector(
     ({ userData }) => at(userData.merchantUser, 'shop', 'shop_account_type') === 'merchant',
@@ -75,10 +78,12 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
   const goOn = useEffectEvent(async () => {
     const draftNow = withDraft(start, kept);
     const hasDraft = text(kept.from) === (from ?? '') && !isSame(draftNow, start);
-    if (!listing && (await hasArrived().catch(unlessLeft))) {
-      await drafts.end(draft);
-      return alert('', 'Added successfully');
-    }
+    setLooking(true);
+    const arrived = listing ? undefined : await hasArrived().catch(unlessLeft);
+    setLooking(false);
+    if (arrived) alert('', 'Added successfully');
+    // What was begun since is still to be gone on with.
+    if (arrived?.title === draftNow.title.trim()) return drafts.end(draft);
     const wanted = hasDraft && (await agreed({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }));
     if (wanted) form.set(draftNow);
     else await drafts.end(draft);
@@ -174,7 +179,7 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
         ]}
       />
       <Button title={t(listing ? 'updatePost' : 'post')} busy={isBusy} onPress={() => void busy(send)} />
-      <ModaLoading isVisible={isBusy && !sending} desc="Requesting..." />
+      <ModaLoading isVisible={useLate(isLooking, 300)} desc="Requesting..." />
       <ModaLoading
         isVisible={sending !== undefined}
         desc="Requesting..."

@@ -122,12 +122,12 @@ export async function withdrawLate(): Promise<void> {
   await late.set((await late.get()).filter(isOpen));
 }
 
-/** Whether the listing that got no answer is there after all, for a form that opens again. */
-export async function hasArrived(): Promise<boolean> {
+/** The listing that got no answer, if it is there after all, for a form that opens again. */
+export async function hasArrived(): Promise<Attempt | undefined> {
   const last = await former();
-  if (!last || !(await find(last))) return false;
+  if (!last || !(await find(last))) return undefined;
   await forget();
-  return true;
+  return last;
 }
 
 export type Published =
@@ -157,9 +157,12 @@ export async function publish(entries: Entries, usualAddressId: string, watch: W
   }
 }
 
+/** Forms send each new line with a carriage return. */
+const plain = (said: string) => said.replaceAll('\r\n', '\n').trim();
+
 const isAs = (listing: Listing, { title, description, expiryDate, price }: Entries) =>
   listing.title === title.trim() &&
-  listing.description === description.trim() &&
+  plain(listing.description) === plain(description) &&
   listing.piece.base_price === wholeNumber(price)?.trim() &&
   endsAt(listing, new Date(expiryDate));
 

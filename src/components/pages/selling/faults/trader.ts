@@ -103,5 +103,7 @@ if (last?.is === 'begun') {
 }
 while (!isOver) await [sell, offer, offer, decideAll][Math.floor(Math.random() * 4)]?.();
 await pause(500);
+// Some of them never came to it over their bad line.
+await decideAll();
 await withdrawLate();
 process.send?.('over');
