@@ -1,15 +1,16 @@
 import type { Route } from '@playwright/test';
 import { clientOf } from '../sandbox/testClient.ts';
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn, typePin } from './steps.ts';
+import { pick, press, signIn, typePin } from './steps.ts';
 
 const BUDI = '8110000222';
+const SITI = '8110000111';
 type Goods = { _id: string; title: string; original_price: number; shopId: string; productsFrom: string };
 
-/** Budi has filled his basket on another phone; here he opens it. */
-async function openBasket(page: Page, url: string, address: string, wanted: Record<string, number>) {
+/** Somebody has filled their basket on another phone; here they open it. */
+async function openBasket(page: Page, url: string, address: string, wanted: Record<string, number>, who = BUDI) {
   const phone = clientOf(() => ({ url }));
-  const { market } = await phone.signIn(BUDI);
+  const { market } = await phone.signIn(who);
   const products: Goods[] = await (await fetch(`${url}/sandbox/products`)).json();
   let from = 'mall';
   for (const [title, quantity] of Object.entries(wanted)) {
@@ -20,7 +21,7 @@ async function openBasket(page: Page, url: string, address: string, wanted: Reco
     from = productsFrom;
   }
   await page.goto(address);
-  await signIn(page, BUDI);
+  await signIn(page, who);
   await page.getByRole('button', { name: 'Menu', exact: true }).waitFor();
   await page.evaluate(`device.visit('MyBasket', { from: '${from}' })`);
   await page.getByText(/^Subtotal/).waitFor();
@@ -161,4 +162,23 @@ test('what changes before it is paid is named, and nothing is ordered', async ({
   await shown(page, 'Rp. 202.000');
   await shown(page, 'out of stock');
   expect(await ordersPlaced(sandbox.url)).toHaveLength(0);
+});
+
+test('an address without an area gets one before a courier is asked', async ({ page, sandbox, address }) => {
+  await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 1 }, SITI);
+  await page.evaluate("device.visit('Cart', { from: 'minimart', checkOut: 'mall', totalAmount: 'Rp 85.000' })");
+  await page.getByRole('button', { name: /Add shipping address/ }).click();
+  await page.getByRole('radio', { name: /Gedung Cahaya/ }).click();
+  await press(page, 'Select this address');
+  await page.evaluate("device.visit('MyBasket', { from: 'mall' })");
+  await press(page, 'Go to payment');
+  await press(page, 'NCS');
+  const missing = page.getByRole('alertdialog', { name: /^Province, city and sub-district are missing/ });
+  await missing.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: /Gedung Cahaya/ }).click();
+  await pick(page, 'Provinsi', 'Jawa Barat');
+  await pick(page, 'Kota', 'Kota Bandung');
+  await pick(page, 'Kecamatan', 'Coblong');
+  await press(page, 'Edit address');
+  await shown(page, "Courier's Services for Rumah Rimba");
 });

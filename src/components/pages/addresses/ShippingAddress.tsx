@@ -4,6 +4,7 @@ import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
 import { type Address, addressOf, hasArea } from '@/components/organism/addresses/address';
 import { addressKinds, loadAddresses, removeAddress } from '@/components/organism/addresses/book';
+import { words } from '@/components/organism/addresses/words';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
 import { ListRow } from '@/components/organism/ListRow';
@@ -18,7 +19,6 @@ import { color, radius, space, type } from '@/config/theme';
 import { closePage, openPage, type ScreenProps } from '@/navigation/go';
 import { store, useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
-import { words } from './words';
 
 export type AddressBookParams =
   | {

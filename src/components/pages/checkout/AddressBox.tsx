@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { type Address, addressOf, hasArea } from '@/components/organism/addresses/address';
+import { words } from '@/components/organism/addresses/words';
 import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -8,7 +9,6 @@ import { openPage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { words } from './words';
 
 export const useShippingAddress = () => addressOf(useAppSelector(({ marketplace }) => marketplace.shippingAddress));
 

@@ -1,56 +1,92 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import type { Half } from '@/components/organism/market/halves';
+import { boughtLine } from '@/components/organism/checkout/purchase';
+import { cartLines } from '@/components/organism/market/cart';
+import { deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
+import { type Half, halves } from '@/components/organism/market/halves';
 import { openMarket } from '@/components/organism/market/openMarket';
-import { Text } from '@/components/organism/Text';
-import { color, radius, space, type } from '@/config/theme';
+import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { priceText } from '@/components/organism/market/price';
+import { useBusy } from '@/components/organism/useBusy';
 import { openPage, type ScreenProps } from '@/navigation/go';
+import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { AddressBox } from './AddressBox';
+import { areAvailable } from './areAvailable';
+import { GoodsRow, goodsPicture, pickUpNote, sellerNote } from './GoodsRow';
 import { Summary } from './Summary';
 
 export type CartParams = {
-  title: string;
+  /** One product, as the page before describes it. */
+  buyNow?: boolean;
+  title?: string;
   productImg?: ImageSourcePropType;
+  /** The half of the cart that is bought; without it, the line or lines of `item`. */
+  from?: Half;
+  item?: unknown;
   /** As it is shown; nobody has counted it. */
-  totalAmount: string;
-  checkOut: Half;
+  totalAmount: string | number;
+  /** Where it is paid; without it the way ends here. */
+  checkOut?: Half;
 };
 
-/** What is ordered of the product that only shows how the shop sells. */
+/** What is ordered in the shop edition, with the amount that the page before names. */
 export function Cart({ route }: ScreenProps<'Cart'>) {
-  const { title, productImg, totalAmount } = route.params;
+  const { buyNow, title = '', productImg, from, item, totalAmount, checkOut } = route.params;
   const t = useText('MarketPlaceHome');
+  const stored = useAppSelector(({ marketplace }) => marketplace.cart);
+  const deliveries = useDeliveries();
+  const { isBusy, busy } = useBusy();
+  const lines = from ? cartLines(stored, from) : cartLines({ [halves.mall.lines]: [item].flat() }, 'mall');
+  const amount = String(totalAmount);
+
+  const goOn = async () => {
+    if (from === 'minimart' && !(await areAvailable(from))) return;
+    if (!checkOut) return;
+    // A courier and its price are chosen there.
+    if (lines.some(line => checkOut === 'mall' || deliveryOf(line, deliveries) === 'ncs')) {
+      openPage(halves[checkOut].checkout);
+    } else {
+      openPage('PaymentMethod', {
+        purchase: { half: checkOut, isSingle: false, lines: lines.map(line => boughtLine(line)) },
+      });
+    }
+  };
+
   return (
     <FormPage>
-      <View style={styles.row}>
-        <Image source={productImg} style={styles.picture} resizeMode="contain" alt="" />
-        <View style={styles.texts}>
-          <Text style={styles.title}>{title}</Text>
-          <Text style={styles.price}>{totalAmount}</Text>
-          <Text style={styles.note}>Qty: 1</Text>
-        </View>
-      </View>
-      <AddressBox byCourier={false} />
+      {buyNow ? (
+        <GoodsRow
+          picture={<Image source={productImg} style={goodsPicture} resizeMode="contain" alt="" />}
+          title={title}
+          price={amount}
+          notes={[
+            'Qty: 1',
+            ...(checkOut === 'minimart' || from === 'minimart' ? lines.slice(0, 1).map(sellerNote) : []),
+          ]}
+        />
+      ) : (
+        lines.map(line => (
+          <GoodsRow
+            key={line._id}
+            picture={<ProductPicture product={line.product} style={goodsPicture} />}
+            title={line.product.title}
+            price={priceText(line.price)}
+            notes={['In stock', ...(from === 'minimart' ? [sellerNote(line), pickUpNote(line)] : [])]}
+          />
+        ))
+      )}
+      {(from === 'mall' || checkOut === 'mall') && <AddressBox byCourier={from === 'mall'} />}
       <Summary
         rows={[
-          [t('priceOfGoods'), totalAmount],
+          [t('priceOfGoods'), amount],
           [t('shippingCosts'), '0'],
         ]}
-        total={totalAmount}
+        total={amount}
       />
-      <Button title={t('goToPayment')} onPress={() => openPage('PaymentMethod', {})} />
+      <Button title={t('goToPayment')} busy={isBusy} onPress={() => void busy(goOn)} />
       <Button title={t('backToHome')} look="outlined" onPress={openMarket} />
     </FormPage>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: space.m },
-  picture: { width: 90, height: 90, borderRadius: radius.s, backgroundColor: color.ground },
-  texts: { flex: 1, gap: 2 },
-  title: { ...type.body, fontWeight: '600', color: color.text },
-  price: { ...type.body, fontWeight: '600', color: color.danger },
-  note: { ...type.label, color: color.muted },
-});

@@ -1,9 +1,10 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { unlessLeft } from '@/api/asker';
-import { call, change, messageOf } from '@/api/call';
-import { at, number } from '@/api/read';
+import { call, change } from '@/api/call';
+import { number } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
+import { words } from '@/components/organism/addresses/words';
 import { Button } from '@/components/organism/Button';
 import { Choice } from '@/components/organism/Choice';
 import { sumsOf } from '@/components/organism/checkout/purchase';
@@ -23,7 +24,9 @@ import { openPage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
 import { textOf, useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { AddressBox, useShippingAddress } from './AddressBox';
+import { areAvailable } from './areAvailable';
 import { CourierUnreachableNotice } from './CourierUnreachableNotice';
 import { boughtLines, courierFee, type Quote, quotesIn, sellersOf, serviceName, unreachable } from './couriers';
 import { DeliveryQuestion } from './DeliveryQuestion';
@@ -53,10 +56,13 @@ const nothing: readonly Quote[] = [];
 /** What is about to be bought: how it comes, where it goes, and what that costs. */
 function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const t = useText('MarketPlaceHome');
+  const w = useWords(words);
   const isMall = half === 'mall';
   const isSingle = productId !== undefined;
   const lines = useCartLines(half).filter(({ _id }) => !isSingle || _id === productId);
   const deliveries = useDeliveries();
+  /** Prices follow the address while the address book lies over the page, which says nothing there. */
+  const isInFront = useIsFocused();
   const [isAsking, setAsking] = useState(!isMall && isSingle && lines.some(({ product }) => product.shipping.length));
   const wayOf = (line: (typeof lines)[number]) => (isMall ? 'ncs' : isAsking ? '' : deliveryOf(line, deliveries));
   const sent = lines.filter(line => wayOf(line) === 'ncs');
@@ -70,29 +76,25 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const [chosen, setChosen] = useState<Readonly<Record<string, string>>>({});
   const [dismissed, setDismissed] = useState<readonly Quote[]>();
   const missing = quotes.length ? unreachable(sent, quotes) : [];
-  const isUnreachable = useLate(missing.length > 0 && dismissed !== quotes, 500);
+  const isUnreachable = useLate(isInFront && missing.length > 0 && dismissed !== quotes, 500);
   const sellers = sellersOf(sent, quotes, chosen);
   const purchase = { half, isSingle, lines: boughtLines(lines, sellers, line => sent.includes(line)) };
   const goods = sumsOf(purchase).goods;
   const courier = courierFee(sellers);
   const weight = lines.reduce((sum, { product, quantity }) => sum + (number(product.weight) ?? 0) * quantity, 0);
 
-  const quote = () => {
-    if (!address) alert('', 'Please add shipping address');
-    else reload();
-  };
+  /** The courier comes only to an address with an area; who lacks that is told. */
+  function isPlaceKnown(): boolean {
+    if (!area) alert('', address ? w('noArea') : 'Please add shipping address');
+    return area !== '';
+  }
+  const quote = () => isPlaceKnown() && reload();
 
   /** The service learns where the goods go; what is fetched is only looked at once more. */
   async function register(): Promise<boolean> {
-    if (!sent.length) {
-      const reply = await call('market.verifyForCheckout', { body: { productsFrom: half } }).catch(unlessLeft);
-      if (at(reply, 'success') === true) return true;
-      if (reply === undefined) tellFailure({ is: 'unclear' });
-      else alert('', messageOf(reply) || 'Something went wrong');
-      return false;
-    }
-    if (!address) alert('', 'Please add shipping address');
-    else if (!courier) alert('', 'Please add courier shipping');
+    if (!sent.length) return areAvailable(half);
+    if (!isPlaceKnown()) return false;
+    if (!courier) alert('', 'Please add courier shipping');
     if (!address || !courier) return false;
     const { _id, address2, city, region, ...place } = address;
     const { cartid: cartId } = store.getState().marketplace;
@@ -148,7 +150,10 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
       />
       <Button title={t('goToPayment')} busy={isBusy} disabled={!line} onPress={pay} />
       <Button title={t('backToHome')} look="outlined" onPress={openMarket} />
-      <ModaLoading isVisible={isLoading && ids.length > 0 && area !== ''} desc={textOf('MarketPlaceHome', 'loading')} />
+      <ModaLoading
+        isVisible={isInFront && isLoading && ids.length > 0 && area !== ''}
+        desc={textOf('MarketPlaceHome', 'loading')}
+      />
       <CourierUnreachableNotice
         isVisible={isUnreachable}
         productList={missing.map(({ product }) => product.title)}

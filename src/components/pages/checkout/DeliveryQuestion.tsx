@@ -44,7 +44,8 @@ export function DeliveryQuestion({ isVisible, options, onChoose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: { width: 320, padding: space.l, gap: space.s },
+  /** Above the middle, where the phone still says that the goods are in the basket. */
+  box: { width: 320, marginBottom: 280, padding: space.l, gap: space.s },
   title: { ...type.heading, color: color.text },
   option: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: space.m },
   label: { ...type.body, flex: 1, color: color.text },

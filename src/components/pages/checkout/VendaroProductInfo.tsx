@@ -20,7 +20,9 @@ export function VendaroProductInfo({ route }: ScreenProps<'VendaroProductInfo'>)
   const { titleText: title, productImg } = route.params;
   const { bottom } = useSafeAreaInsets();
   const order = () =>
-    requireAccount(() => openPage('Cart', { title, productImg, totalAmount: 'Rp 1000000', checkOut: 'mall' }));
+    requireAccount(() =>
+      openPage('Cart', { buyNow: true, title, productImg, totalAmount: 'Rp 1000000', checkOut: 'mall' }),
+    );
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: 96 + bottom }]}>

@@ -1,10 +1,6 @@
 import type { Words } from '@/translations/words';
 
 export const words = {
-  noArea: {
-    en: 'Province, city and sub-district are missing. The courier needs them.',
-    id: 'Provinsi, kota, dan kecamatan belum diisi. Kurir memerlukannya.',
-  },
   nothingToPay: { en: 'There is nothing here to pay for.', id: 'Tidak ada yang perlu dibayar di sini.' },
   noTerms: {
     en: 'It isn’t known yet what you can pay with and what it costs.',

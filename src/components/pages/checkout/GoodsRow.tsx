@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CartLine } from '@/components/organism/market/cart';
+import { pickUpText } from '@/components/organism/market/lines';
+import { Text } from '@/components/organism/Text';
+import { color, radius, space, type } from '@/config/theme';
+
+type Props = {
+  /** In the size of `goodsPicture`. */
+  picture: ReactNode;
+  title: string;
+  price: string;
+  notes: readonly (string | false)[];
+};
+
+/** Something that is about to be bought. */
+export const GoodsRow = ({ picture, title, price, notes }: Props) => (
+  <View role="group" aria-label={title} style={styles.row}>
+    {picture}
+    <View style={styles.texts}>
+      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.price}>{price}</Text>
+      {notes.map(
+        note =>
+          note && (
+            <Text key={note} style={styles.note}>
+              {note}
+            </Text>
+          ),
+      )}
+    </View>
+  </View>
+);
+
+/** Who sells a line of the minimart. */
+export const sellerNote = ({ shop }: CartLine) =>
+  shop.shop_account_type && `Product from : ${shop.shop_account_type}Seller`;
+
+export function pickUpNote(line: CartLine) {
+  const place = pickUpText(line);
+  return place && `Pickup address:\n${place}`;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.m },
+  picture: { width: 90, height: 90, borderRadius: radius.s, backgroundColor: color.ground },
+  texts: { flex: 1, gap: 2 },
+  title: { ...type.body, fontWeight: '600', color: color.text },
+  price: { ...type.body, fontWeight: '600', color: color.danger },
+  note: { ...type.label, color: color.muted },
+});
+
+export const goodsPicture = styles.picture;
