@@ -43,6 +43,7 @@ export async function checkout(): Promise<Figure[]> {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const phone = clientOf(() => app);
   const { market } = await phone.signIn(BUDI);
+  await phone.control('products', { count: 400 });
   const products: Goods[] = await (await fetch(`${app.url}/sandbox/products`)).json();
   const goods = products.filter(
     ({ productsFrom, variants, isSoldOut, isRemoved, sellToMerchant, expiryDate }) =>
@@ -116,8 +117,7 @@ export async function checkout(): Promise<Figure[]> {
   await page.evaluate('device.back()');
 
   await fill(goods.slice(2, 100));
-  const lines = Math.min(100, goods.length);
-  await openBasket(lines);
+  await openBasket(100);
   const full = await additions();
 
   await browser.close();
@@ -130,7 +130,7 @@ export async function checkout(): Promise<Figure[]> {
       unit: 'ms',
       aim: 1.3,
     },
-    { name: `"+" in a basket of ${lines} lines, beside one of 2`, value: full, floor: small, unit: 'ms', aim: 1.5 },
+    { name: '"+" in a basket of 100 lines, beside one of 2', value: full, floor: small, unit: 'ms', aim: 1.5 },
     { name: 'timers, listeners and frames after ten checkouts', value: afterAll, floor: afterOne, unit: '', aim: 1 },
   ];
 }

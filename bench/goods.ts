@@ -1,9 +1,7 @@
 import { chromium, type Page } from '@playwright/test';
 import { signIn } from '../e2e/steps.ts';
 import { type RunningSandbox, startSandbox } from '../sandbox/sandbox.ts';
-import { clientOf } from '../sandbox/testClient.ts';
-import { at } from '../src/api/read.ts';
-import { type Figure, median } from './figures.ts';
+import type { Figure } from './figures.ts';
 import { medians, type Pair } from './scrolling.ts';
 
 const RUNS = 5;
@@ -64,57 +62,7 @@ async function searching(market: Market): Promise<Figure[]> {
   return [{ name: 'products for the last of 20 quick letters', ...medians(runs), unit: 'ms', aim: 1.3 }];
 }
 
-/** Presses "+" and tells after how many milliseconds the basket has one more. */
-const pressPlus = (page: Page) =>
-  page.evaluate(async () => {
-    const plus = [...document.querySelectorAll<HTMLElement>('[aria-label="+"]')].find(each => each.offsetParent);
-    const quantity = plus?.previousElementSibling;
-    if (!plus || !quantity) throw new Error('There is no basket');
-    const before = quantity.textContent;
-    const start = performance.now();
-    plus.click();
-    while (quantity.textContent === before) await new Promise(requestAnimationFrame);
-    return performance.now() - start;
-  });
-
-/** One more of something in a basket of a hundred lines, beside one in a basket of two. */
-async function basket(market: Market): Promise<Figure[]> {
-  const { app, page, post } = market;
-  const phone = clientOf(() => app);
-  const { market: headers } = await phone.signIn('8110000111');
-  await post('products', { count: 400 });
-  const goods = await goodsOf(market);
-  let lines = 0;
-  const fill = async (wanted: number) => {
-    while (lines < wanted) {
-      const { _id, original_price: price, shopId } = goods.pop() ?? {};
-      if (!_id) throw new Error('There are not so many goods');
-      await post('products', { _id, quantity: 1000 });
-      const line = { productId: _id, quantity: 1, price, shopId };
-      const { reply } = await phone.ask('POST', '/service/market/cart/addToCart', line, headers);
-      if (at(reply, 'success') === true) lines += 1;
-    }
-  };
-  const measure = async () => {
-    await visit(page, 'MyBasket', { from: 'mall' });
-    await page.getByText(`Subtotal (${lines} items)`).last().waitFor();
-    await page.waitForTimeout(1000);
-    const times: number[] = [];
-    for (let run = 0; run < RUNS; run += 1) {
-      times.push(await pressPlus(page));
-      // The dialog that covers the basket meanwhile has to go.
-      await page.waitForTimeout(500);
-    }
-    await page.goBack();
-    return median(times);
-  };
-  await fill(2);
-  const floor = await measure();
-  await fill(100);
-  return [{ name: '"+" in a basket of 100 lines, beside 2', value: await measure(), floor, unit: 'ms', aim: 1.5 }];
-}
-
-/** Looking for goods by their names, and taking more of them. */
+/** Looking for goods by their names. */
 export async function goods(): Promise<Figure[]> {
   const app = await startSandbox();
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
@@ -129,8 +77,7 @@ export async function goods(): Promise<Figure[]> {
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(body),
     });
-  const figures: Figure[] = [];
-  for (const measure of [searching, basket]) figures.push(...(await measure({ app, page, post })));
+  const figures = await searching({ app, page, post });
   await browser.close();
   await app.close();
   return figures;

@@ -8,6 +8,7 @@ import { goods } from './goods.ts';
 import { insurance } from './insurance.ts';
 import { market } from './market.ts';
 import { news } from './news.ts';
+import { orders } from './orders.ts';
 import { products } from './products.ts';
 import { rooms } from './rooms.ts';
 import { scan } from './scan.ts';
@@ -28,6 +29,7 @@ const benches = {
   films,
   market,
   checkout,
+  orders,
   products,
   selling,
   tracing,

@@ -120,11 +120,7 @@ function AddressRow({ address, isMarked, lacksArea, onMark, children }: RowProps
         <Icon name={isMarked ? 'radiobox-marked' : 'radiobox-blank'} color={isMarked ? themeColor : color.faint} />
         <View style={styles.texts}>
           <Text style={styles.name}>{fullName}</Text>
-          {lines.filter(Boolean).map(line => (
-            <Text key={line} style={styles.line}>
-              {line}
-            </Text>
-          ))}
+          <Text style={styles.line}>{lines.filter(Boolean).join('\n')}</Text>
           <Text style={styles.small}>{phone}</Text>
           <Text style={styles.small}>{email}</Text>
           {lacksArea && <Text style={[styles.small, styles.wrong]}>{t('noArea')}</Text>}

@@ -44,11 +44,7 @@ export function OrderTracking({ route }: ScreenProps<'OrderTracking'>) {
               <View style={[styles.dot, { backgroundColor: inkColor }]} />
             </View>
             <View style={[styles.wide, styles.texts]}>
-              {lines.filter(Boolean).map(line => (
-                <Text key={line} style={styles.strong}>
-                  {line}
-                </Text>
-              ))}
+              <Text style={styles.strong}>{lines.filter(Boolean).join('\n')}</Text>
             </View>
           </View>
         ))}
