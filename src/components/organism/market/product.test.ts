@@ -26,7 +26,12 @@ test('amounts are written in whole rupiah', () => {
 });
 
 test('half a record costs only itself, and nothing of it is missing', () => {
-  const [only, ...others] = productsOf([null, 'x', { title: 'No id' }, { _id: 'p', images: [1, null], variants: [7] }]);
+  const [only, ...others] = productsOf([
+    null,
+    'x',
+    { title: 'No id' },
+    { _id: 'p', images: [1, null, 1], variants: [7, { size: 'M' }] },
+  ]);
   expect(others).toEqual([]);
   expect(only).toMatchObject({ title: '', images: ['1'], variants: [], shop: { name: '' }, pickUpAddress: [] });
 });

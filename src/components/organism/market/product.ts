@@ -6,7 +6,8 @@ type From = Record<string, unknown>;
 const isTrue = (value: unknown) => value === true;
 const count = (value: unknown) => Math.max(0, number(value) ?? 0);
 const records = (value: unknown) => list(value).filter(isRecord);
-const names = (value: unknown) => list(value).map(text).filter(Boolean);
+/** Each once: a shop that names a photo twice has one photo. */
+const names = (value: unknown) => [...new Set(list(value).map(text).filter(Boolean))];
 
 /** An amount in rupiah; nothing when it can't be read. */
 function amount(value: unknown) {
@@ -85,8 +86,10 @@ export const readProduct = (from: From) => ({
   makeOffer: isTrue(from.makeOffer),
   /** Only who has a shop may buy it. */
   sellToMerchant: isTrue(from.sellToMerchant),
-  /** Empty for a product that is sold as it is. */
-  variants: records(from.variants).map(variantOf),
+  /** Empty for a product that is sold as it is. One that can't be named can't be bought either. */
+  variants: records(from.variants)
+    .map(variantOf)
+    .filter(({ _id }) => _id),
 });
 
 /** A product as the marketplace tells it, complete whatever is missing. */
