@@ -15,7 +15,7 @@ type Row = {
 } & ({ endpoint: ChangeName } | { reads: ReadName });
 
 /** All that a phone says under its tracing address. */
-export const requests = {
+const requests = {
   setId: { command: 'setId', endpoint: 'social.ownBluetoothID' },
   getIds: { command: 'getIds', reads: 'social.getIds' },
   sightings: { command: 'uploadIds', endpoint: 'social.uploadBluetoothID' },
@@ -27,7 +27,7 @@ export const requests = {
   testResults: { command: 'testKit', reads: 'social.getSentroReportSummary' },
 } satisfies Record<string, Row>;
 
-export type RequestName = keyof typeof requests;
+type RequestName = keyof typeof requests;
 
 async function formOf({ data, address, command, signature }: SignedRequest, files: Record<string, FormFile>) {
   const form = new FormData();

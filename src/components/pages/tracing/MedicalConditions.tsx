@@ -6,7 +6,9 @@ import { MarkList, useMarks } from './MarkList';
 
 export function MedicalConditions(page: ScreenProps<'MedicalConditions'>) {
   const { medicalConditions, onData } = page.route.params;
-  const { marked, mark } = useMarks('conditions', medicalConditions);
+  const { marked: all, mark } = useMarks('conditions', medicalConditions);
+  // A "none" that was marked here and never sent meets the conditions of the record.
+  const marked = all.length > 1 ? all.filter(entry => entry !== noCondition) : all;
   const press = (entry: string) => {
     if (entry === noCondition) return mark([noCondition]);
     const others = marked.filter(each => each !== entry && each !== noCondition);

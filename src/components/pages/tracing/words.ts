@@ -27,5 +27,4 @@ export const words = {
   notUploaded: { en: 'Not uploaded yet.', id: 'Belum terunggah.' },
   map: { en: 'Map', id: 'Peta' },
   noFigures: { en: 'The figures couldn’t be loaded.', id: 'Angka gagal dimuat.' },
-  optional: { en: 'none chosen', id: 'belum dipilih' },
 } satisfies Words;
