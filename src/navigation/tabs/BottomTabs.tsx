@@ -51,7 +51,7 @@ function Bar({ state, navigation, insets: { bottom }, tabs }: BottomTabBarProps 
         const open = () => {
           const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
           if (isFocused || event.defaultPrevented) return;
-          navigation.dispatch({ ...CommonActions.navigate({ name, merge: true }), target: state.key });
+          navigation.dispatch({ ...CommonActions.navigate(name, undefined, { merge: true }), target: state.key });
         };
         return (
           <Pressable

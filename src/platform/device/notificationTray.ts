@@ -4,8 +4,12 @@ import { signal } from '../signal';
 import { phone } from './phone';
 import { ring } from './ringer';
 
-/** Everything that was shown since the phone was switched on. */
+/** Everything that was shown since the phone was switched on, but for what an app took back. */
 export const shown: Shown[] = [];
+
+export function clearTray(exceptId: string) {
+  shown.splice(0, shown.length, ...shown.filter(({ id }) => id === exceptId));
+}
 
 const BANNER = 7000;
 

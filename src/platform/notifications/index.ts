@@ -63,6 +63,15 @@ export async function show({ id, title, message, data, channel, sound }: Shown) 
   });
 }
 
+const ONGOING = 'ongoing';
+
+/** Takes back all that was shown, but for what stands there all the time. */
+export async function clearShown() {
+  const shown = await Notifications.getPresentedNotificationsAsync();
+  const ids = shown.map(({ request }) => request.identifier).filter(id => id !== ONGOING);
+  await Promise.all(ids.map(id => Notifications.dismissNotificationAsync(id)));
+}
+
 const DATE = Notifications.SchedulableTriggerInputTypes.DATE;
 const DAILY = Notifications.SchedulableTriggerInputTypes.DAILY;
 
@@ -174,7 +183,7 @@ export const deletePushToken = (): Promise<void> => Notifications.unregisterForN
 export async function showOngoing({ title, lines, color, channel = 'my_channel_id' }: Ongoing) {
   if (!isAndroid) return;
   await Notifications.scheduleNotificationAsync({
-    identifier: 'ongoing',
+    identifier: ONGOING,
     content: {
       title,
       body: lines.join('\n'),

@@ -1,5 +1,5 @@
 import { alarmClock } from '@/platform/device/alarmClock';
-import { onTaken, show as showOnPhone } from '@/platform/device/notificationTray';
+import { clearTray, onTaken, show as showOnPhone } from '@/platform/device/notificationTray';
 import { phone } from '@/platform/device/phone';
 import { dropPushAddress, pushAddress } from '@/platform/device/pushLine';
 import { isAndroid, isIOS } from '@/platform/os';
@@ -28,6 +28,10 @@ export async function show(notification: Shown) {
   showOnPhone(notification, { loud: true });
 }
 
+const ONGOING = 'ongoing';
+
+export const clearShown = async (): Promise<void> => clearTray(ONGOING);
+
 export const alarms = {
   list: async (): Promise<Alarm[]> => alarmClock.list(),
   set: async (alarm: Alarm): Promise<void> => alarmClock.set(alarm),
@@ -48,5 +52,5 @@ export const deletePushToken = async (): Promise<void> => dropPushAddress();
 /** Stands quietly in the tray until it is replaced; an iPhone has nothing like it. */
 export async function showOngoing({ title, lines, template, color }: Ongoing) {
   if (!isAndroid) return;
-  showOnPhone({ id: 'ongoing', title, message: lines.join('\n'), data: { template, color } }, { loud: false });
+  showOnPhone({ id: ONGOING, title, message: lines.join('\n'), data: { template, color } }, { loud: false });
 }

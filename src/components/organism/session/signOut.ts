@@ -2,6 +2,7 @@ import { chooseLanguage } from '@/appLanguage';
 import { ChatService } from '@/chat/ChatService';
 import { replaceRoot } from '@/navigation/go';
 import { reportEvent, setAnalyticsUser } from '@/platform/analytics';
+import { clearShown } from '@/platform/notifications';
 import { clearPdfCache } from '@/platform/pdf';
 import { logout, onClear } from '@/store/session';
 import { entries } from '@/store/storage';
@@ -39,6 +40,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the pictures', forgetPictures],
   ['the hearts', forgetHearts],
   ['the health report', forgetMarks],
+  ['the notifications', clearShown],
   ['the analytics user', () => setAnalyticsUser(null)],
   ['the way back', () => replaceRoot('Auth')],
 ];

@@ -8,6 +8,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { color, radius, space, type } from '@/config/theme';
 import type { SentrovaSightingRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
+import { radio } from '@/platform/beacons';
 import { longDate } from '@/tracing/longDate';
 import { sendSightings } from '@/tracing/uploads';
 import { useText } from '@/translations/useText';
@@ -39,13 +40,18 @@ export function AttendanceService() {
 }
 
 function Attendances() {
-  const sightings = useLiveQuery('sentrova', { columns: ['uuid'] }) ?? [];
-  return sightings
-    .filter(({ uuid }) => uuid.toUpperCase() === DOOR)
-    .map(sighting => <Attendance key={sighting.id} sighting={sighting} />);
+  const w = useWords(words);
+  const [since] = useState(() => Date.now());
+  const sightings = useLiveQuery('sentrova', { columns: ['uuid', 'time'] }) ?? [];
+  // The row of a beacon stays, and yesterday's attendance isn't today's.
+  const atDoor = sightings.filter(({ uuid, time }) => uuid.toUpperCase() === DOOR && Number(time) >= since);
+  if (!atDoor.length && radio.looks) return <Text style={styles.text}>{w('looksForDoor')}</Text>;
+  return atDoor.map(sighting => <Attendance key={sighting.id} newest={sighting} />);
 }
 
-function Attendance({ sighting }: { sighting: SentrovaSightingRecord }) {
+function Attendance({ newest }: { newest: SentrovaSightingRecord }) {
+  // Who stays at the door has come once.
+  const [sighting] = useState(newest);
   const t = useText('app');
   const w = useWords(words);
   const { isBusy, busy } = useBusy();

@@ -5,6 +5,8 @@ import { color, radius, space, type } from '@/config/theme';
 import type { SentrovaSightingRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
 import { longDate } from '@/tracing/longDate';
+import { useWords } from '@/translations/words';
+import { words } from './words';
 
 const linesOf = ({ uuid, time, proximity, distance, rssi }: SentrovaSightingRecord) => [
   ['UUID:  ', uuid],
@@ -16,6 +18,7 @@ const linesOf = ({ uuid, time, proximity, distance, rssi }: SentrovaSightingReco
 
 /** Every beacon that this phone has seen, as it was when the list last changed. */
 export function BeaconsStats() {
+  const w = useWords(words);
   const sightings = useLiveQuery('sentrova', { columns: ['uuid'] });
   if (!sightings) return <Waiting />;
   return (
@@ -23,6 +26,7 @@ export function BeaconsStats() {
       data={sightings}
       keyExtractor={({ id }) => id}
       contentContainerStyle={styles.list}
+      ListEmptyComponent={<Text style={styles.nothing}>{w('noBeacons')}</Text>}
       renderItem={({ item }) => (
         <View style={styles.card}>
           {linesOf(item).map(([label, value]) => (
@@ -41,5 +45,6 @@ const styles = StyleSheet.create({
   list: { padding: space.l, gap: space.m },
   card: { gap: space.xs, padding: space.l, borderRadius: radius.m, backgroundColor: color.ground },
   text: { ...type.label, color: color.text },
+  nothing: { ...type.body, padding: space.xl, color: color.muted, textAlign: 'center' },
   label: { fontWeight: '700' },
 });

@@ -24,6 +24,8 @@ export const words = {
     en: 'The picture couldn’t be saved. Please try again.',
     id: 'Gambar gagal disimpan. Silakan coba lagi.',
   },
+  looksForDoor: { en: 'Looking for the beacon at the door…', id: 'Mencari beacon di pintu…' },
+  noBeacons: { en: 'No beacons seen yet', id: 'Belum ada beacon yang terlihat' },
   notUploaded: { en: 'Not uploaded yet.', id: 'Belum terunggah.' },
   map: { en: 'Map', id: 'Peta' },
   noFigures: { en: 'The figures couldn’t be loaded.', id: 'Angka gagal dimuat.' },
