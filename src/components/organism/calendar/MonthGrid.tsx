@@ -25,8 +25,14 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
   const { inkColor } = useEdition();
   const [today] = useState(() => dayOf(new Date()));
   const [month, setMonth] = useState(monthOf(from || today));
-  const written = (day: Day, form: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat(language, { ...form, timeZone: 'UTC' }).format(Date.parse(day));
+  const writer = (form: Intl.DateTimeFormatOptions) => {
+    const { format } = new Intl.DateTimeFormat(language, { ...form, timeZone: 'UTC' });
+    return (day: Day) => format(Date.parse(day));
+  };
+  const monthName = writer({ month: 'long', year: 'numeric' });
+  const weekday = writer({ weekday: 'short' });
+  // The ready-made full style says "01" in Indonesian, where the calendar shows "1".
+  const wholeDate = writer({ weekday: 'long', day: 'numeric', month: 'long', year: 'numeric' });
   const weeks = weeksOf(month);
 
   const drawDay = (day: Day) => {
@@ -37,7 +43,7 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
       <Pressable
         key={day}
         role="button"
-        aria-label={written(day, { dateStyle: 'full' })}
+        aria-label={wholeDate(day)}
         aria-pressed={isEnd || isInside}
         aria-disabled={!isOpen}
         disabled={!isOpen}
@@ -75,7 +81,7 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
           onPress={() => setMonth(monthAfter(month, -1))}
         />
         <Text role="heading" aria-live="polite" style={styles.month}>
-          {written(`${month}-01`, { month: 'long', year: 'numeric' })}
+          {monthName(`${month}-01`)}
         </Text>
         <IconButton
           icon="chevron-right"
@@ -88,7 +94,7 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
       <View style={styles.week} aria-hidden>
         {weeks[0]?.map(day => (
           <Text key={day} style={styles.weekday}>
-            {written(day, { weekday: 'short' })}
+            {weekday(day)}
           </Text>
         ))}
       </View>

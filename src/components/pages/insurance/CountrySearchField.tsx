@@ -76,6 +76,7 @@ const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScro
 
 function Matches({ countries, onChoose }: { countries: readonly Country[]; onChoose: RowProps['onChoose'] }) {
   const [count, setCount] = useState(PAGE);
+  if (!countries.length) return null;
   return (
     <ScrollView
       nestedScrollEnabled

@@ -50,7 +50,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
 
   const listen = (posted: string, from: string) => {
     // Any page could say that it was paid.
-    if (isPayment && new URL(from).origin !== new URL(url).origin) return;
+    if (isPayment && !`${from}/`.startsWith(`${new URL(url).origin}/`)) return;
     const outcome = pageOutcome(posted, params, settings.customerCare.phone);
     // A page ends once; what it says afterwards would undo the first outcome.
     if (!outcome || ended.current) return;
