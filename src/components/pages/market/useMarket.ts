@@ -11,6 +11,7 @@ import {
   readShelves,
   readStores,
 } from '@/components/organism/market/catalogue';
+import { useGoodsNews } from '@/components/organism/market/goodsNews';
 import type { Product } from '@/components/organism/market/product';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -61,6 +62,10 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
     readShelves(await (isMinimart ? askCategories(signal) : askMallPage(mallName, signal)), mallName),
   );
   const stores = useReply(async signal => (hasStores && isLoggedIn ? readStores(await askStores(signal)) : []));
+
+  useGoodsNews(() => {
+    if (isMinimart) products.reload();
+  });
 
   /** It stands in the store, where every basket finds it. */
   const cart = useReply(async signal => {

@@ -3,6 +3,7 @@ import { at, isRecord, list, record, text } from '@/api/read';
 import { addressesOf } from '@/components/organism/addresses/address';
 import { formOf } from '@/components/organism/forms/formOf';
 import type { PageSource } from '@/components/organism/loading/Pages';
+import { goodsNews } from '@/components/organism/market/goodsNews';
 import { productOf } from '@/components/organism/market/product';
 
 /** What sellers have put up for sale stands in one of these lists. */
@@ -64,9 +65,15 @@ export const listingPages = (standing: Standing): PageSource<Listing> => ({
   isLast: (_listings, reply) => list(at(reply, 'products')).length === 0,
 });
 
+type GoodsChange = 'market.createProductVariant' | 'market.updateProductVariant';
+
+/** Changes what the user sells. Whatever was answered, the market may look different now. */
+export const changeGoods = (by: GoodsChange, options: Parameters<typeof change>[1]) =>
+  change(by, options).finally(goodsNews.send);
+
 /** Takes a listing off the market. */
 export const withdraw = async ({ _id }: Listing) =>
-  change('market.updateProductVariant', {
+  changeGoods('market.updateProductVariant', {
     body: await formOf([
       ['isRemoved', 'true'],
       ['_id', _id],

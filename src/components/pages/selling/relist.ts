@@ -1,12 +1,12 @@
 import { unlessLeft } from '@/api/asker';
-import { change, type Outcome } from '@/api/call';
+import type { Outcome } from '@/api/call';
 import type { Check } from '@/components/organism/forms/Form';
 import { formOf } from '@/components/organism/forms/formOf';
 import { localDateText } from '@/components/organism/forms/localDateText';
 import { wholeNumber } from '@/components/organism/forms/numbers';
 import { isFewer, texts } from './entries';
 import { isAhead } from './expiry';
-import { endsAt, type Listing, listingNow } from './listings';
+import { changeGoods, endsAt, type Listing, listingNow } from './listings';
 
 type Entries = { quantiy: string; expiryDate: string };
 
@@ -30,7 +30,7 @@ export async function relist({ _id, piece }: Listing, { quantiy, expiryDate }: E
     ['productId', _id],
     ['variants', JSON.stringify([{ ...piece, quantity: wholeNumber(quantiy) }])],
   ]);
-  const outcome = await change('market.updateProductVariant', { body });
+  const outcome = await changeGoods('market.updateProductVariant', { body });
   if (outcome.is !== 'unclear') return outcome;
   const now = await listingNow(_id).catch(unlessLeft);
   return now && endsAt(now, date) ? { is: 'done', reply: undefined } : outcome;

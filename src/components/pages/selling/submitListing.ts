@@ -1,5 +1,5 @@
 import { unlessLeft } from '@/api/asker';
-import { change, type Outcome } from '@/api/call';
+import type { Outcome } from '@/api/call';
 import { onlyOnce } from '@/api/onlyOnce';
 import { at, list, text } from '@/api/read';
 import type { Watch } from '@/api/request';
@@ -10,7 +10,7 @@ import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { edition } from '@/config/edition';
 import { entries as stored } from '@/store/storage';
 import type { Entries } from './entries';
-import { endsAt, type Listing, listingNow, newestListings, withdraw } from './listings';
+import { changeGoods, endsAt, type Listing, listingNow, newestListings, withdraw } from './listings';
 
 type Field = Parameters<typeof formOf>[0][number];
 
@@ -145,7 +145,7 @@ export async function publish(entries: Entries, usualAddressId: string, watch: W
       send: async () => {
         if (last) await late.set([...(await late.get()), { ...last, said: String(Date.now()) }]);
         const body = await formOf(fieldsOf(entries, usualAddressId));
-        return change('market.createProductVariant', { body, ...watch });
+        return changeGoods('market.createProductVariant', { body, ...watch });
       },
       find,
     });
@@ -172,7 +172,7 @@ export async function update(listing: Listing, entries: Entries, watch: Watch = 
     const isTouched = entries.quantiy !== listing.piece.quantity;
     const quantiy = (!isTouched && (await listingNow(listing._id))?.piece.quantity) || entries.quantiy;
     const body = await formOf(fieldsOf({ ...entries, quantiy }, '', listing));
-    const outcome = await change('market.updateProductVariant', { body, ...watch });
+    const outcome = await changeGoods('market.updateProductVariant', { body, ...watch });
     if (outcome.is !== 'unclear') return outcome;
     const now = await listingNow(listing._id);
     return now && isAs(now, entries) ? { is: 'done', reply: undefined } : outcome;
