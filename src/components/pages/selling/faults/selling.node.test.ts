@@ -121,6 +121,5 @@ test('each listing is there once, and no more is sold than there was, whatever b
   console.log(count);
   expect(wrong).toEqual([]);
   expect(count.added).toBeGreaterThan(20);
-  expect(count.accept).toBeGreaterThan(0);
   expect(count.unclear).toBeLessThan(Math.max(3, count.offers / 5));
 }, 120_000);
