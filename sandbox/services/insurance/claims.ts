@@ -43,6 +43,9 @@ export function claims({ answer, state, users }: Sandbox, policiesOf: (user: Use
   answer('market.submitEClaim', async ({ me, form }) => {
     const field = (name: string) => text(form?.get(name)).trim();
     const [policyNumber, submissionDate] = [field('policyNumber'), field('submissionDate')];
+    const files = form?.getAll('claimDocument') ?? [];
+    // Read before the look for a former copy: two that come at once would both be new otherwise.
+    const areDocuments = (await Promise.all(files.map(isDocument))).every(Boolean);
     const sent = all().find(
       claim =>
         claim.owner === me.username && claim.policyNumber === policyNumber && claim.submissionDate === submissionDate,
@@ -55,11 +58,10 @@ export function claims({ answer, state, users }: Sandbox, policiesOf: (user: Use
     if (!['name', 'phone', 'beneficiaryName', 'submissionDate'].every(field)) {
       return no('Please fill in all fields', 'Isi semua kolom');
     }
-    const files = form?.getAll('claimDocument') ?? [];
     if (files.length < 1 || files.length > 4) {
       return no('Please send one to four documents', 'Kirim satu sampai empat dokumen');
     }
-    if (!(await Promise.all(files.map(isDocument))).every(Boolean)) {
+    if (!areDocuments) {
       return no('Documents have to be PDFs or pictures', 'Dokumen harus berupa PDF atau gambar');
     }
     all().unshift({ owner: me.username, name: field('name'), policyNumber, submissionDate, arrivedAt: Date.now() });

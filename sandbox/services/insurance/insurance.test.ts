@@ -95,7 +95,8 @@ it('takes a claim once, with documents that are some', async () => {
   };
   expect(await send('POST', 'claim', claim('<html>'))).toMatchObject({ success: false });
   const before = list((await send('GET', 'claim/list')).claimInsurances).length;
-  for (const _ of [1, 2]) expect(await send('POST', 'claim', claim('%PDF-1.4'))).toMatchObject({ success: true });
+  const atOnce = [1, 2].map(() => send('POST', 'claim', claim('%PDF-1.4')));
+  expect(await Promise.all(atOnce)).toMatchObject([{ success: true }, { success: true }]);
   expect((await send('GET', 'claim/list')).claimInsurances).toHaveLength(before + 1);
 });
 

@@ -8,6 +8,10 @@ import { Text } from './Text';
 
 export type Option<Value> = { value: Value; label: string };
 
+/** For what is shown and sent in the same words. */
+export const sameLabels = <Name extends string>(names: readonly Name[]): Option<Name>[] =>
+  names.map(value => ({ value, label: value }));
+
 type Props<Value> = {
   /** What is chosen here. */
   label: string;

@@ -12,7 +12,7 @@ type Asked = Record<string, unknown>;
 const dayIn = (date: unknown) => text(date).slice(0, 10);
 
 export const isPolicyFor = (policy: Policy, asked: Asked): boolean =>
-  telling.every(field => policy[field] === text(asked[field])) &&
+  telling.every(field => policy[field].trim() === text(asked[field]).trim()) &&
   days.every(field => dayIn(policy[field]) === dayIn(asked[field]));
 
 export const tripOf = (asked: Asked): string =>

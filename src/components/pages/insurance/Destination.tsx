@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
-import { Choice } from '@/components/organism/Choice';
+import { Choice, sameLabels } from '@/components/organism/Choice';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 import { CountryRow, CountrySearchField } from './CountrySearchField';
@@ -15,8 +15,6 @@ type Props = {
   setTravellers: (travellers: TravellerType) => void;
   setPlan: (plan: PlanName) => void;
 };
-
-const options = <Name extends string>(names: readonly Name[]) => names.map(value => ({ value, label: value }));
 
 /** Where the trip goes, who goes, and with which plan. */
 export function Destination({ info, error, setCountry, setTravellers, setPlan }: Props) {
@@ -37,7 +35,7 @@ export function Destination({ info, error, setCountry, setTravellers, setPlan }:
         <View style={styles.choice}>
           <Choice
             label="Number of Traveller"
-            options={options(travellerTypes)}
+            options={sameLabels(travellerTypes)}
             value={travellers}
             onChoose={setTravellers}
           />
@@ -53,7 +51,7 @@ export function Destination({ info, error, setCountry, setTravellers, setPlan }:
         <View style={styles.choice}>
           <Choice
             label="Insurance Plan"
-            options={options<PlanName>(familyOf(plan).plans)}
+            options={sameLabels<PlanName>(familyOf(plan).plans)}
             value={plan}
             onChoose={setPlan}
           />

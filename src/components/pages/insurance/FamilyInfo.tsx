@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { Choice } from '@/components/organism/Choice';
+import { Choice, sameLabels } from '@/components/organism/Choice';
 import { useDraft } from '@/components/organism/drafts/useDraft';
 import { useKept } from '@/components/organism/drafts/useKept';
 import { Marked } from '@/components/organism/forms/Marked';
@@ -24,7 +24,6 @@ import { words } from './words';
 const FEWEST = 2;
 const MOST = 4;
 
-const options = <Name extends string>(names: readonly Name[]) => names.map(value => ({ value, label: value }));
 const isBlank = ({ name, id }: CoTraveller) => !name.trim() || !id.trim();
 
 /** Who travels with the buyer. */
@@ -100,7 +99,7 @@ function Secondary({ traveller, mark, onChange, onRemove }: SecondaryProps) {
         <Choice
           label="Relationship"
           placeholder="Relationship"
-          options={options(relationships)}
+          options={sameLabels(relationships)}
           value={traveller.relationship}
           onChoose={relationship => onChange({ relationship })}
         />
@@ -116,7 +115,7 @@ function Secondary({ traveller, mark, onChange, onRemove }: SecondaryProps) {
         <Choice
           label="Gender"
           placeholder="Gender"
-          options={options(genders)}
+          options={sameLabels(genders)}
           value={traveller.gender}
           onChoose={gender => onChange({ gender })}
         />

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
-import { Choice } from '@/components/organism/Choice';
+import { Choice, sameLabels } from '@/components/organism/Choice';
 import { Overlay } from '@/components/organism/Overlay';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
@@ -17,7 +17,6 @@ type Props = {
 
 const TITLE = 'Please select travel type and plan';
 
-const options = <Name extends string>(names: readonly Name[]) => names.map(value => ({ value, label: value }));
 const families = Object.values(planFamilies);
 
 /** Which plan's prices the user wants to see. */
@@ -32,14 +31,14 @@ export function TravelPlanModal({ isVisible, plan, isBusy, setPlan, onSubmit, hi
         <Text style={styles.label}>Travel Type</Text>
         <Choice
           label="Travel Type"
-          options={options(families.map(family => family.type))}
+          options={sameLabels(families.map(family => family.type))}
           value={travelType}
           onChoose={chosen => setPlan(families.find(family => family.type === chosen)?.plans[0] ?? plan)}
         />
       </View>
       <View style={styles.field}>
         <Text style={styles.label}>Plan</Text>
-        <Choice label="Plan" options={options<PlanName>(plans)} value={plan} onChoose={setPlan} />
+        <Choice label="Plan" options={sameLabels<PlanName>(plans)} value={plan} onChoose={setPlan} />
       </View>
       <Button title="Submit" busy={isBusy} onPress={onSubmit} />
     </Overlay>

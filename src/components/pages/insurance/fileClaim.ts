@@ -69,13 +69,15 @@ type Asked = {
 export async function fileClaim({ texts, files, last, remember }: Asked): Promise<End> {
   const claims = await askClaims().catch(unlessLeft);
   if (!claims) return { is: last ? 'unclear' : 'noLine' };
-  if (last && countOf(claims, last) > last.before) return { is: 'done', policyNumber: last.number };
-
-  const content = JSON.stringify([texts, files]);
   const { number, name } = texts;
+  // For another policy, it is another claim, whatever became of the one before.
+  const former = last?.number === number && last.name === name ? last : undefined;
+  if (former && countOf(claims, former) > former.before) return { is: 'done', policyNumber: number };
+
+  const content = JSON.stringify([texts, files.map(({ kept }) => kept)]);
   const before = countOf(claims, texts);
   const sent =
-    last?.content === content ? last : { submissionDate: momentText(new Date()), before, content, number, name };
+    former?.content === content ? former : { submissionDate: momentText(new Date()), before, content, number, name };
   const form = await formOf(texts, files, sent.submissionDate).catch(() => undefined);
   if (!form) return { is: 'fileLost' };
   const isStored = await remember(sent).then(() => true, unlessLeft);

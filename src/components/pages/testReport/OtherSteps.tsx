@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
+import { sameLabels } from '@/components/organism/Choice';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
@@ -16,20 +17,17 @@ import { pickPdf } from './pdf';
 import { TestStep } from './TestStep';
 import { words } from './words';
 
-/** These are said, sent and stored in the same words. */
-const sameLabel = (values: readonly string[]) => values.map(value => ({ value, label: value }));
-
-const virusTests = sameLabel([
+const virusTests = sameLabels([
   'Nasal swab at Medical Facility or Lab',
   'Saliva sample Collected at Home and sent to Lab',
   'Nasal Swab Collected at Home and sent to Lab',
 ]);
-const antibodyTests = sameLabel([
+const antibodyTests = sameLabels([
   'Detects antibodies indicating  probable exposure to the virus',
   'Blood sample Collected at Medical Facility or Lab',
   'Blood sample Collected and Result read at Home',
 ]);
-const results = sameLabel(['Positive', 'Negative']);
+const results = sameLabels(['Positive', 'Negative']);
 
 export function OtherTestResultStep2({ route }: ScreenProps<'OtherTestResultStep2'>) {
   const [virus, setVirus] = useState<string>();
