@@ -16,7 +16,7 @@ import { instalmentBanks } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { useText } from '@/translations/useText';
-import { tellRefusal } from './afterOrder';
+import { afterOrder } from './afterOrder';
 import { payByInstalments } from './payPage';
 import { plansOf } from './plans';
 import { Summary } from './Summary';
@@ -39,11 +39,7 @@ export function InstallmentPlan({ navigation, route }: ScreenProps<'InstallmentP
   const plans = plansOf(bank);
   const plan = plans.find(each => each.tenor === tenor) ?? plans[0];
 
-  const goOn = () =>
-    busy(async () => {
-      const end = await payByInstalments(purchase, plan);
-      if (end.is === 'refused') await tellRefusal(purchase, 'Failed', end.text);
-    });
+  const goOn = () => busy(async () => afterOrder(purchase, await payByInstalments(purchase, plan)));
 
   return (
     <View style={styles.page}>

@@ -10,23 +10,20 @@ import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { readCart } from '@/components/organism/market/cart';
 import { halves } from '@/components/organism/market/halves';
-import { openMarket } from '@/components/organism/market/openMarket';
 import { priceText } from '@/components/organism/market/price';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import type { End } from '@/components/organism/wallet/payments/order';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
-import { tell } from '@/components/organism/wallet/tell';
 import { askPayTerms, type PayTerms } from '@/components/organism/waysToPay/terms';
 import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
 import { typeOf, type Way } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
-import { openPage, type ScreenProps, toBasket } from '@/navigation/go';
+import { openPage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { textOf, useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { tellChanges, tellRefusal } from './afterOrder';
+import { afterOrder, tellChanges } from './afterOrder';
 import { orderOf, payByBank } from './payPage';
 import { Summary } from './Summary';
 import { words } from './words';
@@ -98,25 +95,18 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
   const fee = way && fees[way.group];
   const total = now + (fee ?? 0);
 
-  async function end(ended: End, said: string, refusal: (text: string) => readonly [title: string, text: string]) {
-    if (ended.is === 'paid') {
-      if (!ended.isTold) await tell('Success', said);
-      openMarket();
-    }
-    if (ended.is === 'refused') await tellRefusal(purchase, ...refusal(ended.text));
-    // There the lines say that nobody knows yet.
-    if (ended.is === 'unclear') toBasket(half);
-  }
-
   async function payInCash() {
     if (!(await isSure(t('payUsingCash', { amount: goods })))) return;
-    await end(await pay(orderOf('cashOrder', purchase, goods)), 'Order placed successfully', text => [text, '']);
+    await afterOrder(purchase, await pay(orderOf('cashOrder', purchase, goods)), {
+      paid: 'Order placed successfully',
+      refused: text => [text, ''],
+    });
   }
 
   async function payFromWallet() {
     if (!(await isSure(t('payUsingOvra', { amount: total })))) return;
     const order = orderOf(halves[half].order, purchase, total);
-    await end(await pay(order), 'Payment successful', text => ['Failed', text]);
+    await afterOrder(purchase, await pay(order), { paid: 'Payment successful' });
   }
 
   const goOn = () =>
@@ -124,7 +114,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
       if (isCash) return payInCash();
       if (way?.group === 'wallet') return payFromWallet();
       if (way?.group === 'instalments') return openPage('InstallmentPlan', { purchase, selectedItem: way.name });
-      if (way) await end(await payByBank(purchase, total, typeOf(way), way.channel), '', text => ['Failed', text]);
+      if (way) await afterOrder(purchase, await payByBank(purchase, total, typeOf(way), way.channel));
     });
 
   return (

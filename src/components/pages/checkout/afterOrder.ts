@@ -1,6 +1,8 @@
 import { unlessLeft } from '@/api/asker';
 import { changesIn, type Purchase } from '@/components/organism/checkout/purchase';
 import { readCart } from '@/components/organism/market/cart';
+import { openMarket } from '@/components/organism/market/openMarket';
+import type { End } from '@/components/organism/wallet/payments/order';
 import { notSent } from '@/components/organism/wallet/payments/pay';
 import { tell } from '@/components/organism/wallet/tell';
 import { toBasket } from '@/navigation/go';
@@ -18,8 +20,27 @@ export async function tellChanges(purchase: Purchase): Promise<boolean> {
   return true;
 }
 
-/** An order was refused: perhaps the cart isn't as it was. Otherwise the page says why. */
-export async function tellRefusal(purchase: Purchase, title: string, said: string) {
-  await readCart().catch(unlessLeft);
-  if (!(await tellChanges(purchase))) await tell(title, said);
+type Sayings = {
+  /** When it was paid, unless somebody else tells that. */
+  paid?: string;
+  refused?: (text: string) => readonly [title: string, text: string];
+};
+
+/** Leads on from the payment page, whatever has become of the order. */
+export async function afterOrder(
+  purchase: Purchase,
+  end: End,
+  { paid = '', refused = text => ['Failed', text] }: Sayings = {},
+) {
+  if (end.is === 'paid') {
+    if (!end.isTold) await tell('Success', paid);
+    openMarket();
+  }
+  if (end.is === 'refused') {
+    // Perhaps because the cart isn't as it was. Otherwise the service says why.
+    await readCart().catch(unlessLeft);
+    if (!(await tellChanges(purchase))) await tell(...refused(end.text));
+  }
+  // There the lines say that nobody knows yet.
+  if (end.is === 'unclear') toBasket(purchase.half);
 }
