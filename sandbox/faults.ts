@@ -27,6 +27,10 @@ export class Faults {
 
   /** Takes one in; answers what was wrong with it, if anything. */
   add(wanted: Record<string, unknown>, services: readonly string[]): string | undefined {
+    if (wanted.do === 'nothing') {
+      this.#faults = [];
+      return undefined;
+    }
     const match = text(wanted.match).trim();
     if (wanted.do === 'down' || wanted.do === 'up') {
       if (!services.includes(match)) return `"match" names no service: it is one of ${services.join(', ')}`;
@@ -35,7 +39,8 @@ export class Faults {
       return undefined;
     }
     const trouble = readTrouble(wanted.do);
-    if (!trouble) return '"do" is "drop", "lose", "down", "up", { late }, { part } or { status, reply, delay }';
+    if (!trouble)
+      return '"do" is "nothing", "drop", "lose", "down", "up", { late }, { part } or { status, reply, delay }';
     if (!/^([A-Z]+ )?\//.test(match)) return '"match" is a method and a path, like "POST /wallet/sendMoneyPay"';
     this.#faults.push({ match, left: number(wanted.times) ?? Number.POSITIVE_INFINITY, trouble });
     return undefined;

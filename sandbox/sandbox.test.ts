@@ -137,6 +137,12 @@ describe('faults', () => {
     expect(await tookEffect()).toBe(true);
   });
 
+  it('forgets what is still to come', async () => {
+    await fault('drop', 5);
+    await control('faults', { do: 'nothing' });
+    expect(await create()).toMatchObject({ status: 200 });
+  });
+
   it('stops a whole service with its sockets until it comes up again', async () => {
     const address = `${sandbox.url.replace('http', 'ws')}/service/chat/websocket`;
     const socket = new WebSocket(address);

@@ -22,10 +22,11 @@ async function logIn(): Promise<boolean> {
   const body = { email, username: user.username };
   const reply = parse(await forAsker(send(postUrlApi('market', 'shopLogin') ?? '', 'POST', '', body, '', '', '')));
   if (at(reply, 'success') !== true) return false;
-  const token = text(at(reply, 'token'));
+  if (keepShopOf(reply)) return true;
   // Some answers bring the token alone: the shop is the same.
-  if (!keepShopOf(reply) && token) store.dispatch(setShopToken(token));
-  return store.getState().userData.shopToken === token;
+  const token = text(at(reply, 'token'));
+  if (token) store.dispatch(setShopToken(token));
+  return token !== '';
 }
 
 let renewal: { of: string; work: Promise<boolean> } | undefined;

@@ -10,7 +10,7 @@ type Row = { id: string; said: string; status: number };
 type Side = { sent: Row[]; waiting: number };
 
 test('whatever becomes of lines, logins and apps, every message, file and card is there once, in order, on both sides', async () => {
-  const { chance, line, startPhone, ask, signIn } = await trial();
+  const { chance, mend, startPhone, ask, signIn } = await trial();
   const post = async (path: string, body: object, login?: Record<string, string>) =>
     (await ask('POST', `/service/chat/api/v1/${path}`, body, login)).reply;
   const loginOf = (user: unknown, token: unknown) => ({ 'X-User-Id': text(user), 'X-Auth-Token': text(token) });
@@ -40,7 +40,7 @@ test('whatever becomes of lines, logins and apps, every message, file and card i
     else await phones[kill % 2]?.restart();
   }
   await endSessions();
-  line.mend();
+  await mend();
 
   const wanted = ['ana', 'budi'].flatMap(name =>
     Array.from({ length: MESSAGES }, (_, place) => `${name} ${place + 1}`),

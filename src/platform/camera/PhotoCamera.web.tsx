@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { pickWholePhoto } from '@/platform/imagePicker';
 import type { Photo } from '@/platform/photos';
+import { LiveVideo } from './LiveVideo';
 import type { Camera } from './scanner';
 import type { PhotoCameraProps } from './shutter';
 import { openCamera } from './stream';
@@ -43,16 +43,5 @@ export function PhotoCamera({ ref, facing = 'back', onCamera }: PhotoCameraProps
     );
     return camera.stop;
   }, [facing]);
-  return (
-    <View style={styles.space}>
-      <video
-        ref={video}
-        muted
-        playsInline
-        style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' }}
-      />
-    </View>
-  );
+  return <LiveVideo video={video} />;
 }
-
-const styles = StyleSheet.create({ space: { flex: 1, overflow: 'hidden', backgroundColor: '#1c1f23' } });

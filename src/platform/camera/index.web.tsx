@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { codes } from '@/platform/device/codes';
+import { LiveVideo } from './LiveVideo';
 import { ScannerFrame } from './ScannerFrame';
 import { type Camera, type CodeScannerProps, useRounds } from './scanner';
 import { openCamera } from './stream';
@@ -81,17 +81,7 @@ export function CodeScanner(props: CodeScannerProps) {
     return watching.stop;
   }, []);
   useEffect(() => camera.current?.light(torch), [torch]);
-  return (
-    <View style={styles.space}>
-      <video
-        ref={video}
-        muted
-        playsInline
-        style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' }}
-      />
-      {!rounds.isResting && <ScannerFrame />}
-    </View>
-  );
+  return <LiveVideo video={video}>{!rounds.isResting && <ScannerFrame />}</LiveVideo>;
 }
 
 /** For pictures there is time to look closely. */
@@ -105,5 +95,3 @@ export async function codeIn(address: string): Promise<string | undefined> {
   picture.close();
   return text;
 }
-
-const styles = StyleSheet.create({ space: { flex: 1, overflow: 'hidden', backgroundColor: '#1c1f23' } });

@@ -25,5 +25,11 @@ export async function trial() {
     ends.push(phone.close);
     return phone;
   }
-  return { chance, line, startPhone, ...clientOf(() => sandbox) };
+  const client = clientOf(() => sandbox);
+  /** From now on all goes well, also for what the test asks itself. */
+  async function mend() {
+    line.mend();
+    await client.control('faults', { do: 'nothing' });
+  }
+  return { chance, mend, startPhone, ...client };
 }

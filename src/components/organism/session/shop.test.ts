@@ -43,7 +43,7 @@ test('a new token that comes late never makes the next user the owner of the sho
   serve((path, token) => {
     if (path !== '/shop/login') return { success: token === 'budi-new', message: 'Unauthorized' };
     if (kept().shopToken === 'siti-old') return new Promise(resolve => (answerSiti = resolve));
-    return { success: true, token: 'budi-new', shop: { name: 'Budi' } };
+    return { success: true, shop: { name: 'Budi', token: 'budi-new' } };
   });
   const hers = expect(call('market.shopOrders')).rejects.toThrow(AskerLeft);
   await settle();
@@ -54,7 +54,7 @@ test('a new token that comes late never makes the next user the owner of the sho
   answerSiti({ success: true, token: 'siti-new', shop: { name: 'Siti' } });
   await hers;
   await expect(his).resolves.toMatchObject({ success: true });
-  expect(kept()).toEqual({ shop: { name: 'Budi' }, shopToken: 'budi-new' });
+  expect(kept()).toEqual({ shop: { name: 'Budi', token: 'budi-new' }, shopToken: 'budi-new' });
 });
 
 test.each([

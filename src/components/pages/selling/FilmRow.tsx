@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addressToShow, type DraftFile, dropFile } from '@/components/organism/drafts/files';
+import { addressToShow, type DraftFile } from '@/components/organism/drafts/files';
 import type { Form } from '@/components/organism/forms/Form';
 import { useEntry } from '@/components/organism/forms/useForm';
 import { IconButton } from '@/components/organism/IconButton';
@@ -41,10 +41,6 @@ export function FilmRow({ form, stored, coming, onPick }: Props) {
   const [isOpen, setOpen] = useState(false);
   const { choose, onClosed } = useChoice(() => setOpen(false));
   const hasFilm = film !== undefined || !!stored;
-  const remove = () => {
-    if (film) void dropFile(film);
-    form.put('film', undefined);
-  };
   if (coming) {
     return (
       <View style={styles.coming}>
@@ -67,7 +63,15 @@ export function FilmRow({ form, stored, coming, onPick }: Props) {
             </View>
           )
         }
-        right={film && <IconButton icon="close" label={w('remove', { what: w('film') })} onPress={remove} />}
+        right={
+          film && (
+            <IconButton
+              icon="close"
+              label={w('remove', { what: w('film') })}
+              onPress={() => form.put('film', undefined)}
+            />
+          )
+        }
         onPress={() => setOpen(true)}
       />
       <Overlay

@@ -29,7 +29,7 @@ import { FilmRow } from './FilmRow';
 import { CategoryFields, ConditionField, Note, PickUpField, ShippingField, SizeField, SwitchField } from './fields';
 import type { Listing } from './listings';
 import { PhotoRow } from './PhotoRow';
-import { hasArrived, publish, update } from './submitListing';
+import { forgetSent, hasArrived, publish, update } from './submitListing';
 import { useTaking } from './useTaking';
 import { words } from './words';
 
@@ -68,8 +68,8 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
   const { end } = useFormDraft(draft, form, values => ({ ...values, from }));
   const taking = useTaking(form, draft);
   const { isBusy, busy } = useBusy();
-  /** Whether what was sent before the app was ended has arrived. */
-  const [isLooking, setLooking] = useState(false);
+  /** For what was sent before the app was ended, or what is still being taken over. */
+  const [isWaiting, setWaiting] = useState(false);
   const [sending, setSending] = useState<{ part: number; stop: () => void }>();
   const isMerchant = useAppSelector(
     ({ userData }) => at(userData.merchantUser, 'shop', 'shop_account_type') === 'merchant',
@@ -78,15 +78,16 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
   const goOn = useEffectEvent(async () => {
     const draftNow = withDraft(start, kept);
     const hasDraft = text(kept.from) === (from ?? '') && !isSame(draftNow, start);
-    setLooking(true);
+    setWaiting(true);
     const arrived = listing ? undefined : await hasArrived().catch(unlessLeft);
-    setLooking(false);
+    setWaiting(false);
     if (arrived) alert('', 'Added successfully');
     // What was begun since is still to be gone on with.
     if (arrived?.title === draftNow.title.trim()) return drafts.end(draft);
     const wanted = hasDraft && (await agreed({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }));
     if (wanted) form.set(draftNow);
     else await drafts.end(draft);
+    if (!wanted && !listing) await forgetSent();
     await dropFilesOf(draft, filesOf(form.values()));
     const { photo, film } = await pickedFor(draft);
     if (hasDraft && !wanted) return;
@@ -97,6 +98,11 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
 
   const send = async () => {
     if (!canSell()) return;
+    // Nothing goes without the photos and the film that its seller has added.
+    setWaiting(true);
+    const hasAll = await taking.hasAll();
+    setWaiting(false);
+    if (!hasAll) return;
     const { userData, marketplace } = store.getState();
     if (at(userData.merchantUser, 'shop', 'shopFor') === 'mall') return alert('Error', t('cannotSellOnMinimart'));
     const usual = addressOf(marketplace.selectedAddress);
@@ -179,7 +185,12 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
         ]}
       />
       <Button title={t(listing ? 'updatePost' : 'post')} busy={isBusy} onPress={() => void busy(send)} />
-      <ModaLoading isVisible={useLate(isLooking, 300)} desc="Requesting..." />
+      <ModaLoading
+        isVisible={useLate(isWaiting, 300)}
+        desc="Requesting..."
+        part={taking.filmComing?.part}
+        onCancel={taking.filmComing?.stop}
+      />
       <ModaLoading
         isVisible={sending !== undefined}
         desc="Requesting..."

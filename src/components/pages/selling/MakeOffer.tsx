@@ -42,7 +42,7 @@ export function MakeOffer({ navigation, route }: ScreenProps<'MakeOffer'>) {
   const [offer, setOffer] = useState('');
   const [showsInfo, setShowsInfo] = useState(false);
   const { isBusy, busy } = useBusy();
-  const { data: offers = [] } = useReply(signal => readOffers(product, signal));
+  const { data: offers = [], reload } = useReply(signal => readOffers(product, signal));
   /** Looked up at once, so that a tap rarely has to wait. */
   const lookUp = useRef<ReturnType<typeof findRoom>>(undefined);
   useEffect(() => {
@@ -70,7 +70,10 @@ export function MakeOffer({ navigation, route }: ScreenProps<'MakeOffer'>) {
     if (!(await agreed({ title: 'Make Offer', text: question, yes: 'Yes', no: 'No' }))) return;
     const outcome = await makeOffer(product, price);
     if (outcome.is === 'refused') return tell('Error', outcome.text || 'Something went wrong', 'okay');
-    if (outcome.is === 'unclear') return failed();
+    if (outcome.is === 'unclear') {
+      await tell('', wordOf(words, 'offerUnknown'), 'okay');
+      return reload();
+    }
     await tell('Success', messageOf(outcome.reply) || wordOf(words, 'offerSent'), 'okay');
     await readCart().catch(unlessLeft);
     closePage(page);

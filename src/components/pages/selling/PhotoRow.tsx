@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
-import { addressToShow, type DraftFile, dropFile } from '@/components/organism/drafts/files';
+import { addressToShow, type DraftFile } from '@/components/organism/drafts/files';
 import type { Form } from '@/components/organism/forms/Form';
 import { Marked } from '@/components/organism/forms/Marked';
 import { useEntry } from '@/components/organism/forms/useForm';
@@ -28,14 +28,12 @@ type Props = {
 export function PhotoRow({ form, images, coming, onAdd }: Props) {
   const t = useWords(words);
   const { value: photos, mark } = useEntry(form, 'photos');
-  const remove = (photo: ListingPhoto) => {
+  // Its files stay until the form ends: what was kept last may still name them.
+  const remove = (photo: ListingPhoto) =>
     form.put(
       'photos',
       photos.filter(each => each !== photo),
     );
-    void dropFile(photo);
-    void dropFile(photo.small);
-  };
   return (
     <Marked mark={mark}>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>

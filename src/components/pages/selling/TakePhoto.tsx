@@ -13,7 +13,7 @@ import { closePage, type ScreenProps } from '@/navigation/go';
 import { type Camera, PhotoCamera, type Shutter } from '@/platform/camera';
 import { pickWholePhoto } from '@/platform/imagePicker';
 import { toast } from '@/platform/notices';
-import type { Photo } from '@/platform/photos';
+import { dropPhoto, type Photo } from '@/platform/photos';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { words } from './words';
@@ -43,6 +43,7 @@ export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
     }
   };
   const retake = () => {
+    if (photo) void dropPhoto(photo.uri);
     hold(undefined);
     // It starts anew.
     setCamera(undefined);

@@ -50,7 +50,8 @@ const clearAway = (product: Product) =>
     if (waiting(product).length > 0) throw new Error('Something is left in the cart');
   });
 
-const unclear: Outcome = { is: 'unclear' };
+/** Nothing was offered, and there are no words for the reason. */
+const failed: Outcome = { is: 'refused', text: '', reply: undefined };
 
 async function offerNow(product: Product, price: string): Promise<Outcome> {
   const amount = Number(price);
@@ -64,19 +65,20 @@ async function offerNow(product: Product, price: string): Promise<Outcome> {
   const line = cartLines(store.getState().marketplace.cart, 'minimart').findLast(
     ({ product: { _id }, price: own }) => _id === product._id && own === amount,
   );
-  if (!line) return unclear;
+  if (!line) return failed;
 
   const body = { productsFrom: 'minimart', items: [{ _id: line._id, price }] };
   const offered = await change('market.makeOffer', { body });
   if (offered.is === 'done') return offered;
-  await clearAway(product);
-  const isThere = (await surely(() => readOffers(product))).length > before;
-  return isThere ? { is: 'done', reply: undefined } : unclear;
+  try {
+    await clearAway(product);
+    const isThere = (await surely(() => readOffers(product))).length > before;
+    return isThere ? { is: 'done', reply: undefined } : failed;
+  } catch (error) {
+    return unlessLeft(error) ?? { is: 'unclear' };
+  }
 }
 
-/**
- * Offers a price of one's own for a product. Refused is what the cart refuses; whatever else went wrong has no words, and
- * leaves no offer as far as anybody can tell.
- */
+/** Offers a price of one's own for a product. Only where no look succeeds either, it is unclear whether that arrived. */
 export const makeOffer = (product: Product, price: string): Promise<Outcome> =>
-  inCart(() => offerNow(product, price).catch(error => unlessLeft(error) ?? unclear));
+  inCart(() => offerNow(product, price).catch(error => unlessLeft(error) ?? failed));

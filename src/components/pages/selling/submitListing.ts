@@ -1,7 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import type { Outcome } from '@/api/call';
 import { onlyOnce } from '@/api/onlyOnce';
-import { at, list, text } from '@/api/read';
+import { at, list, number, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import { formFileOf } from '@/components/organism/drafts/files';
 import { formOf } from '@/components/organism/forms/formOf';
@@ -9,7 +9,7 @@ import { localDateText } from '@/components/organism/forms/localDateText';
 import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { edition } from '@/config/edition';
 import { entries as stored } from '@/store/storage';
-import type { Entries } from './entries';
+import { type Entries, entriesOf } from './entries';
 import { changeGoods, endsAt, type Listing, listingNow, newestListings, withdraw } from './listings';
 
 type Field = Parameters<typeof formOf>[0][number];
@@ -52,34 +52,51 @@ export function fieldsOf(entries: Entries, usualAddressId: string, listing?: Lis
   ];
 }
 
-/** What tells a listing from others until it is known to be there, and what else was in its form. */
-type Attempt = { title: string; expiryDate: string; said: string };
+/** What tells a listing from others until it is known to be there. */
+type Name = { title: string; expiryDate: string };
+/** What was sent and got no answer, with all else that was in its form. */
+type Attempt = Name & { said: string };
+/** One that wasn't there when its form was sent again, and what was sent `instead`. It can still arrive. */
+type Late = Name & { since: number; instead: Name };
+
+const nameOf = ({ title, expiryDate }: Name) => `${expiryDate} ${title}`;
 
 const attemptOf = ({ title, expiryDate, photos, ...others }: Entries): Attempt => ({
   title: title.trim(),
   expiryDate,
   said: JSON.stringify([others, photos.map(({ kept }) => kept)]),
 });
-const nameOf = ({ title, expiryDate }: Attempt) => `${expiryDate} ${title}`;
 
-const read = (value: unknown): Attempt => ({
+const readName = (value: unknown): Name => ({
   title: text(at(value, 'title')),
   expiryDate: text(at(value, 'expiryDate')),
-  said: text(at(value, 'said')),
 });
 
-/** Attempts outlive the app, as the form does. */
-const attemptsIn = (entry: string) => ({
+/** These outlive the app, as the form does. */
+const keptIn = <Kept>(entry: string, read: (value: unknown) => Kept) => ({
   get: async () => list(JSON.parse((await stored.get(entry)) ?? '[]')).map(read),
-  set: (attempts: readonly Attempt[]) => stored.set(entry, JSON.stringify(attempts)),
+  set: (all: readonly Kept[]) => stored.set(entry, JSON.stringify(all)),
 });
-/** The one without an answer. */
-const unanswered = attemptsIn('draft.sentListing');
-/** Sent again since, because they weren't there. They can still arrive. */
-const late = attemptsIn('draft.lateListings');
+const unanswered = keptIn(
+  'draft.sentListing',
+  (value): Attempt => ({
+    ...readName(value),
+    said: text(at(value, 'said')),
+  }),
+);
+const late = keptIn(
+  'draft.lateListings',
+  (value): Late => ({
+    ...readName(value),
+    since: number(at(value, 'since')) ?? 0,
+    instead: readName(at(value, 'instead')),
+  }),
+);
 
 const former = async () => (await unanswered.get())[0];
-const forget = () => unanswered.set([]);
+
+/** A new form has nothing to do with what was sent before it. */
+export const forgetSent = () => unanswered.set([]);
 
 const sendOnce = onlyOnce<Attempt>({
   async get(name) {
@@ -87,7 +104,7 @@ const sendOnce = onlyOnce<Attempt>({
     return last && nameOf(last) === name ? last : undefined;
   },
   set: (_name, attempt) => unanswered.set([attempt]),
-  delete: forget,
+  delete: forgetSent,
 });
 
 const LOOKS = 3;
@@ -95,11 +112,11 @@ const PAUSE = 2000;
 const pause = () => new Promise(resolve => setTimeout(resolve, PAUSE));
 
 /** What is on sale under this name until this second. */
-const copiesIn = (onSale: readonly Listing[], { title, expiryDate }: Attempt) =>
+const copiesIn = (onSale: readonly Listing[], { title, expiryDate }: Name) =>
   onSale.filter(listing => listing.title === title && endsAt(listing, new Date(expiryDate)));
 
 /** What was sent may still be on its way, so there are a few looks. */
-async function find(attempt: Attempt): Promise<Listing | undefined> {
+async function find(attempt: Name): Promise<Listing | undefined> {
   for (let look = 1; ; look += 1) {
     const [found] = copiesIn(await newestListings('selling'), attempt);
     if (found || look === LOOKS) return found;
@@ -110,23 +127,30 @@ async function find(attempt: Attempt): Promise<Listing | undefined> {
 /** For so long, a request can be on its way. */
 const LATEST = 10 * 60_000;
 
-/** Withdraws what came after all, although it had been sent again. */
+/** Withdraws what came after all, although its form had been sent again. */
 export async function withdrawLate(): Promise<void> {
   const attempts = await late.get();
   if (attempts.length === 0) return;
   const onSale = await newestListings('selling');
   for (const attempt of attempts) {
-    for (const other of copiesIn(onSale, attempt).slice(1)) await withdraw(other);
+    const [wanted] = copiesIn(onSale, attempt.instead);
+    if (!wanted) continue;
+    for (const other of copiesIn(onSale, attempt)) if (other !== wanted) await withdraw(other);
   }
-  const isOpen = ({ said }: Attempt) => Date.now() - Number(said) < LATEST;
-  await late.set((await late.get()).filter(isOpen));
+  await late.set((await late.get()).filter(({ since }) => Date.now() - since < LATEST));
+}
+
+/** All that a form has sent before gives way to what it sends now. */
+async function replace(last: Name, instead: Name) {
+  const others = (await late.get()).map(each => (nameOf(each.instead) === nameOf(last) ? { ...each, instead } : each));
+  await late.set([...others, { ...last, since: Date.now(), instead }]);
 }
 
 /** The listing that got no answer, if it is there after all, for a form that opens again. */
 export async function hasArrived(): Promise<Attempt | undefined> {
   const last = await former();
   if (!last || !(await find(last))) return undefined;
-  await forget();
+  await forgetSent();
   return last;
 }
 
@@ -136,6 +160,7 @@ export type Published =
 /** Puts a listing up for sale, once, whatever becomes of the answer and of the app. */
 export async function publish(entries: Entries, usualAddressId: string, watch: Watch = {}): Promise<Published> {
   const attempt = attemptOf(entries);
+  let isSent = false;
   try {
     const last = await former();
     // It may have got another name since.
@@ -143,15 +168,17 @@ export async function publish(entries: Entries, usualAddressId: string, watch: W
     const outcome = await sendOnce(nameOf(attempt), {
       begin: () => attempt,
       send: async () => {
-        if (last) await late.set([...(await late.get()), { ...last, said: String(Date.now()) }]);
+        if (last) await replace(last, attempt);
+        isSent = true;
         const body = await formOf(fieldsOf(entries, usualAddressId));
         return changeGoods('market.createProductVariant', { body, ...watch });
       },
       find,
     });
-    if (outcome.is === 'unclear') return outcome;
-    void withdrawLate().catch(() => undefined);
-    return outcome.is === 'found' ? { is: 'found', isOlder: (last?.said ?? attempt.said) !== attempt.said } : outcome;
+    // The one before can still arrive, and may be the very reason.
+    if (outcome.is === 'refused' && last) await unanswered.set([last]);
+    if (outcome.is === 'done' || outcome.is === 'found') void withdrawLate().catch(() => undefined);
+    return outcome.is === 'found' ? { is: 'found', isOlder: !isSent && last?.said !== attempt.said } : outcome;
   } catch (error) {
     return unlessLeft(error) ?? { is: 'unclear' };
   }
@@ -160,22 +187,26 @@ export async function publish(entries: Entries, usualAddressId: string, watch: W
 /** Forms send each new line with a carriage return. */
 const plain = (said: string) => said.replaceAll('\r\n', '\n').trim();
 
-const isAs = (listing: Listing, { title, description, expiryDate, price }: Entries) =>
-  listing.title === title.trim() &&
-  plain(listing.description) === plain(description) &&
-  listing.piece.base_price === wholeNumber(price)?.trim() &&
-  endsAt(listing, new Date(expiryDate));
+/** Whether a listing has become what was sent. */
+function isAs(now: Listing, entries: Entries, before: Listing): boolean {
+  const said = ({ title, description, ...others }: Entries) =>
+    JSON.stringify(
+      fieldsOf({ ...others, title: plain(title), description: plain(description), film: undefined }, '', before),
+    );
+  return said(entriesOf(now)) === said(entries) && (!entries.film || now.videos[0] !== before.videos[0]);
+}
 
 /** Changes a listing. What was sold meanwhile stays sold: a quantity that the seller left alone goes as it stands now. */
 export async function update(listing: Listing, entries: Entries, watch: Watch = {}): Promise<Outcome> {
   try {
     const isTouched = entries.quantiy !== listing.piece.quantity;
     const quantiy = (!isTouched && (await listingNow(listing._id))?.piece.quantity) || entries.quantiy;
-    const body = await formOf(fieldsOf({ ...entries, quantiy }, '', listing));
+    const wanted = { ...entries, quantiy };
+    const body = await formOf(fieldsOf(wanted, '', listing));
     const outcome = await changeGoods('market.updateProductVariant', { body, ...watch });
     if (outcome.is !== 'unclear') return outcome;
     const now = await listingNow(listing._id);
-    return now && isAs(now, entries) ? { is: 'done', reply: undefined } : outcome;
+    return now && isAs(now, wanted, listing) ? { is: 'done', reply: undefined } : outcome;
   } catch (error) {
     return unlessLeft(error) ?? { is: 'unclear' };
   }

@@ -17,35 +17,43 @@ export function useTaking(form: Form<Entries>, draft: string) {
   const [photosComing, setComing] = useState(0);
   const [filmPart, setFilmPart] = useState<number>();
   const taking = useRef<AbortController>(undefined);
-
-  const addPhoto = async (picked: Photo) => {
-    setComing(count => count + 1);
-    try {
-      const photo = await takePhoto(draft, picked);
-      form.put('photos', [...form.values().photos, photo]);
-    } catch {
-      toast(textOf('app', 'badPhoto'), 'long');
-    }
-    setComing(count => count - 1);
+  /** Each tells in the end whether it was taken over. */
+  const running = useRef(new Set<Promise<boolean>>());
+  const run = async (work: Promise<boolean>) => {
+    running.current.add(work);
+    await work;
+    running.current.delete(work);
   };
 
-  const addFilm = async (picked: PickedFile) => {
+  const takePhotoOver = async (picked: Photo) => {
+    setComing(count => count + 1);
+    const photo = await takePhoto(draft, picked).catch(() => undefined);
+    setComing(count => count - 1);
+    if (photo) form.put('photos', [...form.values().photos, photo]);
+    else toast(textOf('app', 'badPhoto'), 'long');
+    return photo !== undefined;
+  };
+
+  const takeFilmOver = async (picked: PickedFile) => {
     taking.current?.abort();
     const own = new AbortController();
     taking.current = own;
     setFilmPart(0);
-    try {
-      const film = await takeFilm(draft, picked, { signal: own.signal, onProgress: setFilmPart });
-      form.put('film', film);
-    } catch {
-      if (!own.signal.aborted) toast(wordOf(words, 'badFilm'), 'long');
-    }
+    const film = await takeFilm(draft, picked, { signal: own.signal, onProgress: setFilmPart }).catch(() => undefined);
+    if (film) form.put('film', film);
+    else if (!own.signal.aborted) toast(wordOf(words, 'badFilm'), 'long');
     if (taking.current === own) setFilmPart(undefined);
+    return film !== undefined;
   };
+
+  const addPhoto = (picked: Photo) => run(takePhotoOver(picked));
+  const addFilm = (picked: PickedFile) => run(takeFilmOver(picked));
 
   return {
     addPhoto,
     addFilm,
+    /** Waits for what is still coming; tells whether all of it came. */
+    hasAll: async () => (await Promise.all(running.current)).every(Boolean),
     photosComing,
     filmComing: filmPart === undefined ? undefined : { part: filmPart, stop: () => taking.current?.abort() },
     chooseFilm: async (from: 'camera' | 'library') => {

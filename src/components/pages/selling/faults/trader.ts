@@ -1,7 +1,7 @@
 // The market on one phone. Its user puts things up for sale, offers prices for what others sell, and decides offers.
 
 import { appendFileSync, existsSync, readFileSync } from 'node:fs';
-import { pause } from '../../../../test/badLine/asPhone.ts';
+import '../../../../test/badLine/asPhone.ts';
 
 const { TOKEN = '', PHONE = '', USER = '', SHOP = '', ADDRESS = '', PHOTO = '' } = process.env;
 
@@ -25,9 +25,6 @@ store.dispatch(setMerchantUser({ shop: { email: `${PHONE}@kavela.test` } }));
 store.dispatch(setShopToken(SHOP));
 
 let isOver = false;
-process.on('message', () => {
-  isOver = true;
-});
 
 /** What the user has seen, written at once, so that it outlives a killed app as a memory does. */
 type Told = { what: string; is: string; expiryDate?: string; productId?: string };
@@ -95,15 +92,23 @@ async function decideAll() {
   }
 }
 
-// The app was killed while a listing was on its way: its form opens again.
-const last = told.findLast(({ is }) => is === 'begun' || is === 'added' || is === 'refused');
-if (last?.is === 'begun') {
-  if (await hasArrived().catch(() => false)) remember({ what: last.what, is: 'added' });
-  else await post(last);
+async function trade() {
+  // The app was killed while a listing was on its way: its form opens again.
+  const last = told.findLast(({ is }) => is === 'begun' || is === 'added' || is === 'refused');
+  if (last?.is === 'begun') {
+    if (await hasArrived().catch(() => false)) remember({ what: last.what, is: 'added' });
+    else await post(last);
+  }
+  while (!isOver) await [sell, offer, offer, decideAll][Math.floor(Math.random() * 4)]?.();
 }
-while (!isOver) await [sell, offer, offer, decideAll][Math.floor(Math.random() * 4)]?.();
-await pause(500);
-// Some of them never came to it over their bad line.
-await decideAll();
-await withdrawLate();
-process.send?.('over');
+const trading = trade();
+
+/** Ends the trade, and looks at the listings as somebody does who comes back to them. */
+process.on('message', async () => {
+  isOver = true;
+  await trading;
+  // Some of them never came to it over their bad line.
+  await decideAll();
+  await withdrawLate();
+  process.send?.('over');
+});

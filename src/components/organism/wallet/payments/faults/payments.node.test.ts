@@ -67,7 +67,7 @@ const customerIn = (line: unknown) => text(line).replace(/\D/g, '').replace(/^0+
 const contradicts = (news: readonly string[]) => /paid[^b]*refused|refused[^b]*paid/.test(news.join(' '));
 
 test('whatever becomes of lines and apps, money moves as often as the user was told', async () => {
-  const { chance, line, startPhone, ask, signIn, control } = await trial();
+  const { chance, mend, startPhone, ask, signIn, control } = await trial();
 
   const people: { phone: string; name: string; accountId: string }[] = [];
   for (const [place, name] of names.entries()) {
@@ -146,7 +146,7 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
       phone.said = said;
     }
   }
-  line.mend();
+  await mend();
   await Promise.all(phones.map(phone => phone.ask('finish')));
 
   const { reply } = await ask('GET', '/sandbox/ledger');
