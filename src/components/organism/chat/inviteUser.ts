@@ -2,10 +2,23 @@ import { edition } from '@/config/edition';
 import { composeSms } from '@/platform/sms';
 import { textOf } from '@/translations/useText';
 
+/** Where the app is to be had; not every edition is in both stores. */
+function storeLinks(): string[] {
+  const { inviteURlIos, inviteURlAndroid } = edition();
+  return Object.entries({ Ios: inviteURlIos, Android: inviteURlAndroid }).flatMap(([phone, link]) =>
+    link ? `${phone} Link- ${link}` : [],
+  );
+}
+
 function invitation(): string {
-  const { appName, inviteURlIos, inviteURlAndroid } = edition();
-  const install = `${textOf('viewContact', 'inviteText')} ${appName} ${textOf('viewContact', 'inviteSms')}`;
-  return `${install} Ios Link- ${inviteURlIos} Android Link- ${inviteURlAndroid}`;
+  const install = `${textOf('viewContact', 'inviteText')} ${edition().appName} ${textOf('viewContact', 'inviteSms')}`;
+  return [install, ...storeLinks()].join(' ');
+}
+
+/** For who sells or gives advice, and can't be reached in the app yet. */
+export function businessInvitation(): string {
+  const about = `Install the ${edition().appName} Application. Chat, News, Covid-19 Update all in one application  `;
+  return [about, storeLinks().join(' \n')].filter(Boolean).join('\n');
 }
 
 /** Writes an invitation to the app for a phone number, digits only; the user sends it. */

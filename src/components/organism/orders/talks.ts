@@ -1,18 +1,11 @@
 import { text } from '@/api/read';
-import { edition } from '@/config/edition';
 import { store } from '@/store/store';
 import { initChat } from '../chat/initChat';
-import { inviteUser } from '../chat/inviteUser';
+import { businessInvitation, inviteUser } from '../chat/inviteUser';
 import type { Order, OrderLine } from './order';
 
 /** The chat knows people by their phone numbers, without the "+". */
 const userNameOf = (phone: string) => phone.slice(1);
-
-function invitation(): string {
-  const { appName, inviteURlIos, inviteURlAndroid } = edition();
-  const about = `Install the ${appName} Application. Chat, News, Covid-19 Update all in one application  `;
-  return [about, `Ios Link- ${inviteURlIos} `, `Android Link- ${inviteURlAndroid}`].join('\n');
-}
 
 /** Opens the chat with who sells, with words about what was bought. Who isn't there yet is invited. */
 export function askSeller({ _id, address }: Order, { shop, product }: OrderLine) {
@@ -21,7 +14,7 @@ export function askSeller({ _id, address }: Order, { shop, product }: OrderLine)
   const about = `${buyer} just bought your product "${product.title}",please let me know if you have any questions to ask.`;
   return initChat(userNameOf(shop.phone), {
     preText: seller => `Hi ${seller},\n${about}\nOrder id: "${_id}`,
-    whenUnknown: userName => inviteUser(userName, invitation()),
+    whenUnknown: userName => inviteUser(userName, businessInvitation()),
   });
 }
 

@@ -5,11 +5,10 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { BottomSheet } from '@/components/organism/BottomSheet';
 import { Chat } from '@/components/organism/chat/Chat';
 import { initChat } from '@/components/organism/chat/initChat';
-import { inviteUser } from '@/components/organism/chat/inviteUser';
+import { businessInvitation, inviteUser } from '@/components/organism/chat/inviteUser';
 import { useChoice } from '@/components/organism/MenuSheet';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { edition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 
 const TITLE = 'Chat with our consultants';
@@ -20,15 +19,7 @@ type Props = {
   onClose: () => void;
 };
 
-function invite(phone: string) {
-  const { appName, inviteURlIos, inviteURlAndroid } = edition();
-  const lines = [
-    `Install the ${appName} Application. Chat, News, Covid-19 Update all in one application  `,
-    `Ios Link- ${inviteURlIos} `,
-    `Android Link- ${inviteURlAndroid}`,
-  ];
-  return inviteUser(phone, lines.join('\n'));
-}
+const invite = (phone: string) => inviteUser(phone, businessInvitation());
 
 /** Offers people who know their subject. Their chat opens with a greeting that is still to be sent. */
 export function Consultants({ people, onClose }: Props) {
