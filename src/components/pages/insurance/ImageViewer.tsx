@@ -1,4 +1,4 @@
-import { Image, StyleSheet } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
 
 export type ImageParams = {
@@ -8,8 +8,13 @@ export type ImageParams = {
 };
 
 /** One attached picture, as wide as the page. */
-export const ImageViewer = ({ route }: { route: { params: ImageParams } }) => (
-  <Image source={{ uri: route.params.image }} resizeMode="contain" style={styles.image} alt={route.params.name ?? ''} />
+export const ImageViewer = ({ route: { params } }: { route: { params: ImageParams } }) => (
+  <View role="img" aria-label={params.name} style={styles.page}>
+    <Image source={{ uri: params.image }} resizeMode="contain" style={styles.image} alt="" />
+  </View>
 );
 
-const styles = StyleSheet.create({ image: { flex: 1, width: '100%', backgroundColor: color.ground } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.ground },
+  image: { flex: 1, width: '100%' },
+});
