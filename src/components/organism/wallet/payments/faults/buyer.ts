@@ -19,7 +19,8 @@ async function lineFor({ productId, shopId, price }: Wanted, quantity: number) {
   const left = lineWith(goods, 'mall');
   if (left && ((await isUnclear(left._id)) ? Math.random() < 0.7 : Math.random() < 0.3)) return left;
   if (left) {
-    await removeFromCart({ ...goods, quantity: left.quantity });
+    // More of what an unclear order has would leave it open for ever: the app locks that number too.
+    if ((await removeFromCart({ ...goods, quantity: left.quantity })).is !== 'done') return undefined;
     await lookAtPayments();
   }
   const { is } = await addToCart({ ...goods, quantity, price, shopId });
