@@ -33,7 +33,9 @@ export function classifyScan(code: string, isSignedIn: boolean): Scan {
 
   const key = at(said, 'key');
   if (key) {
-    const isWhole = isRecord(key) && typeof at(key, 'address') === 'string' && at(key, 'address') !== '';
+    // Without its secret it could sign nothing, and would only take the place of one that can.
+    const isWhole =
+      isRecord(key) && ['address', 'secret'].every(part => typeof key[part] === 'string' && key[part] !== '');
     // What is no key of ours may still be somebody's secret.
     return isWhole ? { is: 'key', key, privateKey: record(at(said, 'privateKey')) } : { is: 'brokenKey' };
   }
