@@ -143,8 +143,8 @@ test('a new member of the car club fills in the form and pays the fee, once', as
   await press(page, 'Next');
   await page.getByRole('radio', { name: 'Internet Banking' }).click();
   await press(page, 'Next');
-  expect(await page.locator('iframe').getAttribute('title')).not.toContain('bearer');
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pay now' }).click();
+  expect(await page.locator('iframe:not([hidden])').getAttribute('title')).not.toContain('bearer');
+  await page.frameLocator('iframe:not([hidden])').getByRole('button', { name: 'Pay now' }).click();
   await expect(page.getByText('Transaksi Berhasil')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();

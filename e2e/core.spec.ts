@@ -96,9 +96,14 @@ test('links and pushes with wrong fields open nothing', async ({ page, address }
   await expect(menu(page)).toBeVisible();
 });
 
-test('a link with a post and a product opens both, also when the app starts with it', async ({ page, address }) => {
+test('a link with a post and a product opens both, also when the app starts with it', async ({
+  page,
+  address,
+  sandbox,
+}) => {
   await openHome(page, address(), '8110000111');
-  const link = '/post/novaren?postId=1&productId=1';
+  const [product] = await (await fetch(`${sandbox.url}/sandbox/products`)).json();
+  const link = `/post/novaren?postId=1&productId=${product._id}`;
   const back = () => page.evaluate(() => window.device?.back());
   for (const open of [
     () => page.evaluate(path => window.device?.open(`https://kavela.example${path}`), link),

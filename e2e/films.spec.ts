@@ -6,7 +6,7 @@ const visit = (page: Page, name: 'TV' | 'VideoListScreen' | 'NewsFeed') =>
   page.evaluate(page => window.device?.visit(page), name);
 const films = (page: Page) =>
   page.evaluate(async () => (await window.device?.files())?.filter(({ path }) => path.endsWith('.mp4')));
-const frame = (page: Page) => page.locator('iframe');
+const frame = (page: Page) => page.locator('iframe:not([hidden])');
 
 test('a film of a chat is saved whole over a line that breaks, and once more only if nobody cancels', async ({
   page,
@@ -69,7 +69,7 @@ test('a lecture is silent while something covers it, and is there again afterwar
   await page.getByRole('tab', { name: 'Social' }).click();
   await page.getByRole('tab', { name: 'TV' }).click();
   await page.getByRole('button', { name: /^Adab Bertetangga \(1\)/ }).click();
-  const film = page.frameLocator('iframe').locator('video');
+  const film = page.frameLocator('iframe:not([hidden])').locator('video');
   await expect(film).toBeVisible();
   await page.setViewportSize({ width: 892, height: 412 });
   await expect(film).toHaveJSProperty('clientWidth', 892);
@@ -94,7 +94,7 @@ test('a channel that is off air says so, and comes when it is back', async ({ pa
     route.fulfill({ body: '<h1>On air</h1>', contentType: 'text/html' }),
   );
   await press(page, 'Try again');
-  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'On air' })).toBeVisible();
+  await expect(page.frameLocator('iframe:not([hidden])').getByRole('heading', { name: 'On air' })).toBeVisible();
 });
 
 test('an article gets no hand on the app or the phone', async ({ page, context, address }) => {
@@ -112,7 +112,7 @@ test('an article gets no hand on the app or the phone', async ({ page, context, 
     await expect(card.getByRole('link', { name: /^Read More in/ })).toBeInViewport({ timeout: 300 });
   }).toPass();
   await card.getByRole('link', { name: /^Read More in/ }).click();
-  const article = page.frameLocator('iframe');
+  const article = page.frameLocator('iframe:not([hidden])');
   await article.getByRole('link', { name: 'Buka toko aplikasi' }).click();
   await expect(article.getByRole('heading', { name: 'Jadwal keberangkatan umrah' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Info Haji' })).toBeVisible();
@@ -136,7 +136,7 @@ test('a film in an article stops when the browser shows another tab, and the art
   await page.goto(address());
   await signIn(page);
   await page.evaluate(() => window.device?.visit('NewsWebView', { url: 'http://kabar.test/', title: 'Kabar' }));
-  const film = page.frameLocator('iframe').locator('video');
+  const film = page.frameLocator('iframe:not([hidden])').locator('video');
   await film.evaluate((video: HTMLVideoElement) => {
     scrollTo(0, 400);
     return video.play();

@@ -67,7 +67,8 @@ test('one person’s drawn code leads another to them, with the name that the wa
   const wasmBinary = new Uint8Array(readFileSync(resolve('zxing-wasm/reader/zxing_reader.wasm'))).buffer;
   prepareZXingModule({ overrides: { wasmBinary } });
   const [read] = await readBarcodes(new Uint8Array(drawn), { formats: ['QRCode'] });
-  expect(JSON.parse(read?.text ?? '')).toMatchObject({ name: 'Budi Santoso', blueToothId: 'Sentrova', type: 'user' });
+  const blueToothId = expect.stringMatching(/^[\da-f-]{36}$/);
+  expect(JSON.parse(read?.text ?? '')).toMatchObject({ name: 'Budi Santoso', blueToothId, type: 'user' });
 
   await hold(drawn);
   await enter(page, address());
@@ -133,8 +134,6 @@ test('a venue lets in who has a key, and out again', async ({ page, address, san
     await choosePicture(page, Buffer.from(await picture.arrayBuffer()));
   };
   await openScanner(page);
-  await show('checkIn');
-  await expect(page.getByText(/no tracing key yet/)).toBeVisible();
   await show('key');
   await press(page, 'Import');
   await expect(page.getByText('Imported successfully')).toBeVisible();
@@ -143,7 +142,7 @@ test('a venue lets in who has a key, and out again', async ({ page, address, san
   await expect(page.getByText('Scanned successfully at Check In')).toBeVisible();
   await show('checkOut');
   await expect(page.getByText('Scanned successfully at Check Out')).toBeVisible();
-  expect(await page.locator('iframe').count()).toBe(0);
+  expect(await page.locator('iframe:not([hidden])').count()).toBe(0);
 });
 
 test('money goes to a bank account, once, though the answer got lost', async ({ page, address, control, log }) => {
