@@ -1,3 +1,4 @@
+import { isWebAddress } from '@/platform/webPage/page';
 import { filmId } from './media';
 import { type NewsPost, sourceOf } from './newsPost';
 import { type FeedPost, isVideo, type PostPerson } from './post';
@@ -25,8 +26,6 @@ export type CardLook = {
   isCropped: boolean;
 };
 
-export const isWebAddress = (link = '') => /^https?:\/\/./i.test(link);
-
 /** A post is somebody's own, a repost, shared news, on a topic, or some of these at once; each has its look. */
 export function lookOf({ username, user, post_data, location, customFields }: FeedPost): CardLook {
   const { category = '', source = '', sourceIcon = '', repost, ownerName = '', newsPost, newsDetails } = customFields;
@@ -48,7 +47,7 @@ export function lookOf({ username, user, post_data, location, customFields }: Fe
     },
     source: isTopic || repost ? '' : source,
     signature: source ? '' : user.data.name,
-    article: !film && isWebAddress(newsDetails) ? source : undefined,
+    article: !film && isWebAddress(newsDetails ?? '') ? source : undefined,
     isCropped: !!source,
   };
 }

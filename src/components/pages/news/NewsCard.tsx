@@ -7,7 +7,7 @@ import { CardFrame, WIDEST } from '@/components/organism/posts/CardFrame';
 import { Film, TaggedButton } from '@/components/organism/posts/CardMedia';
 import { Age, Head, Likes, Reactions } from '@/components/organism/posts/CardParts';
 import { Comments } from '@/components/organism/posts/Comments';
-import { isWebAddress, newsLook } from '@/components/organism/posts/cardLook';
+import { newsLook } from '@/components/organism/posts/cardLook';
 import type { NewsPost } from '@/components/organism/posts/newsPost';
 import { PhotoNumber } from '@/components/organism/posts/PhotoPager';
 import { PostImage } from '@/components/organism/posts/PostImage';
@@ -16,6 +16,7 @@ import { type OwnActions, useCardActions } from '@/components/organism/posts/use
 import type { CardActions } from '@/components/organism/posts/usePostActions';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
+import { isWebAddress } from '@/platform/webPage/page';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { words } from './words';
