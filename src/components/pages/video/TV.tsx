@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { call } from '@/api/call';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
@@ -7,7 +7,6 @@ import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { useEdition } from '@/config/edition';
 import { navigate } from '@/navigation/go';
-import { reportEvent } from '@/platform/analytics';
 import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { ClipRow } from './ClipRow';
@@ -18,14 +17,11 @@ import { type Channel, groupsOf } from './television';
 import { words } from './words';
 
 /** The live channels of a country. */
-export function TV() {
-  useEffect(() => reportEvent('open_tv'), []);
-  return (
-    <TelevisionGate>
-      <Channels />
-    </TelevisionGate>
-  );
-}
+export const TV = () => (
+  <TelevisionGate>
+    <Channels />
+  </TelevisionGate>
+);
 
 function Channels() {
   const w = useWords(words);

@@ -1,11 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { useEdition } from '@/config/edition';
 import { navigate } from '@/navigation/go';
-import { reportEvent } from '@/platform/analytics';
 import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { ClipRow } from './ClipRow';
@@ -16,14 +15,11 @@ import { type Channel, groupsOf } from './television';
 import { words } from './words';
 
 /** The edition's own lectures and films. */
-export function TVScreenForOV() {
-  useEffect(() => reportEvent('open_tv'), []);
-  return (
-    <TelevisionGate>
-      <Films />
-    </TelevisionGate>
-  );
-}
+export const TVScreenForOV = () => (
+  <TelevisionGate>
+    <Films />
+  </TelevisionGate>
+);
 
 const SIZE = 5;
 

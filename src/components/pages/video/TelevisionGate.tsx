@@ -1,13 +1,15 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { CurvedSheet } from '@/components/Layout/CurvedSheet';
 import { Waiting } from '@/components/Layout/Waiting';
 import { useFeatureSwitches } from '@/components/organism/featureSwitches';
+import { reportEvent } from '@/platform/analytics';
 import { deviceInfo } from '@/platform/os';
 import { Note } from './Note';
 
 /** The sheet that television stands on; newer builds than its service knows have to wait for it. */
 export function TelevisionGate({ children }: { children: ReactNode }) {
   const { lastBuildWithTv } = useFeatureSwitches();
+  useEffect(() => reportEvent('open_tv'), []);
   const shown =
     lastBuildWithTv === undefined ? (
       <Waiting />
