@@ -1,11 +1,10 @@
 import { type ReactElement, type ReactNode, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurvedSheet } from '@/components/Layout/CurvedSheet';
-import { color, space, type } from '@/config/theme';
 import { PagedList } from '../loading/PagedList';
 import type { PagedItems } from '../loading/usePagedList';
 import { NativeAdCard } from '../NativeAdCard';
-import { Text } from '../Text';
+import { EmptyNote } from '../talk/EmptyNote';
 import { useInView, useIsInView } from './inView';
 import type { FeedPost } from './post';
 
@@ -42,7 +41,7 @@ export function PostRows<Post extends FeedPost>({ list, card, typeOf, nothing, h
         </>
       )}
       getItemType={typeOf}
-      empty={<Text style={styles.nothing}>{nothing}</Text>}
+      empty={<EmptyNote>{nothing}</EmptyNote>}
       viewabilityConfig={{ viewAreaCoveragePercentThreshold: 50, minimumViewTime: 250 }}
       onViewableItemsChanged={({ viewableItems: [first] }) => {
         if (!first) return;
@@ -72,7 +71,4 @@ export function PostSheet({ children, above }: SheetProps) {
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  nothing: { ...type.body, color: color.muted, textAlign: 'center', padding: space.xxl },
-});
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import { Text } from '../Text';
 
-/** What a page says when nobody has said or liked anything yet. */
+/** What a list of posts, comments or likes says when there are none. */
 export const EmptyNote = ({ children }: { children: ReactNode }) => (
   <View style={styles.space}>
     <Text style={styles.text}>{children}</Text>
