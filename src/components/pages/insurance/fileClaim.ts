@@ -2,7 +2,7 @@ import { unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
 import { at, number, text } from '@/api/read';
 import { type DraftFile, formFileOf } from '@/components/organism/drafts/files';
-import { appendFile } from '@/platform/files';
+import { formOf } from '@/components/organism/forms/formOf';
 import { askClaims, type Claim } from './claims';
 import { momentText } from './days';
 
@@ -38,17 +38,6 @@ export async function hasArrived(sent: Sent): Promise<boolean | undefined> {
   return claims && countOf(claims, sent) > sent.before;
 }
 
-async function formOf(texts: ClaimTexts, files: readonly DraftFile[], submissionDate: string): Promise<FormData> {
-  const form = new FormData();
-  form.append('name', texts.name);
-  form.append('phone', texts.handPhoneNumber);
-  form.append('policyNumber', texts.number);
-  form.append('beneficiaryName', texts.handPhonename);
-  form.append('submissionDate', submissionDate);
-  for (const file of files) await appendFile(form, 'claimDocument', formFileOf(file));
-  return form;
-}
-
 type End =
   | { is: 'done'; policyNumber: string }
   | { is: 'refused'; text: string }
@@ -78,7 +67,14 @@ export async function fileClaim({ texts, files, last, remember }: Asked): Promis
   const before = countOf(claims, texts);
   const sent =
     former?.content === content ? former : { submissionDate: momentText(new Date()), before, content, number, name };
-  const form = await formOf(texts, files, sent.submissionDate).catch(() => undefined);
+  const form = await formOf([
+    ['name', name],
+    ['phone', texts.handPhoneNumber],
+    ['policyNumber', number],
+    ['beneficiaryName', texts.handPhonename],
+    ['submissionDate', sent.submissionDate],
+    ...files.map(file => ['claimDocument', formFileOf(file)] as const),
+  ]).catch(() => undefined);
   if (!form) return { is: 'fileLost' };
   const isStored = await remember(sent).then(() => true, unlessLeft);
   if (!isStored) return { is: 'notStored' };
