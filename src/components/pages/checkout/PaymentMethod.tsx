@@ -15,13 +15,13 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
+import { isSure } from '@/components/organism/waysToPay/isSure';
 import { askPayTerms, type PayTerms } from '@/components/organism/waysToPay/terms';
 import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
 import { typeOf, type Way } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
 import { openPage, type ScreenProps } from '@/navigation/go';
-import { alert } from '@/platform/notices';
-import { textOf, useText } from '@/translations/useText';
+import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { afterOrder, tellChanges } from './afterOrder';
 import { orderOf, payByBank } from './payPage';
@@ -32,20 +32,6 @@ export type PaymentParams = {
   /** What was confirmed. Without it there is nothing to pay. */
   purchase?: Purchase;
 };
-
-/** Only "YES" goes on; a tap beside it decides nothing. */
-const isSure = (text: string) =>
-  new Promise<boolean>(decide =>
-    alert(
-      textOf('MarketPlaceHome', 'areYouSure'),
-      text,
-      [
-        { text: 'NO', style: 'cancel', onPress: () => decide(false) },
-        { text: 'YES', onPress: () => decide(true) },
-      ],
-      { cancelable: false },
-    ),
-  );
 
 /** How the order is paid, and what that costs. */
 export function PaymentMethod({ navigation, route }: ScreenProps<'PaymentMethod' | 'PaymentMethodForMall'>) {

@@ -16,6 +16,7 @@ import type { Order } from '@/components/organism/wallet/payments/order';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
 import { payOnPage } from '@/components/organism/wallet/payments/payOnPage';
+import { isSure } from '@/components/organism/waysToPay/isSure';
 import { askPayTerms } from '@/components/organism/waysToPay/terms';
 import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
 import { typeOf, type Way } from '@/components/organism/waysToPay/ways';
@@ -100,23 +101,15 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
       if (end.is === 'refused') alert('Failed', end.text);
     });
 
-  const onPressContinue = () => {
+  const onPressContinue = async () => {
     if (hasBegun(info)) return daysAreOver(navigation);
     if (!offered) return;
-    if (offered.channel !== undefined) return void payThere(offered.channel);
+    if (offered.channel !== undefined) return payThere(offered.channel);
     const question =
       planFor === 'domestic'
         ? t('payUsingOvra', { amount: body.totalPrice })
         : say('payDollars', { amount: shown(body.totalPrice) });
-    alert(
-      t('areYouSure'),
-      question,
-      [
-        { text: 'NO', style: 'cancel' },
-        { text: 'YES', onPress: () => void payFromWallet() },
-      ],
-      { cancelable: false },
-    );
+    if (await isSure(question)) await payFromWallet();
   };
 
   return (
@@ -151,7 +144,7 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
       <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
         {terms.data && <SummaryRow isTotal title="Total" value={shown(sum + fee)} />}
         {isInsured && <Text style={styles.insured}>{say('isInsured')}</Text>}
-        <Button title="Purchase Now" disabled={!offered || isInsured} onPress={onPressContinue} />
+        <Button title="Purchase Now" disabled={!offered || isInsured} onPress={() => void onPressContinue()} />
       </View>
       <ModaLoading isVisible={terms.isLoading} desc="Processing..." />
       <PaymentCover isPaying={isBusy} />
