@@ -25,8 +25,6 @@ const insuredFor = (asked: Asked): string => JSON.stringify([tripOf(asked), text
 export const PURCHASE = 'travel';
 export const COMPANIONS = 'travelCompanions';
 
-export const endPurchase = () => Promise.all([drafts.end(PURCHASE), drafts.end(COMPANIONS)]);
-
 const insured = new Set<string>();
 const changed = signal();
 
@@ -42,7 +40,7 @@ export async function noteInsured(asked: Asked) {
     destinationCountry: at(draft, 'country'),
     identityNumber: at(draft, 'numId'),
   };
-  if (insuredFor(drafted) === key) await endPurchase();
+  if (insuredFor(drafted) === key) await Promise.all([drafts.end(PURCHASE), drafts.end(COMPANIONS)]);
 }
 
 export const insuredTrips = { listen: changed.listen, has: (asked: Asked) => insured.has(insuredFor(asked)) };

@@ -1,13 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
+import type { ScreenProps } from '@/navigation/go';
 import { GroundPage } from './GroundPage';
-import { amountText, type Plan, type PlanName, planFamilies, planForOf, travellerTypes } from './plans';
-
-type Props = { route: { params: { infoArray: readonly Plan[]; plan: PlanName; type: string } } };
+import { amountText, planFamilies, planForOf, travellerTypes } from './plans';
 
 /** What a plan costs, by the days of travel and by who travels. */
-export function TravelPlans({ route }: Props) {
+export function TravelPlans({ route }: ScreenProps<'TravelPlans'>) {
   const { infoArray, plan, type: travelType } = route.params;
   const planFor = planForOf(plan);
   const [first] = infoArray;
