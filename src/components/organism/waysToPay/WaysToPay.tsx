@@ -31,31 +31,35 @@ export function WaysToPay({ ways, chosen, onChoose, price }: Props) {
       onPress={() => onChoose(way)}
     />
   );
-  return groups.map(({ group, heading }) => {
-    const own = ways.filter(way => way.group === group);
-    if (!own.length) return null;
-    return (
-      <View key={group} style={styles.group}>
-        <Text role="heading" style={styles.heading}>
-          {heading}
-        </Text>
-        {group === 'wallet' ? (
-          <View style={styles.wallet}>
-            {own.map(tileOf)}
-            <View style={styles.texts}>
-              <Text style={styles.balance}>{`Balance: ${inRupiah(held)}`}</Text>
-              <Text style={styles.text}>{`Ovra ID: ${text(ovraId)}`}</Text>
-              {isShort && <Text style={styles.short}>Insufficient Balance</Text>}
-            </View>
+  return (
+    <View role="radiogroup">
+      {groups.map(({ group, heading }) => {
+        const own = ways.filter(way => way.group === group);
+        if (!own.length) return null;
+        return (
+          <View key={group} style={styles.group}>
+            <Text role="heading" style={styles.heading}>
+              {heading}
+            </Text>
+            {group === 'wallet' ? (
+              <View style={styles.wallet}>
+                {own.map(tileOf)}
+                <View style={styles.texts}>
+                  <Text style={styles.balance}>{`Balance: ${inRupiah(held)}`}</Text>
+                  <Text style={styles.text}>{`Ovra ID: ${text(ovraId)}`}</Text>
+                  {isShort && <Text style={styles.short}>Insufficient Balance</Text>}
+                </View>
+              </View>
+            ) : (
+              <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
+                {own.map(tileOf)}
+              </ScrollView>
+            )}
           </View>
-        ) : (
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
-            {own.map(tileOf)}
-          </ScrollView>
-        )}
-      </View>
-    );
-  });
+        );
+      })}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({

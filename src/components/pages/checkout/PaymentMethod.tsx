@@ -121,7 +121,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
       {isCash ? (
         <Text style={styles.note}>This product is for Cash on delivery</Text>
       ) : (
-        <View role="radiogroup" style={styles.ways}>
+        <View style={styles.ways}>
           <WaysToPay ways={ways} chosen={way} onChoose={setWay} price={now} />
         </View>
       )}
