@@ -1,9 +1,16 @@
+import { record, text } from '@/api/read';
 import type { FormFile } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
 import { DRAFT } from '@/platform/outbox/draft';
 
 /** A file that belongs to a draft, and so to the app: whoever picked it may delete theirs. */
 export type DraftFile = { kept: string; type: string; name: string };
+
+/** A file that a draft has kept, as it is read again. */
+export function readDraftFile(value: unknown): DraftFile | undefined {
+  const { kept, type, name } = record(value);
+  return text(kept) ? { kept: text(kept), type: text(type), name: text(name) } : undefined;
+}
 
 const ownerOf = (draft: string) => `${DRAFT}${draft}-`;
 

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { at, list, text } from '@/api/read';
+import { list } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Checkbox } from '@/components/organism/Checkbox';
 import { drafts } from '@/components/organism/drafts/drafts';
-import { addressToShow, type DraftFile, dropFile, takeFile } from '@/components/organism/drafts/files';
+import { addressToShow, type DraftFile, dropFile, readDraftFile, takeFile } from '@/components/organism/drafts/files';
 import { useDraft } from '@/components/organism/drafts/useDraft';
 import { useKept } from '@/components/organism/drafts/useKept';
 import type { Check } from '@/components/organism/forms/Form';
@@ -57,10 +57,7 @@ const fields = [
   { name: 'handPhonename', label: 'Nama' },
 ] as const;
 
-const filesIn = (kept: unknown): DraftFile[] =>
-  list(kept)
-    .map(file => ({ kept: text(at(file, 'kept')), type: text(at(file, 'type')), name: text(at(file, 'name')) }))
-    .filter(({ kept }) => kept !== '');
+const filesIn = (kept: unknown): DraftFile[] => list(kept).flatMap(file => readDraftFile(file) ?? []);
 
 /** What a claim is made of. It opens as it was when the phone ended the app. */
 export function EClaimForm(props: ScreenProps<'EClaimForm'>) {

@@ -1,6 +1,6 @@
 import { at, isRecord, list, text } from '@/api/read';
 import { type Address, addressOf } from '@/components/organism/addresses/address';
-import type { DraftFile } from '@/components/organism/drafts/files';
+import { type DraftFile, readDraftFile } from '@/components/organism/drafts/files';
 import type { Check } from '@/components/organism/forms/Form';
 import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { isAhead } from './expiry';
@@ -51,23 +51,18 @@ export function entriesOf(listing: Listing): Entries {
   };
 }
 
-const fileOf = (value: unknown): DraftFile | undefined =>
-  text(at(value, 'kept'))
-    ? { kept: text(at(value, 'kept')), type: text(at(value, 'type')), name: text(at(value, 'name')) }
-    : undefined;
-
 /** What a draft has kept, on top of what the form begins with. */
 export function withDraft(start: Entries, kept: Record<string, unknown>): Entries {
   const texts = Object.keys(typed).map(name => [name, typeof kept[name] === 'string' ? kept[name] : at(start, name)]);
   const photos = list(kept.photos).flatMap(value => {
-    const [photo, small] = [fileOf(value), fileOf(at(value, 'small'))];
+    const [photo, small] = [readDraftFile(value), readDraftFile(at(value, 'small'))];
     return photo && small ? [{ ...photo, small }] : [];
   });
   return {
     ...start,
     ...Object.fromEntries(texts),
     photos,
-    film: fileOf(kept.film),
+    film: readDraftFile(kept.film),
     shippingType: Array.isArray(kept.shippingType) ? kept.shippingType.map(text) : start.shippingType,
     address: isRecord(kept.address) ? addressOf(kept.address) : start.address,
     makeOffer: kept.makeOffer === true,

@@ -1,6 +1,6 @@
-import { record, text } from '@/api/read';
+import { text } from '@/api/read';
 import { drafts } from '@/components/organism/drafts/drafts';
-import type { DraftFile } from '@/components/organism/drafts/files';
+import { type DraftFile, readDraftFile } from '@/components/organism/drafts/files';
 import { type Area, noArea } from '@/components/organism/forms/areas';
 import { localDateText } from '@/components/organism/forms/localDateText';
 import { outbox } from '@/platform/outbox';
@@ -64,10 +64,9 @@ export function toKeep(entries: Entries): Partial<Entries> {
 }
 
 async function readPhoto(kept: unknown): Promise<DraftFile | undefined> {
-  const photo = record(kept);
-  const names = await outbox.names().catch(() => []);
-  const name = names.find(each => each === photo.kept);
-  return name === undefined ? undefined : { kept: name, type: text(photo.type), name: text(photo.name) };
+  const photo = readDraftFile(kept);
+  const names = photo ? await outbox.names().catch(() => []) : [];
+  return photo && names.includes(photo.kept) ? photo : undefined;
 }
 
 type Known = Partial<Record<TextName, string>>;
