@@ -21,11 +21,6 @@ function readShopAnew() {
   return readShop();
 }
 
-/** Keeps the shop that a registration or an upgrade has made. Where its reply doesn't tell of it, the shop is read. */
-export async function keepShop(reply: unknown): Promise<void> {
-  if (!keepShopOf(reply)) await readShopAnew();
-}
-
 /**
  * Has the marketplace open the user's shop, or move it up. After a lost answer that may have happened, and then every
  * further try is refused: what it holds counts, not what it said. `makes` knows the shop that is wanted.
@@ -38,8 +33,8 @@ export async function changeShop(
   const { shop: before } = store.getState().userData.merchantUser;
   const outcome = await change(by, { body });
   if (outcome.is === 'done') {
-    // The shop is there, whether it can be read now or not.
-    await keepShop(outcome.reply).catch(unlessLeft);
+    // Where the reply doesn't tell of the shop, it is read. It is there, whether that works now or not.
+    if (!keepShopOf(outcome.reply)) await readShopAnew().catch(unlessLeft);
     return outcome;
   }
   const shop = await readShopAnew().catch(unlessLeft);
