@@ -5,6 +5,7 @@ import { productCard } from '@/components/organism/chat/cards';
 import { createChannel } from '@/components/organism/chat/createChannel';
 import type { Product } from '@/components/organism/market/product';
 import { AppDatabase } from '@/database/AppDatabase';
+import { stateIs } from '@/store/stateIs';
 import { store } from '@/store/store';
 
 const me = () => store.getState().userData.user.username ?? '';
@@ -20,26 +21,10 @@ function fieldsOf(customFields: unknown): unknown {
 /** Right after a sign-in the phone has no rooms yet. */
 const LONGEST_WAIT = 10_000;
 
-function roomsRead(): Promise<void> {
-  const areRead = () => {
-    const { rooms, auth } = store.getState();
-    return rooms.roomPresent || auth.isLoggedInSdk;
-  };
-  return new Promise((resolve, reject) => {
-    if (areRead()) return resolve();
-    const end = (done: () => void) => {
-      clearTimeout(timer);
-      stop();
-      done();
-    };
-    const timer = setTimeout(() => end(() => reject(new Error('No rooms have come'))), LONGEST_WAIT);
-    const stop = store.subscribe(() => areRead() && end(resolve));
-  });
-}
-
 /** Where buyer and seller bargain about one product; nothing as long as they haven't. */
 export async function findRoom({ _id }: Product): Promise<string | undefined> {
-  await roomsRead();
+  const areRead = await stateIs(({ rooms, auth }) => rooms.roomPresent || auth.isLoggedInSdk, LONGEST_WAIT);
+  if (!areRead) throw new Error('No rooms have come');
   const groups = await AppDatabase.active.fetch('subscriptions', {
     where: { open: true, t: 'p' },
     newest: 'roomUpdatedAt',
