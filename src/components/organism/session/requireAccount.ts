@@ -3,8 +3,8 @@ import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
 
-/** Asks a guest whether they want to sign in. */
-export const askToSignIn = () =>
+/** Asks a guest of the market whether they want to sign in. */
+export const askForAccount = () =>
   alert(
     textOf('MarketPlaceHome', 'loginRequired'),
     textOf('MarketPlaceHome', 'pleaseLogin'),
@@ -18,5 +18,5 @@ export const askToSignIn = () =>
 /** Keeps an action for signed-in users, as `useLoginGate` does, where the page draws nothing for it. */
 export function requireAccount(action: () => void) {
   if (store.getState().auth.isLoggedIn) action();
-  else askToSignIn();
+  else askForAccount();
 }

@@ -1,6 +1,6 @@
 import { at } from '@/api/read';
 import type { Category, CategoryPart } from '@/components/organism/market/catalogue';
-import { askToSignIn } from '@/components/organism/session/requireAccount';
+import { askForAccount } from '@/components/organism/session/requireAccount';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { alert } from '@/platform/notices';
@@ -12,7 +12,7 @@ const hasShop = ({ userData }: RootState) => userData.shopToken !== '';
 
 /** What some entries need, and what those are told who lack it. */
 const needs = {
-  account: { isMet: ({ auth }: RootState) => auth.isLoggedIn, otherwise: askToSignIn },
+  account: { isMet: ({ auth }: RootState) => auth.isLoggedIn, otherwise: askForAccount },
   shop: { isMet: hasShop, otherwise: () => alert('Note', 'You are not merchant') },
   ownShop: { isMet: hasShop, otherwise: () => alert('You are not merchant') },
   noMallShop: {
