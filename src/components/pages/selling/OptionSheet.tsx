@@ -6,7 +6,7 @@ import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 
-export type SheetOption = { name: string; description?: string; icon?: string };
+type SheetOption = { name: string; description?: string; icon?: string };
 
 type Props = {
   title: string;

@@ -78,7 +78,7 @@ export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
             <PhotoCamera ref={shutter} hasFlash onCamera={setCamera} />
             {camera?.is === 'missing' && (
               <View style={styles.fill}>
-                <NoCamera text={w('noCamera')}>{null}</NoCamera>
+                <NoCamera text={w('noCamera')} />
               </View>
             )}
           </CameraGate>

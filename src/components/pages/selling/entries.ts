@@ -91,22 +91,14 @@ export const texts = {
 export const isFewer = (quantity: string, minimum: string) =>
   Number(wholeNumber(quantity) ?? 0) < Number(wholeNumber(minimum) ?? 0);
 
-type Field = keyof Entries;
-const blankField = (field: keyof Typed, said: string): Check<Entries> => ({
-  field,
-  text: said,
-  fails: values => !values[field].trim(),
-});
-const number = (field: keyof Typed, read: typeof measure, said: string): Check<Entries> => ({
-  field,
-  text: said,
-  fails: values => !read(values[field]),
-});
-const check = (field: Field, said: string, fails: (values: Entries) => boolean): Check<Entries> => ({
+const check = (field: keyof Entries, said: string, fails: (values: Entries) => boolean): Check<Entries> => ({
   field,
   text: said,
   fails,
 });
+const blankField = (field: keyof Typed, said: string) => check(field, said, values => !values[field].trim());
+const number = (field: keyof Typed, read: typeof measure, said: string) =>
+  check(field, said, values => !read(values[field]));
 
 /** In this order. A listing that is changed has its photos, and needs an address of its own. */
 export const checksFor = (listing: Listing | undefined, usualAddress: Address | undefined): Check<Entries>[] => [
