@@ -1,4 +1,6 @@
+import { text } from '../../src/api/read.ts';
 import type { Call } from '../calls.ts';
+import type { People, TokenKind } from '../people.ts';
 import { escaped, rupiah, speaker, webPage } from './layout.ts';
 
 type Payment = {
@@ -32,6 +34,10 @@ export function paymentPage(call: Pick<Call, 'origin' | 'headers'>, { amount, or
 };`,
   });
 }
+
+/** Whom the page's address names as the one who pays. */
+export const payerOf = ({ query }: Pick<Call, 'query'>, users: People, kind: TokenKind) =>
+  users.byToken(kind, text(query.access_token).replace(/^bearer /i, ''));
 
 /** Nothing is left to pay here, and the app hears why. */
 export const endPage = (call: Pick<Call, 'origin' | 'headers'>, title: string, outcome: string) =>

@@ -1,7 +1,7 @@
 import { number, text } from '../../../src/api/read.ts';
 import { type Call, reply } from '../../calls.ts';
 import { rupiah, speaker } from '../../pages/layout.ts';
-import { endPage, paymentPage } from '../../pages/payment.ts';
+import { endPage, payerOf, paymentPage } from '../../pages/payment.ts';
 import { pdf } from '../../pdf.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
@@ -99,8 +99,7 @@ export function insurance(sandbox: Sandbox) {
 
   /** The payment page's address says who pays, and all that is insured. */
   const path = '/insurance/createInsurance';
-  const buyerOf = ({ query }: Call) =>
-    users.byToken('marketplaceAccessToken', text(query.access_token).replace(/^bearer /i, ''));
+  const buyerOf = (call: Call) => payerOf(call, users, 'marketplaceAccessToken');
   const stranger = () => reply(400, { success: false, message: 'This payment can’t be made' });
   const askedIn = ({ query }: Call): Asked => ({
     ...query,

@@ -1,7 +1,6 @@
-import { text } from '../../../src/api/read.ts';
 import { type Call, reply } from '../../calls.ts';
 import { speaker } from '../../pages/layout.ts';
-import { paymentPage } from '../../pages/payment.ts';
+import { payerOf, paymentPage } from '../../pages/payment.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
 import { deposit } from './outside.ts';
@@ -30,14 +29,15 @@ export function clubFee(sandbox: Sandbox) {
   });
 
   /** The page's address tells who pays, and what for. */
-  function payerOf({ query }: Call): User | undefined {
+  function memberOf(call: Call): User | undefined {
+    const { query } = call;
     const isFee = Number(query.amount) === FEE && query.type === 'clubmembership' && query.paymentChannel === '15';
-    return isFee ? users.byToken('walletAccessToken', text(query.access_token).replace(/^bearer /i, '')) : undefined;
+    return isFee ? payerOf(call, users, 'walletAccessToken') : undefined;
   }
   const noSuchPayment = () => reply(400, { success: false, message: 'This payment can’t be made' });
 
   route('wallet', 'GET', '/ovra/v1/payment', call =>
-    payerOf(call)
+    memberOf(call)
       ? paymentPage(call, {
           amount: FEE,
           order: `${club}, ${call.query.name ?? ''}`,
@@ -47,7 +47,7 @@ export function clubFee(sandbox: Sandbox) {
       : noSuchPayment(),
   );
   route('wallet', 'POST', '/ovra/v1/payment', call => {
-    const payer = payerOf(call);
+    const payer = memberOf(call);
     if (!payer) return noSuchPayment();
     deposit(money(), club, FEE, { title: `${club}, ${payer.profile.name}` });
     admit(payer);

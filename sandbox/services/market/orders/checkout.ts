@@ -1,7 +1,7 @@
 import { list, number, record, text } from '../../../../src/api/read.ts';
 import { type Call, reply } from '../../../calls.ts';
 import { rupiah, speaker } from '../../../pages/layout.ts';
-import { endPage, paymentPage } from '../../../pages/payment.ts';
+import { endPage, payerOf, paymentPage } from '../../../pages/payment.ts';
 import type { User } from '../../../people.ts';
 import type { Sandbox } from '../../../sandbox.ts';
 import { type Address, areaFields } from '../addresses.ts';
@@ -97,8 +97,7 @@ export function checkout(sandbox: Sandbox, book: () => OrderBook) {
 
   /** The pages on which cards and banks pay. Opening one changes nothing. */
   for (const path of ['/v2/order/placeOrder', '/v3/order/placeOrder', '/order/placeOrder']) {
-    const buyerOf = ({ query }: Call) =>
-      users.byToken('marketplaceAccessToken', text(query.access_token).replace(/^bearer /i, ''));
+    const buyerOf = (call: Call) => payerOf(call, users, 'marketplaceAccessToken');
     const unknown = () => reply(401, { success: false, message: 'Please sign in again' });
 
     route('market', 'GET', path, call => {
