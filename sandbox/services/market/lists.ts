@@ -11,7 +11,7 @@ const wordsOf = (said: string): string[] =>
     .filter(Boolean);
 
 /** How well a product answers what was typed; 0: not at all. Each word must begin one of its own, in any order. */
-export function matchOf({ title, words, category }: Pick<Product, 'title' | 'words' | 'category'>, typed: string) {
+function matchOf({ title, words, category }: Pick<Product, 'title' | 'words' | 'category'>, typed: string) {
   const own = wordsOf(title);
   const further = wordsOf(`${category} ${words}`);
   const points = wordsOf(typed).map(word => {
@@ -24,7 +24,7 @@ export function matchOf({ title, words, category }: Pick<Product, 'title' | 'wor
 
 /** One page of a list, as every list of the market is asked for. */
 export function pageOf<Item>(items: readonly Item[], asked: Record<string, unknown>): Item[] {
-  const size = Math.min(100, number(asked.pageLimit) ?? 10);
+  const size = number(asked.pageLimit) ?? 10;
   const from = (Math.max(1, number(asked.page) ?? 1) - 1) * size;
   return items.slice(from, from + size);
 }

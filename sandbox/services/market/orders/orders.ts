@@ -5,6 +5,7 @@ import type { User } from '../../../people.ts';
 import type { Sandbox } from '../../../sandbox.ts';
 import { no } from '../cart.ts';
 import { listings } from '../listings.ts';
+import { pageOf } from '../lists.ts';
 import { checkout } from './checkout.ts';
 import { firstOrders, pastOrders } from './firstOrders.ts';
 import { OrderBook } from './OrderBook.ts';
@@ -71,15 +72,10 @@ export function orders(sandbox: Sandbox) {
       seller: users.byName,
       reviews: book().reviewsOf,
     });
-  const page = <Row>(rows: readonly Row[], body: Record<string, unknown>) => {
-    const size = number(body.pageLimit) ?? 10;
-    const end = (number(body.page) ?? 1) * size;
-    return rows.slice(end - size, end);
-  };
 
   answer('market.orderList', ({ me, body }) => {
     const mine = now().of(me);
-    if (body.isFilter !== true) return { success: true, orders: page(mine, body).map(recordOf) };
+    if (body.isFilter !== true) return { success: true, orders: pageOf(mine, body).map(recordOf) };
     const name = text(body.name).toLowerCase();
     const status = filters[text(body.itemStatus)];
     const rows = mine
@@ -87,7 +83,7 @@ export function orders(sandbox: Sandbox) {
       .flatMap(order => order.items.map(items => ({ ...order, items })))
       .filter(({ items }) => text(at(items.product, 'title')).toLowerCase().includes(name))
       .filter(({ items }) => !body.itemStatus || items.status === status);
-    return { success: true, orders: page(rows, body) };
+    return { success: true, orders: pageOf(rows, body) };
   });
 
   answer('market.shopOrders', ({ me, body }) => {
@@ -95,7 +91,7 @@ export function orders(sandbox: Sandbox) {
       .all()
       .map(order => ({ ...order, lines: order.lines.filter(({ seller }) => seller === me.username) }))
       .filter(({ lines }) => lines.some(({ product }) => product.productsFrom === body.orderFor));
-    return { success: true, orders: page(sold.map(recordOf), body) };
+    return { success: true, orders: pageOf(sold.map(recordOf), body) };
   });
 
   /** The line that a call means, if it is there for whoever calls. */
