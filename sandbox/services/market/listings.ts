@@ -13,17 +13,18 @@ import { isExpired, isSoldOut, type PickUp, type Product, type Variant } from '.
 /** So many things a basic shop may have on sale. */
 const mostForBasic = 5;
 
+/** What a thing can be like; a shirt in a colour stands for each. */
 const conditions = [
-  ['Baru', 'Belum pernah dipakai', 'shirt-2f8f6b'],
-  ['Seperti baru', 'Dipakai beberapa kali, tanpa cacat', 'shirt-3f74c9'],
-  ['Bekas, baik', 'Ada tanda pemakaian, semuanya berfungsi', 'shirt-eebc3d'],
-  ['Bekas, layak pakai', 'Ada cacat yang terlihat di foto', 'shirt-8a5a3a'],
+  ['Baru', 'Belum pernah dipakai', '2f8f6b'],
+  ['Seperti baru', 'Dipakai beberapa kali, tanpa cacat', '3f74c9'],
+  ['Bekas, baik', 'Ada tanda pemakaian, semuanya berfungsi', 'eebc3d'],
+  ['Bekas, layak pakai', 'Ada cacat yang terlihat di foto', '8a5a3a'],
 ] as const;
 
-export type Standing = 'selling' | 'expired' | 'sold';
+type Standing = 'selling' | 'expired' | 'sold';
 
 /** Reckoned anew at each call; withdrawn things stand nowhere. */
-export function standingOf(product: Product): Standing | undefined {
+function standingOf(product: Product): Standing | undefined {
   if (product.isRemoved) return undefined;
   if (isSoldOut(product)) return 'sold';
   return isExpired(product) ? 'expired' : 'selling';
@@ -236,10 +237,11 @@ export function listings({ answer, market, control }: Sandbox, withdrawn: (produ
 
   answer('market.productCondition', ({ origin }) => ({
     success: true,
-    productConditions: conditions.map(([name, description, drawing]) => {
-      const [thing = '', colour = ''] = drawing.split('-');
-      return { name, description, icon: thingAt(origin, thing, colour) };
-    }),
+    productConditions: conditions.map(([name, description, colour]) => ({
+      name,
+      description,
+      icon: thingAt(origin, 'shirt', colour),
+    })),
   }));
 
   // What people upload lies beside everything else that is for sale.

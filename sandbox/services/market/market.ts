@@ -9,7 +9,7 @@ import { orders } from './orders/orders.ts';
 import { pages } from './pages.ts';
 import { photoSearch } from './photoSearch.ts';
 import { pictures } from './pictures.ts';
-import type { Piece, Product } from './products.ts';
+import type { Piece } from './products.ts';
 
 /** What the price and the stock of a product are changed by; it holds for all of its variants. */
 const pieceFields = ['original_price', 'base_price', 'discount_price', 'quantity', 'isSoldOut'] as const;
@@ -50,5 +50,3 @@ export function market(sandbox: Sandbox) {
     return { success: true, product: sandbox.market().recordOf(product) };
   });
 }
-
-export type { Product };

@@ -17,23 +17,22 @@ const subsOf = (category: CategoryName) => {
   return [...new Set(own.map(({ sub }) => sub))].map(name => [name, own.find(({ sub }) => sub === name)?.thing ?? '']);
 };
 
-/** A category as the apps read it, with what it is sorted into further. */
+/** A category as the apps read it. */
 const tileOf = (origin: string, name: CategoryName) => {
   const { icon, color } = categories[name];
   return { _id: idFrom('category', name), name, icon: iconOf(origin, icon), color };
 };
 
-const recordOf = (origin: string, name: CategoryName) => {
-  return {
-    ...tileOf(origin, name),
-    subCategories: subsOf(name).map(([sub = '', thing = '']) => ({
-      name: sub,
-      categoryName: name,
-      icon: iconOf(origin, thing),
-      type: 'food',
-    })),
-  };
-};
+/** With what it is sorted into further. */
+const recordOf = (origin: string, name: CategoryName) => ({
+  ...tileOf(origin, name),
+  subCategories: subsOf(name).map(([sub = '', thing = '']) => ({
+    name: sub,
+    categoryName: name,
+    icon: iconOf(origin, thing),
+    type: 'food',
+  })),
+});
 
 const banners = ['harvest', 'batik', 'kitchen', 'prayer', 'school'];
 /** What a mall or an edition advertises first. */

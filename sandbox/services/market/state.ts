@@ -120,19 +120,17 @@ export class Market {
   cartIdOf = ({ username }: User): string => idFrom('cart', username);
 
   /** Puts the goods into the line that has them already, or into a new one. */
-  addToCart(user: User, { quantity, ...goods }: Omit<CartLine, '_id'>): CartLine {
-    const cart = [...this.cartOf(user)];
+  addToCart(user: User, { quantity, ...goods }: Omit<CartLine, '_id'>) {
     const line = this.lineWith(user, goods);
     if (line) {
       line.quantity += quantity;
-      return line;
+      return;
     }
-    const added = { _id: newId(), ...goods, quantity };
+    const cart = [...this.cartOf(user)];
     // Offers stand last: the app takes the last line of a product for the one it has just offered for.
     const end = goods.offer === undefined ? cart.findIndex(({ offer }) => offer !== undefined) : -1;
-    cart.splice(end < 0 ? cart.length : end, 0, added);
+    cart.splice(end < 0 ? cart.length : end, 0, { _id: newId(), ...goods, quantity });
     this.#carts.set(user.username, cart);
-    return added;
   }
 
   lineWith = (user: User, goods: Pick<CartLine, 'productId' | 'variantId' | 'offer'>): CartLine | undefined =>
@@ -170,4 +168,4 @@ export class Market {
   }
 }
 
-export const shopIdOf = (username: string) => `shop-${username}`;
+const shopIdOf = (username: string) => `shop-${username}`;

@@ -21,7 +21,7 @@ export const light = (colour: string, share = 0.35) => mixed(colour, '#ffffff', 
 export const dark = (colour: string, share = 0.3) => mixed(colour, '#1d1420', share);
 
 /** Whether white can be read on it. */
-export const isDark = (colour: string) => {
+const isDark = (colour: string) => {
   const [red = 0, green = 0, blue = 0] = channels(colour);
   return red * 0.3 + green * 0.59 + blue * 0.11 < 150;
 };

@@ -17,8 +17,8 @@ import {
 } from './order.ts';
 
 /** What the market keeps for its shops until the goods have arrived. */
-export const held = 'market';
-export const courier = 'NCS';
+const held = 'market';
+const courier = 'NCS';
 
 /** So long a line rests before it moves on by itself. */
 const STEP = 2 * 60_000;

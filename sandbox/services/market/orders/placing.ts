@@ -122,7 +122,7 @@ export function isPlaced({ book, buyer }: Placing, wanted: Wanted): boolean {
   return ids.length > 0 && ids.every(id => book.has(buyer, id));
 }
 
-export const placed = { success: true, message: { en: 'Your order has been placed', id: 'Pesananmu sudah dibuat' } };
+const placed = { success: true, message: { en: 'Your order has been placed', id: 'Pesananmu sudah dibuat' } };
 
 /**
  * Turns lines of the cart into orders, all or nothing: goods leave the stock, lines the cart, money its owner. A line is
