@@ -1,28 +1,12 @@
-import { clientOf } from '../sandbox/testClient.ts';
-import { text } from '../src/api/read.ts';
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
+import { findGoods, openBasket, press } from './steps.ts';
 
-const BUDI = '8110000222';
-
-type Goods = { _id: string; title: string; original_price: number; shopId: string };
-
-/** Opens the minimart's basket, into which Budi has put one of each from another phone. */
-async function openBasket(page: Page, url: string, address: string, titles: readonly string[]) {
-  const phone = clientOf(() => ({ url }));
-  const { market } = await phone.signIn(BUDI);
-  const products: Goods[] = await (await fetch(`${url}/sandbox/products`)).json();
-  const goods = titles.map(title => products.find(product => product.title === title));
-  for (const product of goods) {
-    const { _id: productId, original_price: price, shopId } = product ?? {};
-    await phone.ask('POST', '/service/market/cart/addToCart', { productId, price, shopId, quantity: 1 }, market);
-  }
-  await page.goto(address);
-  await signIn(page, BUDI);
-  await expect(page.getByText('Remaining Time')).toBeVisible();
-  await page.evaluate("device.visit('MyBasket', { from: 'minimart' })");
-  await expect(page.getByText(`Subtotal (${titles.length} items)`)).toBeVisible();
-  return { line: (title: string) => page.getByRole('group', { name: title }), ids: goods.map(each => text(each?._id)) };
+/** The minimart's basket with one of each; tells its two lines. */
+async function openTwoLines(page: Page, url: string, address: string) {
+  await openBasket(page, url, address, { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 1 });
+  await expect(page.getByText('Subtotal (2 items)')).toBeVisible();
+  const line = (name: string) => page.getByRole('group', { name });
+  return { coffee: line('Kopi Gayo'), rice: line('Beras Pandan Wangi') };
 }
 
 test('a basket keeps the chosen delivery, and adds one when the answer is lost', async ({
@@ -31,8 +15,7 @@ test('a basket keeps the chosen delivery, and adds one when the answer is lost',
   address,
   control,
 }) => {
-  const { line } = await openBasket(page, sandbox.url, address(), ['Kopi Gayo', 'Beras Pandan Wangi']);
-  const [coffee, rice] = [line('Kopi Gayo'), line('Beras Pandan Wangi')];
+  const { coffee, rice } = await openTwoLines(page, sandbox.url, address());
   await coffee.getByRole('button', { name: /^Shipping/ }).click();
   await page.getByRole('radio', { name: 'Cash on delivery' }).click();
 
@@ -52,9 +35,9 @@ test('what is sold out stops the payment, and is saved only when it really is a 
   address,
   control,
 }) => {
-  const { line, ids } = await openBasket(page, sandbox.url, address(), ['Kopi Gayo', 'Beras Pandan Wangi']);
-  const rice = line('Beras Pandan Wangi');
-  await control('products', { _id: ids[1], isSoldOut: true });
+  const { rice } = await openTwoLines(page, sandbox.url, address());
+  const { _id } = await findGoods(sandbox.url, 'Beras Pandan Wangi');
+  await control('products', { _id, isSoldOut: true });
   await rice.getByRole('button', { name: '+' }).click();
   await expect(page.getByText('This product is sold out')).toBeVisible();
   await expect(rice.getByText('out of stock')).toBeVisible();

@@ -1,32 +1,8 @@
 import type { Route } from '@playwright/test';
-import { clientOf } from '../sandbox/testClient.ts';
 import { expect, type Page, test } from './journey.ts';
-import { pick, press, signIn, typePin } from './steps.ts';
+import { findGoods, openBasket, pick, press, typePin } from './steps.ts';
 
-const BUDI = '8110000222';
 const SITI = '8110000111';
-type Goods = { _id: string; title: string; original_price: number; shopId: string; productsFrom: string };
-
-/** Somebody has filled their basket on another phone; here they open it. */
-async function openBasket(page: Page, url: string, address: string, wanted: Record<string, number>, who = BUDI) {
-  const phone = clientOf(() => ({ url }));
-  const { market } = await phone.signIn(who);
-  const products: Goods[] = await (await fetch(`${url}/sandbox/products`)).json();
-  let from = 'mall';
-  for (const [title, quantity] of Object.entries(wanted)) {
-    const product = products.find(each => each.title === title);
-    if (!product) throw new Error(`No ${title}`);
-    const { _id: productId, original_price: price, shopId, productsFrom } = product;
-    await phone.ask('POST', '/service/market/cart/addToCart', { productId, price, shopId, quantity }, market);
-    from = productsFrom;
-  }
-  await page.goto(address);
-  await signIn(page, who);
-  await page.getByRole('button', { name: 'Menu', exact: true }).waitFor();
-  await page.evaluate(`device.visit('MyBasket', { from: '${from}' })`);
-  await page.getByText(/^Subtotal/).waitFor();
-  return { idOf: (title: string) => products.find(each => each.title === title)?._id };
-}
 
 const chooseAddress = async (page: Page) => {
   await page.getByRole('button', { name: /Add shipping address/ }).click();
@@ -150,10 +126,12 @@ test('who pays on a card’s page and closes the app is told at the next start',
 });
 
 test('what changes before it is paid is named, and nothing is ordered', async ({ page, sandbox, address, control }) => {
-  const { idOf } = await openBasket(page, sandbox.url, address(), { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 2 });
+  await openBasket(page, sandbox.url, address(), { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 2 });
   await goToPay(page, 'OVRA');
-  await control('products', { _id: idOf('Kopi Gayo'), original_price: 52_000 });
-  await control('products', { _id: idOf('Beras Pandan Wangi'), isSoldOut: true });
+  const coffee = await findGoods(sandbox.url, 'Kopi Gayo');
+  const rice = await findGoods(sandbox.url, 'Beras Pandan Wangi');
+  await control('products', { _id: coffee._id, original_price: 52_000 });
+  await control('products', { _id: rice._id, isSoldOut: true });
   await press(page, 'Continue');
   await press(page, 'YES');
   await typePin(page, '1234');

@@ -1,12 +1,9 @@
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn, typePin } from './steps.ts';
+import { press, signIn, typePin, visit } from './steps.ts';
 
 const DAY = 86_400_000;
 const date = (days: number) => new Date(Date.now() + days * DAY);
 const dayOf = (days: number) => date(days).toISOString().slice(0, 10);
-
-const visit = (page: Page, name: string, params: object = {}) =>
-  page.evaluate(([page, given]) => Reflect.get(globalThis, 'device').visit(page, given), [name, params] as const);
 
 async function start(page: Page, address: string, phone?: string) {
   await page.goto(address);

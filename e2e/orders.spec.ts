@@ -1,5 +1,5 @@
 import { expect, test } from './journey.ts';
-import { pick, press, signIn } from './steps.ts';
+import { findGoods, pick, press, signIn } from './steps.ts';
 
 test('the shop has its money once, though the answers get lost, and the order says so', async ({
   page,
@@ -44,11 +44,10 @@ test('an address is written while somebody buys, and is there once though its an
   await press(page, 'Add new addess');
   await page.getByLabel('Full name').fill('Bu Naomi');
 
-  const goods: { _id: string; title: string }[] = await (await fetch(`${sandbox.url}/sandbox/products`)).json();
-  const honey = goods.find(({ title }) => title === 'Madu Hutan Sumbawa');
+  const honey = await findGoods(sandbox.url, 'Madu Hutan Sumbawa');
   // Pushes find a phone once its chat has begun.
   await expect.poll(() => page.evaluate(() => Boolean(localStorage.getItem('phone.pushOwner')))).toBe(true);
-  await control('orders', { from: '8110000222', item: honey?._id });
+  await control('orders', { from: '8110000222', item: honey._id });
   await expect(page.getByText('Pesanan baru')).toBeVisible();
   await expect(page.getByLabel('Full name')).toHaveValue('Bu Naomi');
 

@@ -1,24 +1,11 @@
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
-
-type Goods = { _id: string; title: string; variants: { _id: string }[] };
-
-/** A product of the sandbox, by its name. */
-async function find(url: string, title: string): Promise<Goods> {
-  const all: Goods[] = await (await fetch(`${url}/sandbox/products`)).json();
-  const found = all.find(product => product.title === title);
-  if (!found) throw new Error(`The market has no ${title}`);
-  return found;
-}
-
-const open = (page: Page, name: string, params: object) =>
-  page.evaluate(([page, given]) => Reflect.get(globalThis, 'device').visit(page, given), [name, params] as const);
+import { findGoods, press, signIn, visit } from './steps.ts';
 
 async function openProduct(page: Page, address: string, item: string) {
   await page.goto(address);
   await signIn(page, '8110000222');
   await page.getByRole('button', { name: 'Menu', exact: true }).waitFor();
-  await open(page, 'PoductScreen', { item });
+  await visit(page, 'PoductScreen', { item });
 }
 
 test('a new price is told before anything is added, and a lost answer adds nothing twice', async ({
@@ -27,7 +14,7 @@ test('a new price is told before anything is added, and a lost answer adds nothi
   control,
   sandbox,
 }) => {
-  const shirt = await find(sandbox.url, 'Kemeja Batik Tulis');
+  const shirt = await findGoods(sandbox.url, 'Kemeja Batik Tulis');
   await openProduct(page, address(), shirt._id);
   await page.getByText('Rp 185.000', { exact: true }).waitFor();
   const price = { original_price: 199_000, base_price: 199_000 };
@@ -51,7 +38,7 @@ test('a page that is covered leads nowhere before the user is back, and only a t
   control,
   sandbox,
 }) => {
-  const { _id } = await find(sandbox.url, 'Madu Hutan Sumbawa');
+  const { _id } = await findGoods(sandbox.url, 'Madu Hutan Sumbawa');
   await control('faults', { match: 'GET /product/detail', times: 1, do: { status: 401, reply: { success: false } } });
   await openProduct(page, address(), _id);
   await press(page, 'Try again');
@@ -60,7 +47,7 @@ test('a page that is covered leads nowhere before the user is back, and only a t
   await control('faults', { match: 'POST /cart/createCart', times: 1, do: { delay: 1500, reply: { success: false } } });
   await control('products', { _id, isRemoved: true });
   await press(page, 'Add to basket');
-  await open(page, 'ProductSearch', { from: 'minimart' });
+  await visit(page, 'ProductSearch', { from: 'minimart' });
   await expect(page.getByText('something went wrong')).toBeVisible();
   await press(page, 'OK');
   await page.waitForTimeout(1000);

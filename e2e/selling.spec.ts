@@ -1,9 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
-
-/** Opens a page that lies deep in the market. */
-const visit = (page: Page, name: string, params: object = {}) =>
-  page.evaluate(`device.visit('${name}', ${JSON.stringify(params)})`);
+import { findGoods, press, signIn, visit } from './steps.ts';
 
 const says = (page: Page, text: string) => expect(page.getByRole('alertdialog').getByText(text)).toBeVisible();
 
@@ -83,8 +79,7 @@ test('one bicycle goes to one buyer, whichever phone the seller decides on', asy
   for (const page of phones) await start(page, address());
   const [first, second] = phones;
   if (!first || !second) throw new Error('There are two phones');
-  const goods: { _id: string; title: string }[] = await (await fetch(`${sandbox.url}/sandbox/products`)).json();
-  const bicycle = goods.find(({ title }) => title === 'Sepeda Lipat');
+  const { _id: item } = await findGoods(sandbox.url, 'Sepeda Lipat');
   for (const page of phones) await visit(page, 'OrderRecieved');
   const accept = (page: Page, price: string) =>
     page
@@ -93,8 +88,8 @@ test('one bicycle goes to one buyer, whichever phone the seller decides on', asy
       .getByRole('button', { name: 'Accept' });
   await expect(first.getByText(/^Order given by/).first()).toBeVisible();
   // Both pages follow what comes in.
-  await control('orders', { from: '8110000222', item: bicycle?._id, price: 1_150_000 });
-  await control('orders', { from: '8125550101', item: bicycle?._id, price: 1_200_000 });
+  await control('orders', { from: '8110000222', item, price: 1_150_000 });
+  await control('orders', { from: '8125550101', item, price: 1_200_000 });
   await expect(accept(second, '1.150.000')).toBeVisible();
   await accept(first, '1.200.000').click();
   await says(first, 'Offer accepted');

@@ -1,4 +1,5 @@
 import type { FileChooser } from '@playwright/test';
+import { clientOf } from '../sandbox/testClient.ts';
 import { expect, type Page } from './journey.ts';
 
 /** Types the number as a user would and passes the code's page, in either language. */
@@ -21,6 +22,10 @@ export async function enterAsGuest(page: Page, address: string) {
   await page.goto(address);
   await press(page, 'Continue without logging in');
 }
+
+/** Opens a page that lies deep in the app. */
+export const visit = (page: Page, name: string, params: object = {}) =>
+  page.evaluate(`device.visit('${name}', ${JSON.stringify(params)})`);
 
 /** Chooses an option of a field that had none. */
 export async function pick(page: Page, field: string, option: string) {
@@ -51,6 +56,46 @@ export async function attach(page: Page, way: string, file: File) {
   const dialog = page.waitForEvent('filechooser');
   await press(page, way);
   await (await dialog).setFiles(file);
+}
+
+type Goods = {
+  _id: string;
+  title: string;
+  original_price: number;
+  shopId: string;
+  productsFrom: string;
+  variants: { _id: string }[];
+};
+
+/** What the market sells under this name. */
+export async function findGoods(url: string, title: string): Promise<Goods> {
+  const all: Goods[] = await (await fetch(`${url}/sandbox/products`)).json();
+  const found = all.find(product => product.title === title);
+  if (!found) throw new Error(`The market has no ${title}`);
+  return found;
+}
+
+/** Somebody has filled their basket on another phone; here they open it. */
+export async function openBasket(
+  page: Page,
+  url: string,
+  address: string,
+  wanted: Record<string, number>,
+  who = '8110000222',
+) {
+  const phone = clientOf(() => ({ url }));
+  const { market } = await phone.signIn(who);
+  let from = 'mall';
+  for (const [title, quantity] of Object.entries(wanted)) {
+    const { _id: productId, original_price: price, shopId, productsFrom } = await findGoods(url, title);
+    await phone.ask('POST', '/service/market/cart/addToCart', { productId, price, shopId, quantity }, market);
+    from = productsFrom;
+  }
+  await page.goto(address);
+  await signIn(page, who);
+  await page.getByRole('button', { name: 'Menu', exact: true }).waitFor();
+  await visit(page, 'MyBasket', { from });
+  await page.getByText(/^Subtotal/).waitFor();
 }
 
 /** As if the user went to another tab of the browser, or came back. */
