@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
+import { clientOf } from '../sandbox/testClient.ts';
 import type { Figure } from './figures.ts';
 import { longList } from './scrolling.ts';
 
@@ -10,11 +11,7 @@ const POSTS = 1000;
 export async function feed(): Promise<Figure[]> {
   const app = await startSandbox();
   const address = `http://novaren.localhost:${app.port}`;
-  await fetch(`http://127.0.0.1:${app.port}/sandbox/posts`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ count: POSTS }),
-  });
+  await clientOf(() => app).control('posts', { count: POSTS });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
   const page = await context.newPage();

@@ -1,6 +1,7 @@
 import { chromium, type Page } from '@playwright/test';
-import { signIn } from '../e2e/steps.ts';
+import { signIn, visit } from '../e2e/steps.ts';
 import { type RunningSandbox, startSandbox } from '../sandbox/sandbox.ts';
+import { clientOf } from '../sandbox/testClient.ts';
 import type { Figure } from './figures.ts';
 import { medians, type Pair } from './scrolling.ts';
 
@@ -16,13 +17,7 @@ type Goods = {
   variants: object[];
 };
 
-type Market = { app: RunningSandbox; page: Page; post: (what: string, body: object) => unknown };
-
-/** Opens a page of the market that nothing has to be pressed for. */
-const visit = (page: Page, name: string, params: object) =>
-  page.evaluate(`device.visit('${name}', ${JSON.stringify(params)})`);
-
-async function goodsOf({ app }: Market): Promise<Goods[]> {
+async function goodsOf(app: RunningSandbox): Promise<Goods[]> {
   const all: Goods[] = await (await fetch(`${app.url}/sandbox/products`)).json();
   return all.filter(({ productsFrom, variants }) => productsFrom === 'mall' && variants.length === 0);
 }
@@ -32,12 +27,12 @@ const sought = 'Qwertyuiop Asdfghjkl';
 const other = 'Qwertyuiop Asdfghjkm';
 
 /** The products for a text that was typed in one go, beside a single request for them. */
-async function searching(market: Market): Promise<Figure[]> {
-  const { page, post } = market;
-  const [one, two] = await goodsOf(market);
-  await post('products', { _id: one?._id, title: sought, mallName: '', category: 'Makanan' });
-  await post('products', { _id: two?._id, title: other, mallName: '', category: 'Makanan' });
-  await post('faults', { match: 'POST /product/list', times: 25 * RUNS, do: { delay: 1000 } });
+async function searching(app: RunningSandbox, page: Page): Promise<Figure[]> {
+  const { control } = clientOf(() => app);
+  const [one, two] = await goodsOf(app);
+  await control('products', { _id: one?._id, title: sought, mallName: '', category: 'Makanan' });
+  await control('products', { _id: two?._id, title: other, mallName: '', category: 'Makanan' });
+  await control('faults', { match: 'POST /product/list', times: 25 * RUNS, do: { delay: 1000 } });
   await visit(page, 'ProductSearch', { from: 'mall' });
   const field = page.getByLabel('Search for Products, Brands and More');
 
@@ -71,13 +66,7 @@ export async function goods(): Promise<Figure[]> {
   await page.goto(`http://novaren.localhost:${app.port}/`);
   await signIn(page);
   await page.getByText('Remaining Time').waitFor();
-  const post = (what: string, body: object) =>
-    fetch(`${app.url}/sandbox/${what}`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(body),
-    });
-  const figures = await searching({ app, page, post });
+  const figures = await searching(app, page);
   await browser.close();
   await app.close();
   return figures;

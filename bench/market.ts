@@ -1,8 +1,8 @@
 import { chromium, type Page } from '@playwright/test';
-import { press, signIn } from '../e2e/steps.ts';
+import { signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
-import { countLeavings, pressUntil } from './visits.ts';
+import { countLeavings, openAbout, pressUntil } from './visits.ts';
 
 const RUNS = 7;
 const VISITS = 10;
@@ -44,9 +44,7 @@ export async function market(): Promise<Figure[]> {
     malls.push(await pressUntil(page, 'tab', 'Marketplace', 'SUPER DEAL'));
     const answer = await slowestAnswer(page);
     await page.getByRole('tab', { name: 'Home', exact: true }).click();
-    await press(page, 'Menu');
-    await page.waitForTimeout(500);
-    floors.push(answer + (await pressUntil(page, 'menuitem', 'About', 'issued and run by OVRA')));
+    floors.push(answer + (await openAbout(page)));
     await page.context().close();
   }
 

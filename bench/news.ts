@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
+import { clientOf } from '../sandbox/testClient.ts';
 import { type Figure, median } from './figures.ts';
 import { openAbout, pressUntil } from './visits.ts';
 
@@ -10,6 +11,7 @@ const title = 'Masjid Raya membuka perpustakaan anak';
 /** The news list with its stored page, while the service takes its time, beside a page that only shows texts. */
 export async function news(): Promise<Figure[]> {
   const app = await startSandbox();
+  const { control } = clientOf(() => app);
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
   const page = await context.newPage();
@@ -28,11 +30,7 @@ export async function news(): Promise<Figure[]> {
     // Each page's code is loaded anew, as on the first visit after a start.
     await page.reload();
     await atHome();
-    await fetch(`http://127.0.0.1:${app.port}/sandbox/faults`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ match: 'GET /newsFeed/getNewsFeed', times: 1, do: { delay: 2000 } }),
-    });
+    await control('faults', { match: 'GET /newsFeed/getNewsFeed', times: 1, do: { delay: 2000 } });
     lists.push(await pressUntil(page, 'button', 'View more', title));
     await page.waitForTimeout(2500);
     await press(page, 'Back');

@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
+import { clientOf } from '../sandbox/testClient.ts';
 import type { Figure } from './figures.ts';
 import { longList } from './scrolling.ts';
 
@@ -9,12 +10,8 @@ const PRODUCTS = 3000;
 /** The grid with all products of the mall. */
 export async function products(): Promise<Figure[]> {
   const app = await startSandbox();
-  await fetch(`http://127.0.0.1:${app.port}/sandbox/products`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    // Some of them belong to the minimart, or to other malls.
-    body: JSON.stringify({ count: 3 * PRODUCTS }),
-  });
+  // Some of them belong to the minimart, or to other malls.
+  await clientOf(() => app).control('products', { count: 3 * PRODUCTS });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
   const page = await context.newPage();

@@ -3,15 +3,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import sharp from 'sharp';
-import { press, signIn } from '../e2e/steps.ts';
+import { press, signIn, visit } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
 
 const LETTERS = 25;
 const PHOTOS = 20;
-
-const visit = (page: Page, name: string, params: object) =>
-  page.evaluate(`device.visit('${name}', ${JSON.stringify(params)})`);
 
 /** How long a letter takes from the key to the screen, with a processor that is slowed four times. */
 async function typing(page: Page, label: string): Promise<number> {
@@ -86,7 +83,7 @@ export async function selling(): Promise<Figure[]> {
   await visit(page, 'MakeOffer', { item: { _id: 'x', title: 'Lamp' } });
   const alone = await typing(page, 'Make Offer');
   await page.goBack();
-  await visit(page, 'ListingDetails', {});
+  await visit(page, 'ListingDetails');
   const one = await mostHeld(browser, () => add(1));
   const all = await mostHeld(browser, async () => {
     for (let place = 2; place <= PHOTOS; place += 1) await add(place);

@@ -1,6 +1,7 @@
 import { chromium, type Page } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
+import { clientOf } from '../sandbox/testClient.ts';
 import type { Figure } from './figures.ts';
 import { drawnFrames, heap, medians, type Pair, slowly } from './scrolling.ts';
 
@@ -29,11 +30,7 @@ async function takePart(page: Page, address: string) {
 export async function tracing(): Promise<Figure[]> {
   const app = await startSandbox();
   const address = `http://novaren.localhost:${app.port}`;
-  await fetch(`http://127.0.0.1:${app.port}/sandbox/posts`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ count: 300 }),
-  });
+  await clientOf(() => app).control('posts', { count: 300 });
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const open = async () =>
     (await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' })).newPage();

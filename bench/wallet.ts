@@ -1,6 +1,7 @@
 import { chromium, type Page } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
+import { clientOf } from '../sandbox/testClient.ts';
 import { type Figure, median } from './figures.ts';
 import { countLeavings, openAbout, pressUntil } from './visits.ts';
 
@@ -18,13 +19,8 @@ const activity = (_: unknown, number: number) => ({
 /** The wallet tab beside a page that only shows texts, a long history beside a short one, and ten visits beside one. */
 export async function wallet(): Promise<Figure[]> {
   const app = await startSandbox();
+  const { control } = clientOf(() => app);
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const post = (what: string, body: object) =>
-    fetch(`http://127.0.0.1:${app.port}/sandbox/${what}`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(body),
-    });
 
   /** Each page's code is fetched anew, as on the first visit after a start. */
   const start = async () => {
@@ -56,7 +52,7 @@ export async function wallet(): Promise<Figure[]> {
   for (let run = 0; run < RUNS; run += 1) {
     for (const [rows, taken] of Object.entries(times)) {
       const mutasi = Array.from({ length: Number(rows) }, activity);
-      await post('faults', { match: 'POST /wallet/checkActivities', times: 1, do: { reply: { mutasi } } });
+      await control('faults', { match: 'POST /wallet/checkActivities', times: 1, do: { reply: { mutasi } } });
       taken.push(await pressUntil(page, 'button', 'Transaction History', 'Transfer ke teman 0'));
       await press(page, 'Transaction History');
     }
