@@ -1,8 +1,8 @@
 import { chromium, type Page } from '@playwright/test';
-import { press, signIn } from '../e2e/steps.ts';
+import { press } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
-import { countLeavings, openAbout, pressUntil } from './visits.ts';
+import { newPhone, openAbout, pressUntil } from './visits.ts';
 
 const RUNS = 5;
 const VISITS = 10;
@@ -32,17 +32,7 @@ export async function insurance(): Promise<Figure[]> {
   const app = await startSandbox();
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
 
-  /** Each page's code is fetched anew, as on the first visit after a start. */
-  const start = async () => {
-    const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-    const page = await context.newPage();
-    await page.addInitScript(countLeavings);
-    await page.goto(`http://fenvik.localhost:${app.port}/`);
-    await signIn(page);
-    await page.getByText('Latest News').waitFor();
-    await page.waitForTimeout(1500);
-    return page;
-  };
+  const start = () => newPhone(browser, `http://fenvik.localhost:${app.port}/`, 'Latest News');
 
   const wizards: number[] = [];
   const abouts: number[] = [];

@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test';
-import { press } from '../e2e/steps.ts';
+import type { Browser, Page } from '@playwright/test';
+import { press, signIn } from '../e2e/steps.ts';
 
 /** Presses something and tells after how many milliseconds the page shows a text. */
 export const pressUntil = (page: Page, role: string, name: string, text: string) =>
@@ -53,4 +53,16 @@ export function countLeavings() {
       },
     });
   }
+}
+
+/** A phone whose user has come to their home. It fetches each page's code anew, as on the first visit after a start. */
+export async function newPhone(browser: Browser, address: string, home: string): Promise<Page> {
+  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+  const page = await context.newPage();
+  await page.addInitScript(countLeavings);
+  await page.goto(address);
+  await signIn(page);
+  await page.getByText(home).waitFor();
+  await page.waitForTimeout(1500);
+  return page;
 }

@@ -1,9 +1,9 @@
 import { chromium, type Page } from '@playwright/test';
-import { press, signIn } from '../e2e/steps.ts';
+import { press } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import { type Figure, median } from './figures.ts';
-import { countLeavings, openAbout, pressUntil } from './visits.ts';
+import { newPhone, openAbout, pressUntil } from './visits.ts';
 
 const RUNS = 7;
 const VISITS = 10;
@@ -22,17 +22,7 @@ export async function wallet(): Promise<Figure[]> {
   const { control } = clientOf(() => app);
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
 
-  /** Each page's code is fetched anew, as on the first visit after a start. */
-  const start = async () => {
-    const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-    const page = await context.newPage();
-    await page.addInitScript(countLeavings);
-    await page.goto(`http://novaren.localhost:${app.port}/`);
-    await signIn(page);
-    await page.getByText('Remaining Time').waitFor();
-    await page.waitForTimeout(1500);
-    return page;
-  };
+  const start = () => newPhone(browser, `http://novaren.localhost:${app.port}/`, 'Remaining Time');
   const openWallet = (page: Page) => pressUntil(page, 'tab', 'Wallet', '2.450.000');
 
   const tabs: number[] = [];
