@@ -59,10 +59,12 @@ export function PaymentMethod({ navigation, route }: ScreenProps<'PaymentMethod'
         title="Payment Method"
         left={<HeaderButton label={t('back')} onPress={() => navigation.goBack()} />}
       />
-      {hasGoods && terms ? (
+      {!hasGoods ? (
+        <Text style={styles.none}>{w('nothingToPay')}</Text>
+      ) : terms ? (
         <Payment purchase={purchase} terms={terms} />
       ) : hasFailed && !isLoading ? (
-        <LoadFailure ground="light" text={w(hasGoods ? 'noTerms' : 'nothingToPay')} onRetry={reload} />
+        <LoadFailure ground="light" text={w('noTerms')} onRetry={reload} />
       ) : (
         <Waiting />
       )}
@@ -133,6 +135,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
+  none: { ...type.heading, padding: space.xl, color: color.text, textAlign: 'center' },
   form: { gap: space.m },
   heading: { ...type.heading, color: color.text },
   note: { ...type.body, color: color.text },
