@@ -22,6 +22,9 @@ export const color = {
   ground: '#f4f5f7',
   danger: '#c62828',
   success: '#2e7d32',
+  /** For what isn't decided yet, and the ground under it. */
+  pending: '#8a4b00',
+  pendingGround: '#fff4e0',
   /** Of the transfer pages; dark enough to be read on white, and white on it. */
   tomato: '#d63b1f',
   white: '#ffffff',

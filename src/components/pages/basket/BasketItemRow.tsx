@@ -65,7 +65,7 @@ export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
       </View>
       {isUnclear && (
         <View style={styles.unclear}>
-          <Icon name="clock-outline" size={20} color={PENDING} />
+          <Icon name="clock-outline" size={20} color={color.pending} />
           <Text style={styles.reason}>{w('orderUnclear')}</Text>
         </View>
       )}
@@ -100,8 +100,6 @@ export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
   );
 }
 
-const PENDING = '#8a4b00';
-
 const styles = StyleSheet.create({
   row: {
     gap: space.m,
@@ -124,7 +122,7 @@ const styles = StyleSheet.create({
     gap: space.s,
     padding: space.s,
     borderRadius: radius.s,
-    backgroundColor: '#fff4e0',
+    backgroundColor: color.pendingGround,
   },
   reason: { ...type.label, flex: 1, color: color.text },
   delivery: { flexDirection: 'row', alignItems: 'center', gap: space.m },

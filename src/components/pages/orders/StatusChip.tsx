@@ -11,7 +11,7 @@ const inks: Partial<Record<string, string>> = {
 
 /** What has become of a line. */
 export function StatusChip({ status, label }: { status: string; label: string }) {
-  const ink = inks[status] ?? '#8a4b00';
+  const ink = inks[status] ?? color.pending;
   return <Text style={[styles.chip, { color: ink, borderColor: ink }]}>{label}</Text>;
 }
 

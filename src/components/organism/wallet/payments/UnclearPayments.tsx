@@ -44,7 +44,7 @@ export function UnclearPayments() {
     const { paysAgain }: Kind = kinds[payment.order.kind];
     return (
       <View key={JSON.stringify(payment.body)} style={styles.card}>
-        <Icon name="clock-outline" color={INK} />
+        <Icon name="clock-outline" color={color.pending} />
         <View style={styles.texts}>
           <Text style={styles.title}>{say(payment, 'openPayment')}</Text>
           <Text style={styles.text}>{t(!isAbsent ? 'notKnown' : paysAgain ? 'notThereTwice' : 'notThere')}</Text>
@@ -52,7 +52,7 @@ export function UnclearPayments() {
             <Button
               isSmall
               look="outlined"
-              tint={INK}
+              tint={color.pending}
               title={t('check')}
               busy={isBusy}
               onPress={() => void busy(check)}
@@ -60,7 +60,7 @@ export function UnclearPayments() {
             {isAbsent && (
               <Button
                 isSmall
-                tint={INK}
+                tint={color.pending}
                 title={t(paysAgain ? 'payAgain' : 'sendAgain')}
                 onPress={() => void payAgain(payment)}
               />
@@ -72,8 +72,6 @@ export function UnclearPayments() {
   });
 }
 
-const INK = '#8a4b00';
-
 const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
@@ -81,7 +79,7 @@ const styles = StyleSheet.create({
     margin: space.m,
     padding: space.m,
     borderRadius: radius.m,
-    backgroundColor: '#fff4e0',
+    backgroundColor: color.pendingGround,
   },
   texts: { flex: 1, gap: space.xs },
   title: { ...type.body, fontWeight: '600', color: color.text },
