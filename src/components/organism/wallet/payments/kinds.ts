@@ -20,7 +20,7 @@ export type Prepared = { is: 'ready'; body: Body } | Refused;
 export type Trace = { id: string; is: 'paid' | 'refused' | 'absent'; reply?: unknown };
 
 /** What the app can say of a payment, and the words that it takes for that. */
-type Sayings = Record<'arrived' | 'notArrived' | 'unclear' | 'openPayment', keyof typeof words>;
+export type Sayings = Record<'arrived' | 'notArrived' | 'unclear' | 'openPayment', keyof typeof words>;
 
 export type Kind = {
   /** Has the service prepare the payment, which moves nothing yet. Orders with a body don't need it. */
@@ -47,6 +47,7 @@ export type Kind = {
   isTakenOnce?: true;
   /** Whether another open payment is over with this one. */
   settles?: (paid: Order, other: Order) => boolean;
+  /** Where the words of the same name don't fit. */
   says?: Partial<Sayings>;
   /** What follows from it everywhere in the app, also when it is found out later. */
   whenPaid?: (payment: Payment) => unknown;

@@ -4,7 +4,7 @@ import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
 import { inMoney } from '../rupiah';
 import { tell } from '../tell';
-import { type Kind, kinds, type Trace } from './kinds';
+import { type Kind, kinds, type Sayings, type Trace } from './kinds';
 import { openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
 import { nameOf, type Payment } from './order';
@@ -63,16 +63,9 @@ export async function find(payment: Payment, isRefused: boolean): Promise<Traced
   return traced;
 }
 
-const sayings = {
-  arrived: 'arrived',
-  notArrived: 'notArrived',
-  unclear: 'unclear',
-  openPayment: 'openPayment',
-} as const;
-
-export function say({ order }: Payment, what: keyof typeof sayings): string {
+export function say({ order }: Payment, what: keyof Sayings): string {
   const { says }: Kind = kinds[order.kind];
-  return wordOf(words, { ...sayings, ...says }[what], { amount: inMoney(order), who: nameOf(order.to) });
+  return wordOf(words, says?.[what] ?? what, { amount: inMoney(order), who: nameOf(order.to) });
 }
 
 /** What is known of a payment, in a sentence. */
