@@ -39,6 +39,9 @@ export function MallPurchaseHistory({ route }: ScreenProps<'MallPurchaseHistory'
   const open = ({ order }: OrderRow) =>
     openPage('MallPurchaseHistryItem', { item: order, title: 'Purchase Details', pageLimitDetails: reload });
 
+  const clear = (
+    <IconButton icon="close" size={18} color={color.muted} label={t('clear')} onPress={() => setSought(nothing)} />
+  );
   return (
     <View style={styles.page}>
       <View style={styles.bar}>
@@ -53,27 +56,13 @@ export function MallPurchaseHistory({ route }: ScreenProps<'MallPurchaseHistory'
           autoCorrect={false}
           style={styles.input}
         />
-        {name !== '' && (
-          <IconButton
-            icon="close"
-            size={18}
-            color={color.muted}
-            label={t('clear')}
-            onPress={() => setSought(nothing)}
-          />
-        )}
+        {name !== '' && clear}
         <IconButton icon="filter-outline" color={color.muted} label={t('filter')} onPress={() => setChoosing(true)} />
       </View>
       {itemStatus !== '' && (
         <View style={styles.banner}>
           <Text style={styles.found}>{`Showing results for ${itemStatus} orders`}</Text>
-          <IconButton
-            icon="close"
-            size={18}
-            color={color.muted}
-            label={t('clear')}
-            onPress={() => setSought(nothing)}
-          />
+          {clear}
         </View>
       )}
       <View style={[styles.list, isSeeking && styles.hidden]}>

@@ -11,12 +11,11 @@ export type Sought = { name: string; itemStatus: string };
 /** An order as a row of the history: the whole, or one of its lines where lines were sought. */
 export type OrderRow = { order: Order; line: OrderLine };
 
-type Source<Item> = Pick<PageSource<Item>, 'ask' | 'isLast' | 'size' | 'read'>;
-
 /** The buyer's orders, page by page. Only those that are wholly from one half of the market count. */
-function pagesOf<Item>(from: string, rowsOf: (order: Order) => Item[], sought?: Sought): Source<Item> {
+function pagesOf(from: string, rowsOf: (order: Order) => OrderRow[], sought?: Sought): PageSource<OrderRow> {
   return {
     size: SIZE,
+    key: ({ order, line }) => `${order._id} ${line._id}`,
     ask: (page, _held, signal) =>
       call('market.orderList', {
         body: { page, pageLimit: SIZE, ...(sought && { isFilter: true, ...sought }) },
@@ -32,16 +31,10 @@ function pagesOf<Item>(from: string, rowsOf: (order: Order) => Item[], sought?: 
   };
 }
 
-const keyOf = ({ order, line }: OrderRow) => `${order._id} ${line._id}`;
+const linesOf = (order: Order): OrderRow[] => order.items.map(line => ({ order, line }));
 
 /** One row for each order, or for each line that was found. */
-export const orderPages = (from: string, sought?: Sought): PageSource<OrderRow> => ({
-  ...pagesOf(from, order => order.items.slice(0, 1).map(line => ({ order, line })), sought),
-  key: keyOf,
-});
+export const orderPages = (from: string, sought?: Sought) => pagesOf(from, order => linesOf(order).slice(0, 1), sought);
 
 /** One row for each line. */
-export const linePages = (from: string): PageSource<OrderRow> => ({
-  ...pagesOf(from, order => order.items.map(line => ({ order, line }))),
-  key: keyOf,
-});
+export const linePages = (from: string) => pagesOf(from, linesOf);
