@@ -4,7 +4,7 @@ import { onlyOnce } from '@/api/onlyOnce';
 import { at } from '@/api/read';
 import { selectAddress, setShippingAddress } from '@/store/marketplace';
 import { store } from '@/store/store';
-import { type Address, addressesOf } from './address';
+import { type Address, addressesOf, readAddress } from './address';
 
 /** The two lists that a user has, with what is chosen of each. */
 export const addressKinds = {
@@ -54,8 +54,7 @@ export async function saveAddress({ kind, by, id, body }: Saved) {
       ),
   });
   const isSaved = outcome.is === 'done' || outcome.is === 'found';
-  const [address] = isSaved && id ? addressesOf([{ ...body, _id: id }]) : [];
-  if (address) updateChoices(address._id, address);
+  if (isSaved && id) updateChoices(id, readAddress({ ...body, _id: id }));
   return outcome.is === 'found' ? { is: 'done' as const, reply: undefined } : outcome;
 }
 

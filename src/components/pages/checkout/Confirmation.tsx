@@ -23,7 +23,7 @@ import { color, space, type } from '@/config/theme';
 import { openPage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
-import { textOf, useText } from '@/translations/useText';
+import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { AddressBox, useShippingAddress } from './AddressBox';
 import { areAvailable } from './areAvailable';
@@ -150,10 +150,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
       />
       <Button title={t('goToPayment')} busy={isBusy} disabled={!line} onPress={pay} />
       <Button title={t('backToHome')} look="outlined" onPress={openMarket} />
-      <ModaLoading
-        isVisible={isInFront && isLoading && ids.length > 0 && area !== ''}
-        desc={textOf('MarketPlaceHome', 'loading')}
-      />
+      <ModaLoading isVisible={isInFront && isLoading && ids.length > 0 && area !== ''} desc={t('loading')} />
       <CourierUnreachableNotice
         isVisible={isUnreachable}
         productList={missing.map(({ product }) => product.title)}

@@ -9,13 +9,13 @@ import { store } from '@/store/store';
 type Fields = Record<string, string | number | undefined>;
 
 /** The market's own page, which takes the money in every way but the wallet. It knows the buyer by the address. */
-function addressOf(path: string, { lines, ...purchase }: Purchase, fields: Fields): string {
+function addressOf(path: string, purchase: Purchase, fields: Fields): string {
   const { marketplace, userData } = store.getState();
   const all: Fields = {
     cartId: marketplace.cartid,
     access_token: `bearer ${userData.marketplaceAccessToken}`,
     ...fields,
-    items: JSON.stringify(itemsOf({ lines, ...purchase })),
+    items: JSON.stringify(itemsOf(purchase)),
     receiver_area_code: fields.receiver_area_code ?? AREA,
   };
   const query = Object.entries(all).flatMap(([name, value]) =>
@@ -38,7 +38,7 @@ export const payByBank = (
   purchase: Purchase,
   amount: number,
   paymentMode: string,
-  paymentChannel = '' as string | number,
+  paymentChannel: string | number = '',
 ) =>
   open(
     orderOf('pageOrder', purchase, amount),
