@@ -145,20 +145,17 @@ async function start(order: Order): Promise<End> {
 }
 
 /** One payment at a time in the whole app, whatever its pages do meanwhile. */
-export function isFree(): boolean {
+function isFree(): boolean {
   if (underWay.isOn()) toast(wordOf(words, 'underWay'), 'long');
   return !underWay.isOn();
 }
 
-/**
- * Pays an order: PIN, preparation, payment. Money moves at most once, whatever happens to lines, apps and answers. When
- * nobody knows the end, the user is told so, and nothing more goes to the same receiver until it is known.
- */
-export async function pay(order: Order): Promise<End> {
+/** Runs a payment; no other one begins until it has ended. */
+export async function alone(run: () => Promise<End>): Promise<End> {
   if (!isFree()) return { is: 'left' };
   underWay.set(true);
   try {
-    return await start(order);
+    return await run();
   } catch (error) {
     if (error instanceof AskerLeft) return { is: 'left' };
     throw error;
@@ -166,6 +163,12 @@ export async function pay(order: Order): Promise<End> {
     underWay.set(false);
   }
 }
+
+/**
+ * Pays an order: PIN, preparation, payment. Money moves at most once, whatever happens to lines, apps and answers. When
+ * nobody knows the end, the user is told so, and nothing more goes to the same receiver until it is known.
+ */
+export const pay = (order: Order): Promise<End> => alone(() => start(order));
 
 /** For a payment whose end isn't known: the PIN again, then the same payment. */
 export async function payAgain(payment: Payment): Promise<End> {

@@ -1,4 +1,4 @@
-import { AskerLeft, forAsker, unlessLeft } from '@/api/asker';
+import { forAsker, unlessLeft } from '@/api/asker';
 import { openPage, type Params } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { store } from '@/store/store';
@@ -8,8 +8,7 @@ import { type Kind, kinds } from './kinds';
 import { close, type Found, findAlone, look, receiptOf, rowsBefore, tellOf } from './lookUp';
 import { openPayments, payerNow } from './openPayments';
 import { type End, noAnswer, type Order, type Payment } from './order';
-import { blockedBy, isFree, notSent, notStored } from './pay';
-import { underWay } from './underWay';
+import { alone, blockedBy, notSent, notStored } from './pay';
 import { words } from './words';
 
 /** The payment whose page is open. */
@@ -37,18 +36,7 @@ async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> 
  * Opens the web page that takes the money for an order. The phone remembers the payment before that, and looks it up
  * when the page ends without a word. `left` means that the page is open, or that an earlier payment comes first.
  */
-export async function payOnPage(order: Order, page: Params<'WebViewScreen'>): Promise<End> {
-  if (!isFree()) return { is: 'left' };
-  underWay.set(true);
-  try {
-    return await begin(order, page);
-  } catch (error) {
-    if (error instanceof AskerLeft) return { is: 'left' };
-    throw error;
-  } finally {
-    underWay.set(false);
-  }
-}
+export const payOnPage = (order: Order, page: Params<'WebViewScreen'>): Promise<End> => alone(() => begin(order, page));
 
 async function settle(payment: Payment, isRefused = false): Promise<Found> {
   const { found, reply } = await findAlone(payment, isRefused);
