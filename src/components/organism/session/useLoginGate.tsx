@@ -5,15 +5,18 @@ import { type LoginAnswer, LoginRequiredPrompt } from './LoginRequiredPrompt';
 
 /**
  * Keeps an action for signed-in users: `requireLogin(action)` runs it, or asks a guest whether they want to sign in.
- * The page draws `loginPrompt` above everything else.
+ * The page draws `loginPrompt` above everything else. `signIn` leads there; `signInFirst` brings them back to the page.
  */
-export function useLoginGate(): { requireLogin: (action: () => void) => void; loginPrompt: ReactNode } {
+export function useLoginGate(signIn = () => replaceRoot('Auth')): {
+  requireLogin: (action: () => void) => void;
+  loginPrompt: ReactNode;
+} {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const [asked, setAsked] = useState(false);
 
   const pressHandler = (answer: LoginAnswer) => {
     setAsked(false);
-    if (answer === 'Iya') replaceRoot('Auth');
+    if (answer === 'Iya') signIn();
   };
   return {
     requireLogin: action => (isLoggedIn ? action() : setAsked(true)),

@@ -13,7 +13,6 @@ import { longDate } from '@/tracing/longDate';
 import { sendSightings } from '@/tracing/uploads';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { GuestPrompt } from './GuestPrompt';
 import { Limits } from './Limits';
 import { ForwardButton } from './TracingPage';
 import { useActivation } from './useActivation';
@@ -25,7 +24,7 @@ const DOOR = '386D2569-8892-43D8-B229-252F35637368';
 /** Marks who has come, by the beacon that their phone sees. */
 export function AttendanceService() {
   const [isOn, setOn] = useState(false);
-  const { start, isSigning, isGuest, stay } = useActivation(() => setOn(true));
+  const { start, isSigning, loginPrompt } = useActivation(() => setOn(true));
   return (
     <>
       <FormPage>
@@ -34,7 +33,7 @@ export function AttendanceService() {
         {isOn && <Attendances />}
       </FormPage>
       <ModaLoading isVisible={isSigning} desc="verifying your data. please hold" />
-      {isGuest && <GuestPrompt onStay={stay} />}
+      {loginPrompt}
     </>
   );
 }

@@ -9,7 +9,6 @@ import { replacePage, type ScreenProps } from '@/navigation/go';
 import { openOutside } from '@/platform/links';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { GuestPrompt } from './GuestPrompt';
 import { Limits } from './Limits';
 import { ForwardButton, Point, TracingPage } from './TracingPage';
 import { useActivation } from './useActivation';
@@ -54,7 +53,7 @@ export function StartSentroService(page: ScreenProps<'StartSentroService'>) {
         <ForwardButton title={t('start')} onPress={activation.start} />
       </TracingPage>
       <ModaLoading isVisible={activation.isSigning} desc={t('settingKeys')} />
-      {activation.isGuest && <GuestPrompt onStay={activation.stay} />}
+      {activation.loginPrompt}
     </>
   );
 }

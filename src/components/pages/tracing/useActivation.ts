@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useLoginGate } from '@/components/organism/session/useLoginGate';
 import { useBusy } from '@/components/organism/useBusy';
+import { signInFirst } from '@/navigation/go';
 import { bluetoothState, onBluetooth } from '@/platform/bluetooth';
 import { alert } from '@/platform/notices';
-import { useAppSelector } from '@/store/store';
 import { activateTracing, hasRadio, offerBluetooth } from '@/tracing/service';
 import { useWords } from '@/translations/words';
 import { askForWarnings, mayLookForOthers } from './permissions';
@@ -11,10 +12,10 @@ import { words } from './words';
 /** Has the signed-in user take part in tracing, with all that the phone has to allow. */
 export function useActivation(onDone: () => void) {
   const w = useWords(words);
-  const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
+  // What a phone registers carries its user's token.
+  const { requireLogin, loginPrompt } = useLoginGate(signInFirst);
   const { busy } = useBusy();
   const [isSigning, setSigning] = useState(false);
-  const [isGuest, setGuest] = useState(false);
   /** The user has pressed the button, and their phone's Bluetooth is still off. */
   const isWaiting = useRef(false);
 
@@ -35,7 +36,7 @@ export function useActivation(onDone: () => void) {
     if (isActive) onDone();
     else alert('Sentrova', w('notStarted'));
   };
-  const start = () => (isLoggedIn ? void busy(activate) : setGuest(true));
+  const start = () => requireLogin(() => void busy(activate));
 
   const goOn = useEffectEvent(() => {
     if (!isWaiting.current) return;
@@ -44,5 +45,5 @@ export function useActivation(onDone: () => void) {
   });
   useEffect(() => (hasRadio ? onBluetooth(state => state === 'on' && goOn()) : undefined), []);
 
-  return { start, isSigning, isGuest, stay: () => setGuest(false) };
+  return { start, isSigning, loginPrompt };
 }
