@@ -1,21 +1,8 @@
+import { agreed } from '@/components/organism/agreed';
 import { type PickedFile, pickDocument } from '@/platform/documents';
-import { alert } from '@/platform/notices';
 import { dropPhoto } from '@/platform/photos';
 
 const PDF = 'application/pdf';
-
-const agreesTo = ({ name }: PickedFile) =>
-  new Promise<boolean>(answer =>
-    alert(
-      '',
-      `${name} is selected`,
-      [
-        { text: 'NO', style: 'cancel', onPress: () => answer(false) },
-        { text: 'YES', onPress: () => answer(true) },
-      ],
-      { cancelable: false },
-    ),
-  );
 
 /** A document that the user chose and confirmed. `left`: they chose none; `declined`: not this one, or it failed. */
 export async function pickPdf(): Promise<PickedFile | 'left' | 'declined'> {
@@ -23,7 +10,8 @@ export async function pickPdf(): Promise<PickedFile | 'left' | 'declined'> {
     const picked = await pickDocument([PDF]);
     if (!picked) return 'left';
     // Some phones don't know what kind of file they hand over.
-    if (await agreesTo(picked)) return { ...picked, type: PDF };
+    if (await agreed({ title: '', text: `${picked.name} is selected`, yes: 'YES', no: 'NO' }))
+      return { ...picked, type: PDF };
     void dropPhoto(picked.uri);
   } catch {
     // The picker has told the user what it could.

@@ -1,5 +1,5 @@
+import { agreed } from '@/components/organism/agreed';
 import { tell } from '@/components/organism/wallet/tell';
-import { alert } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
 import { ask, openSettings } from '@/platform/permissions';
 import { textOf } from '@/translations/useText';
@@ -7,34 +7,21 @@ import { wordOf } from '@/translations/words';
 import { words } from './words';
 
 const guards = [
-  { permission: 'bluetooth', say: () => ['Sentrova', textOf('newsFeed', 'bluetoothAccess')] },
+  { permission: 'bluetooth', say: () => ({ title: 'Sentrova', text: textOf('newsFeed', 'bluetoothAccess') }) },
   {
     permission: 'preciseLocation',
-    say: () => [
-      textOf('startSentroSerices', 'locationPermission'),
-      textOf('startSentroSerices', 'locationPermissionMsg'),
-    ],
+    say: () => ({
+      title: textOf('startSentroSerices', 'locationPermission'),
+      text: textOf('startSentroSerices', 'locationPermissionMsg'),
+    }),
   },
 ] as const;
-
-const wantsToAllow = (title = '', message = '') =>
-  new Promise<boolean>(answer =>
-    alert(
-      title,
-      message,
-      [
-        { text: 'Cancel', style: 'cancel', onPress: () => answer(false) },
-        { text: 'OK', onPress: () => answer(true) },
-      ],
-      { cancelable: false },
-    ),
-  );
 
 /** Whether the phone lets the app look for others; who refuses is told what it is for, and can change their mind. */
 export async function mayLookForOthers(): Promise<boolean> {
   for (const { permission, say } of guards) {
     for (let answer = await ask(permission); answer !== 'granted'; answer = await ask(permission)) {
-      if (!(await wantsToAllow(...say()))) return false;
+      if (!(await agreed({ ...say(), yes: 'OK', no: 'Cancel' }))) return false;
       if (answer === 'never' || isIOS) await openSettings();
     }
   }
