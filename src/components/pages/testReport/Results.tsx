@@ -13,8 +13,8 @@ import { words } from './words';
 
 /** Nothing for a date that can't be read. */
 export function testDay(result: unknown, form: 'DD-MM-YYYY' | 'YYYY.MM.DD'): string {
-  const moment = dayjs(text(at(result, 'sampleCollectedAt')) || undefined);
-  return at(result, 'sampleCollectedAt') && moment.isValid() ? moment.format(form) : '';
+  const moment = dayjs(text(at(result, 'sampleCollectedAt')));
+  return moment.isValid() ? moment.format(form) : '';
 }
 
 /** The user's own results, or what stands in their place. */

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
@@ -14,9 +15,6 @@ import { longDate } from '@/tracing/longDate';
 import { useText } from '@/translations/useText';
 import { saveSymptoms, symptoms } from './healthRecord';
 import { MarkList, useMarks } from './MarkList';
-
-const two = (part: number) => String(part).padStart(2, '0');
-const written = (day: Date) => `${two(day.getDate())}-${two(day.getMonth() + 1)}-${day.getFullYear()}`;
 
 /** The chosen day at this time of day: two reports are never the same text, which the service would take for a copy. */
 function sinceDay(day: Date): string {
@@ -49,7 +47,7 @@ export function ReportSymptoms(page: ScreenProps<'ReportSymptoms'>) {
       <Icon name="calendar" color={color.muted} />
       <Text style={styles.text}>
         {'  '}
-        {day ? written(day) : 'Date first symptoms was noticed'}
+        {day ? dayjs(day).format('DD-MM-YYYY') : 'Date first symptoms was noticed'}
       </Text>
     </Pressable>
   );

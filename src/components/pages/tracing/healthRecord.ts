@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { at, list, text } from '@/api/read';
 import { sendSigned } from '@/tracing/sendSigned';
 
@@ -72,7 +73,5 @@ export async function saveSymptoms(marked: readonly string[], since: string): Pr
   return (await sendSigned('health', { symptoms: marked, ...nowhere, fitst_time_symptoms_date: since })).is === 'done';
 }
 
-const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
-
 /** As the dashboard shows it: "Mar 7". */
-export const shortDay = (date: Date) => `${months[date.getMonth()]} ${date.getDate()}`;
+export const shortDay = (date: Date) => dayjs(date).locale('en').format('MMM D');
