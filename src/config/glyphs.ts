@@ -71,7 +71,6 @@ export const glyphs = {
   'filter-outline': 0xf0233,
   flashlight: 0xf0244,
   'format-text': 0xf0284,
-  'hammer-wrench': 0xf1323,
   heart: 0xf02d1,
   'heart-outline': 0xf02d5,
   'home-outline': 0xf06a1,

@@ -1,13 +1,13 @@
+import { later } from '@/components/Layout/later';
 import { SignUp } from '@/components/pages/signIn/SignUp';
 import { shared } from './features/shared.ts';
 import { signIn } from './features/signIn.ts';
-import { laterPage } from './laterPage';
 import { PageStack } from './PageStack';
 import type { Page, PageRow } from './page.ts';
 
 const rows: Record<string, PageRow> = { ...signIn, ...shared };
 const pages: Record<string, Page> = {
-  ...Object.fromEntries(Object.entries(rows).map(([name, row]) => [name, laterPage(async () => row)])),
+  ...Object.fromEntries(Object.entries(rows).map(([name, { screen }]) => [name, later<object>(screen)])),
   // Shown at every first start, so its code comes with the stack.
   SignUp,
 };

@@ -30,7 +30,7 @@ export function PageStack({ pages, rows }: Props) {
             options={{
               orientation: row?.turns ? 'default' : 'portrait_up',
               headerTransparent: row?.turns && isTurned,
-              ...(row && hasHeader(row)
+              ...(row && row.header !== 'none'
                 ? { header: props => <RouteHeader {...props} header={row} /> }
                 : { headerShown: false }),
             }}
@@ -40,6 +40,3 @@ export function PageStack({ pages, rows }: Props) {
     </Stack.Navigator>
   );
 }
-
-/** A page that isn't built yet draws none of its own. */
-const hasHeader = ({ header, screen, firstForm }: PageRow) => header !== 'none' || !(screen ?? firstForm);

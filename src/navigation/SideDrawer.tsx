@@ -25,7 +25,7 @@ import { setProfileImage } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { type DrawerAction, drawerEntries } from './drawerEntries';
-import { openPage, replaceRoot } from './go';
+import { openPage, type Params, type RouteName, replaceRoot } from './go';
 
 /** Whether the service lets users bring their own tracing key; asked once, when the drawer is made. */
 function useMyReportKey() {
@@ -89,9 +89,9 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
     myReportKey,
   };
 
-  const open = (...page: Parameters<typeof openPage>) => {
+  const open = <Name extends RouteName>(name: Name, params?: Params<Name>) => {
     navigation.closeDrawer();
-    openPage(...page);
+    openPage(name, params);
   };
   const signedIn = (action: () => void) => () => (isLoggedIn ? action() : setShowAlertLogin(true));
 

@@ -18,16 +18,14 @@ type Table = typeof signIn & typeof pages;
 /** Every page that there is: of the sign-in, of the main stack, and of the tabs. */
 export type PageName = keyof Table;
 
-/** What a page is given. One that isn't built yet takes anything. */
-export type Params<Name extends PageName> = Table[Name] extends
-  | { screen: () => Promise<infer Component> }
-  | { firstForm: () => Promise<infer Component> }
+/** What a page is given. */
+export type Params<Name extends PageName> = Table[Name] extends { screen: () => Promise<infer Component> }
   ? Component extends (props: { route: infer Route }) => unknown
     ? Route extends { params?: infer Given }
       ? Given
       : never
     : never
-  : Record<string, unknown> | undefined;
+  : never;
 
 export type Pages = { [Name in PageName]: Params<Name> };
 

@@ -35,7 +35,7 @@ type Given<Params> = undefined extends Params ? { params?: Params } : { params: 
 /** The page that a row opens, and the parameters that everybody has to open it with. */
 export type Screen<Params = undefined> = Promise<{ draw(props: { route: Given<Params> }): ReactNode }['draw']>;
 
-/** One page: its header, and its code once it is built. Without any it says that it isn't there yet. */
+/** One page: its header and its code. */
 export type PageRow = Header & {
   /** The home leads there, so its code comes once that stands and nothing else runs. */
   isNear?: true;
@@ -47,9 +47,7 @@ export type PageRow = Header & {
   place?: 'tab';
   /** The parameter that tells its pages apart: whoever opens one that lies below others brings it to the front. */
   oneFor?: string;
-  screen?: LoadPage;
-  /** Stands in for the page until that is built; it doesn't count as built. */
-  firstForm?: LoadPage;
+  screen: LoadPage;
 };
 
 /** The pages of one feature, by the names that open them. */

@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
+import { later } from '@/components/Layout/later';
 import { signal } from '@/platform/signal';
 import { whenIdle } from '@/platform/whenIdle';
-import { laterPage } from './laterPage';
-import type { PageRow } from './page.ts';
+import type { Page, PageRow } from './page.ts';
 
 type Rows = Record<string, PageRow | undefined>;
 
@@ -13,7 +13,7 @@ const arrived = signal();
  * The rows of all pages. They grow with each feature, so they come once the first page is on screen, or when another one
  * is opened before that.
  */
-export async function fetchRows(): Promise<Rows> {
+async function fetchRows(): Promise<Rows> {
   const { pages } = await import('./pages.ts');
   if (rows !== pages) {
     rows = pages;
@@ -25,11 +25,17 @@ export async function fetchRows(): Promise<Rows> {
 /** As far as they have come. */
 export const useRows = () => useSyncExternalStore(arrived.listen, () => rows);
 
-const made = new Map<string, ReturnType<typeof laterPage>>();
+const made = new Map<string, ReturnType<typeof later<object>>>();
+
+async function fetchPage(name: string): Promise<Page> {
+  const row = (await fetchRows())[name];
+  if (!row) throw new Error(`No page ${name}`);
+  return row.screen();
+}
 
 /** The page that a name stands for, in the main stack and in tabs alike. */
 export function pageOf(name: string) {
-  const page = made.get(name) ?? laterPage(async () => (await fetchRows())[name]);
+  const page = made.get(name) ?? later<object>(() => fetchPage(name));
   made.set(name, page);
   return page;
 }

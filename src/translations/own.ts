@@ -1,10 +1,5 @@
 /** Texts that no older table holds, in the namespace `app`. */
 export const own = {
-  notBuiltTitle: { en: 'Not here yet', id: 'Belum tersedia' },
-  notBuilt: {
-    en: 'This page is still being built. It comes with one of the next versions.',
-    id: 'Halaman ini masih dibuat dan akan hadir di salah satu versi berikutnya.',
-  },
   goBack: { en: 'Go back', id: 'Kembali' },
   tryAgain: { en: 'Try again', id: 'Coba lagi' },
   menu: { en: 'Menu', id: 'Menu' },
