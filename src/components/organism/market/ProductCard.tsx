@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { color, radius, space } from '@/config/theme';
 import { Button } from '../Button';
 
-export type CardDeed = { title: string; tint?: string; isBusy?: boolean; run: () => unknown };
+type CardDeed = { title: string; tint?: string; isBusy?: boolean; run: () => unknown };
 
 /** A product in a list of one's own, with what can be done about it. */
 export const ProductCard = ({ deeds, children }: { deeds: readonly CardDeed[]; children: ReactNode }) => (

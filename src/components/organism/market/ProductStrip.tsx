@@ -36,18 +36,14 @@ export function ProductStrip({ title, productList, productsFrom, more }: Props) 
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
         {productList.map(product => (
-          <ProductCard
-            key={product._id}
-            product={product}
-            onPress={() => openProduct('strip', product, productsFrom)}
-          />
+          <StripCard key={product._id} product={product} onPress={() => openProduct('strip', product, productsFrom)} />
         ))}
       </ScrollView>
     </View>
   );
 }
 
-function ProductCard({ product, onPress }: { product: Product; onPress: () => void }) {
+function StripCard({ product, onPress }: { product: Product; onPress: () => void }) {
   const { inkColor } = useEdition();
   const { discount_price: discount } = useLatest(product);
   return (

@@ -11,7 +11,7 @@ import { type Product, productOf, productsOf } from './product';
 export const PAGE_SIZE = 10;
 
 /** What a list is asked for. A field that is left out isn't sent either. */
-export type CatalogueQuery = {
+type CatalogueQuery = {
   productsFrom: Half;
   /** Counted from 1. */
   page?: number;
@@ -119,8 +119,6 @@ export function readShelves(reply: unknown, mallName?: string) {
     expressCategories: categoriesOf(at(reply, 'expressCategories')),
   };
 }
-
-export type Shelves = NonNullable<ReturnType<typeof readShelves>>;
 
 /** Some answers have their shops and say nothing else. */
 export function readStores(reply: unknown) {

@@ -95,8 +95,6 @@ export const readProduct = (from: From) => ({
 /** A product as the marketplace tells it, complete whatever is missing. */
 export type Product = ReturnType<typeof readProduct>;
 export type ProductVariant = ReturnType<typeof variantOf>;
-export type ProductShop = ReturnType<typeof shopOf>;
-export type PickUpAddress = ReturnType<typeof addressOf>;
 
 /** A product from outside; nothing when it can't be told from others. */
 export const productOf = (value: unknown): Product | undefined =>

@@ -2,7 +2,7 @@ import { pictureAddress } from '@/components/organism/market/ProductPicture';
 import type { Product } from '@/components/organism/market/product';
 import { hosts } from '@/config/hosts';
 
-export type Medium = { is: 'photo' | 'film'; address: string };
+type Medium = { is: 'photo' | 'film'; address: string };
 
 const isFilmName = (name: string) => /\.(mp4|mov|m4v|webm|mkv|3gp|avi)$/i.test(name);
 const isPhotoName = (name: string) => /\.(jpe?g|png|jfif)$/i.test(name);
