@@ -21,21 +21,36 @@ const scroll = (page: Page, points: number) =>
       return list?.scrollTop !== before;
     }, points);
 
+/** Where each card in sight stands in its list, once the list has put them all in place. */
+const cardsInPlace = (page: Page) =>
+  page.evaluate(async () => {
+    const measure = () =>
+      [...document.querySelectorAll('article')].flatMap(card => {
+        const { top, bottom } = card.getBoundingClientRect();
+        if (bottom < 0 || top > innerHeight) return [];
+        let list = card.parentElement;
+        while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
+        return [[Math.round(top + (list?.scrollTop ?? 0)), card.ariaLabel ?? ''] as const];
+      });
+    for (let before = ''; ; ) {
+      const now = measure();
+      if (JSON.stringify(now) === before) return now;
+      before = JSON.stringify(now);
+      await new Promise(resolve => setTimeout(resolve, 50));
+    }
+  });
+
 /** Who has written the first posts, from the top; each card is seen on the way down. */
 async function authors(page: Page, count: number) {
   while (await scroll(page, -100_000));
   const seen = new Map<number, string>();
   await expect(async () => {
-    const cards = await page.getByRole('article').evaluateAll(all =>
-      all.map(card => {
-        let list = card.parentElement;
-        while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement;
-        const top = Math.round(card.getBoundingClientRect().top + (list?.scrollTop ?? 0));
-        return [top, card.ariaLabel ?? ''] as const;
-      }),
-    );
+    const cards = await cardsInPlace(page);
+    const first = Math.min(...cards.map(([top]) => top));
+    // They can have moved since they were seen last, and all below them with them.
+    for (const top of seen.keys()) if (top >= first) seen.delete(top);
     for (const [top, name] of cards) seen.set(top, name);
-    await scroll(page, 400);
+    await scroll(page, 600);
     expect(seen.size).toBeGreaterThan(count);
   }).toPass({ intervals: [150] });
   return [...seen]
