@@ -1,27 +1,65 @@
 import { createNavigatorFactory, TabRouter, useNavigationBuilder } from '@react-navigation/native';
-import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
-import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { turnedTo } from '@/components/organism/zoom';
 import { color } from '@/config/theme';
+import { onDrag, touchedIn } from '@/platform/drag';
 import { TopTabStrip, type TopTabsProps } from './TopTabStrip';
 
-const DURATION = 250;
+/** What can be dragged on a page needs less, so it goes first. */
+const SLOP = 16;
 
-/** A drag on what scrolls sideways moves only that, not the page as well. */
-function keepDrags(page: HTMLElement | null) {
-  const touch = (event: PointerEvent) => {
-    let touched = event.target instanceof Element ? event.target : null;
-    for (; touched && touched !== page; touched = touched.parentElement) {
-      const scrolls =
-        touched.scrollWidth > touched.clientWidth && /auto|scroll/.test(getComputedStyle(touched).overflowX);
-      if (scrolls) return event.stopPropagation();
-    }
+/** A drag on what scrolls or turns sideways moves only that, not the page as well. */
+function isKept(box: Element): boolean {
+  if (box.scrollWidth <= box.clientWidth) return false;
+  const { overflowX, touchAction } = getComputedStyle(box);
+  return /auto|scroll/.test(overflowX) || touchAction === 'pan-y';
+}
+
+type RowProps = {
+  /** The page in the middle. */
+  shown: number;
+  count: number;
+  onTurn: (page: number) => void;
+  children: ReactNode;
+};
+
+/** Pages side by side. They follow the finger, and come to rest with one of them in the middle. */
+function Row({ shown, count, onTurn, children }: RowProps) {
+  const row = useRef<HTMLDivElement>(null);
+  /** Which page a finger holds in the middle, with fractions. */
+  const [held, setHeld] = useState<number>();
+  const at = (distance: number) => {
+    const width = (row.current?.clientWidth ?? 0) / count;
+    return Math.min(count - 1, Math.max(0, shown - distance / width));
   };
-  page?.addEventListener('pointerdown', touch);
-  return () => page?.removeEventListener('pointerdown', touch);
+  const moved = useEffectEvent((distance: number) => setHeld(at(distance)));
+  const released = useEffectEvent((distance: number, speed: number) => {
+    setHeld(undefined);
+    onTurn(turnedTo(shown, at(distance), speed, count));
+  });
+  useEffect(() => {
+    const box = row.current;
+    if (!box) return;
+    const isMeant = (_way: number, touched: EventTarget | null) => !touchedIn(box, touched).some(isKept);
+    return onDrag(box, { along: 'clientX', slop: SLOP, isMeant, moved, released });
+  }, []);
+  const isStill = held !== undefined || matchMedia('(prefers-reduced-motion: reduce)').matches;
+  return (
+    <div
+      ref={row}
+      style={{
+        display: 'flex',
+        flex: 1,
+        minHeight: 0,
+        width: `${100 * count}%`,
+        touchAction: 'pan-y',
+        transform: `translateX(${(-100 * (held ?? shown)) / count}%)`,
+        transition: isStill ? 'none' : 'transform 250ms',
+      }}
+    >
+      {children}
+    </div>
+  );
 }
 
 /**
@@ -33,10 +71,7 @@ function Pages({ children, tabs, height, lazy, first, isLight }: TopTabsProps & 
     children,
     initialRouteName: first,
   });
-  const { width } = useWindowDimensions();
   const { index, routes } = state;
-  /** Which page is in the middle, with fractions while they move. */
-  const at = useSharedValue(index);
   const [seen, setSeen] = useState<readonly number[]>([]);
   if (!seen.includes(index)) setSeen([...seen, index]);
 
@@ -44,21 +79,6 @@ function Pages({ children, tabs, height, lazy, first, isLight }: TopTabsProps & 
     const route = routes[page];
     if (route && page !== index) navigation.navigate(route.name);
   };
-  useEffect(() => at.set(withTiming(index, { duration: DURATION })), [index, at]);
-
-  const drag = usePanGesture({
-    maxPointers: 1,
-    // What can be dragged on a page goes first.
-    activeOffsetX: [-16, 16],
-    failOffsetY: [-12, 12],
-    onUpdate: ({ translationX }) => at.set(Math.min(routes.length - 1, Math.max(0, index - translationX / width))),
-    onDeactivate: ({ velocityX }) => {
-      const next = turnedTo(index, at.get(), velocityX, routes.length);
-      if (next === index) at.set(withTiming(index, { duration: DURATION }));
-      else scheduleOnRN(open, next);
-    },
-  });
-  const row = useAnimatedStyle(() => ({ transform: [{ translateX: -at.get() * width }] }));
 
   return render(
     <div style={whole}>
@@ -69,22 +89,19 @@ function Pages({ children, tabs, height, lazy, first, isLight }: TopTabsProps & 
         state={state}
         jumpTo={key => open(routes.findIndex(route => route.key === key))}
       />
-      <GestureDetector gesture={drag} touchAction="pan-y" userSelect="auto" enableContextMenu>
-        <Animated.View style={[styles.row, { width: width * routes.length }, row]}>
-          {routes.map(({ key }, page) => (
-            // What isn't in sight can't be reached by keys and screen readers either.
-            <div
-              key={key}
-              ref={keepDrags}
-              inert={page !== index}
-              aria-hidden={page !== index}
-              style={{ position: 'relative', display: 'flex', flexDirection: 'column', width }}
-            >
-              {(!lazy || seen.includes(page)) && descriptors[key]?.render()}
-            </div>
-          ))}
-        </Animated.View>
-      </GestureDetector>
+      <Row shown={index} count={routes.length} onTurn={open}>
+        {routes.map(({ key }, page) => (
+          // What isn't in sight can't be reached by keys and screen readers either.
+          <div
+            key={key}
+            inert={page !== index}
+            aria-hidden={page !== index}
+            style={{ position: 'relative', display: 'flex', flexDirection: 'column', width: `${100 / routes.length}%` }}
+          >
+            {(!lazy || seen.includes(page)) && descriptors[key]?.render()}
+          </div>
+        ))}
+      </Row>
     </div>,
   );
 }
@@ -108,5 +125,3 @@ const whole = {
   overflow: 'clip',
   backgroundColor: color.surface,
 } as const;
-
-const styles = StyleSheet.create({ row: { flex: 1, flexDirection: 'row' } });

@@ -1,7 +1,7 @@
 import { type ComponentRef, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
-import { onPull } from './pull';
+import { onDrag, touchedIn } from '../drag';
 import { DURATION, isPulledShut, type SheetProps } from './sheet';
 
 export { ScrollView as SheetScroll } from 'react-native';
@@ -9,6 +9,9 @@ export { ScrollView as SheetScroll } from 'react-native';
 type Box = ComponentRef<typeof View>;
 const element = (box: Box | null) =>
   typeof HTMLElement !== 'undefined' && box instanceof HTMLElement ? box : undefined;
+
+/** Until it has moved this far, a finger may still want something else. */
+const SLOP = 6;
 
 /** Keeps the lower edge above the keyboard, which covers the page without changing its height. */
 function stayAboveKeyboard(frame: HTMLElement) {
@@ -50,9 +53,9 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
     // What is broken off belongs to a sheet that opens again.
     Promise.all(put(height(), true).map(({ finished }) => finished)).then(onSunk, () => undefined);
   });
-  const moved = useEffectEvent((distance: number) => void (onDismiss && put(distance, false)));
+  const moved = useEffectEvent((distance: number) => void (onDismiss && put(Math.max(0, distance), false)));
   const released = useEffectEvent((distance: number, speed: number) => {
-    if (isPulledShut(distance, height(), speed)) onDismiss?.();
+    if (isPulledShut(Math.max(0, distance), height(), speed)) onDismiss?.();
     // Whoever was asked may keep it open.
     setTimeout(() => stay());
   });
@@ -65,7 +68,11 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
     const whole = element(frame.current);
     if (!sheet || !whole) return;
     sheet.style.userSelect = 'none';
-    const endings = [onPull(sheet, { moved, released }), stayAboveKeyboard(whole)];
+    // What is scrolled takes the finger until it is back at its top.
+    const isMeant = (way: number, touched: EventTarget | null) =>
+      way > 0 && touchedIn(sheet, touched).every(({ scrollTop }) => scrollTop <= 0);
+    const pull = onDrag(sheet, { along: 'clientY', slop: SLOP, isMeant, moved, released });
+    const endings = [pull, stayAboveKeyboard(whole)];
     return () => {
       for (const end of endings) end();
     };

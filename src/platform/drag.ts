@@ -1,0 +1,80 @@
+type Drag = {
+  /** Which movement is told. Every other one is left to what lies there. */
+  along: 'clientX' | 'clientY';
+  /** Until it has moved this far, in points, a finger may still want something else. */
+  slop: number;
+  /** Whether a drag that begins this way, on this spot, is for this box. */
+  isMeant: (way: number, touched: EventTarget | null) => boolean;
+  moved: (distance: number) => void;
+  /** With the last speed, in points a second. */
+  released: (distance: number, speed: number) => void;
+};
+
+const isText = (target: EventTarget | null) => target instanceof Element && target.matches('input, textarea');
+
+/** What was touched and all that lies around it, as far as the box that is dragged. */
+export function touchedIn(whole: Element, touched: EventTarget | null): Element[] {
+  const boxes: Element[] = [];
+  for (let box = touched instanceof Element ? touched : null; box && box !== whole; box = box.parentElement) {
+    boxes.push(box);
+  }
+  return boxes;
+}
+
+/** Tells how far a finger or the mouse drags a box one way. */
+export function onDrag(box: HTMLElement, { along, slop, isMeant, moved, released }: Drag): () => void {
+  const listening = new AbortController();
+  const { signal } = listening;
+  const across = along === 'clientX' ? 'clientY' : 'clientX';
+  let touched: PointerEvent | undefined;
+  /** Where the drag began, once it has. */
+  let start: number | undefined;
+  let last = { place: 0, at: 0, speed: 0 };
+
+  const touch = (event: PointerEvent) => {
+    // The mouse marks text there.
+    const isOther = !event.isPrimary || event.button !== 0 || (event.pointerType === 'mouse' && isText(event.target));
+    if (!isOther) touched = event;
+  };
+  const move = (event: PointerEvent) => {
+    if (event.pointerId !== touched?.pointerId) return;
+    const place = event[along];
+    if (start === undefined) {
+      const way = place - touched[along];
+      const aside = Math.abs(event[across] - touched[across]);
+      if (Math.max(Math.abs(way), aside) < slop) return;
+      if (Math.abs(way) <= aside || !isMeant(way, touched.target)) {
+        touched = undefined;
+        return;
+      }
+      start = touched[along] + Math.sign(way) * slop;
+      last = { place, at: event.timeStamp, speed: 0 };
+      // The button under it is let go, as when a page begins to scroll, and isn't clicked in the end.
+      box.dispatchEvent(new Event('scroll'));
+      box.setPointerCapture(event.pointerId);
+    }
+    const time = event.timeStamp - last.at;
+    if (time > 0) last = { place, at: event.timeStamp, speed: ((place - last.place) / time) * 1000 };
+    moved(place - start);
+  };
+  const release = (event: PointerEvent) => {
+    if (event.pointerId !== touched?.pointerId) return;
+    const hasRested = event.timeStamp - last.at > 100;
+    // Broken off, it has led nowhere.
+    if (start !== undefined && event.type === 'pointercancel') released(0, 0);
+    else if (start !== undefined) released(event[along] - start, hasRested ? 0 : last.speed);
+    touched = undefined;
+    start = undefined;
+  };
+  const keepFromScrolling = (event: TouchEvent) => {
+    if (start !== undefined && event.cancelable) event.preventDefault();
+  };
+
+  box.addEventListener('pointerdown', touch, { signal });
+  box.addEventListener('pointermove', move, { signal });
+  box.addEventListener('pointerup', release, { signal });
+  box.addEventListener('pointercancel', release, { signal });
+  // Sideways, the box's `touch-action` does that, and this would hold up whatever scrolls upright.
+  if (along === 'clientY') box.addEventListener('touchmove', keepFromScrolling, { signal, passive: false });
+  return () => listening.abort();
+}
