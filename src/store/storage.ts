@@ -20,21 +20,44 @@ export const unseal = async (text: string): Promise<string | null> =>
 /** Encrypting takes a moment, and a late write mustn't bring back what was cleared. */
 export const inTurn = queue();
 
+async function read(key: string): Promise<string | null> {
+  const kept = await keyValue.get(key);
+  if (kept === null || !isSecret(key)) return kept;
+  if (!isSealed(kept)) await keyValue.set(key, await seal(kept));
+  return unseal(kept);
+}
+
+/** What was read or written since the start. */
+const known = new Map<string, string | null>();
+
 /** The app's small entries by name. The secret ones are stored encrypted, which their readers don't notice. */
 export const entries = {
   get: (key: string): Promise<string | null> =>
     inTurn(async () => {
-      const kept = await keyValue.get(key);
-      if (kept === null || !isSecret(key)) return kept;
-      if (!isSealed(kept)) await keyValue.set(key, await seal(kept));
-      return unseal(kept);
+      const value = await read(key);
+      known.set(key, value);
+      return value;
     }),
 
-  set: (key: string, value: string): Promise<void> =>
-    inTurn(async () => keyValue.set(key, isSecret(key) ? await seal(value) : value)),
+  /** For a page that shows an entry in its first drawing; undefined while nobody has read it. */
+  atHand: (key: string) => known.get(key),
 
-  remove: (key: string): Promise<void> => inTurn(() => keyValue.remove(key)),
+  set: (key: string, value: string): Promise<void> =>
+    inTurn(async () => {
+      await keyValue.set(key, isSecret(key) ? await seal(value) : value);
+      known.set(key, value);
+    }),
+
+  remove: (key: string): Promise<void> =>
+    inTurn(() => {
+      known.delete(key);
+      return keyValue.remove(key);
+    }),
 
   /** Removes every entry, the stored state too. */
-  clear: (): Promise<void> => inTurn(() => keyValue.clear()),
+  clear: (): Promise<void> =>
+    inTurn(() => {
+      known.clear();
+      return keyValue.clear();
+    }),
 };

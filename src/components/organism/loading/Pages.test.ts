@@ -169,6 +169,8 @@ test('a stored page stands in until the first one has come', async () => {
   pages.retry();
   await settled();
   expect(pages.state().items).toEqual(['a', 'b']);
+  // The first drawing comes before anything is asked for.
+  expect(new Pages({ ...source, stored: () => ['old'] }).state().items).toEqual(['old']);
 });
 
 test('pages that hold nothing for this list are passed over, however many they are', async () => {

@@ -13,8 +13,8 @@ export type PageSource<Item> = {
   isLast?: (items: readonly Item[], reply: unknown) => boolean;
   /** The service sends only what `held` lacks, so after a refresh what was there stays below the new. */
   onlySendsNew?: boolean;
-  /** What to show until the first page has come. */
-  stored?: () => Promise<Item[] | undefined>;
+  /** What to show until the first page has come; what is there at once is shown from the first drawing on. */
+  stored?: () => Item[] | undefined | Promise<Item[] | undefined>;
 };
 
 type Load = 'first' | 'refresh' | 'more';
@@ -37,6 +37,7 @@ const ENOUGH = 5;
  */
 export class Pages<Item> {
   #source: PageSource<Item>;
+  #stored: ReturnType<NonNullable<PageSource<Item>['stored']>>;
   #state: PagedState<Item> = { items: [], loading: 'first', isEnd: false };
   #changed = signal();
   #running = new AbortController();
@@ -49,6 +50,8 @@ export class Pages<Item> {
 
   constructor(source: PageSource<Item>) {
     this.#source = source;
+    this.#stored = source.stored?.();
+    if (Array.isArray(this.#stored)) this.#state.items = this.#onlyNew(this.#stored, []);
   }
 
   listen = (listener: () => void) => this.#changed.listen(listener);
@@ -133,8 +136,9 @@ export class Pages<Item> {
   }
 
   async #showStored() {
+    if (this.#state.items.length > 0) return;
     const running = this.#running;
-    const items = await this.#source.stored?.().catch(() => undefined);
+    const items = await this.#stored;
     if (items && this.#page === 0 && !running.signal.aborted) this.#set({ items: this.#onlyNew(items, []) });
   }
 

@@ -11,9 +11,12 @@ import { useEdition } from '@/config/edition';
 import type { ScreenProps } from '@/navigation/go';
 import { useWords } from '@/translations/words';
 import { NewsCard } from './NewsCard';
-import { newsPages } from './newsPages';
+import { newsPages, storedNews } from './newsPages';
 import { useShareToFeed } from './useShareToFeed';
 import { words } from './words';
+
+// The home fetches this code ahead, and with it what the page shows first.
+void storedNews.stored();
 
 /** The news of the edition's own source, or what there is under the edition's name. */
 export function NewsFeed({ route }: ScreenProps<'NewsFeed'>) {

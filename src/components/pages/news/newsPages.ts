@@ -8,7 +8,7 @@ const SIZE = 6;
 const readItems = (items: readonly unknown[]): NewsPost[] => items.flatMap(item => readNewsPost(item) ?? []);
 
 /** All sources share it. */
-const { keep, stored } = storedPage('news', readItems);
+export const storedNews = storedPage('news', readItems);
 
 /** The news of one source, page by page. */
 export const newsPages = (forApp: string): PageSource<NewsPost> => ({
@@ -16,7 +16,7 @@ export const newsPages = (forApp: string): PageSource<NewsPost> => ({
   key: ({ postId }) => postId,
   async ask(page, _, signal) {
     const reply = await askNews({ page, pageLimit: SIZE, forApp, signal });
-    if (page === 1) keep(newsFeeds(reply));
+    if (page === 1) storedNews.keep(newsFeeds(reply));
     return reply;
   },
   read(reply) {
@@ -25,5 +25,5 @@ export const newsPages = (forApp: string): PageSource<NewsPost> => ({
   },
   // Items that can't be read don't end the list.
   isLast: (_, reply) => newsFeeds(reply)?.length === 0,
-  stored,
+  stored: storedNews.stored,
 });

@@ -66,7 +66,7 @@ export function useProfile(username: string, kept?: Kept) {
       },
       read: readPage,
       isLast: (_, reply) => list(feedsOf(reply)).length < SIZE,
-      stored: async () => readPage(kept?.reply),
+      stored: () => readPage(kept?.reply),
     },
     username,
   );
