@@ -44,15 +44,15 @@ export type Listing = NonNullable<ReturnType<typeof listingOf>>;
 
 const SIZE = 10;
 
-const ask = (productStatus: Standing, page: number, signal?: AbortSignal) =>
-  call('market.myListing', { body: { page, pageLimit: SIZE, productStatus }, signal });
+const ask = (productStatus: Standing, page: number, signal?: AbortSignal, pageLimit = SIZE) =>
+  call('market.myListing', { body: { page, pageLimit, productStatus }, signal });
 
 const readListings = (reply: unknown): Listing[] | undefined =>
   at(reply, 'success') === true ? list(at(reply, 'products')).flatMap(product => listingOf(product) ?? []) : undefined;
 
 /** The newest listings; fails when the service doesn't tell them. */
-export async function newestListings(standing: Standing): Promise<Listing[]> {
-  const found = readListings(await ask(standing, 1));
+export async function newestListings(standing: Standing, count = SIZE): Promise<Listing[]> {
+  const found = readListings(await ask(standing, 1, undefined, count));
   if (!found) throw new Error('The reply has no listings');
   return found;
 }

@@ -62,18 +62,19 @@ test.each<[string, Partial<Entries>, object]>([
 describe('a listing whose answer got lost', () => {
   type Product = { _id: string; title: unknown; expiryDate: unknown };
   let onSale: Product[] = [];
+  let sold: Product[] = [];
   /** On their way, though nobody waits for them any more. */
   let late: Product[] = [];
   let line: 'good' | 'late' | 'refuses' = 'good';
   let count = 0;
 
   beforeEach(async () => {
-    onSale = [];
-    late = [];
+    [onSale, sold, late] = [[], [], []];
     await forgetSent();
     jest.mocked(request).mockImplementation(async ({ url, body }) => {
       const answer = (reply: object) => ({ status: 200, body: JSON.stringify(reply) });
-      if (url.endsWith('/myListing')) return answer({ success: true, products: onSale });
+      if (url.endsWith('/myListing'))
+        return answer({ success: true, products: String(body).includes('"sold"') ? sold : onSale });
       const field = (name: string) => (body instanceof FormData ? body.get(name) : undefined);
       if (url.endsWith('/update')) {
         onSale = onSale.filter(({ _id }) => _id !== field('_id'));
@@ -110,6 +111,17 @@ describe('a listing whose answer got lost', () => {
     expect(onSale).toHaveLength(names.length);
     await withdrawLate();
     expect(titles()).toEqual(names.slice(-1));
+  });
+
+  test('leaves nothing on sale when one of its copies was sold', async () => {
+    line = 'late';
+    await post('Lampu');
+    line = 'good';
+    await post('Lampu');
+    [sold, onSale] = [onSale, []];
+    arrive();
+    await withdrawLate();
+    expect(titles()).toEqual([]);
   });
 
   test('is found by the next press, although the one between was refused', async () => {

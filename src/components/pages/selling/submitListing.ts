@@ -8,6 +8,7 @@ import { formOf } from '@/components/organism/forms/formOf';
 import { localDateText } from '@/components/organism/forms/localDateText';
 import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { edition } from '@/config/edition';
+import { queue } from '@/platform/queue';
 import { entries as stored } from '@/store/storage';
 import { type Entries, entriesOf } from './entries';
 import { changeGoods, endsAt, type Listing, listingNow, newestListings, withdraw } from './listings';
@@ -73,10 +74,12 @@ const readName = (value: unknown): Name => ({
 });
 
 /** These outlive the app, as the form does. */
-const keptIn = <Kept>(entry: string, read: (value: unknown) => Kept) => ({
-  get: async () => list(JSON.parse((await stored.get(entry)) ?? '[]')).map(read),
-  set: (all: readonly Kept[]) => stored.set(entry, JSON.stringify(all)),
-});
+function keptIn<Kept>(entry: string, read: (value: unknown) => Kept) {
+  const get = async () => list(JSON.parse((await stored.get(entry)) ?? '[]')).map(read);
+  const set = (all: readonly Kept[]) => stored.set(entry, JSON.stringify(all));
+  const inTurn = queue();
+  return { get, set, change: (step: (all: Kept[]) => Kept[]) => inTurn(async () => set(step(await get()))) };
+}
 const unanswered = keptIn(
   'draft.sentListing',
   (value): Attempt => ({
@@ -127,24 +130,29 @@ async function find(attempt: Name): Promise<Listing | undefined> {
 /** For so long, a request can be on its way. */
 const LATEST = 10 * 60_000;
 
+/** More than anybody lists meanwhile. */
+const MANY = 100;
+
 /** Withdraws what came after all, although its form had been sent again. */
 export async function withdrawLate(): Promise<void> {
   const attempts = await late.get();
   if (attempts.length === 0) return;
-  const onSale = await newestListings('selling');
+  const [onSale, sold] = await Promise.all([newestListings('selling', MANY), newestListings('sold', MANY)]);
   for (const attempt of attempts) {
-    const [wanted] = copiesIn(onSale, attempt.instead);
+    // One that was sold already has done its work.
+    const [wanted] = copiesIn([...sold, ...onSale], attempt.instead);
     if (!wanted) continue;
-    for (const other of copiesIn(onSale, attempt)) if (other !== wanted) await withdraw(other);
+    for (const other of copiesIn(onSale, attempt)) if (other._id !== wanted._id) await withdraw(other);
   }
-  await late.set((await late.get()).filter(({ since }) => Date.now() - since < LATEST));
+  await late.change(all => all.filter(({ since }) => Date.now() - since < LATEST));
 }
 
 /** All that a form has sent before gives way to what it sends now. */
-async function replace(last: Name, instead: Name) {
-  const others = (await late.get()).map(each => (nameOf(each.instead) === nameOf(last) ? { ...each, instead } : each));
-  await late.set([...others, { ...last, since: Date.now(), instead }]);
-}
+const replace = (last: Name, instead: Name) =>
+  late.change(all => [
+    ...all.map(each => (nameOf(each.instead) === nameOf(last) ? { ...each, instead } : each)),
+    { ...last, since: Date.now(), instead },
+  ]);
 
 /** The listing that got no answer, if it is there after all, for a form that opens again. */
 export async function hasArrived(): Promise<Attempt | undefined> {

@@ -46,7 +46,7 @@ test('each listing is there once, and no more is sold than there was, whatever b
       const { reply } = await ask('GET', `${market}/user/detail`, undefined, headers);
       const shopToken = text(at(reply, 'user', 'shop', 'token'));
       const started = startPhone(join(__dirname, 'trader.ts'), {
-        SPEED: '50',
+        SPEED: '20',
         TOKEN: text(headers.Authorization).replace('Bearer ', ''),
         PHONE: phone,
         USER: text(user.username),
@@ -88,13 +88,11 @@ test('each listing is there once, and no more is sold than there was, whatever b
     await Promise.all(phones.map(({ ask: say }) => say('finish')));
     const wrong: unknown[] = [];
     for (const { folder, phone, seller, headers } of phones) {
-      const all = async (path: string, more: object) =>
-        list(
-          at(
-            (await ask('POST', `${market}${path}`, { page: 1, pageLimit: 1000, ...more }, seller)).reply,
-            Object.keys(more)[0] === 'orderFor' ? 'orders' : 'products',
-          ),
-        );
+      const all = async (path: string, more: object) => {
+        const { reply } = await ask('POST', `${market}${path}`, { page: 1, pageLimit: 1000, ...more }, seller);
+        if (at(reply, 'success') !== true) throw new Error(JSON.stringify(reply));
+        return list(at(reply, 'products') ?? at(reply, 'orders'));
+      };
       const listed = (
         await Promise.all(['selling', 'sold'].map(productStatus => all('/shop/product/myListing', { productStatus })))
       ).flat();

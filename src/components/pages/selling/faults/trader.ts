@@ -13,6 +13,7 @@ const { login } = await import('@/store/session');
 const { store } = await import('@/store/store');
 const { saveAllToken, saveUser, saveUserToken, setMerchantUser, setShopToken } = await import('@/store/user');
 const { blank } = await import('../entries.ts');
+const { newestListings } = await import('../listings.ts');
 const { makeOffer } = await import('../offer.ts');
 const { decide, receivedPages } = await import('../received.ts');
 const { hasArrived, publish, withdrawLate } = await import('../submitListing.ts');
@@ -49,11 +50,19 @@ async function entriesFor({ what: title, expiryDate = '' }: Told) {
   };
 }
 
+/** Whether the user finds it among their listings; they look until the market tells. */
+async function isListed({ what }: Told): Promise<boolean> {
+  const listings = await newestListings('selling').catch(() => undefined);
+  return listings?.some(({ title }) => title === what) ?? isListed({ what, is: 'begun' });
+}
+
 /** Presses "Post" until the app says what has become of it. */
 async function post(listing: Told) {
   const entries = await entriesFor(listing);
   for (let end = 'unclear'; end === 'unclear'; ) {
     ({ is: end } = await publish(entries, ADDRESS));
+    // What was found can be what the same form had sent before.
+    if (end === 'found' && !(await isListed(listing))) end = 'unclear';
     if (end !== 'unclear') remember({ what: listing.what, is: end === 'refused' ? 'refused' : 'added' });
   }
 }
@@ -96,7 +105,9 @@ async function trade() {
   // The app was killed while a listing was on its way: its form opens again.
   const last = told.findLast(({ is }) => is === 'begun' || is === 'added' || is === 'refused');
   if (last?.is === 'begun') {
-    if (await hasArrived().catch(() => false)) remember({ what: last.what, is: 'added' });
+    const arrived = await hasArrived().catch(() => undefined);
+    // The answer may have come just before the app was killed.
+    if (arrived?.title === last.what || (await isListed(last))) remember({ what: last.what, is: 'added' });
     else await post(last);
   }
   while (!isOver) await [sell, offer, offer, decideAll][Math.floor(Math.random() * 4)]?.();
@@ -109,6 +120,6 @@ process.on('message', async () => {
   await trading;
   // Some of them never came to it over their bad line.
   await decideAll();
-  await withdrawLate();
+  await withdrawLate().catch(() => undefined);
   process.send?.('over');
 });
