@@ -233,7 +233,12 @@ describe('a file', () => {
     expect(await outbox.names()).toHaveLength(left);
   });
 
-  test('that arrives late is not sent a second time', async () => {
+  test('that arrives late is not sent a second time, nor in a room that the phone hears of only now', async () => {
+    await AppDatabase.active.action(write => write.remove('subscriptions', { id: 'r' }));
+    server.answers['subscriptions.get'] = { update: [{ rid: 'r', t: 'd' }] };
+    server.answers['im.history'] = {
+      messages: [{ ...arrived('halo.txt', 5), _updatedAt: new Date(5000).toISOString() }],
+    };
     server.answers[path] = 'cut';
     send();
     await pass(10);

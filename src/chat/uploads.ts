@@ -12,6 +12,7 @@ import { asUser } from './asUser';
 import { parseReply, Refused } from './ChatClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
+import { handleRoomsRequest } from './rooms';
 
 /** A file that the user wants to send. It is taken over: what lies at `path` afterwards is nobody's business. */
 export type FileToSend = { path: string; name: string; description?: string; type?: string };
@@ -59,12 +60,19 @@ async function post({ path, rid, name, type, description }: UploadRecord, signal
   return reply;
 }
 
+/** Brings a room up to date, also one that was opened just now and doesn't stand in the list yet. */
+async function catchUp(rid: string): Promise<void> {
+  if (!(await AppDatabase.active.get('subscriptions', rid)) && !(await handleRoomsRequest()))
+    throw new Error('Nobody knows what the room has');
+  await loadMissedMessages(rid);
+}
+
 /**
  * Sends a file once. Its message has no id of ours, so the room is brought up to date first: a message with this file
  * that comes later is this one's, and takes the row away, by whatever way it comes.
  */
 async function deliver(id: string, rid: string, signal: AbortSignal): Promise<void> {
-  await loadMissedMessages(rid);
+  await catchUp(rid);
   const upload = await AppDatabase.active.get('uploads', id);
   if (!upload || signal.aborted) return;
   await AppDatabase.active.action(async write => {
