@@ -1,11 +1,9 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
-import { DatePickerModal } from '@/components/organism/DatePickerModal';
+import { DateField } from '@/components/organism/forms/DateField';
 import { Marked } from '@/components/organism/forms/Marked';
-import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
-import { color, fieldFrame, space, type } from '@/config/theme';
 import { momentText, written } from './days';
 import { failingField, personalFields } from './personalFields';
 import type { TravelInfoFields } from './purchase';
@@ -23,7 +21,6 @@ const EARLIEST = new Date(1930, 1, 1);
 /** Who buys the policy, and who gets the money. */
 export function PersonalInfo({ info, failures, onChange }: Props) {
   const [latest] = useState(() => new Date());
-  const [isPicking, setPicking] = useState(false);
   const firstFailing = failures > 0 ? failingField(info) : undefined;
   return (
     <FormPage style={styles.form}>
@@ -40,50 +37,21 @@ export function PersonalInfo({ info, failures, onChange }: Props) {
                 {...input}
               />
             ) : (
-              <View style={styles.field}>
-                <Text style={styles.label}>{hint}</Text>
-                <Pressable
-                  role="button"
-                  aria-label={info[key] ? `${hint}: ${written(info[key], 'DD-MM-YYYY')}` : hint}
-                  onPress={() => setPicking(true)}
-                  style={[styles.date, error !== '' && styles.wrong]}
-                >
-                  <Text style={[styles.text, !info[key] && styles.empty]}>
-                    {info[key] ? written(info[key], 'DD-MM-YYYY') : hint}
-                  </Text>
-                </Pressable>
-                {error !== '' && (
-                  <Text aria-live="polite" style={styles.error}>
-                    {error}
-                  </Text>
-                )}
-              </View>
+              <DateField
+                label={hint}
+                placeholder={hint}
+                value={info[key] && written(info[key], 'DD-MM-YYYY')}
+                error={error}
+                onChoose={date => onChange({ [key]: momentText(date) })}
+                minimumDate={EARLIEST}
+                maximumDate={latest}
+              />
             )}
           </Marked>
         );
       })}
-      <DatePickerModal
-        label="Date of Birth"
-        showDatePicker={isPicking}
-        hideModal={() => setPicking(false)}
-        onConfirmClick={date => {
-          setPicking(false);
-          onChange({ dob: momentText(date) });
-        }}
-        minimumDate={EARLIEST}
-        maximumDate={latest}
-      />
     </FormPage>
   );
 }
 
-const styles = StyleSheet.create({
-  form: { paddingBottom: 110 },
-  field: { gap: space.xs },
-  label: { ...type.label, fontWeight: '600', color: color.muted },
-  date: fieldFrame,
-  wrong: { borderColor: color.danger },
-  text: { ...type.body, color: color.text },
-  empty: { color: color.muted },
-  error: { ...type.label, color: color.danger },
-});
+const styles = StyleSheet.create({ form: { paddingBottom: 110 } });

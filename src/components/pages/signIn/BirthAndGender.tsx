@@ -1,7 +1,5 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { DatePickerModal } from '@/components/organism/DatePickerModal';
-import { Icon } from '@/components/organism/Icon';
+import { DateField } from '@/components/organism/forms/DateField';
 import { Text } from '@/components/organism/Text';
 import { color, fieldFrame, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
@@ -23,22 +21,18 @@ type Props = {
 
 export function BirthAndGender({ data: { dob, gender }, change, error }: Props) {
   const t = useText('firstBioDataPage');
-  const [showDatePicker, setShowDatePicker] = useState(false);
   // The wheel ends where the page was drawn last.
   const now = new Date();
   return (
     <>
-      <Pressable
-        role="button"
-        aria-label={dob ? `${t('dob')}: ${dob.toDateString()}` : t('birthDate')}
-        onPress={() => setShowDatePicker(!showDatePicker)}
-        style={[styles.field, error && { borderColor: color.danger }]}
-      >
-        <Text style={[styles.text, !dob && { color: error ? color.danger : color.muted }]}>
-          {dob?.toDateString() ?? t('birthDate')}
-        </Text>
-        <Icon name="calendar" size={20} color={error ? color.danger : color.muted} />
-      </Pressable>
+      <DateField
+        label={dob ? t('dob') : t('birthDate')}
+        value={dob?.toDateString() ?? ''}
+        error={error}
+        onChoose={date => change({ dob: date })}
+        minimumDate={EARLIEST}
+        maximumDate={now}
+      />
       <View role="radiogroup" aria-label={t('gender')} style={styles.genders}>
         {genders.map(({ value, label }) => (
           <Pressable
@@ -53,17 +47,6 @@ export function BirthAndGender({ data: { dob, gender }, change, error }: Props) 
           </Pressable>
         ))}
       </View>
-      <DatePickerModal
-        label={t('birthDate')}
-        showDatePicker={showDatePicker}
-        hideModal={() => setShowDatePicker(false)}
-        onConfirmClick={date => {
-          setShowDatePicker(false);
-          change({ dob: date });
-        }}
-        minimumDate={EARLIEST}
-        maximumDate={now}
-      />
     </>
   );
 }

@@ -1,20 +1,17 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { DatePickerModal } from '@/components/organism/DatePickerModal';
-import { FieldLabel } from '@/components/organism/FieldLabel';
+import { DateField } from '@/components/organism/forms/DateField';
 import { type Form, required } from '@/components/organism/forms/Form';
 import { FormField } from '@/components/organism/forms/FormField';
 import { ChoiceField } from '@/components/organism/forms/FormFields';
 import { Marked } from '@/components/organism/forms/Marked';
 import { useEntry } from '@/components/organism/forms/useForm';
-import { Icon } from '@/components/organism/Icon';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { color, fieldFrame, space, type } from '@/config/theme';
+import { color, type } from '@/config/theme';
 import { closePage, returnTo, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { storeTestSubmitDate } from '@/store/sentrova';
@@ -98,32 +95,17 @@ export function SubmitConfirmation({ route, navigation }: ScreenProps<'SubmitCon
 
 function BirthField({ form }: { form: Form<Person> }) {
   const t = useText('testResult');
-  const [isOpen, setOpen] = useState(false);
   const { value, mark } = useEntry(form, 'dob');
   const date = value ? new Date(`${value}T12:00`) : undefined;
-  const label = t('selectDate');
   return (
     <Marked mark={mark}>
-      <View style={styles.field}>
-        <FieldLabel label={label} isRequired />
-        <Pressable
-          role="button"
-          aria-label={`${label}: ${dayLabel(date)}`}
-          onPress={() => setOpen(true)}
-          style={[fieldFrame, mark > 0 && styles.wrong]}
-        >
-          <Text style={styles.date}>{dayLabel(date)}</Text>
-          <Icon name="calendar" size={20} color={color.muted} />
-        </Pressable>
-      </View>
-      <DatePickerModal
-        label={label}
-        showDatePicker={isOpen}
-        hideModal={() => setOpen(false)}
-        onConfirmClick={chosen => {
-          setOpen(false);
-          form.put('dob', dayjs(chosen).format('YYYY-MM-DD'));
-        }}
+      <DateField
+        label={t('selectDate')}
+        isRequired
+        placeholder=""
+        value={dayLabel(date)}
+        error={mark > 0}
+        onChoose={chosen => form.put('dob', dayjs(chosen).format('YYYY-MM-DD'))}
         maximumDate={new Date()}
         dob={date}
       />
@@ -136,7 +118,4 @@ const styles = StyleSheet.create({
   heading: { ...type.heading, color: color.text },
   note: { ...type.label, color: color.muted },
   text: { ...type.body, color: color.text },
-  field: { gap: space.xs },
-  wrong: { borderColor: color.danger },
-  date: { ...type.body, flex: 1, color: color.text },
 });
