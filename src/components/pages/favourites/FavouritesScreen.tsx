@@ -1,13 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Contacts } from '@/components/organism/chat/Contacts';
-import { EmptyState } from '@/components/organism/EmptyState';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { askFavourites } from '@/components/organism/market/catalogue';
 import type { Half } from '@/components/organism/market/halves';
 import { pressHeart, useHeart } from '@/components/organism/market/hearts';
 import { heartTurned } from '@/components/organism/market/knownHearts';
+import { NoProducts } from '@/components/organism/market/NoProducts';
 import { openProduct } from '@/components/organism/market/openProduct';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
@@ -30,7 +30,7 @@ export function FavouritesScreen({ route }: { route: { params: { from: Half } } 
       <PagedList
         list={list}
         onEndReachedThreshold={0.8}
-        empty={<EmptyState title="No Products Found" image={require('@/resource/icons/error_yellow.png')} />}
+        empty={<NoProducts />}
         row={product => <Favourite product={product} from={from} onShare={() => share(product)} />}
       />
       <Contacts product={shared} productsFrom={shared?.productsFrom} hideModal={() => share(undefined)} />

@@ -1,9 +1,9 @@
-import { EmptyState } from '@/components/organism/EmptyState';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { askProducts } from '@/components/organism/market/catalogue';
 import { HeartButton } from '@/components/organism/market/HeartButton';
 import type { Half } from '@/components/organism/market/halves';
+import { NoProducts } from '@/components/organism/market/NoProducts';
 import { openProduct } from '@/components/organism/market/openProduct';
 import { ProductTile } from '@/components/organism/market/ProductTile';
 import { productPages } from '@/components/organism/market/productPages';
@@ -34,7 +34,7 @@ export function ProductsByCategory({ route }: { route: { params: ProductsAskedFo
       list={list}
       numColumns={2}
       onEndReachedThreshold={0.8}
-      empty={<EmptyState title="No Products Found" image={require('@/resource/icons/error_yellow.png')} />}
+      empty={<NoProducts />}
       row={product => (
         <ProductTile
           product={product}

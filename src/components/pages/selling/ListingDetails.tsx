@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { record, text } from '@/api/read';
 import { Waiting } from '@/components/Layout/Waiting';
 import { useKept } from '@/components/organism/drafts/useKept';
-import { EmptyState } from '@/components/organism/EmptyState';
 import { categoriesOf } from '@/components/organism/market/catalogue';
+import { NoProducts } from '@/components/organism/market/NoProducts';
 import type { ScreenProps } from '@/navigation/go';
 import { blank, entriesOf } from './entries';
 import { ListingForm } from './ListingForm';
@@ -26,8 +26,7 @@ export function ListingDetails({ navigation, route }: ScreenProps<'ListingDetail
   const [listing] = useState(() => (isChange ? listingOf(data) : undefined));
   const draft = listing ? `change-${listing._id}` : 'listing';
   const kept = useKept(draft);
-  if (isChange && !listing)
-    return <EmptyState title="No Products Found" image={require('@/resource/icons/error_yellow.png')} />;
+  if (isChange && !listing) return <NoProducts />;
   if (!kept) return <Waiting />;
   return (
     <ListingForm

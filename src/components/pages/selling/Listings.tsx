@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { agreed } from '@/components/organism/agreed';
 import { Contacts } from '@/components/organism/chat/Contacts';
-import { EmptyState } from '@/components/organism/EmptyState';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { NoProducts } from '@/components/organism/market/NoProducts';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
 import { useOrderNews } from '@/components/organism/orders/orderNews';
@@ -86,7 +86,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
       <PagedList
         list={list}
         onEndReachedThreshold={0.8}
-        empty={<EmptyState title="No Products Found" image={require('@/resource/icons/error_yellow.png')} />}
+        empty={<NoProducts />}
         row={listing => (
           <ProductCard deeds={deedsOf(listing)}>
             <ProductRow

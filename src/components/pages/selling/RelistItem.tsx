@@ -5,10 +5,10 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { useFormDraft } from '@/components/organism/drafts/useDraft';
 import { useKept } from '@/components/organism/drafts/useKept';
-import { EmptyState } from '@/components/organism/EmptyState';
 import { FormField } from '@/components/organism/forms/FormField';
 import { useForm } from '@/components/organism/forms/useForm';
 import { ModaLoading } from '@/components/organism/ModaLoading';
+import { NoProducts } from '@/components/organism/market/NoProducts';
 import { useBusy } from '@/components/organism/useBusy';
 import { closePage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -21,7 +21,7 @@ import { relist, relistChecks } from './relist';
 export function RelistItem(page: ScreenProps<'RelistItem'>) {
   const [listing] = useState(() => listingOf(page.route.params.item));
   const kept = useKept(`relist-${listing?._id}`);
-  if (!listing) return <EmptyState title="No Products Found" image={require('@/resource/icons/error_yellow.png')} />;
+  if (!listing) return <NoProducts />;
   return kept ? <RelistForm {...page} listing={listing} kept={kept} /> : <Waiting />;
 }
 
