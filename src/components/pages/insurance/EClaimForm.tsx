@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { list } from '@/api/read';
@@ -7,11 +7,11 @@ import { Button } from '@/components/organism/Button';
 import { Checkbox } from '@/components/organism/Checkbox';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { addressToShow, type DraftFile, dropFile, readDraftFile, takeFile } from '@/components/organism/drafts/files';
-import { useDraft } from '@/components/organism/drafts/useDraft';
+import { useFormDraft } from '@/components/organism/drafts/useDraft';
 import { useKept } from '@/components/organism/drafts/useKept';
 import type { Check } from '@/components/organism/forms/Form';
 import { FormField } from '@/components/organism/forms/FormField';
-import { useForm } from '@/components/organism/forms/useForm';
+import { useEntry, useForm } from '@/components/organism/forms/useForm';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -38,16 +38,24 @@ const BEFORE_PICKER = 1000;
 
 const PDF = 'application/pdf';
 
-const blank = (field: keyof ClaimTexts, message: string): Check<ClaimTexts> => ({
+type Claim = ClaimTexts & {
+  claminFile: readonly DraftFile[];
+  isSelected: boolean;
+  /** What has been sent, while its end isn't known. */
+  sent?: Sent;
+};
+
+const blank = (field: keyof ClaimTexts, message: string): Check<Claim> => ({
   field,
   text: message,
   fails: values => !values[field].trim(),
 });
-const checks = [
+const checks: readonly Check<Claim>[] = [
   blank('number', 'Please enter number'),
   blank('name', 'Please enter name'),
   blank('handPhoneNumber', 'Please enter handphone number'),
   blank('handPhonename', 'Please enter name'),
+  { field: 'claminFile', text: 'Please select files', fails: ({ claminFile }) => !claminFile.length },
 ];
 
 const fields = [
@@ -57,7 +65,12 @@ const fields = [
   { name: 'handPhonename', label: 'Nama' },
 ] as const;
 
-const filesIn = (kept: unknown): DraftFile[] => list(kept).flatMap(file => readDraftFile(file) ?? []);
+const claimIn = (kept: Record<string, unknown>): Claim => ({
+  ...textsIn(kept, noClaim),
+  claminFile: list(kept.claminFile).flatMap(file => readDraftFile(file) ?? []),
+  isSelected: kept.isSelected === true,
+  sent: sentIn(kept.sent),
+});
 
 /** What a claim is made of. It opens as it was when the phone ended the app. */
 export function EClaimForm(props: ScreenProps<'EClaimForm'>) {
@@ -75,14 +88,11 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   const say = useWords(words);
   const { inkColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
-  const form = useForm(() => textsIn(kept, noClaim));
-  const texts = useSyncExternalStore(form.listen, form.values, form.values);
-  const [claminFile, setFiles] = useState(() => filesIn(kept.claminFile));
-  const [isSelected, setSelected] = useState(kept.isSelected === true);
-  const [sent, setSent] = useState(() => sentIn(kept.sent));
+  const form = useForm(() => claimIn(kept));
+  const claminFile = useEntry(form, 'claminFile').value;
+  const isSelected = useEntry(form, 'isSelected').value;
   const { busyWith, busy } = useBusy();
-  const values = { ...texts, claminFile, isSelected, sent };
-  const draft = useDraft(DRAFT, values);
+  const draft = useFormDraft(DRAFT, form);
 
   const succeed = async (policyNumber: string) => {
     await draft.end();
@@ -91,25 +101,28 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   };
 
   /** The phone has to know of a claim before it can arrive. */
-  const remember = (now: Sent) => {
-    setSent(now);
-    return drafts.write(DRAFT, { ...values, sent: now });
+  const remember = (sent: Sent) => {
+    form.put('sent', sent);
+    return drafts.write(DRAFT, form.values());
   };
 
   const nextPage = () =>
     busy(async () => {
-      const problem = form.check(checks) ?? (claminFile.length ? undefined : 'Please select files');
+      const problem = form.check(checks);
       if (problem) return alert('', problem);
-      const end = await fileClaim({ texts, files: claminFile, last: sent, remember });
+      const claim = form.values();
+      const texts = textsIn(claim, noClaim);
+      const end = await fileClaim({ texts, files: claim.claminFile, last: claim.sent, remember });
       if (end.is === 'done') return succeed(end.policyNumber);
       if (end.is === 'unclear') return alert('', say('claimUnclear'));
       if (end.is !== 'refused') return alert('Failed', say(end.is));
-      setSent(undefined);
+      form.put('sent', undefined);
       alert('Failed', end.text);
     }, 'claim');
 
   // The app was ended before the answer to this claim came.
   const lookAfter = useEffectEvent(() => {
+    const { sent } = form.values();
     if (!sent) return;
     void busy(async () => {
       if (await hasArrived(sent)) await succeed(sent.number);
@@ -119,14 +132,14 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
 
   // A claim that may have arrived is remembered, or it could be filed twice.
   const leave = useEffectEvent((action: string) => {
-    if (!sent && ['GO_BACK', 'POP'].includes(action)) void draft.end();
+    if (!form.values().sent && ['GO_BACK', 'POP'].includes(action)) void draft.end();
   });
   useEffect(() => navigation.addListener('beforeRemove', ({ data }) => leave(data.action.type)), [navigation]);
 
   const uploadFile = async (file: PickedFile) => {
     if (claminFile.length >= MOST_FILES) return alert('You can add upto 4 files');
     const taken = await takeFile(DRAFT, file).catch(() => undefined);
-    if (taken) setFiles(files => [...files, taken]);
+    if (taken) form.put('claminFile', [...form.values().claminFile, taken]);
     else alert('', say('fileLost'));
   };
 
@@ -154,7 +167,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   };
 
   const onPressDelete = (file: DraftFile) => {
-    setFiles(claminFile.filter(each => each !== file));
+    form.set({ claminFile: claminFile.filter(each => each !== file) });
     void dropFile(file);
   };
 
@@ -217,7 +230,11 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
             />
           </View>
         )}
-        <Checkbox label="Data yang Anda Ajukan Telah Lengkap?" checked={isSelected} onChange={setSelected}>
+        <Checkbox
+          label="Data yang Anda Ajukan Telah Lengkap?"
+          checked={isSelected}
+          onChange={chosen => form.put('isSelected', chosen)}
+        >
           <Text style={styles.text}>Data yang Anda Ajukan Telah Lengkap?</Text>
         </Checkbox>
       </FormPage>
