@@ -173,8 +173,9 @@ test('a stored page stands in until the first one has come', async () => {
   expect(new Pages({ ...source, stored: () => ['old'] }).state().items).toEqual(['old']);
 });
 
-test('pages that hold nothing for this list are passed over, however many they are', async () => {
-  const { told, source } = service(...'xxxxxxxxxxxxxxab', 'c');
+/** A list that takes everything but "x" from its service. */
+async function withoutX(...names: string[]) {
+  const { told, source } = service(...names);
   const pages = new Pages({
     ...source,
     read: reply => source.read(reply)?.filter(name => name !== 'x'),
@@ -182,7 +183,18 @@ test('pages that hold nothing for this list are passed over, however many they a
   });
   pages.start();
   await settled();
+  return { told, pages };
+}
+
+test('pages that hold nothing for this list are passed over', async () => {
+  const { told, pages } = await withoutX(...'xxxxxxxxxxxxxxab', 'c');
   expect(pages.state()).toMatchObject({ items: ['a', 'b'], isEnd: false });
   await pages.check();
   expect([pages.state().items.join(''), told.asked.length]).toEqual(['ab', 9]);
+});
+
+test('a service without an end is not asked for ever', async () => {
+  const { told, pages } = await withoutX(...'x'.repeat(1000));
+  expect(pages.state()).toMatchObject({ items: [], isEnd: true, loading: undefined });
+  expect(told.asked).toHaveLength(100);
 });

@@ -31,6 +31,9 @@ export type PagedState<Item> = {
 /** This many pages in a row without anything new: the service repeats itself. */
 const ENOUGH = 5;
 
+/** This many in a row with nothing at all for this list: the service has no end. */
+const FAR = 100;
+
 /**
  * A list that grows page by page. One load runs at a time, and none is lost: a failed page is asked for again, a page
  * that moved up because something was removed too. An item stands in the list once, whatever the pages repeat.
@@ -201,7 +204,7 @@ export class Pages<Item> {
       const { items, isLast } = await this.#ask(page, signal);
       const fresh = this.#onlyNew(items, held());
       if (items.length > fresh.length) repeated += 1;
-      const isEnd = isLast || repeated === ENOUGH;
+      const isEnd = isLast || repeated === ENOUGH || page - from + 1 === FAR;
       if (fresh.length > 0 || isEnd) return { fresh, page, isEnd };
     }
   }
