@@ -120,6 +120,20 @@ test('an article gets no hand on the app or the phone', async ({ page, context, 
   expect(page.url()).toBe(address());
 });
 
+test('a film among the news can be played where articles are read', async ({ page, address }) => {
+  await page.goto(address());
+  await signIn(page);
+  const news = {
+    postId: 'p',
+    post_data: [],
+    caption: '',
+    user: { username: 'kabar', data: { name: 'Kabar', profileImage: '' } },
+  };
+  const url = 'https://www.videos.test/watch?v=wide-pawai';
+  await page.evaluate(params => window.device?.visit('NewsWebView', params), { url, title: 'Kabar', news });
+  await expect(page.frameLocator('iframe:not([hidden])').locator('video')).toBeVisible();
+});
+
 test('a film in an article stops when the browser shows another tab, and the article stays where it was', async ({
   page,
   address,

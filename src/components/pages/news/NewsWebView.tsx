@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Contacts } from '@/components/organism/chat/Contacts';
+import { filmId, filmPage } from '@/components/organism/posts/media';
 import { useLoginGate } from '@/components/organism/session/useLoginGate';
 import type { ScreenProps } from '@/navigation/go';
 import { WebPage } from '@/platform/webPage';
@@ -11,6 +12,8 @@ export function NewsWebView({ navigation, route }: ScreenProps<'NewsWebView'>) {
   const [isSharing, setSharing] = useState(false);
 
   const share = useEffectEvent(() => requireLogin(() => setSharing(true)));
+  // The film site lets no page of its own stand in others, only its films.
+  const film = news ? filmId(url) : '';
   const canShare = !!news && !noShareIcon;
   // The button stands in the header.
   useEffect(() => {
@@ -19,7 +22,7 @@ export function NewsWebView({ navigation, route }: ScreenProps<'NewsWebView'>) {
 
   return (
     <>
-      <WebPage url={url} isClosed />
+      <WebPage url={film ? filmPage(film) : url} isEmbedded={film !== ''} isClosed />
       <Contacts post={isSharing ? news : undefined} hideModal={() => setSharing(false)} />
       {loginPrompt}
     </>
