@@ -15,7 +15,8 @@ export function useOwnProfile() {
   const [profile, setProfile] = useState(unknown);
 
   useFocusEffect(() => {
-    if (!isLoggedIn) return;
+    // Right after the sign-in the name is still on its way.
+    if (!isLoggedIn || !username) return;
     const visit = new AbortController();
     const query = { username, page: 1, pageLimit: 12, appName: edition().variant };
     call('social.userDetails', { query, signal: visit.signal }).then(
