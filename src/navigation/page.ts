@@ -9,6 +9,9 @@ type Title =
   /** What the caller passed. */
   | { param: string; before?: string; without?: string };
 
+/** Some titles are larger and thinner than the others. */
+export const slimTitle = { fontSize: 18, fontWeight: '500' } as const;
+
 /** What a page's header shows; what it doesn't name is as everywhere: the logo, a white arrow, the edition's colour. */
 export type Header = {
   title?: Title;

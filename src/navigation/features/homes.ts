@@ -1,4 +1,4 @@
-import type { Feature, Screen } from '../page.ts';
+import { type Feature, type Screen, slimTitle } from '../page.ts';
 
 /** The prayer home of the edition that runs. */
 const home = async (): Screen => (await import('@/components/pages/home/EditionHome')).EditionHome;
@@ -26,7 +26,7 @@ export const homes = {
   ProdukDigital: {
     place: 'tab',
     title: 'Produk Digital',
-    titleStyle: { fontSize: 18, fontWeight: '500' },
+    titleStyle: slimTitle,
     screen: async (): Screen => (await import('@/components/organism/ComingSoon')).ComingSoon,
   },
 } satisfies Feature;

@@ -4,7 +4,7 @@ import type { SearchPlace } from '@/components/pages/productSearch/ProductSearch
 import type { ProductsAskedFor } from '@/components/pages/productSearch/ProductsByCategory';
 import type { ScannedPhoto } from '@/components/pages/productSearch/ScanProduct';
 import type { ToolbarParams } from '@/components/pages/productSearch/Toolbar';
-import type { Feature, Screen } from '../page.ts';
+import { type Feature, type Screen, slimTitle } from '../page.ts';
 
 export const market = {
   PoductScreen: {
@@ -14,7 +14,7 @@ export const market = {
   },
   ProductSearch: {
     title: 'Product Search',
-    titleStyle: { fontSize: 18, fontWeight: '500' },
+    titleStyle: slimTitle,
     screen: async (): Screen<SearchPlace> =>
       (await import('@/components/pages/productSearch/ProductSearch')).ProductSearch,
   },

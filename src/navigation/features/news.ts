@@ -1,11 +1,12 @@
 import type { SharedPost } from '@/components/organism/chat/cards';
 import type { FeedPost } from '@/components/organism/posts/post';
 import type { FilmParams } from '@/components/pages/video/filmPage';
-import type { Feature, Screen } from '../page.ts';
+import { type Feature, type Screen, slimTitle } from '../page.ts';
 
 export const news = {
   PlayYouTubeTV: {
     title: { param: 'name' },
+    titleStyle: slimTitle,
     turns: true,
     screen: async (): Screen<FilmParams> => (await import('@/components/pages/video/PlayYouTubeTV')).PlayYouTubeTV,
   },
@@ -23,12 +24,14 @@ export const news = {
   },
   VideoListScreen: {
     title: 'Videos',
+    titleStyle: slimTitle,
     isNear: true,
     screen: async (): Screen<{ appNews?: boolean } | undefined> =>
       (await import('@/components/pages/video/VideoListScreen')).VideoListScreen,
   },
   NewsWebView: {
     title: { param: 'title' },
+    titleStyle: slimTitle,
     right: 'share',
     screen: async (): Screen<{
       url: string;
@@ -41,11 +44,13 @@ export const news = {
   },
   NewsFeedComments: {
     title: 'Comments',
+    titleStyle: slimTitle,
     screen: async (): Screen<{ activity: FeedPost }> =>
       (await import('@/components/pages/news/NewsTalk')).NewsFeedComments,
   },
   NewsFeedLikes: {
     title: 'Likes',
+    titleStyle: slimTitle,
     screen: async (): Screen<{ activity: FeedPost }> =>
       (await import('@/components/pages/news/NewsTalk')).NewsFeedLikes,
   },
