@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { call } from '@/api/call';
-import { at, text } from '@/api/read';
+import { at, list, text } from '@/api/read';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { useEdition } from '@/config/edition';
@@ -31,7 +31,7 @@ function Films() {
   /** What the service wants to hear for a page, as the page before it told. */
   const tokens = useRef(new Map<number, string>());
 
-  const list = usePagedList<Channel[]>(
+  const films = usePagedList<Channel[]>(
     {
       ask: async (page, _held, signal) => {
         const pageToken = page > 1 && tokens.current.get(page);
@@ -45,7 +45,8 @@ function Films() {
         return reply;
       },
       read: reply => (at(reply, 'success') === true ? groupsOf(reply) : undefined),
-      isLast: (groups, reply) => groups.length === 0 || !text(at(reply, 'nextPageToken')),
+      // Groups without videos don't end the list.
+      isLast: (_, reply) => list(at(reply, 'tv')).length === 0 || !text(at(reply, 'nextPageToken')),
       key: group => JSON.stringify(group.map(({ videoId, name }) => [videoId, name])),
       size: SIZE,
     },
@@ -74,7 +75,7 @@ function Films() {
   );
   return (
     <PagedList
-      list={list}
+      list={films}
       row={row}
       extraData={whole}
       onEndReachedThreshold={0.8}
