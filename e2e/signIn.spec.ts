@@ -9,6 +9,7 @@ test('a known user signs in, keeps the language, and leaves nothing behind', asy
   control,
 }) => {
   await page.goto(address());
+  await expect(page.getByRole('img', { name: 'Novaren' })).toHaveCount(1);
   await page.getByLabel('Phone no.').fill('0811 0000-111');
   await page.getByRole('button', { name: /6 digit/ }).click();
   await expect(page.getByRole('timer')).toHaveText(/^0(3:00|2:5\d)$/);

@@ -1,9 +1,10 @@
 import type { ParamListBase } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { record, text } from '@/api/read';
 import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
 import { IconButton } from '@/components/organism/IconButton';
+import { Image } from '@/components/organism/Image';
 import { edition } from '@/config/edition';
 import { color } from '@/config/theme';
 import { useIsTurned } from '@/platform/isTurned';

@@ -1,11 +1,12 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { avatarAddress } from '@/api/avatar';
 import { call, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
+import { Image } from '@/components/organism/Image';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { changeShop, lookForShop } from '@/components/organism/session/shop';

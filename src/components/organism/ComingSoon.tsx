@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { color, type } from '@/config/theme';
+import { Image } from './Image';
 import { Text } from './Text';
 
 /** Says that a page is yet to come, in English. */

@@ -1,6 +1,7 @@
 import { DrawerActions, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useText } from '@/translations/useText';
+import { Image } from './Image';
 
 type Props = {
   navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>;

@@ -1,6 +1,7 @@
-import { Image, type ImageProps } from 'react-native';
+import type { ImageProps } from 'react-native';
 import { type Edition, useEdition } from '@/config/edition';
 import { type LogoPlace, logoBox } from '@/config/logoBoxes';
+import { Image } from './Image';
 
 type Props = {
   place: LogoPlace;

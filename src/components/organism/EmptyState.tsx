@@ -1,5 +1,6 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
+import { Image } from './Image';
 import { Text } from './Text';
 
 /** What a list shows while it has nothing. */
@@ -16,7 +17,7 @@ export function EmptyState({
     <View style={styles.space}>
       <Text style={styles.title}>{title}</Text>
       {subTitle ? <Text style={styles.subTitle}>{subTitle}</Text> : null}
-      <Image source={image} style={styles.image} resizeMode="contain" aria-hidden />
+      <Image source={image} style={styles.image} resizeMode="contain" />
     </View>
   );
 }

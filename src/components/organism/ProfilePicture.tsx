@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { Icon } from './Icon';
+import { Image } from './Image';
 
 const SIZE = 90;
 

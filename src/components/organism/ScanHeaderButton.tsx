@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { useTrait } from '@/config/traits';
 import { useText } from '@/translations/useText';
+import { Image } from './Image';
 import { prepareScanner, ScanSheet } from './scan/ScanSheet';
 
 /** Opens the code scanner from a header; two editions have none there. */

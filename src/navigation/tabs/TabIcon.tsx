@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { appIconImages } from '@/components/organism/appIconImages';
+import { Image } from '@/components/organism/Image';
 import { tabIconOfHome } from '@/components/pages/home/homes';
 import { useEdition } from '@/config/edition';
 import { useAppSelector } from '@/store/store';

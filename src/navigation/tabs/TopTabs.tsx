@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
-import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { later } from '@/components/Layout/later';
+import { Image } from '@/components/organism/Image';
 
 export type TopTab = {
   name: string;

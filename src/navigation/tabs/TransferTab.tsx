@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { QRCode } from '@/components/organism/scan/QRCode';
 import { Text } from '@/components/organism/Text';
 import { RecipientIdForm } from '@/components/pages/wallet/transfer/RecipientIdForm';

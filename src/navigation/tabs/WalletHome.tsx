@@ -1,5 +1,6 @@
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { useFeatureSwitches, type WalletSwitch } from '@/components/organism/featureSwitches';
+import { Image } from '@/components/organism/Image';
 import { WalletFrame } from '@/components/pages/wallet/home/WalletFrame';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';

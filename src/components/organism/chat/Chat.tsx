@@ -1,6 +1,7 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, space } from '@/config/theme';
+import { Image } from '../Image';
 import { Text } from '../Text';
 import { Avatar } from './Avatar';
 
@@ -44,12 +45,7 @@ export function Chat({ onPress, ImageUrl, ProfileName, LastChat, unread, imageRi
           ) : null}
         </View>
         {imageRight && (
-          <Image
-            source={require('@/resource/icons/new_chat_white.png')}
-            tintColor={themeColor}
-            style={styles.start}
-            aria-hidden
-          />
+          <Image source={require('@/resource/icons/new_chat_white.png')} tintColor={themeColor} style={styles.start} />
         )}
         {unread ? (
           <View style={styles.badge}>

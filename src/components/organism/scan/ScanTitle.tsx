@@ -1,6 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';

@@ -1,4 +1,5 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space } from '@/config/theme';
 import { useText } from '@/translations/useText';

@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
+import { Image } from '../Image';
 import { SnapStrip } from '../SnapStrip';
 import { Text } from '../Text';
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { CurvedSheet } from '@/components/Layout/CurvedSheet';
+import { Image } from '@/components/organism/Image';
 import { space } from '@/config/theme';
 
 /** The pattern that the wallet's sections stand on. */

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/organism/IconButton';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';

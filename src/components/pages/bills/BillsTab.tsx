@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { SectionSheet } from '@/components/organism/wallet/SectionSheet';
 import { settings } from '@/config/settings';

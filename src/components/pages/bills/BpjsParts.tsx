@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { useBalance } from '@/components/organism/wallet/useBalance';
 import { color, radius, space, type } from '@/config/theme';

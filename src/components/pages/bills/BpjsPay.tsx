@@ -1,7 +1,8 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';

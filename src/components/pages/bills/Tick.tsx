@@ -1,4 +1,5 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Image } from '@/components/organism/Image';
 
 /** It went well. */
 export const Tick = () => <Image source={require('@/resource/icons/checked.png')} style={styles.tick} alt="" />;

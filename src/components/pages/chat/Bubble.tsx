@@ -1,7 +1,8 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { Word } from '@/chat/messageText';
 import { EmojiText } from '@/components/organism/chat/EmojiText';
 import { Icon, type IconName } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -178,7 +179,7 @@ function Card({ said, look }: { said: Said; look: Look }) {
   const onLeft = look.isOnLeft;
   return (
     <View>
-      <Image source={look.tail} style={[styles.tail, onLeft ? styles.leftTail : styles.rightTail]} aria-hidden />
+      <Image source={look.tail} style={[styles.tail, onLeft ? styles.leftTail : styles.rightTail]} />
       <View
         style={[
           styles.panel,

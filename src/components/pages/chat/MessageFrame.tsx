@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
+import { Image } from '@/components/organism/Image';
 import { color } from '@/config/theme';
 import { OnKeyboard } from '@/platform/keyboard';
 import { isRoom, type MessageActions, type Place } from './MessageItem';
@@ -37,7 +38,6 @@ export function MessageFrame<Of extends Message>({ rid, messages, actions, compo
         source={inRoom ? grounds.inRoom : grounds.inList}
         resizeMode="repeat"
         style={[styles.ground, inRoom && styles.faint]}
-        aria-hidden
       />
       {messages ? <MessageList {...list} messages={messages} actions={allActions} /> : <Waiting />}
       {composer && <OnKeyboard>{composer}</OnKeyboard>}

@@ -1,7 +1,8 @@
-import { Image, type ImageSourcePropType } from 'react-native';
+import type { ImageSourcePropType } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { boughtLine } from '@/components/organism/checkout/purchase';
+import { Image } from '@/components/organism/Image';
 import { cartLines } from '@/components/organism/market/cart';
 import { deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';

@@ -1,6 +1,7 @@
-import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
+import { Image } from '@/components/organism/Image';
 import { requireAccount } from '@/components/organism/session/requireAccount';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 

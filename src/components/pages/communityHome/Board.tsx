@@ -1,6 +1,7 @@
-import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { type Card, CardStrip } from '@/components/organism/CardStrip';
 import { Icon } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { openNews } from '@/components/organism/news';
 import { Text } from '@/components/organism/Text';
 import { OffersOfTheWeek } from '@/components/organism/wallet/OffersOfTheWeek';

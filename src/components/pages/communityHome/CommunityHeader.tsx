@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { Animated, Image, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { DrawerToggle } from '@/components/organism/DrawerToggle';
 import { Icon, type IconName } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { ScanHeaderButton } from '@/components/organism/ScanHeaderButton';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
@@ -37,7 +38,7 @@ export function CommunityBanner({ scroll, height, overlap }: BannerProps) {
         source={require('@/resource/rasmol/banner.webp')}
         style={[styles.picture, leaving]}
         resizeMode="cover"
-        alt=""
+        aria-hidden
       />
     </View>
   );

@@ -1,4 +1,5 @@
-import { FlatList, Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { ListPicture } from '@/components/organism/ListPicture';
 import type { Person } from '@/components/organism/people/person';
 import { Text } from '@/components/organism/Text';

@@ -1,4 +1,5 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { Picture } from '@/components/organism/Picture';
 import { color, radius } from '@/config/theme';
 import { useText } from '@/translations/useText';

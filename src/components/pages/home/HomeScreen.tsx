@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useDeferredValue, useEffect, useState } from 'react';
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual } from 'react-redux';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
@@ -8,6 +8,7 @@ import { BannerCarousel } from '@/components/organism/BannerCarousel';
 import { CardStrip } from '@/components/organism/CardStrip';
 import { firstRule } from '@/components/organism/firstRule';
 import { IconGrid } from '@/components/organism/IconGrid';
+import { Image } from '@/components/organism/Image';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { openNews, playVideo } from '@/components/organism/news';

@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DrawerToggle } from '@/components/organism/DrawerToggle';
+import { Image } from '@/components/organism/Image';
 import { prepareScanner, ScanSheet } from '@/components/organism/scan/ScanSheet';
 import { useEdition } from '@/config/edition';
 import { useText } from '@/translations/useText';

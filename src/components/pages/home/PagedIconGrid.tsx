@@ -1,6 +1,7 @@
 import { type ComponentRef, useRef } from 'react';
-import { Image, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconGrid, type IconLayout } from '@/components/organism/IconGrid';
+import { Image } from '@/components/organism/Image';
 import { inRows } from '@/components/organism/inRows';
 import { useEdition } from '@/config/edition';
 import { useText } from '@/translations/useText';

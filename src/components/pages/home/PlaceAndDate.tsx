@@ -1,5 +1,6 @@
-import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { chosenPlace } from '@/components/organism/prayer/places';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';

@@ -1,6 +1,7 @@
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { askToSignIn } from '@/components/organism/session/askToSignIn';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';

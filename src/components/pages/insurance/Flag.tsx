@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { color } from '@/config/theme';
 import { flagPlace } from './countries';
 

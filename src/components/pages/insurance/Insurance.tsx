@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { askToSignIn } from '@/components/organism/session/askToSignIn';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';

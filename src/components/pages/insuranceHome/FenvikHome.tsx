@@ -1,4 +1,4 @@
-import { ActivityIndicator, Image, ImageBackground, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ImageBackground, ScrollView, StyleSheet, View } from 'react-native';
 import { call } from '@/api/call';
 import { at, isRecord, list, text } from '@/api/read';
 import { BannerCarousel } from '@/components/organism/BannerCarousel';
@@ -6,6 +6,7 @@ import { CardStrip } from '@/components/organism/CardStrip';
 import { grouped } from '@/components/organism/grouped';
 import { IconButton } from '@/components/organism/IconButton';
 import { IconGrid } from '@/components/organism/IconGrid';
+import { Image } from '@/components/organism/Image';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { askNews, openNews, readNews } from '@/components/organism/news';

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CurvedSheet } from '@/components/Layout/CurvedSheet';
 import { UnderConstruction } from '@/components/organism/ComingSoon';
+import { Image } from '@/components/organism/Image';
 import { inRows } from '@/components/organism/inRows';
 import { requireAccount } from '@/components/organism/session/requireAccount';
 import { Text } from '@/components/organism/Text';

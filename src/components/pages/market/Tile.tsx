@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { IconButton } from '@/components/organism/IconButton';
 import { IconGrid } from '@/components/organism/IconGrid';
+import { Image } from '@/components/organism/Image';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import type { useReply } from '@/components/organism/loading/useReply';
 import { ProductStrip } from '@/components/organism/market/ProductStrip';

@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/components/organism/EmptyState';
+import { Image } from '@/components/organism/Image';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -109,7 +110,7 @@ function LineRow({ row: { order, line }, onPress }: { row: OrderRow; onPress: ()
       {stamp && (
         <Image
           source={stamps[stamp].image}
-          aria-label={t(stamps[stamp].says)}
+          alt={t(stamps[stamp].says)}
           resizeMode="contain"
           style={[styles.stamp, stamp === 'cancel' && styles.tilted]}
         />

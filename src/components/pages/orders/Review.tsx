@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { change } from '@/api/call';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
+import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { openMarket } from '@/components/organism/market/openMarket';
 import type { OrderLine } from '@/components/organism/orders/order';

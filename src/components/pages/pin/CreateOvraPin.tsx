@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { IconButton } from '@/components/organism/IconButton';
+import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { isRecord, list, text } from '@/api/read';
+import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { openDocument } from '@/components/organism/openDocument';
 import { Text } from '@/components/organism/Text';

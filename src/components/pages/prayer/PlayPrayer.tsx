@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { at, text } from '@/api/read';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';

@@ -1,6 +1,7 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { BottomSheet } from '@/components/organism/BottomSheet';
 import { IconButton } from '@/components/organism/IconButton';
+import { Image } from '@/components/organism/Image';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';

@@ -1,6 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { unlessLeft } from '@/api/asker';
 import { EmptyState } from '@/components/organism/EmptyState';
+import { Image } from '@/components/organism/Image';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductCard } from '@/components/organism/market/ProductCard';
@@ -100,7 +101,7 @@ function ReceivedLine({ order, line, onPress }: { order: Order; line: OrderLine;
         >{`Order given by: ${order.user.name}`}</Text>
         {order.status === 'failed' && <Text style={styles.failed}>Failed</Text>}
       </ProductRow>
-      {shown && <Image source={shown.image} aria-label={shown.says} resizeMode="contain" style={styles.stamp} />}
+      {shown && <Image source={shown.image} alt={shown.says} resizeMode="contain" style={styles.stamp} />}
     </View>
   );
 }

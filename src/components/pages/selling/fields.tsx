@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { call } from '@/api/call';
 import { at, isRecord, list, text } from '@/api/read';
 import { type Address, addressOf } from '@/components/organism/addresses/address';
@@ -8,6 +8,7 @@ import { FieldLabel } from '@/components/organism/FieldLabel';
 import type { Form } from '@/components/organism/forms/Form';
 import { Marked } from '@/components/organism/forms/Marked';
 import { useEntry } from '@/components/organism/forms/useForm';
+import { Image } from '@/components/organism/Image';
 import { ListRow } from '@/components/organism/ListRow';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';

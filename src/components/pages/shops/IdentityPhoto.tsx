@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { addressToShow, dropFile, takeFile } from '@/components/organism/drafts/files';
 import { pickedFor, picking } from '@/components/organism/drafts/picking';
 import { FieldLabel } from '@/components/organism/FieldLabel';
@@ -7,6 +7,7 @@ import type { Form } from '@/components/organism/forms/Form';
 import { Marked } from '@/components/organism/forms/Marked';
 import { useEntry } from '@/components/organism/forms/useForm';
 import { Icon } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { useReply } from '@/components/organism/loading/useReply';
 import { PhotoEditing } from '@/components/organism/photoEditor/PhotoEditing';
 import { useBusy } from '@/components/organism/useBusy';

@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 

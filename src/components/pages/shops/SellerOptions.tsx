@@ -1,9 +1,10 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { at, isRecord } from '@/api/read';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { askRegistrations } from '@/components/organism/featureSwitches';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';

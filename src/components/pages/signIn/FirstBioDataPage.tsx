@@ -1,10 +1,11 @@
 import { StatusBar } from 'expo-status-bar';
 import { type ComponentRef, useRef, useState } from 'react';
-import { Image, StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Checkbox } from '@/components/organism/Checkbox';
 import { Choice } from '@/components/organism/Choice';
+import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProfilePicture } from '@/components/organism/ProfilePicture';
 import { Text } from '@/components/organism/Text';

@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { change } from '@/api/call';
 import { at, text } from '@/api/read';
@@ -8,6 +8,7 @@ import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { EditionLogo } from '@/components/organism/EditionLogo';
 import { Icon } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';

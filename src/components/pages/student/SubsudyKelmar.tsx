@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { unlessLeft } from '@/api/asker';
 import { call, change, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
+import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Overlay } from '@/components/organism/Overlay';
 import { Picture } from '@/components/organism/Picture';

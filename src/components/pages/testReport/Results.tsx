@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { at, text } from '@/api/read';
+import { Image } from '@/components/organism/Image';
 import { ListRow } from '@/components/organism/ListRow';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { Text } from '@/components/organism/Text';
@@ -52,12 +53,7 @@ export function Results({ tests, none }: { tests: ReturnType<typeof useFiledTest
 }
 
 export const ResultPicture = () => (
-  <Image
-    source={require('@/resource/images/Test_Result.png')}
-    resizeMode="contain"
-    style={styles.picture}
-    aria-hidden
-  />
+  <Image source={require('@/resource/images/Test_Result.png')} resizeMode="contain" style={styles.picture} />
 );
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
+import { Image } from '@/components/organism/Image';
 import { ListRow } from '@/components/organism/ListRow';
 import { Text } from '@/components/organism/Text';
 import { settings } from '@/config/settings';
@@ -30,7 +31,7 @@ export function TestSummary(page: ScreenProps<'TestSummary'>) {
           <ListRow
             title="More about testing"
             subtitle={`Link to ${association}`}
-            left={<Image source={require('@/resource/icons/Test_black.png')} style={styles.icon} aria-hidden />}
+            left={<Image source={require('@/resource/icons/Test_black.png')} style={styles.icon} />}
             onPress={() => void openOutside(`https://${association}`)}
           />
         </View>

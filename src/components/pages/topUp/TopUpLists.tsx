@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType, ScrollView, StyleSheet } from 'react-native';
+import { type ImageSourcePropType, ScrollView, StyleSheet } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { ListRow } from '@/components/organism/ListRow';
 import { shops } from '@/components/organism/wallet/shops';
 import { openPage } from '@/navigation/go';

@@ -1,8 +1,9 @@
 import { type ComponentType, useState } from 'react';
-import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { ComingSoon } from '@/components/organism/ComingSoon';
 import { useFeatureSwitches } from '@/components/organism/featureSwitches';
 import { Icon } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { SectionSheet } from '@/components/organism/wallet/SectionSheet';
 import { useEdition } from '@/config/edition';

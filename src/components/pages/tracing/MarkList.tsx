@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Icon } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { marks } from '@/components/organism/tracing/marks';
 import { useEdition } from '@/config/edition';
@@ -33,7 +34,7 @@ export function MarkList({ entries, marked, onPress, above, children }: Props) {
   const { inkColor } = useEdition();
   return (
     <FormPage>
-      <Image source={require('@/resource/images/doctor.png')} style={styles.doctor} aria-hidden />
+      <Image source={require('@/resource/images/doctor.png')} style={styles.doctor} />
       {above}
       <View style={styles.list}>
         {entries.map(entry => {

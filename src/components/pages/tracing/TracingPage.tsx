@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Icon, type IconName } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';

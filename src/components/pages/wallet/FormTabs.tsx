@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, type } from '@/config/theme';

@@ -1,10 +1,11 @@
 import { CommonActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderButton } from '@/components/Layout/ScreenHeader';
 import { CameraGate } from '@/components/organism/CameraGate';
 import { EditionLogo } from '@/components/organism/EditionLogo';
+import { Image } from '@/components/organism/Image';
 import { marketTab } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
 import { endPage, leavePage, lookAtPage } from '@/components/organism/wallet/payments/payOnPage';

@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
+import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';

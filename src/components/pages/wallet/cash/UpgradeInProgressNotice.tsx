@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/organism/Icon';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';

@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { ActivityIndicator, Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 import { grouped } from '@/components/organism/grouped';
 import { IconButton } from '@/components/organism/IconButton';
+import { Image } from '@/components/organism/Image';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { useLate } from '@/components/organism/useLate';

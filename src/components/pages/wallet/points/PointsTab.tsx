@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import { OffersOfTheWeek } from '@/components/organism/wallet/OffersOfTheWeek';
 import { color, space } from '@/config/theme';
 import { FormTabs } from '../FormTabs';

@@ -1,7 +1,8 @@
-import { Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { type ImageSourcePropType, Pressable, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { call } from '@/api/call';
 import { at, list, record, text } from '@/api/read';
 import { type Card, CardStrip } from '@/components/organism/CardStrip';
+import { Image } from '@/components/organism/Image';
 import { useReply } from '@/components/organism/loading/useReply';
 import { playVideo } from '@/components/organism/news';
 import { Text } from '@/components/organism/Text';

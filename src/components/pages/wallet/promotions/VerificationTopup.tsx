@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/components/organism/Image';
 import type { ScreenProps } from '@/navigation/go';
 
 /** How to verify the account, or how to top it up, on one picture. */

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { userAvatar } from '@/api/avatar';
 import { Avatar } from '@/components/organism/chat/Avatar';
 import { IconButton } from '@/components/organism/IconButton';
+import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
