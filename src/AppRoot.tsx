@@ -1,22 +1,22 @@
 import './appLanguage';
-import './navigation/sides';
+import './readyToDraw';
 import { NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Dimensions, StyleSheet, View } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AppErrorBoundary } from './AppErrorBoundary';
 import { NoticeHost } from './components/organism/NoticeHost';
 import { useEdition } from './config/edition';
 import { goBack, navigationRef } from './navigation/go';
 import { RootNavigator } from './navigation/RootNavigator';
-import { readyToDraw } from './navigation/sides';
 import { trackScreen } from './navigation/tracking';
 import { expectDrawing, useIsDrawn } from './platform/firstDrawing';
 import { onHardwareBack } from './platform/hardwareBack';
 import { HiddenPages } from './platform/hiddenPage';
 import { KeyboardProvider } from './platform/keyboard';
+import { readyToDraw } from './readyToDraw';
 import { store } from './store/store';
 
 /** The back key when no screen has a use for it. */
@@ -27,6 +27,14 @@ function lastResort(): boolean {
 }
 
 expectDrawing();
+
+/** Without them the app would be drawn only once its frame was drawn and measured. Browsers tell none. */
+const metrics = () => {
+  const { width, height } = Dimensions.get('window');
+  return (
+    initialWindowMetrics ?? { frame: { x: 0, y: 0, width, height }, insets: { top: 0, right: 0, bottom: 0, left: 0 } }
+  );
+};
 
 /** Draws nothing until everything can be drawn at once. */
 export function AppRoot() {
@@ -42,7 +50,7 @@ export function AppRoot() {
 
   if (!isReady) return null;
   return (
-    <SafeAreaProvider>
+    <SafeAreaProvider initialMetrics={metrics()}>
       <KeyboardProvider>
         <AppErrorBoundary>
           <Provider store={store}>

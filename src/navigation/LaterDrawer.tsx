@@ -1,7 +1,9 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { useEffect, useState } from 'react';
+import { later } from '@/components/Layout/later';
 import { whenIdle } from '@/platform/whenIdle';
-import { SideDrawer } from './SideDrawer';
+
+const SideDrawer = later(async () => (await import('./SideDrawer')).SideDrawer);
 
 /** Nobody sees the drawer at first, so it is drawn once the home stands, or when it is opened before that. */
 export function LaterDrawer(props: DrawerContentComponentProps) {

@@ -1,10 +1,14 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
-import { SessionNotice } from '@/components/organism/session/SessionNotice';
 import { useIsDrawn } from '@/platform/firstDrawing';
+import { laterPart } from '@/platform/laterPart';
 import { LaterDrawer } from './LaterDrawer';
 import { MainStack } from './MainStack';
 
 const Drawer = createDrawerNavigator();
+
+const SessionNotice = laterPart(
+  async () => (await import('@/components/organism/session/SessionNotice')).SessionNotice,
+);
 
 /** The signed-in side of the app: all pages, with the side drawer that slides over them. */
 export function MainDrawer() {

@@ -2,13 +2,13 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { changeAppVariant } from '@/config/edition';
 import { has } from '@/config/traits';
-import { useIsDrawn } from '@/platform/firstDrawing';
+import { noteDrawing, useIsDrawn } from '@/platform/firstDrawing';
 import { onNotification } from '@/platform/notifications';
-import { wasSignedIn } from '@/platform/storage';
 import { useAppSelector } from '@/store/store';
+import { AuthStack } from './AuthStack';
 import { followNotification } from './carryOut';
 import { firstSteps } from './firstSteps';
-import { AuthStack, MainDrawer } from './sides';
+import { MainDrawer } from './MainDrawer';
 
 const Stack = createNativeStackNavigator();
 
@@ -22,7 +22,7 @@ export function RootNavigator() {
     // A user without a sub-app has an empty record here; taking it over would lose the edition's name.
     if (isLoggedIn && details.appName && has('noSubAppYet')) changeAppVariant(details);
   }, [isLoggedIn, details]);
-  useEffect(() => wasSignedIn.set(isLoggedIn), [isLoggedIn]);
+  useEffect(() => void noteDrawing(), []);
   useEffect(() => onNotification(followNotification), []);
   useEffect(() => (isDrawn ? firstSteps() : undefined), [isDrawn]);
 

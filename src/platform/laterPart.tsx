@@ -3,10 +3,12 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 type Looks = {
   /** Stands there until the code has come. */
   waiting?: ReactNode;
-  /** Offers to try again. Without it nothing shows where code didn't come, until the part is drawn anew. */
+  /** Offers to try again. Without it nothing shows where code didn't come, and it is asked for again by itself. */
   Failed?: ComponentType<{ onRetry: () => void }>;
-  onShown?: () => void;
 };
+
+/** How long a part that nobody offers to try again waits for its next try. */
+const PAUSE = 10_000;
 
 /**
  * A component whose code is fetched when it is first drawn, or before that with `fetch`. React's own way to do this
@@ -15,7 +17,7 @@ type Looks = {
  */
 export function laterPart<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
-  { waiting, Failed, onShown }: Looks = {},
+  { waiting, Failed }: Looks = {},
 ) {
   let loaded: ComponentType<Props> | undefined;
   const fetch = async () => {
@@ -43,9 +45,12 @@ export function laterPart<Props extends object>(
         gone = true;
       };
     }, [isComing]);
+
     useEffect(() => {
-      if (Loaded) onShown?.();
-    }, [Loaded]);
+      if (!hasFailed || Failed) return;
+      const timer = setTimeout(() => setFailed(false), PAUSE);
+      return () => clearTimeout(timer);
+    }, [hasFailed]);
 
     if (Loaded) return <Loaded {...props} />;
     return <>{hasFailed ? Failed && <Failed onRetry={() => setFailed(false)} /> : waiting}</>;

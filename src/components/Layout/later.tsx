@@ -1,9 +1,8 @@
 import type { ComponentType } from 'react';
-import { noteDrawing } from '@/platform/firstDrawing';
 import { laterPart } from '@/platform/laterPart';
 import { NoCode } from './NoCode';
 import { Waiting } from './Waiting';
 
 /** A page, or what fills as much, whose code is fetched when it is first drawn, or before that with `fetch`. */
 export const later = <Props extends object>(load: () => Promise<ComponentType<Props>>) =>
-  laterPart(load, { waiting: <Waiting />, Failed: NoCode, onShown: noteDrawing });
+  laterPart(load, { waiting: <Waiting />, Failed: NoCode });

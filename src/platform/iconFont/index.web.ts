@@ -1,8 +1,7 @@
-import { Asset } from 'expo-asset';
+const uri: string = require('@/resource/fonts/icons.ttf');
 
 /** A browser fetches the font when an icon is drawn, and shows nothing in its place until then. */
 if (typeof FontFace !== 'undefined') {
-  const { uri } = Asset.fromModule(require('@/resource/fonts/icons.ttf'));
   document.fonts.add(new FontFace('icons', `url("${uri}")`, { display: 'block' }));
 }
 

@@ -14,9 +14,6 @@ export const keyValue = {
   clear: (): Promise<void> => AsyncStorage.clear(),
 };
 
-/** Only a browser gains from knowing it early: it has to fetch the code that comes first. */
-export const wasSignedIn = { get: (): boolean | undefined => undefined, set: (_is: boolean) => {} };
-
 const KEY_NAME = 'storageKey';
 const NONCE = 12;
 

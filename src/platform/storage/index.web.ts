@@ -1,4 +1,3 @@
-import { kept } from '@/platform/device/kept';
 import { fromBase64, toBase64 } from './base64';
 import { browserStore } from './browserDatabase';
 import { readOnce } from './readOnce';
@@ -12,9 +11,6 @@ export const keyValue = {
   remove: (key: string): Promise<void> => entries.remove(key),
   clear: (): Promise<void> => entries.clear(),
 };
-
-/** Whether a user was signed in last: readable at once, while the entries take a moment. */
-export const wasSignedIn = kept<boolean | undefined>('signedIn', false);
 
 const keys = browserStore<CryptoKey>('keys');
 const KEY_NAME = 'storageKey';

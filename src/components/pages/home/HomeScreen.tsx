@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { useDeferredValue, useEffect, useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual } from 'react-redux';
@@ -14,15 +14,13 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { openNews, playVideo } from '@/components/organism/news';
 import { chosenPlace } from '@/components/organism/prayer/places';
 import type { PrayerName, Times } from '@/components/organism/prayer/prayers';
-import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
-import { SentrovaContactUploader, SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
-import { WalletChecks } from '@/components/organism/wallet/WalletChecks';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
 import { useIsDrawn } from '@/platform/firstDrawing';
+import { laterPart } from '@/platform/laterPart';
 import { useAppSelector } from '@/store/store';
 import type { PrayerPlace } from '@/store/user';
 import { useText } from '@/translations/useText';
@@ -40,10 +38,11 @@ import { PANEL_OVERLAP, PrayerHeader } from './PrayerHeader';
 import { web } from './pressRules';
 import { SubMenuOverlay } from './SubMenuOverlay';
 import { TimesStrip } from './TimesStrip';
-import { updateCheck } from './updateCheck';
 import { useHome } from './useHome';
 import { usePress } from './usePress';
 import { words } from './words';
+
+const HomeChecks = laterPart(async () => (await import('./HomeChecks')).HomeChecks);
 
 /** The prayer home of an edition, as its record describes it. */
 export function HomeScreen({ home }: { home: HomeSpec }) {
@@ -59,7 +58,6 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
   const { top } = useSafeAreaInsets();
   // The first sections fill the screen; the ones below it are drawn once these are seen.
   const blocks = useDeferredValue(home.blocks, home.blocks.slice(0, 2));
-  useEffect(() => void updateCheck(), []);
 
   const openFromMenu = (url: string) => {
     closeMenu();
@@ -68,8 +66,7 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
 
   return (
     <View style={[styles.page, { backgroundColor: themeColor }]}>
-      {isDrawn && <WalletChecks />}
-      {isDrawn && <SentrovaContactUploader />}
+      {isDrawn && <HomeChecks isHomeThere={view === 'home'} />}
       {isFocused && <StatusBar style={home.head.dark ? 'dark' : 'light'} />}
       {home.head.dark && <View style={[styles.status, { height: top }]} />}
       {isFetching && home.documents.showsDownload && <ModaLoading isVisible desc="Downloading file..." />}
@@ -110,8 +107,6 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
               />
             ))}
           </View>
-          {isDrawn && <SessionValidator />}
-          {isDrawn && <SentrovaTracker />}
         </RefreshScroll>
       )}
       {menu && <SubMenuOverlay icon={menu} onClose={closeMenu} openWebView={openFromMenu} />}

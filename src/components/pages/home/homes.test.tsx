@@ -18,6 +18,7 @@ import { homeOf } from './homes';
 
 jest.mock('@/api/call');
 jest.mock('@/components/organism/openDocument');
+jest.mock('@/platform/laterPart', () => ({ laterPart: () => () => null }));
 jest.mock('@/platform/links');
 jest.mock('@/platform/notices');
 jest.mock('@/navigation/go', () => ({ navigate: jest.fn() }));
