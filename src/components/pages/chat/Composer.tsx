@@ -11,7 +11,7 @@ import { type Callable, calledName, callIn, suggestions } from './mentions';
 import { ReplyPreview } from './ReplyPreview';
 import { useMembers } from './useMembers';
 import { useTypingNotice } from './useTypingNotice';
-import { useWriting } from './useWriting';
+import { useWriting, useWritten } from './useWriting';
 
 /** The message that is being answered in this room, by its id. An answer ends with the visit of its room. */
 function useReplyIn(rid: string) {
@@ -38,33 +38,30 @@ type Props = {
   addAttachment?: () => void;
 };
 
-/** Writes into a room. A key press redraws this alone. */
+/** Writes into a room. */
 export function Composer({ rid, isGroup, preText, addAttachment }: Props) {
-  const { text, write, send } = useWriting({ rid, preText });
+  const writing = useWriting({ rid, preText });
   const tellTyping = useTypingNotice(rid);
   const { answered, endReply } = useReplyIn(rid);
   const field = useRef<Field>(null);
-  const [cursor, setCursor] = useState(text.length);
   /** Where the cursor has to go; the field decides again once it is there. */
   const [goal, setGoal] = useState<number>();
-  const called = isGroup ? calledName(text.slice(0, cursor)) : undefined;
+  const called = useWritten(writing, ({ text, cursor }) => (isGroup ? calledName(text.slice(0, cursor)) : undefined));
   const members = useMembers(rid, called);
 
   useEffect(() => {
     if (answered) field.current?.focus();
   }, [answered]);
 
-  const change = (next: string) => {
-    // The field tells of its cursor a moment later.
-    setCursor(cursor + next.length - text.length);
-    write(next);
-    tellTyping(next);
+  const change = (text: string) => {
+    writing.write(text);
+    tellTyping(text);
   };
 
   const call = (who: Callable) => {
+    const { text, cursor } = writing.written();
     const next = callIn(text, cursor, who);
-    write(next.text);
-    setCursor(next.cursor);
+    writing.write(next.text, next.cursor);
     setGoal(next.cursor);
     field.current?.focus();
   };
@@ -73,7 +70,7 @@ export function Composer({ rid, isGroup, preText, addAttachment }: Props) {
     // The keyboard stays for the next message.
     field.current?.focus();
     tellTyping('');
-    if (send(answered || undefined) && answered) endReply();
+    if (writing.send(answered || undefined) && answered) endReply();
   };
 
   return (
@@ -88,13 +85,13 @@ export function Composer({ rid, isGroup, preText, addAttachment }: Props) {
       {answered ? <ReplyPreview id={answered} close={endReply} /> : null}
       <InputBar
         ref={field}
-        text={text}
+        writing={writing}
         onChangeText={change}
         onSendPressed={press}
         addAttachment={addAttachment}
         selection={goal === undefined ? undefined : { start: goal, end: goal }}
         onSelectionChange={({ nativeEvent: { selection } }) => {
-          setCursor(Math.max(selection.start, selection.end));
+          writing.moveTo(Math.max(selection.start, selection.end));
           setGoal(undefined);
         }}
       />

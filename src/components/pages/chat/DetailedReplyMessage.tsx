@@ -26,6 +26,6 @@ export function DetailedReplyMessage({ route }: ScreenProps<'DetailedReplyMessag
 }
 
 function ThreadComposer(where: { rid: string; thread: string }) {
-  const { text, write, send } = useWriting(where);
-  return <InputBar text={text} onChangeText={write} onSendPressed={send} />;
+  const writing = useWriting(where);
+  return <InputBar writing={writing} onSendPressed={writing.send} />;
 }

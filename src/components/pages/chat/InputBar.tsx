@@ -6,19 +6,19 @@ import { useEdition } from '@/config/edition';
 import { color, space } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
+import { useWritten, type Writing } from './useWriting';
 import { words } from './words';
 
-type Props = Pick<TextInputProps, 'onSelectionChange' | 'selection'> & {
+type Props = Pick<TextInputProps, 'onSelectionChange' | 'selection' | 'onChangeText'> & {
   ref?: Ref<Field>;
-  text: string;
-  onChangeText: (text: string) => void;
+  writing: Writing;
   onSendPressed: () => void;
   /** Without it there is no button for attachments. */
   addAttachment?: () => void;
 };
 
 /** Where messages are written. It grows with its text up to some lines; what is longer scrolls in it. */
-export function InputBar({ text, onSendPressed, addAttachment, ...field }: Props) {
+export function InputBar({ onSendPressed, addAttachment, ...field }: Props) {
   const t = useText('app');
   const chat = useText('chatPage');
   const w = useWords(words);
@@ -35,11 +35,17 @@ export function InputBar({ text, onSendPressed, addAttachment, ...field }: Props
         />
       )}
       <View style={styles.box}>
-        <GrowingField {...field} value={text} placeholder={chat('inputBar')} lines={4.5} />
+        <WritingField {...field} placeholder={chat('inputBar')} />
         <IconButton icon="send" label={t('send')} size={22} color={inkColor} onPress={onSendPressed} />
       </View>
     </View>
   );
+}
+
+/** A key press draws this alone. */
+function WritingField({ writing, ...field }: Omit<Props, 'onSendPressed' | 'addAttachment'> & { placeholder: string }) {
+  const text = useWritten(writing, written => written.text);
+  return <GrowingField onChangeText={writing.write} {...field} value={text} lines={4.5} />;
 }
 
 const styles = StyleSheet.create({

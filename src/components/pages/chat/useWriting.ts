@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { ChatService } from '@/chat/ChatService';
 import { DraftCache } from '@/chat/DraftCache';
 import { answerText } from '@/chat/messageText';
 import { playSound } from '@/chat/playSound';
 import { toast } from '@/platform/notices';
+import { signal } from '@/platform/signal';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
 
@@ -23,19 +24,30 @@ type Where = {
   preText?: string;
 };
 
-/** The text that is being written for a room or a thread. What isn't sent waits there until the user comes back. */
-export function useWriting({ rid, thread, preText }: Where) {
-  const place = thread ?? rid;
-  const [text, setText] = useState(() => preText || DraftCache.getcacheText(place));
+/** The text that is being written, and where its cursor stands. */
+type Written = { text: string; cursor: number };
 
-  const write = (next: string) => {
-    setText(next);
-    DraftCache.cacheText(place, next);
+function writingFor({ rid, thread, preText }: Where) {
+  const place = thread ?? rid;
+  const changed = signal();
+  const start = preText || DraftCache.getcacheText(place);
+  let written: Written = { text: start, cursor: start.length };
+
+  const put = (next: Written) => {
+    written = next;
+    changed.send();
+  };
+  const moveTo = (cursor: number) => put({ ...written, cursor });
+
+  /** Unless told, the cursor moves with the end of the text; the field tells of its own a moment later. */
+  const write = (text: string, cursor = written.cursor + text.length - written.text.length) => {
+    DraftCache.cacheText(place, text);
+    put({ text, cursor });
   };
 
   /** Empties the field and sends what was in it; false when that was nothing. */
   const send = (answered = thread): boolean => {
-    const message = text.trim();
+    const message = written.text.trim();
     write('');
     if (!message) return false;
     void sendText(rid, message, answered).then(isStored => {
@@ -47,5 +59,19 @@ export function useWriting({ rid, thread, preText }: Where) {
     return true;
   };
 
-  return { text, write, send };
+  return { listen: changed.listen, written: () => written, moveTo, write, send };
+}
+
+export type Writing = ReturnType<typeof writingFor>;
+
+/** What is being written for a room or a thread. What isn't sent waits there until the user comes back. */
+export function useWriting(where: Where): Writing {
+  const [writing] = useState(() => writingFor(where));
+  return writing;
+}
+
+/** Something about what is being written. A key press draws the caller anew only when it changes that. */
+export function useWritten<Told extends string | undefined>(writing: Writing, tell: (written: Written) => Told): Told {
+  const read = () => tell(writing.written());
+  return useSyncExternalStore(writing.listen, read, read);
 }
