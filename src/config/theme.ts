@@ -36,6 +36,9 @@ export const OFF_WHITE = '#f4f4f4';
 /** Text entries show their focus by their frame, so the browser's own ring goes. */
 export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
+/** A browser's long text grows with what is in it, as a phone's does by itself. */
+export const growing = { fieldSizing: 'content' };
+
 /** The frame of everything that takes an entry. */
 export const fieldFrame = {
   minHeight: 48,

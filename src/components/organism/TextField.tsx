@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
+import { color, fieldFrame, growing, noOutline, space, type } from '@/config/theme';
 import { FieldLabel } from './FieldLabel';
 import { Text } from './Text';
 
@@ -53,9 +53,6 @@ export function TextField({ label, isRequired, error, hint, left, right, ref, on
   );
 }
 
-/** A browser's long text grows with what is in it, as a phone's does by itself. */
-const grows = { fieldSizing: 'content' };
-
 const styles = StyleSheet.create({
   field: { gap: space.xs },
   box: { ...fieldFrame, gap: space.s },
@@ -69,6 +66,6 @@ const styles = StyleSheet.create({
     color: color.text,
     ...noOutline,
   },
-  tall: { minHeight: 110, paddingVertical: space.m, textAlignVertical: 'top', ...grows },
+  tall: { minHeight: 110, paddingVertical: space.m, textAlignVertical: 'top', ...growing },
   note: { ...type.label, color: color.muted },
 });

@@ -48,6 +48,13 @@ export function CommentField({ writing: { text, write, submit, isSending }, lang
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s, paddingVertical: space.s, paddingLeft: space.m },
   picture: { height: 44, justifyContent: 'center' },
-  frame: { flex: 1, overflow: 'hidden', borderRadius: 22, borderWidth: 1, borderColor: color.line },
+  frame: {
+    flex: 1,
+    flexDirection: 'row',
+    overflow: 'hidden',
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: color.line,
+  },
   post: { minHeight: 44, minWidth: 64, paddingHorizontal: space.m },
 });
