@@ -4,12 +4,12 @@ import { useRows } from '../rows';
 import type { BottomTab } from './BottomTabs';
 import { SentrovaMain } from './SentrovaMain';
 import { SocialTopTabs } from './SocialTopTabs';
-import { TabStack } from './TabStack';
+import { TabPage, TabStack } from './TabStack';
 import { tabScreen } from './tabScreen';
 import { VendaroTopTabs } from './VendaroTopTabs';
 
 const Wallet = () => <TabStack name="WalletHome" page={tabScreen('WalletHome')} logo="wallet" />;
-const Market = () => <TabStack name="MarketPlace" page={tabScreen('MarketPlace')} logo="market" />;
+const Market = () => <TabPage page={tabScreen('MarketPlace')} logo="market" />;
 const Social = () => <TabStack name="Social" page={SocialTopTabs} logo="social" />;
 const Tracing = () => <TabStack name="SentrovaMain" page={SentrovaMain} logo="tracing" />;
 const FenvikStack = () => <TabStack name="FenvikHome" page={tabScreen('FenvikHome')} logo="tall" />;
