@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
@@ -10,6 +11,9 @@ import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './ProductPrice';
 import type { Product } from './product';
 
+/** So many a phone has room for. The others are drawn right after them. */
+const IN_SIGHT = 4;
+
 type Props = {
   title: string;
   productList: readonly Product[];
@@ -21,6 +25,7 @@ type Props = {
 /** Products side by side, under a heading. Without products there is no heading either. */
 export function ProductStrip({ title, productList, productsFrom, more }: Props) {
   const { inkColor } = useEdition();
+  const isWhole = useDeferredValue(true, false);
   if (productList.length === 0) return null;
   return (
     <View style={styles.section}>
@@ -35,7 +40,7 @@ export function ProductStrip({ title, productList, productsFrom, more }: Props) 
         )}
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
-        {productList.map(product => (
+        {productList.slice(0, isWhole ? undefined : IN_SIGHT).map(product => (
           <StripCard key={product._id} product={product} onPress={() => openProduct('strip', product, productsFrom)} />
         ))}
       </ScrollView>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useDeferredValue } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { HeaderButton } from '@/components/Layout/ScreenHeader';
 import { BackPressHandler } from '@/components/organism/BackPressHandler';
@@ -14,6 +14,9 @@ import { words } from './words';
 
 /** So many categories stand in the strip; when there are more, a tile leads to all of them. */
 const SHOWN = 9;
+
+/** So many a phone has room for. The others are drawn right after them. */
+const IN_SIGHT = 3;
 
 /** The two tiles that stand before all others. */
 export function OwnTiles({ entries, size }: { entries: BuyingEntries; size?: number }) {
@@ -54,11 +57,12 @@ const tilesOf = ({ entries, categories }: Props, size?: number) =>
 export function CategoryStrip({ onShowAll, ...props }: Props & { onShowAll: () => void }) {
   const w = useWords(words);
   const { entries, categories } = props;
+  const isWhole = useDeferredValue(categories.length > 0);
   return (
     <TileStrip>
       <OwnTiles entries={entries} />
-      {tilesOf({ entries, categories: categories.slice(0, SHOWN) })}
-      {categories.length > SHOWN && <Tile text={w('showAllCategory')} onPress={onShowAll} />}
+      {tilesOf({ entries, categories: categories.slice(0, isWhole ? SHOWN : IN_SIGHT) })}
+      {isWhole && categories.length > SHOWN && <Tile text={w('showAllCategory')} onPress={onShowAll} />}
     </TileStrip>
   );
 }
