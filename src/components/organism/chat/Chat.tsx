@@ -29,6 +29,7 @@ export function Chat({ onPress, ImageUrl, ProfileName, LastChat, unread, imageRi
     <Pressable
       role="button"
       aria-pressed={isPicked}
+      disabled={!onPress}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >

@@ -83,11 +83,11 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
   const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
   const contacts = useLiveQuery('contacts');
-  const isOpen = useAppSelector(({ contacts: { isSyncing, hasFailed } }) => isSyncing || hasFailed);
+  const { isSyncing, hasFailed } = useAppSelector(({ contacts: state }) => state);
   if (!contacts) return null;
   const friends = contacts.filter(({ isQxNumber }) => isQxNumber).length;
   // Before the first answer nobody knows who is a friend and who could be invited.
-  const isMatched = friends > 0 || !isOpen;
+  const isMatched = friends > 0 || !(isSyncing || hasFailed);
   const rows = contactList(byTitle(contacts), search).filter(row => isMatched || row !== 'invite');
 
   const row = (item: ContactRow) =>
@@ -103,7 +103,8 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
         ProfileName={titleOf(item)}
         LastChat={item.name ? item.number : undefined}
         imageRight={item.isQxNumber}
-        onPress={() => onPick(item)}
+        // A friend would be taken for somebody who has to be invited.
+        onPress={isSyncing && !isMatched ? undefined : () => onPick(item)}
       />
     );
 
