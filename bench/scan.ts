@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { chromium, type Page } from '@playwright/test';
-import { cameraArgs, codePicture, hold } from '../e2e/film.ts';
+import { cameraArgs, codePicture, countCameras, hold } from '../e2e/film.ts';
 import { press } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
@@ -56,20 +56,6 @@ async function touchUntil(page: Page, text: string): Promise<number> {
   }, text);
   await page.getByRole('button', { name: 'Scan', exact: true }).first().click({ delay: TOUCH });
   return shown;
-}
-
-/** Counts the cameras that run, beside what else a page leaves behind. */
-function countCameras() {
-  const tracks: MediaStreamTrack[] = [];
-  const devices = navigator.mediaDevices;
-  const open = devices.getUserMedia.bind(devices);
-  devices.getUserMedia = async wish => {
-    const stream = await open(wish);
-    tracks.push(...stream.getTracks());
-    return stream;
-  };
-  const cameras = () => tracks.filter(({ readyState }) => readyState === 'live').length;
-  Object.assign(window, { cameras, frames: () => document.querySelectorAll('iframe').length });
 }
 
 /** From opening the scanner to having read a code in view, and what ten visits leave behind. */

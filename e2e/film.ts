@@ -30,3 +30,17 @@ export async function hold(picture: Buffer) {
     .toBuffer();
   writeFileSync(film, Buffer.concat(Array.from({ length: 10 }, () => frame)));
 }
+
+/** For a page's beginning: counts the cameras that run, and the pages inside it. */
+export function countCameras() {
+  const tracks: MediaStreamTrack[] = [];
+  const devices = navigator.mediaDevices;
+  const open = devices.getUserMedia.bind(devices);
+  devices.getUserMedia = async wish => {
+    const stream = await open(wish);
+    tracks.push(...stream.getTracks());
+    return stream;
+  };
+  const cameras = () => tracks.filter(({ readyState }) => readyState === 'live').length;
+  Object.assign(window, { cameras, frames: () => document.querySelectorAll('iframe').length });
+}

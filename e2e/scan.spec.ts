@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
-import { cameraArgs, codePicture, hold, nothing } from './film.ts';
+import { cameraArgs, codePicture, countCameras, hold, nothing } from './film.ts';
 import { expect, type Page, test } from './journey.ts';
 import { press, signIn, typePin } from './steps.ts';
 
@@ -93,6 +93,21 @@ test('the scanner gives way to what a code opens, and its camera goes off', asyn
   await expect(page.getByText('Qr code is scanned please select options')).toBeHidden();
   await expect(page.locator('video')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Budi Santoso' })).toBeVisible();
+});
+
+test('the camera begins at the touch, and ends when the finger slides off the button', async ({ page, address }) => {
+  await hold(nothing);
+  await page.addInitScript(countCameras);
+  await enter(page, address());
+  const cameras = () => page.evaluate('cameras()');
+  await page.getByRole('button', { name: 'Scan', exact: true }).first().hover();
+  expect(await cameras()).toBe(0);
+  await page.mouse.down();
+  await expect.poll(cameras).toBe(1);
+  await page.mouse.move(200, 600);
+  await page.mouse.up();
+  await expect.poll(cameras).toBe(0);
+  await expect(page.locator('video')).toHaveCount(0);
 });
 
 test('codes that lead nowhere say so, and the scanner goes on', async ({ page, address, sandbox }) => {

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { useTrait } from '@/config/traits';
 import { useText } from '@/translations/useText';
 import { Image } from './Image';
-import { prepareScanner, ScanSheet } from './scan/ScanSheet';
+import { ScanSheet, scannerTouch } from './scan/ScanSheet';
 
 /** Opens the code scanner from a header; two editions have none there. */
 export function ScanHeaderButton() {
@@ -17,7 +17,7 @@ export function ScanHeaderButton() {
         role="button"
         aria-label={t('scan')}
         hitSlop={10}
-        onPressIn={prepareScanner}
+        {...scannerTouch}
         onPress={() => setOpen(true)}
         style={({ pressed }) => [styles.button, pressed && styles.pressed]}
       >

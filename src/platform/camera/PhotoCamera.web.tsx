@@ -4,7 +4,7 @@ import type { Photo } from '@/platform/photos';
 import { LiveVideo } from './LiveVideo';
 import type { Camera } from './scanner';
 import type { PhotoCameraProps } from './shutter';
-import { openCamera } from './stream';
+import { askForCamera, showCamera } from './stream';
 
 /** A browser's camera gives 640 × 480 unless it is asked for more. */
 const MOST = { width: { ideal: 4096 }, height: { ideal: 4096 } };
@@ -35,7 +35,7 @@ export function PhotoCamera({ ref, facing = 'back', onCamera }: PhotoCameraProps
   useEffect(() => {
     if (!video.current) return;
     const facingMode = facing === 'front' ? 'user' : 'environment';
-    const camera = openCamera(video.current, { facingMode, ...MOST });
+    const camera = showCamera(video.current, askForCamera({ facingMode, ...MOST }));
     const say = (state: Camera) => !camera.hasEnded() && tell(state);
     camera.isOn.then(
       () => say({ is: 'on', hasTorch: false }),

@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { codes } from '@/platform/device/codes';
+import { scannerCamera } from './begin.web';
 import { LiveVideo } from './LiveVideo';
 import { ScannerFrame } from './ScannerFrame';
 import { type Camera, type CodeScannerProps, useRounds } from './scanner';
-import { openCamera } from './stream';
+import { showCamera } from './stream';
 
 export { PhotoCamera } from './PhotoCamera';
 export type { Camera, CodeScannerProps } from './scanner';
@@ -29,7 +30,7 @@ type Watching = { isOver: () => boolean; read: (text: string) => void; tell: (ca
 function watch(video: HTMLVideoElement, { isOver, read, tell }: Watching) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const reader = import('./readCode');
-  const camera = openCamera(video, { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } });
+  const camera = showCamera(video, scannerCamera());
   const { tracks, hasEnded } = camera;
   const stop = () => {
     clearTimeout(timer);

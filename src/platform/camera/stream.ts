@@ -1,17 +1,22 @@
+export const askForCamera = async (wish: MediaTrackConstraints) => navigator.mediaDevices.getUserMedia({ video: wish });
+
+export function end(stream?: MediaStream) {
+  for (const track of stream?.getTracks() ?? []) track.stop();
+}
+
 /** Shows the browser's camera in a page until it is stopped. `isOn` fails when there is none to be had. */
-export function openCamera(video: HTMLVideoElement, wish: MediaTrackConstraints) {
+export function showCamera(video: HTMLVideoElement, asked: Promise<MediaStream>) {
   let stream: MediaStream | undefined;
   let hasEnded = false;
-  const tracks = () => stream?.getVideoTracks() ?? [];
   const stop = () => {
     hasEnded = true;
-    for (const track of tracks()) track.stop();
+    end(stream);
   };
   const start = async () => {
-    stream = await navigator.mediaDevices.getUserMedia({ video: wish });
+    stream = await asked;
     if (hasEnded) return stop();
     video.srcObject = stream;
     await video.play();
   };
-  return { tracks, stop, isOn: start(), hasEnded: () => hasEnded };
+  return { tracks: () => stream?.getVideoTracks() ?? [], stop, isOn: start(), hasEnded: () => hasEnded };
 }

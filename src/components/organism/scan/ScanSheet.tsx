@@ -1,12 +1,19 @@
 import { later } from '@/components/Layout/later';
 import { BottomSheet } from '@/components/organism/BottomSheet';
+import { beginScanning } from '@/platform/camera/begin';
 import { useText } from '@/translations/useText';
 
 // It comes with the camera and its reader, which few need right at the start.
 const Scanner = later(async () => (await import('./QRCode')).QRCode);
 
-/** For the moment that a finger rests on the button. What fails now is tried again when the sheet opens. */
-export const prepareScanner = () => void Scanner.fetch().catch(() => undefined);
+/** What fails now is tried again when the sheet opens. */
+function prepare() {
+  void Scanner.fetch().catch(() => undefined);
+  beginScanning();
+}
+
+/** For the button that opens it: all begins at the touch. Browsers tell of a press only when the finger has rested. */
+export const scannerTouch = { onPressIn: prepare, onPointerDown: prepare };
 
 type Props = {
   isOpen: boolean;

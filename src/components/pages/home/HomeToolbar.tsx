@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DrawerToggle } from '@/components/organism/DrawerToggle';
 import { Image } from '@/components/organism/Image';
-import { prepareScanner, ScanSheet } from '@/components/organism/scan/ScanSheet';
+import { ScanSheet, scannerTouch } from '@/components/organism/scan/ScanSheet';
 import { useEdition } from '@/config/edition';
 import { useText } from '@/translations/useText';
 import type { HomeSpec } from './homeSpec';
@@ -40,7 +40,7 @@ export function HomeToolbar({ head }: { head: HomeSpec['head'] }) {
             role="button"
             aria-label={t('scan')}
             hitSlop={12}
-            onPressIn={prepareScanner}
+            {...scannerTouch}
             onPress={() => setScanning(true)}
             style={!head.dark && styles.raised}
           >
