@@ -26,6 +26,16 @@ async function goodsOf(app: RunningSandbox): Promise<Goods[]> {
 const sought = 'Qwertyuiop Asdfghjkl';
 const other = 'Qwertyuiop Asdfghjkm';
 
+/** Looks at every frame: waiting for what disappears, Playwright looks less and less often. */
+const untilListed = (page: Page) =>
+  page.evaluate(
+    async ([sought, other]) => {
+      const shows = (title: string) => document.body.textContent.includes(title);
+      while (!shows(sought) || shows(other)) await new Promise(resolve => requestAnimationFrame(resolve));
+    },
+    [sought, other] as const,
+  );
+
 /** The products for a text that was typed in one go, beside a single request for them. */
 async function searching(app: RunningSandbox, page: Page): Promise<Figure[]> {
   const { control } = clientOf(() => app);
@@ -43,8 +53,7 @@ async function searching(app: RunningSandbox, page: Page): Promise<Figure[]> {
     await field.pressSequentially(sought.slice(0, -1), { delay: 40 });
     const typed = performance.now();
     await field.press(sought.slice(-1));
-    await page.getByRole('button', { name: sought }).waitFor();
-    await page.getByRole('button', { name: other }).waitFor({ state: 'hidden' });
+    await untilListed(page);
     const value = performance.now() - typed;
 
     await field.fill('');

@@ -27,7 +27,7 @@ test('without an answer the app keeps its usual tabs, and asks again as the user
 });
 
 test('a notification opens its tab as soon as the service has switched it on', async ({ page, address, control }) => {
-  await control('faults', { match: 'GET /hideAndShowKeys', times: 1, do: { delay: 3000 } });
+  await control('faults', { match: 'GET /hideAndShowKeys', times: 1, do: { delay: 8000 } });
   await page.goto(address());
   await signIn(page);
   await expect(shown(page, 'Home')).toBeVisible();
