@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useReply } from '@/components/organism/loading/useReply';
 import { readCart } from '@/components/organism/market/cart';
 import {
@@ -45,6 +45,21 @@ function useNothingNear(found: readonly Product[] | undefined, postalCode = '') 
   }, [isFocused, postalCode, found]);
 }
 
+/** Asks while the page is first drawn, not after it: so most answers are there together, and are drawn in one go. */
+function useEarlyReply<Data>(ask: (signal: AbortSignal) => Promise<Data | undefined>, subject?: string) {
+  const [takeFirst] = useState(() => {
+    let first: ReturnType<typeof ask> | undefined = ask(new AbortController().signal);
+    // It may fail before anybody has taken it.
+    first.catch(() => undefined);
+    return () => {
+      const taken = first;
+      first = undefined;
+      return taken;
+    };
+  });
+  return useReply(signal => takeFirst() ?? ask(signal), subject);
+}
+
 /** What a home shows. Each answer counts for itself: one that fails or comes late holds up no other. */
 export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
   const isMinimart = half === 'minimart';
@@ -53,22 +68,22 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
   const zipCode = isMinimart ? postalCode : undefined;
   const query = { productsFrom: half, mallName, zipCode };
 
-  const products = useReply(async signal => readProducts(await askProducts(query, signal)), zipCode);
-  const topRated = useReply(
+  const products = useEarlyReply(async signal => readProducts(await askProducts(query, signal)), zipCode);
+  const topRated = useEarlyReply(
     async signal => (isMinimart ? readProducts(await askProducts(query, signal, 'topRated')) : []),
     zipCode,
   );
-  const shelves = useReply(async signal =>
+  const shelves = useEarlyReply(async signal =>
     readShelves(await (isMinimart ? askCategories(signal) : askMallPage(mallName, signal)), mallName),
   );
-  const stores = useReply(async signal => (hasStores && isLoggedIn ? readStores(await askStores(signal)) : []));
+  const stores = useEarlyReply(async signal => (hasStores && isLoggedIn ? readStores(await askStores(signal)) : []));
 
   useGoodsNews(() => {
     if (isMinimart) products.reload();
   });
 
   /** It stands in the store, where every basket finds it. */
-  const cart = useReply(async signal => {
+  const cart = useEarlyReply(async signal => {
     if (isLoggedIn) await readCart(signal);
     return true;
   });
