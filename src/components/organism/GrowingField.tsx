@@ -5,7 +5,6 @@ import { color, growing, noOutline, space, type } from '@/config/theme';
 export type Field = ComponentRef<typeof TextInput>;
 
 type Props = Omit<TextInputProps, 'style' | 'multiline'> & {
-  value: string;
   placeholder: string;
   /** What is longer scrolls. */
   lines: number;

@@ -1,17 +1,13 @@
-import type { Ref } from 'react';
-import { StyleSheet, type TextInputProps, View } from 'react-native';
-import { type Field, GrowingField } from '@/components/organism/GrowingField';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/organism/IconButton';
 import { useEdition } from '@/config/edition';
 import { color, space } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { useWritten, type Writing } from './useWriting';
+import { WritingField, type WritingFieldProps } from './WritingField';
 import { words } from './words';
 
-type Props = Pick<TextInputProps, 'onSelectionChange' | 'selection' | 'onChangeText'> & {
-  ref?: Ref<Field>;
-  writing: Writing;
+type Props = Omit<WritingFieldProps, 'placeholder' | 'lines'> & {
   onSendPressed: () => void;
   /** Without it there is no button for attachments. */
   addAttachment?: () => void;
@@ -35,17 +31,11 @@ export function InputBar({ onSendPressed, addAttachment, ...field }: Props) {
         />
       )}
       <View style={styles.box}>
-        <WritingField {...field} placeholder={chat('inputBar')} />
+        <WritingField {...field} placeholder={chat('inputBar')} lines={4.5} />
         <IconButton icon="send" label={t('send')} size={22} color={inkColor} onPress={onSendPressed} />
       </View>
     </View>
   );
-}
-
-/** A key press draws this alone. */
-function WritingField({ writing, ...field }: Omit<Props, 'onSendPressed' | 'addAttachment'> & { placeholder: string }) {
-  const text = useWritten(writing, written => written.text);
-  return <GrowingField onChangeText={writing.write} {...field} value={text} lines={4.5} />;
 }
 
 const styles = StyleSheet.create({

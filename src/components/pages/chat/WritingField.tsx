@@ -1,0 +1,17 @@
+import type { Ref } from 'react';
+import type { TextInputProps } from 'react-native';
+import { type Field, GrowingField } from '@/components/organism/GrowingField';
+import { useWritten, type Writing } from './useWriting';
+
+export type WritingFieldProps = Pick<TextInputProps, 'onSelectionChange' | 'selection' | 'onChangeText'> & {
+  ref?: Ref<Field>;
+  writing: Writing;
+  placeholder: string;
+  lines: number;
+};
+
+/** A key press draws this alone. */
+export function WritingField({ writing, ...field }: WritingFieldProps) {
+  const text = useWritten(writing, written => written.text);
+  return <GrowingField onChangeText={writing.write} {...field} value={text} />;
+}
