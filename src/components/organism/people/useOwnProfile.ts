@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { call } from '@/api/call';
 import { at, isRecord, text } from '@/api/read';
 import { edition } from '@/config/edition';
+import { whenIdle } from '@/platform/whenIdle';
 import { useAppSelector } from '@/store/store';
 import { type Person, readPeople } from './person';
 
@@ -19,14 +20,17 @@ export function useOwnProfile() {
     if (!isLoggedIn || !username) return;
     const visit = new AbortController();
     const query = { username, page: 1, pageLimit: 12, appName: edition().variant };
-    call('social.userDetails', { query, signal: visit.signal }).then(
-      reply => {
-        const user = at(reply, 'user');
-        if (visit.signal.aborted || !isRecord(user)) return;
-        setProfile({ isBlocked: user.isBlocked === true, following: readPeople(user.following) });
-      },
-      () => undefined,
-    );
+    // The posts come on screen first.
+    whenIdle()
+      .then(() => call('social.userDetails', { query, signal: visit.signal }))
+      .then(
+        reply => {
+          const user = at(reply, 'user');
+          if (visit.signal.aborted || !isRecord(user)) return;
+          setProfile({ isBlocked: user.isBlocked === true, following: readPeople(user.following) });
+        },
+        () => undefined,
+      );
     return () => visit.abort();
   });
   return profile;
