@@ -29,10 +29,12 @@ type Props = {
   shareToFeed: (news: NewsPost) => void;
   /** Its film may play. */
   isInView: boolean;
+  /** Only its head and first picture are drawn for now. */
+  showsTopOnly?: boolean;
 };
 
 /** One news item: whose it is, what happened, and what people say to it. */
-export function NewsCard({ news, actions, shareToFeed, isInView }: Props) {
+export function NewsCard({ news, actions, shareToFeed, isInView, showsTopOnly = false }: Props) {
   const w = useWords(words);
   const look = newsLook(news);
   const own = useCardActions(news, actions);
@@ -42,24 +44,34 @@ export function NewsCard({ news, actions, shareToFeed, isInView }: Props) {
         <Head actions={own}>
           <IconButton icon="share-variant" label={w('shareToFeed')} onPress={() => shareToFeed(news)} />
         </Head>
-        {look.media === 'film' ? <Film isInView={isInView} /> : <Photos news={news} actions={own} />}
-        <Text role="heading" style={styles.title}>
-          {news.newsTitle}
-        </Text>
-        {look.media !== 'film' && isWebAddress(news.newsDetails) && <ReadMore news={news} source={look.from.name} />}
-        <Caption actions={own} />
-        <Reactions actions={own} />
-        <Likes actions={own} />
-        {news.showComments && <Comments actions={own} />}
-        <Age />
+        {look.media === 'film' ? (
+          <Film isInView={isInView} />
+        ) : (
+          <Photos news={news} shown={showsTopOnly ? 1 : news.post_data.length} actions={own} />
+        )}
+        {!showsTopOnly && (
+          <>
+            <Text role="heading" style={styles.title}>
+              {news.newsTitle}
+            </Text>
+            {look.media !== 'film' && isWebAddress(news.newsDetails) && (
+              <ReadMore news={news} source={look.from.name} />
+            )}
+            <Caption actions={own} />
+            <Reactions actions={own} />
+            <Likes actions={own} />
+            {news.showComments && <Comments actions={own} />}
+            <Age />
+          </>
+        )}
       </CardFrame>
     </ShownPost>
   );
 }
 
-function Photos({ news: { post_data }, actions }: { news: NewsPost; actions: OwnActions }) {
+function Photos({ news: { post_data }, shown, actions }: { news: NewsPost; shown: number; actions: OwnActions }) {
   const width = Math.min(useWindowDimensions().width, WIDEST);
-  return post_data.map((photo, place) => (
+  return post_data.slice(0, shown).map((photo, place) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: lists use them again for other items
     <View key={place} style={place > 0 && styles.next}>
       <PostImage item={photo} width={width} height={PHOTO} isCropped />

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { newsSource } from '@/components/organism/news';
@@ -27,6 +28,8 @@ export function NewsFeed({ route }: ScreenProps<'NewsFeed'>) {
   const { actions, sheets } = usePostActions(list, { kind: postKinds.news });
   const { shareToFeed, isSharing } = useShareToFeed();
   useRefreshInLanguage(list.refresh);
+  // A phone's screen ends within the second item: what lies below is drawn right after what is in sight.
+  const isBelowDue = useDeferredValue(true, false);
   return (
     <PostSheet
       above={
@@ -40,7 +43,13 @@ export function NewsFeed({ route }: ScreenProps<'NewsFeed'>) {
       <PostRows
         list={list}
         card={(news, isInView) => (
-          <NewsCard news={news} actions={actions} shareToFeed={shareToFeed} isInView={isInView} />
+          <NewsCard
+            news={news}
+            actions={actions}
+            shareToFeed={shareToFeed}
+            isInView={isInView}
+            showsTopOnly={!isBelowDue && news !== list.items[0]}
+          />
         )}
         typeOf={news => newsLook(news).media}
         nothing={w('nothing')}
