@@ -187,8 +187,9 @@ const sections = () => {
 
 const phone = { frame: { x: 0, y: 0, width: 360, height: 780 }, insets: { top: 24, bottom: 0, left: 0, right: 0 } };
 
+/** One prayer is always still to come: without any, the home asks for the next day too. */
 const times = Object.fromEntries(
-  ['Imsak', 'Fajr', 'Sunrise', 'Dhuhr', 'Asr', 'Maghrib', 'Isha'].map((name, hour) => [name, `1${hour}:00`]),
+  ['Imsak', 'Fajr', 'Sunrise', 'Dhuhr', 'Asr', 'Maghrib', 'Isha'].map((name, minute) => [name, `23:5${minute + 3}`]),
 );
 
 function answer(name: string, icons: Icon[]): unknown {
