@@ -48,16 +48,19 @@ function useNothingNear(found: readonly Product[] | undefined, postalCode = '') 
 /** Asks while the page is first drawn, not after it: so most answers are there together, and are drawn in one go. */
 function useEarlyReply<Data>(ask: (signal: AbortSignal) => Promise<Data | undefined>, subject?: string) {
   const [takeFirst] = useState(() => {
-    let first: ReturnType<typeof ask> | undefined = ask(new AbortController().signal);
+    const ending = new AbortController();
+    let first: ReturnType<typeof ask> | undefined = ask(ending.signal);
     // It may fail before anybody has taken it.
     first.catch(() => undefined);
-    return () => {
+    return (signal: AbortSignal) => {
       const taken = first;
       first = undefined;
+      // From now on it ends with the load that has taken it.
+      if (taken) signal.addEventListener('abort', () => ending.abort());
       return taken;
     };
   });
-  return useReply(signal => takeFirst() ?? ask(signal), subject);
+  return useReply(signal => takeFirst(signal) ?? ask(signal), subject);
 }
 
 /** What a home shows. Each answer counts for itself: one that fails or comes late holds up no other. */
