@@ -45,13 +45,13 @@ const svg = (width: number, height: number, content: string) =>
 export const drawing = async (name: string, detail: string): Promise<string | undefined> =>
   Object.hasOwn(shapes, name) ? shapes[name as keyof typeof shapes](detail) : undefined;
 
-export const tileAt = (origin: string, glyph: IconName) => `${origin}/service/files/drawn/tile/${glyph}.svg`;
+export const tileAt = (origin: string, glyph: IconName) => `${origin}/service/files/drawn/tile/${glyph}.png`;
 
 export const thingAt = (origin: string, name: string, colour: string) =>
-  `${origin}/service/files/drawn/thing/${name}-${colour}.svg`;
+  `${origin}/service/files/drawn/thing/${name}-${colour}.png`;
 
 export const badgeAt = (origin: string, letters: string, ground: string, ink: string) =>
-  `${origin}/service/files/drawn/badge/${letters}-${ground}-${ink}.svg`;
+  `${origin}/service/files/drawn/badge/${letters}-${ground}-${ink}.png`;
 
 /** Where the pictures of `sandbox/pictures` can be fetched. */
 export const pictureAt = (origin: string, file: string) => `${origin}/service/files/pictures/${file}`;

@@ -68,7 +68,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
       duveverovShop: `${pages}/duveverov/id-id/`,
       wasteBank: `${pages}/vividiviza/ovra/novaren`,
       education: `${pages}/serikat/category/edukasi`,
-      shopStall: `${files}/drawn/tile/stall.svg`,
+      shopStall: `${files}/drawn/tile/stall.png`,
       qibla: `${pages}/info/arah-kiblat`,
       // Of a site of its own, so that it can't reach into the app.
       tracingMap: `${strangersAt(origin)}/pages/sentrova-map`,

@@ -20,7 +20,7 @@ const backgrounds = (origin: string, variant: string) =>
         // One edition has dark signs on its header, so its sky is always bright.
         pictureAt(origin, `prayer/${variant === 'vodadada' ? 'zuhur' : moment}.webp`),
         moment === 'subuh' || moment === 'magrib'
-          ? `${origin}/service/files/drawn/arch/f=auto.svg`
+          ? `${origin}/service/files/drawn/arch/f=auto.png`
           : pictureAt(origin, `prayer/${moment}_card.webp`),
       ],
     ]),

@@ -44,7 +44,7 @@ const shared: Record<string, (given: Given) => Attachment> = {
   news: ({ name, caption }) => ({
     postImageUrl: `${here}/service/files/pictures/photos/${name}.jpg`,
     description: caption,
-    profilePhoto: `${here}/service/files/drawn/tile/newspaper.svg`,
+    profilePhoto: `${here}/service/files/drawn/tile/newspaper.png`,
     name: 'Kabar Kota',
     data: { postId: idFrom('news', 'Kabar Kota', caption), newsTitle: caption },
   }),

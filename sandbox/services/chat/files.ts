@@ -1,4 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs';
+import { inPixels } from '../../pixels.ts';
 
 export type Picture = { type: string; bytes: Uint8Array<ArrayBuffer> };
 export type StoredFile = Picture & { name: string; rid: string };
@@ -34,7 +35,7 @@ const lettering = (letters: string) =>
 const person = '<circle cx="50" cy="39" r="16" fill="#fff"/><path d="M19 86a31 27 0 0 1 62 0z" fill="#fff"/>';
 
 /** The first letters of a name on a colour of its own. Someone new has only a number as yet. */
-export function initials(name: string): string {
+function initials(name: string): string {
   const words = name.match(/[\p{L}\p{N}]+/gu) ?? ['?'];
   const letters = [words[0], words.length > 1 ? words.at(-1) : ''].map(word => word?.[0] ?? '').join('');
   const sum = [...name].reduce((total, letter) => total + letter.charCodeAt(0), 0);
@@ -46,8 +47,7 @@ ${/^\d+$/.test(name) ? person : lettering(letters.toUpperCase())}</svg>`;
 export const toResponse = ({ type, bytes }: Picture) =>
   new Response(bytes, { headers: { 'Content-Type': type, 'Cache-Control': 'no-cache' } });
 
-export const initialsResponse = (name: string) =>
-  new Response(initials(name), { headers: { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'no-cache' } });
+export const initialsResponse = (name: string) => inPixels(initials(name), 'no-cache');
 
 /** The attachment that shows an uploaded file in its message. */
 export function attachmentOf(id: string, { name, type, bytes }: StoredFile, description: string) {

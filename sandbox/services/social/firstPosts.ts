@@ -19,7 +19,7 @@ const video = (name: string): Media => ({ name, url: '', ...sizeOf(name, clipSha
 
 const newsFields = ({ source, title, article, film, category }: NonNullable<FirstPost['news']>) => ({
   source,
-  sourceIcon: `${here}/service/files/drawn/tile/newspaper.svg`,
+  sourceIcon: `${here}/service/files/drawn/tile/newspaper.png`,
   ...(title && { title }),
   ...(article && { newsDetails: `${here}/pages/article/${article}` }),
   ...(film && { newsDetails: filmLink(film) }),
