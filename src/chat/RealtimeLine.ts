@@ -234,9 +234,18 @@ export class RealtimeLine {
     return this.#login;
   }
 
+  /** A line that broke opens at once for whoever needs it now. */
+  async #reach() {
+    if (!this.#token) throw new NoLine('The line is closed');
+    // What became of the line is no answer to the call.
+    await this.open().catch(() => {
+      throw new NoLine('The line is closed');
+    });
+  }
+
   /** Calls a method of the server. An empty result gives the whole reply. */
   async call(method: string, ...params: unknown[]): Promise<unknown> {
-    if (!this.#live) throw new NoLine('The line is closed');
+    if (!this.#live) await this.#reach();
     return this.#ask(method, params);
   }
 

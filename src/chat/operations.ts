@@ -100,8 +100,11 @@ type NewGroup = { name: string; users: string[]; readOnly?: boolean; broadcast?:
 
 /** Calls on the realtime line; a refusal fails them with the server's error record in `answer`. */
 export const realtimeCalls = {
-  emitTyping: (rid: string, username: string, typing = true) =>
-    call('stream-notify-room', `${rid}/typing`, username, typing),
+  /** Late it says nothing, so no broken line opens for it. */
+  async emitTyping(rid: string, username: string, typing = true): Promise<void> {
+    const { line } = chatClient();
+    if (line.isOpen) await line.call('stream-notify-room', `${rid}/typing`, username, typing);
+  },
   spotlight: (wanted: string, exclude: string[], filter: { users: boolean; rooms: boolean }) =>
     call('spotlight', wanted, exclude, filter),
   createChannel: ({ name, users, readOnly = false, broadcast = false, customFields = {} }: NewGroup) =>

@@ -286,6 +286,24 @@ test('the others are told that the user types until five seconds after the last 
   expect(told()).toHaveLength(5);
 });
 
+test('a line that broke opens at once for what the user asks of it, but not to tell that they type', async () => {
+  await connected();
+  const asked = () => server.heard.filter(({ method }) => method === 'addUsersToRoom').length;
+  server.breakLines();
+  ChatService.watchUserTyping({ rid: 'r', username: 'me', status: true });
+  await pass(500);
+  expect(server.lines.size).toBe(0);
+  void ChatService.addUsersToRoom('r', ['ana']);
+  await pass(100);
+  expect(asked()).toBe(1);
+
+  server.goDown();
+  await expect(Promise.all([ChatService.addUsersToRoom('r', ['ana']), pass(100)])).rejects.toThrow(
+    'The line is closed',
+  );
+  expect(asked()).toBe(1);
+});
+
 test('presence reaches the store once a burst is over, the latest word last', async () => {
   await connected();
   const tell = (id: string, fields?: object) => server.tell({ msg: 'changed', collection: 'users', id, fields });

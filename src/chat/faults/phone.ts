@@ -44,6 +44,8 @@ process.on('message', async () => {
 
 store.dispatch(saveUserToken(TOKEN));
 store.dispatch(login());
+// Before they go on: between the end of an upload and its message, a file stands nowhere.
+const files = (await uploads()).map(({ name }) => String(name));
 await ChatService.connect();
 
 await entries.set('RoomId', ROOM);
@@ -77,11 +79,8 @@ async function share(name: string) {
 }
 
 void beAttentive();
-// The files first: one that arrives meanwhile stands among the messages.
-const files = (await uploads()).map(({ name }) => String(name));
 const written = [...files, ...(await messages()).map(said)];
 const own = written.map(words => words.split(' ')).filter(([name]) => name === NAME);
-// Between the end of an upload and its message, a file stands in neither.
 const last = Math.max(Number(await entries.get('lastFile')), ...own.map(([, number]) => Number(number)));
 for (let number = last + 1; number <= Number(MESSAGES); number += 1) {
   const name = `${NAME} ${number}`;
