@@ -105,7 +105,9 @@ test('a payment whose end got lost is cleared up after a restart, and leaves onc
   await openWallet(page);
   await expect(page.getByText('Rp 120.000 to Rina Wulandari')).toBeVisible();
   await control('faults', { match: 'wallet', do: 'up' });
-  await press(page, 'Check again');
+  // The app looks by itself too, and may be the first.
+  const again = page.getByRole('button', { name: 'Check again', exact: true });
+  await again.click({ timeout: 3000 }).catch(() => undefined);
   await expect(page.getByText('Rp 120.000 has reached Rina Wulandari.')).toBeVisible();
   expect(payments(await log())).toBe(1);
 });

@@ -74,6 +74,7 @@ test('one bicycle goes to one buyer, whichever phone the seller decides on', asy
   sandbox,
   address,
   control,
+  log,
 }) => {
   const phones = await Promise.all([1, 2].map(async () => (await browser.newContext()).newPage()));
   for (const page of phones) await start(page, address());
@@ -86,8 +87,10 @@ test('one bicycle goes to one buyer, whichever phone the seller decides on', asy
       .getByRole('button', { name: `Sepeda Lipat, Rp ${price}` })
       .locator('xpath=ancestor::div[.//*[text()="Accept"]][1]')
       .getByRole('button', { name: 'Accept' });
-  await expect(first.getByText(/^Order given by/).first()).toBeVisible();
-  // Both pages follow what comes in.
+  for (const page of phones) await expect(page.getByText(/^Order given by/).first()).toBeVisible();
+  // Both pages follow what comes in, once pushes reach them.
+  const inReach = async () => (await log()).filter(({ path }) => path.endsWith('/push.token'));
+  await expect.poll(async () => new Set((await inReach()).map(({ body }) => body)).size).toBe(2);
   await control('orders', { from: '8110000222', item, price: 1_150_000 });
   await control('orders', { from: '8125550101', item, price: 1_200_000 });
   await expect(accept(second, '1.150.000')).toBeVisible();

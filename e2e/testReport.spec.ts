@@ -32,6 +32,8 @@ test('a test from elsewhere is filed once, though its answer got lost', async ({
   await press(page, 'Continue');
   await press(page, 'Continue');
   await press(page, 'OK');
+  // A fast machine would see the next one while this one still fades.
+  await expect(page.getByRole('button', { name: 'OK', exact: true })).toHaveCount(0);
   await expect(page.getByLabel('Identity card number')).toHaveValue('3174054503910002');
 
   // Browsers themselves try once more, and at first nobody can look for the report either.
