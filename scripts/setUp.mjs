@@ -60,7 +60,7 @@ export function whenChanged(name, inputs, result, work, settings = '') {
 }
 
 export function install() {
-  whenChanged('install', ['package-lock.json'], 'node_modules/.bin/expo', () => {
+  whenChanged('install', ['package-lock.json', 'patches'], 'node_modules/.bin/expo', () => {
     say('Installing the packages (about a minute, only the first time)');
     run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { NODE_ENV: 'development' });
   });
@@ -86,6 +86,7 @@ export function buildSite() {
     'babel.config.js',
     'metro.config.js',
     'package-lock.json',
+    'patches',
   ];
   whenChanged('site', inputs, 'dist/web/index.html', () => {
     say('Building the app for the browser (about a minute, only after changes)');

@@ -23,7 +23,8 @@ export function RootNavigator() {
     if (isLoggedIn && details.appName && has('noSubAppYet')) changeAppVariant(details);
   }, [isLoggedIn, details]);
   useEffect(() => void noteDrawing(), []);
-  useEffect(() => onNotification(followNotification), []);
+  // By now the pages are there to which they lead. What started the app waits for this.
+  useEffect(() => (isDrawn ? onNotification(followNotification) : undefined), [isDrawn]);
   useEffect(() => (isDrawn ? firstSteps() : undefined), [isDrawn]);
 
   return (

@@ -56,8 +56,8 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
   const isDrawn = useIsDrawn();
   const [isMuting, setIsMuting] = useState(false);
   const { top } = useSafeAreaInsets();
-  // The first sections fill the screen; the ones below it are drawn once these are seen.
-  const blocks = useDeferredValue(home.blocks, home.blocks.slice(0, 2));
+  // The sections below the first are drawn once it is seen.
+  const blocks = useDeferredValue(home.blocks, home.blocks.slice(0, 1));
 
   const openFromMenu = (url: string) => {
     closeMenu();
