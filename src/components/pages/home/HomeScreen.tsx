@@ -56,8 +56,9 @@ export function HomeScreen({ home }: { home: HomeSpec }) {
   const isDrawn = useIsDrawn();
   const [isMuting, setIsMuting] = useState(false);
   const { top } = useSafeAreaInsets();
-  // The sections below the first are drawn once it is seen.
-  const blocks = useDeferredValue(home.blocks, home.blocks.slice(0, 1));
+  // The sections below the first are drawn once it is on screen.
+  const first = home.blocks.slice(0, 1);
+  const blocks = useDeferredValue(isDrawn ? home.blocks : first, first);
 
   const openFromMenu = (url: string) => {
     closeMenu();
