@@ -121,7 +121,9 @@ async function changeNow(what: Kind, goods: Change): Promise<Outcome> {
     unanswered.delete(line);
     if (isThere) return found;
   }
-  if (known.user !== asker()) await readCart();
+  // A change that got no answer may have made the cart, and a second one would hide what is in it.
+  const isUnsure = unanswered.size > 0 && !store.getState().marketplace.cartid;
+  if (known.user !== asker() || isUnsure) await readCart();
   const before = amountOf(goods);
   const outcome = await sendChange(what, goods);
   if (outcome.is === 'done') return outcome;
