@@ -234,19 +234,17 @@ export class RealtimeLine {
     return this.#login;
   }
 
-  /** A line that broke opens at once for whoever needs it now. */
-  async #reach() {
-    if (!this.#token) throw new NoLine('The line is closed');
-    // What became of the line is no answer to the call.
-    await this.open().catch(() => {
-      throw new NoLine('The line is closed');
-    });
-  }
-
   /** Calls a method of the server. An empty result gives the whole reply. */
   async call(method: string, ...params: unknown[]): Promise<unknown> {
-    if (!this.#live) await this.#reach();
+    if (!this.#live) throw new NoLine('The line is closed');
     return this.#ask(method, params);
+  }
+
+  /** A call that the user waits for: a line that broke opens at once for it. */
+  async insist(method: string, ...params: unknown[]): Promise<unknown> {
+    // What became of the line is no answer to the call.
+    if (this.#token) await this.open().catch(() => {});
+    return this.call(method, ...params);
   }
 
   async #listen({ id, name, event, accepted }: Stream) {

@@ -79,6 +79,7 @@ const family = roomTypeToApiType;
 // Without a connection these fail like any other call, instead of throwing at once.
 const post = async (path: string, body: Body) => chatClient().post(path, body);
 const call = async (method: string, ...params: unknown[]) => chatClient().line.call(method, ...params);
+const insist = async (method: string, ...params: unknown[]) => chatClient().line.insist(method, ...params);
 
 /** Requests of the chat login; a refusal fails them with its `status` and `data`. */
 export const clientCalls = {
@@ -100,18 +101,15 @@ type NewGroup = { name: string; users: string[]; readOnly?: boolean; broadcast?:
 
 /** Calls on the realtime line; a refusal fails them with the server's error record in `answer`. */
 export const realtimeCalls = {
-  /** Late it says nothing, so no broken line opens for it. */
-  async emitTyping(rid: string, username: string, typing = true): Promise<void> {
-    const { line } = chatClient();
-    if (line.isOpen) await line.call('stream-notify-room', `${rid}/typing`, username, typing);
-  },
+  emitTyping: (rid: string, username: string, typing = true) =>
+    call('stream-notify-room', `${rid}/typing`, username, typing),
   spotlight: (wanted: string, exclude: string[], filter: { users: boolean; rooms: boolean }) =>
     call('spotlight', wanted, exclude, filter),
   createChannel: ({ name, users, readOnly = false, broadcast = false, customFields = {} }: NewGroup) =>
-    call('createPrivateGroup', name, users, readOnly, customFields, { broadcast }),
-  addUsersToRoom: (rid: string, users: readonly string[]) => call('addUsersToRoom', { rid, users }),
+    insist('createPrivateGroup', name, users, readOnly, customFields, { broadcast }),
+  addUsersToRoom: (rid: string, users: readonly string[]) => insist('addUsersToRoom', { rid, users }),
   toggleBlockUser: (rid: string, blocked: string, block: boolean) =>
-    call(block ? 'blockUser' : 'unblockUser', { rid, blocked }),
+    insist(block ? 'blockUser' : 'unblockUser', { rid, blocked }),
   /** Makes the photo that was chosen at sign-in, or in the profile, the user's picture: once, as others may follow. */
   async setAvatarFromService(): Promise<void> {
     const kept = (await entries.get('profilePic')) ?? '';

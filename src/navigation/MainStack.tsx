@@ -6,12 +6,10 @@ import { routeNames } from './routeNames';
 import { fetchNearPages, pageOf, useRows } from './rows';
 import { BottomStack } from './tabs/BottomStack';
 
-/** Always on show first, so its code comes with the stack, and the others join it once it is on screen. */
-const firstPage: Record<string, Page> = { BottomStack };
-
 const pages: Record<string, Page> = {
   ...Object.fromEntries(routeNames.map(name => [name, pageOf(name)])),
-  ...firstPage,
+  // Always on show first, so its code comes with the stack.
+  BottomStack,
 };
 
 /** Every page of the app, each under its name. The first one, the bottom tabs, lies under all others. */
@@ -21,5 +19,5 @@ export function MainStack() {
     // Whatever is opened asks again, and tells when they don't come.
     if (isDrawn) fetchNearPages().catch(() => undefined);
   }, [isDrawn]);
-  return <PageStack pages={isDrawn ? pages : firstPage} rows={useRows()} />;
+  return <PageStack pages={pages} rows={useRows()} />;
 }

@@ -23,8 +23,7 @@ export function RootNavigator() {
     if (isLoggedIn && details.appName && has('noSubAppYet')) changeAppVariant(details);
   }, [isLoggedIn, details]);
   useEffect(() => void noteDrawing(), []);
-  // By now the pages are there to which they lead. What started the app waits for this.
-  useEffect(() => (isDrawn ? onNotification(followNotification) : undefined), [isDrawn]);
+  useEffect(() => onNotification(followNotification), []);
   useEffect(() => (isDrawn ? firstSteps() : undefined), [isDrawn]);
 
   return (
