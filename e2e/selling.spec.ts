@@ -89,8 +89,11 @@ test('one bicycle goes to one buyer, whichever phone the seller decides on', asy
       .getByRole('button', { name: 'Accept' });
   for (const page of phones) await expect(page.getByText(/^Order given by/).first()).toBeVisible();
   // Both pages follow what comes in, once pushes reach them.
-  const inReach = async () => (await log()).filter(({ path }) => path.endsWith('/push.token'));
-  await expect.poll(async () => new Set((await inReach()).map(({ body }) => body)).size).toBe(2);
+  const inReach = async () => {
+    const told = (await log()).filter(({ path }) => path.endsWith('/push.token'));
+    return new Set(told.map(({ body }) => JSON.stringify(body))).size;
+  };
+  await expect.poll(inReach).toBe(2);
   await control('orders', { from: '8110000222', item, price: 1_150_000 });
   await control('orders', { from: '8125550101', item, price: 1_200_000 });
   await expect(accept(second, '1.150.000')).toBeVisible();

@@ -2,6 +2,7 @@ import type { EditionRow } from '../src/config/editions.ts';
 import { usualNotices } from '../src/config/notices.ts';
 import type { Hosts, Settings } from '../src/config/settingsShape.ts';
 import { globalKeysToken } from './checks.ts';
+import { tileAt } from './drawings.ts';
 import { strangersAt } from './hostNames.ts';
 import { contactPassphrase } from './services/chat/contactList.ts';
 
@@ -68,7 +69,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
       duveverovShop: `${pages}/duveverov/id-id/`,
       wasteBank: `${pages}/vividiviza/ovra/novaren`,
       education: `${pages}/serikat/category/edukasi`,
-      shopStall: `${files}/drawn/tile/stall.png`,
+      shopStall: tileAt(origin, 'stall'),
       qibla: `${pages}/info/arah-kiblat`,
       // Of a site of its own, so that it can't reach into the app.
       tracingMap: `${strangersAt(origin)}/pages/sentrova-map`,

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { tileAt } from '../../drawings.ts';
 import { idFrom } from '../../ids.ts';
 import { pdf } from '../../pdf.ts';
 import { productId } from '../market/products.ts';
@@ -44,7 +45,7 @@ const shared: Record<string, (given: Given) => Attachment> = {
   news: ({ name, caption }) => ({
     postImageUrl: `${here}/service/files/pictures/photos/${name}.jpg`,
     description: caption,
-    profilePhoto: `${here}/service/files/drawn/tile/newspaper.png`,
+    profilePhoto: tileAt(here, 'newspaper'),
     name: 'Kabar Kota',
     data: { postId: idFrom('news', 'Kabar Kota', caption), newsTitle: caption },
   }),

@@ -1,3 +1,4 @@
+import { tileAt } from '../../drawings.ts';
 import { idFrom, newId } from '../../ids.ts';
 import { filmLink } from '../../pageSettings.ts';
 import type { People } from '../../people.ts';
@@ -19,7 +20,7 @@ const video = (name: string): Media => ({ name, url: '', ...sizeOf(name, clipSha
 
 const newsFields = ({ source, title, article, film, category }: NonNullable<FirstPost['news']>) => ({
   source,
-  sourceIcon: `${here}/service/files/drawn/tile/newspaper.png`,
+  sourceIcon: tileAt(here, 'newspaper'),
   ...(title && { title }),
   ...(article && { newsDetails: `${here}/pages/article/${article}` }),
   ...(film && { newsDetails: filmLink(film) }),
