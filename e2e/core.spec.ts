@@ -146,6 +146,8 @@ test('a page in the app tells how it ended', async ({ page, address }) => {
 test('a page that is opened without a line says so, and comes with the line', async ({ page, context, address }) => {
   await enterAsGuest(page, address());
   await expect(page.getByText('Remaining Time')).toBeVisible();
+  // The drawer's own code comes once the home stands.
+  await expect(page.getByText('Settings', { exact: true })).toBeAttached();
   await context.setOffline(true);
   await openFromDrawer(page, 'Settings');
   await expect(page.getByRole('heading', { name: /^No answer came/ })).toBeVisible();
