@@ -44,6 +44,12 @@ test('the settings lead back to the home of the edition', async ({ page, address
   await expect(shown(page, 'Home')).toBeVisible();
 });
 
+test('an icon of the home opens a page beside others in its tab', async ({ page, address }) => {
+  await enterAsGuest(page, address('morv'));
+  await press(page, 'Jasa');
+  await expect(shown(page, 'Pelatihan')).toBeVisible();
+});
+
 test('the insurance home asks guests to sign in for their policies, then shows them their balance', async ({
   page,
   address,

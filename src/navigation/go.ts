@@ -27,6 +27,9 @@ export type Params<Name extends PageName> = Table[Name] extends { screen: () => 
     : never
   : never;
 
+/** A page with what it is given, as a value that rules answer. */
+export type Opening = { [Name in PageName]: { open: Name; params?: Params<Name> } }[PageName];
+
 export type Pages = { [Name in PageName]: Params<Name> };
 
 export type ScreenProps<Name extends PageName> = {
@@ -51,8 +54,8 @@ export const closePage = (page: OpenPage, count = 1) => toPage(page, StackAction
 export const replacePage = <Name extends RouteName>(page: OpenPage, name: Name, params?: Params<Name>) =>
   toPage(page, StackActions.replace(name, params));
 
-/** Opens a page by name from anywhere; before the app is drawn, and for a name that nobody knows, nothing happens. */
-export function navigate(name: string, params?: object) {
+/** Opens a page by name from anywhere; before the app is drawn, and where an edition hasn't got it, nothing happens. */
+export function navigate<Name extends PageName>(name: Name, params?: Pages[Name]) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params));
 }
 
@@ -116,8 +119,10 @@ export function toBasket(from: 'mall' | 'minimart') {
  * Shows one of the bottom tabs, with nothing on top of it, and in it one of the pages side by side if that is named. An
  * edition without that tab stays where it is.
  */
-export function openTab(tab: string, page?: string) {
-  const inside = page && { params: { screen: tab, params: { screen: page } } };
+export function openTab(tab: string, page?: string, given?: object) {
+  const place = { screen: page, params: given };
+  // The market's pages stand in its tab itself, those of the other tabs in a stack there.
+  const inside = page && { params: tab === 'MarketPlace' ? place : { screen: tab, params: place } };
   openRoot('Main', {
     screen: 'Home',
     params: { screen: 'BottomStack', params: { screen: tab, ...inside }, pop: true },

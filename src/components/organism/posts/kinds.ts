@@ -1,4 +1,3 @@
-import type { RouteName } from '@/navigation/go';
 import { type Talk, talks } from '../talk/talks';
 import type { PostActionName } from './actions';
 
@@ -6,8 +5,8 @@ export type PostKind = {
   talk: Talk;
   like: PostActionName;
   /** The pages of everybody's comments and likes. */
-  comments: RouteName;
-  likes: RouteName;
+  comments: 'CommentsDetails' | 'NewsFeedComments';
+  likes: 'LikesDetails' | 'NewsFeedLikes';
   /** What the analytics hear. */
   events?: { comment: string; likes: string };
   /** What stands on the buttons beside tagged people, where the texts of the feed don't. */

@@ -90,7 +90,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
         if (post.reactions.likes_count > 0) navigate(kind.likes, { activity: post });
       }),
     openArticle: (post: FeedPost) => {
-      const { newsDetails: url, source: title } = post.customFields;
+      const { newsDetails: url = '', source: title } = post.customFields;
       navigate('NewsWebView', { url, title, fromChat: true, news: post });
       showInterest(post);
     },

@@ -50,8 +50,7 @@ export function useRoomMenu({ room, title, onLeft }: Props) {
   const deeds: Record<Deed, (room: SubscriptionRecord) => unknown> = {
     add: async room => (await mayRun(room)) && navigate('SelectUserView', { rid: room.rid, title: chat('addMember') }),
     leave: room => leaveGroup({ room, onLeft }),
-    members: ({ rid, roomType }) =>
-      navigate('MembersList', { roomId: rid, customType: Boolean(roomType), title: chat('member') }),
+    members: ({ rid }) => navigate('MembersList', { roomId: rid, title: chat('member') }),
     rename: async room => (await mayRun(room)) && setOpen('rename'),
     icon: () => setOpen('icon'),
     clean: cleanHistory,

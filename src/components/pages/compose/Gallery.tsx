@@ -76,7 +76,7 @@ export function Gallery({ from, isLimited }: Props) {
         if (!navigation.isFocused()) return;
         const [copy] = copies;
         if (copies.length > 1) navigate('ViewMultiSelect', { selectedItems: copies, from });
-        else navigate('PhotoEditor', { selectedItem: copy?.node.image.uri, from });
+        else if (copy) navigate('PhotoEditor', { selectedItem: copy.node.image.uri, from });
       } catch {
         toast(app('badPhoto'), 'long');
       }

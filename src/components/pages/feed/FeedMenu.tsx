@@ -10,7 +10,11 @@ import { type TextKey, useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 
-type Entry = { text: TextKey<'kavelaFeed'>; icon: ImageSourcePropType; page: string };
+type Entry = {
+  text: TextKey<'kavelaFeed'>;
+  icon: ImageSourcePropType;
+  page: 'StreamProfilePage' | 'Search' | 'AddPost';
+};
 
 /** From the button upwards. */
 const entries: Entry[] = [
@@ -26,9 +30,10 @@ export function FeedMenu({ from }: { from: string | undefined }) {
   const { themeColor } = useEdition();
   const [isOpen, setOpen] = useState(false);
   const disc = [styles.disc, { backgroundColor: themeColor }];
-  const open = (page: string) => {
+  const open = (page: Entry['page']) => {
     setOpen(false);
-    navigate(page, page === 'AddPost' ? { from } : undefined);
+    if (page === 'AddPost') navigate(page, { from });
+    else navigate(page);
   };
   return (
     <View style={[styles.place, isOpen && styles.shade]}>

@@ -2,6 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 import type { Rule } from '@/components/organism/firstRule';
 import type { IconLayout } from '@/components/organism/IconGrid';
 import type { PrayerName } from '@/components/organism/prayer/prayers';
+import type { Opening } from '@/navigation/go';
 import type { HomeIcon } from './homeContent';
 
 /** What is asked at a load, in the order in which the answers are kept. `nothing` only holds its place. */
@@ -9,7 +10,9 @@ export type Slot = 'times' | 'content' | 'keys' | 'news' | 'plan' | 'shop' | 'vi
 
 /** What a press on an icon does; each is carried out by `usePress`. */
 export type Press =
-  | { open: string; params?: object }
+  | Opening
+  /** A page inside a tab. */
+  | { tab: string; page: string; params?: object }
   /** In the phone's own browser. */
   | { outside: string }
   | { document: HomeIcon }

@@ -7,7 +7,7 @@ import { at, list, text } from '@/api/read';
 import { openDocument } from '@/components/organism/openDocument';
 import { scheduleNotification } from '@/components/organism/prayer/scheduleNotification';
 import { settings } from '@/config/settings';
-import { navigate } from '@/navigation/go';
+import { navigate, openTab } from '@/navigation/go';
 import { openOutside } from '@/platform/links';
 import { alert } from '@/platform/notices';
 import { setUseCurrentLocation } from '@/store/preferences';
@@ -21,7 +21,7 @@ jest.mock('@/components/organism/openDocument');
 jest.mock('@/platform/laterPart', () => ({ laterPart: () => () => null }));
 jest.mock('@/platform/links');
 jest.mock('@/platform/notices');
-jest.mock('@/navigation/go', () => ({ navigate: jest.fn() }));
+jest.mock('@/navigation/go', () => ({ navigate: jest.fn(), openTab: jest.fn() }));
 
 type Icon = Record<string, unknown>;
 /** An icon's record, and what a press on it leads to. */
@@ -119,23 +119,10 @@ const homes: Record<string, Row> = {
     blocks: 'times icons carousel association bankSignUp',
     presses: [
       [{ redirectTo: 'produkdigital' }, ['open', 'ProdukDigital', undefined]],
-      [
-        { redirectTo: 'services', url },
-        ['open', 'MarketPlace', { screen: 'MarketPlace', params: { screen: 'Services', params: undefined } }],
-      ],
+      [{ redirectTo: 'services', url }, ['tab', 'MarketPlace', 'Services', undefined]],
       [
         { redirectTo: 'consultants', details },
-        [
-          'open',
-          'Social',
-          {
-            screen: 'Social',
-            params: {
-              screen: 'ChatListPage',
-              params: { redirectedItem: details, redirectedFrom: 'MorvinHome' },
-            },
-          },
-        ],
+        ['tab', 'Social', 'ChatListPage', { redirectedItem: details, redirectedFrom: 'MorvinHome' }],
       ],
       [{ redirectTo: 'chat', url, fileUrl: pdf }, soon],
       [{ redirectTo: '', url }, web],
@@ -218,8 +205,11 @@ const paths: Record<string, string> = {
 /** What the last press did, in the words of the table. */
 function outcome(): unknown[] {
   const [document] = jest.mocked(openDocument).mock.lastCall ?? [];
-  const [opened, said, outside] = [navigate, alert, openOutside].map(each => jest.mocked(each).mock.lastCall);
+  const [opened, tab, said, outside] = [navigate, openTab, alert, openOutside].map(
+    each => jest.mocked(each).mock.lastCall,
+  );
   if (opened) return ['open', ...opened];
+  if (tab) return ['tab', ...tab];
   if (said) return ['say', said[0]];
   if (outside) return ['outside', outside[0]];
   if (document) return ['document', document.fileUrl];

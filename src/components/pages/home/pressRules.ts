@@ -69,18 +69,14 @@ export const redirectOrOutside: readonly PressRule[] = [
   { when: icon => icon.redirectTo === '' && icon.name !== '', do: () => ({ say: 'Coming soon' }) },
 ];
 
-/** A page inside a tab, and a tab inside that page. */
-const inTab = (tab: string, screen: string, params?: object): Press => ({
-  open: tab,
-  params: { screen: tab, params: { screen, params } },
-});
-
 export const redirectOrPage: readonly PressRule[] = [
   leadsTo('produkdigital', () => ({ open: 'ProdukDigital' })),
-  leadsTo('services', () => inTab('MarketPlace', 'Services')),
-  leadsTo('consultants', ({ details }) =>
-    inTab('Social', 'ChatListPage', { redirectedItem: details, redirectedFrom: 'MorvinHome' }),
-  ),
+  leadsTo('services', () => ({ tab: 'MarketPlace', page: 'Services' })),
+  leadsTo('consultants', ({ details }) => ({
+    tab: 'Social',
+    page: 'ChatListPage',
+    params: { redirectedItem: details, redirectedFrom: 'MorvinHome' },
+  })),
   { when: icon => !icon.redirectTo && hasNameAndPage(icon), do: openPage },
   { when: icon => !icon.redirectTo && hasDocument(icon), do: openDocument },
   soon,

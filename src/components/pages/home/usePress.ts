@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { openDocument } from '@/components/organism/openDocument';
-import { navigate } from '@/navigation/go';
+import { navigate, openTab } from '@/navigation/go';
 import { openOutside } from '@/platform/links';
 import { alert } from '@/platform/notices';
 import type { HomeIcon } from './homeContent';
@@ -14,6 +14,7 @@ export function usePress({ documents }: HomeSpec) {
   function press(action: Press | undefined) {
     if (!action) return;
     if ('open' in action) navigate(action.open, action.params);
+    else if ('tab' in action) openTab(action.tab, action.page, action.params);
     else if ('outside' in action) void openOutside(action.outside).catch(() => false);
     else if ('say' in action) alert(action.say);
     else if ('menu' in action) setMenu(action.menu);

@@ -1,8 +1,9 @@
 import { firstRule, type Rule } from '@/components/organism/firstRule';
+import type { Opening } from '@/navigation/go';
 
 type Entry = { name: string; url: string; isLoggedIn: boolean };
 
-export type EntryPress = { open: string; params?: object } | { say: string } | { signInFor: string };
+export type EntryPress = Opening | { say: string } | { signInFor: string };
 
 /** What the server's entries open; some are known by their names. The first rule that fits counts. */
 const rules: readonly Rule<Entry, EntryPress>[] = [
