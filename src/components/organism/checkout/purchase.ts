@@ -4,7 +4,7 @@ import { wordOf } from '@/translations/words';
 import { type CartLine, cartLines } from '../market/cart';
 import type { Half } from '../market/halves';
 import { isOutOfStock, tooFew, totalOf } from '../market/lines';
-import { priceText } from '../market/price';
+import { inRupiah } from '../wallet/rupiah';
 import { words } from './words';
 
 /** How the courier brings a line. */
@@ -63,7 +63,7 @@ function changeOf(bought: BoughtLine, now?: CartLine): string | undefined {
   if (!now) return wordOf(words, 'gone', { title });
   if (isOutOfStock(now)) return wordOf(words, 'soldOut', { title });
   if (now.price !== price)
-    return wordOf(words, 'newPrice', { title, price: priceText(now.price), before: priceText(price) });
+    return wordOf(words, 'newPrice', { title, price: inRupiah(now.price), before: inRupiah(price) });
   if (now.quantity !== quantity) return wordOf(words, 'newQuantity', { title, quantity: now.quantity });
   const left = tooFew(now);
   return left === undefined ? undefined : wordOf(words, 'tooFew', { title, left });

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { useLatest } from './latest';
-import { priceOf, priceText } from './price';
+import { priceOf } from './price';
 import type { Product } from './product';
 
 type Props = {
@@ -18,7 +19,7 @@ type Props = {
 export function ProductButton({ product, price, onPress, style, children }: Props) {
   const { now } = priceOf(useLatest(product));
   if (!onPress) return <View style={style}>{children}</View>;
-  const said = price ?? (now === undefined ? '' : priceText(now));
+  const said = price ?? (now === undefined ? '' : inRupiah(now));
   return (
     <Pressable
       role="button"

@@ -1,8 +1,9 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, type } from '@/config/theme';
 import { Text } from '../Text';
 import { useLatest } from './latest';
-import { priceOf, priceText } from './price';
+import { priceOf } from './price';
 import type { Product } from './product';
 
 type Props = {
@@ -21,11 +22,11 @@ export function ProductPrice({ product, struck = 'reduced', isCalm = false, styl
   return (
     <>
       <Text numberOfLines={1} style={[styles.now, isCalm && !isReduced && styles.calm, style]}>
-        {priceText(now)}
+        {inRupiah(now)}
       </Text>
       {isStruck && (
         <Text numberOfLines={1} style={styles.before}>
-          {priceText(before)}
+          {inRupiah(before)}
         </Text>
       )}
     </>

@@ -1,4 +1,3 @@
-import { grouped } from '../grouped';
 import type { Product, ProductVariant } from './product';
 
 export type Price = {
@@ -16,6 +15,3 @@ export function priceOf(product: Product, variant: ProductVariant | undefined = 
   const { original_price: now, base_price: before, discount_price: discount } = variant ?? product;
   return { now, before, isReduced: now !== undefined && before !== undefined && now !== before, discount };
 }
-
-/** As every price is written: "Rp 15.000". */
-export const priceText = (amount: number) => `Rp ${grouped(Math.round(amount))}`;

@@ -1,4 +1,4 @@
-import { priceOf, priceText } from './price';
+import { priceOf } from './price';
 import { productOf, productsOf } from './product';
 
 const variants = [
@@ -19,10 +19,6 @@ test.each([
 ])('a product with %s', (_, fields, price) => {
   const product = productOf({ _id: 'p', ...fields });
   expect(product && priceOf(product)).toMatchObject(price);
-});
-
-test('amounts are written in whole rupiah', () => {
-  expect([0, 999, 1000, 10493.333].map(priceText)).toEqual(['Rp 0', 'Rp 999', 'Rp 1.000', 'Rp 10.493']);
 });
 
 test('half a record costs only itself, and nothing of it is missing', () => {

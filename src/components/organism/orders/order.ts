@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { type Address, addressesOf } from '../addresses/address';
-import { grouped } from '../grouped';
 import { readProduct } from '../market/product';
+import { inRupiah } from '../wallet/rupiah';
 
 const amount = (value: unknown) => Math.max(0, number(value) ?? 0);
 
@@ -70,7 +70,7 @@ export const isCash = ({ paymentMode }: Pick<Order, 'paymentMode'>) =>
   ['Cash on delivery', 'cod'].includes(paymentMode);
 
 /** "Rp 12.500,-" */
-export const priceLine = (price: number) => `Rp ${grouped(price)},-`;
+export const priceLine = (price: number) => `${inRupiah(price)},-`;
 
 export const DAY_FORM = 'DD/MM/YYYY';
 export const MOMENT_FORM = 'DD/MM/YYYY hh:mm A';

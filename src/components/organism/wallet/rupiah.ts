@@ -1,5 +1,4 @@
-import { text } from '@/api/read';
-import { grouped } from '../grouped';
+import { number, text } from '@/api/read';
 
 /** Money is counted in whole rupiah. */
 export type Rupiah = number;
@@ -10,14 +9,17 @@ export function rupiahOf(value: unknown): Rupiah | undefined {
   return /^[1-9]\d{0,11}$/.test(digits) ? Number(digits) : undefined;
 }
 
-/** An amount as services write it, without its currency. Only a fraction of zeros goes unsaid. */
-export function amountFormatter(amount: string): string {
-  const [whole = '', fraction = ''] = amount.split('.');
-  return grouped(whole) + (Number(fraction) ? `,${fraction}` : '');
+/**
+ * An amount as Indonesians write it: 1500000 is "1.500.000". Services and sums leave fractions behind, which nobody pays.
+ * What is no amount stays as it came.
+ */
+export function grouped(amount: Rupiah | string): string {
+  const sum = number(amount);
+  return sum === undefined ? String(amount) : String(Math.round(sum)).replace(/\B(?=(\d{3})+$)/g, '.');
 }
 
-/** As a sentence says it: "Rp 120.000". */
-export const inRupiah = (amount: Rupiah) => `Rp ${amountFormatter(String(amount))}`;
+/** With its currency: "Rp 1.500.000". Some pages write that in a way of their own. */
+export const inRupiah = (amount: Rupiah | string, before = 'Rp ') => before + grouped(amount);
 
 /** Cents, with the comma that Indonesians write: "$16,60". */
 const inDollars = (cents: number) => `$${grouped(Math.floor(cents / 100))},${String(cents % 100).padStart(2, '0')}`;

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { grouped } from '@/components/organism/grouped';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, type } from '@/config/theme';
 import { closePage, replacePage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -35,8 +35,8 @@ export function ConfirmBankTransfer(page: ScreenProps<'ConfirmBankTransfer'>) {
   const { isBusy, busy } = useBusy();
   const isWhole = Number(amount) > 0 && accountId !== '' && text(transactionId) !== '';
   const rows = [
-    ['Nominal Transfer', `Rp ${grouped(amount)}`],
-    ['Biaya Admin', `Rp ${grouped(fee || '0')}`],
+    ['Nominal Transfer', inRupiah(amount)],
+    ['Biaya Admin', inRupiah(fee || '0')],
     ['Nama Akun Penerima', name],
     ['Id Akun Penerima', accountId],
   ] as const;

@@ -7,9 +7,9 @@ import { chooseDelivery, deliveriesOf } from '@/components/organism/market/deliv
 import type { Half } from '@/components/organism/market/halves';
 import { isOutOfStock, pickUpText, variantOf } from '@/components/organism/market/lines';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
-import { priceText } from '@/components/organism/market/price';
 import { Text } from '@/components/organism/Text';
 import { words } from '@/components/organism/wallet/payments/words';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, radius, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -56,7 +56,7 @@ export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
               <Text style={styles.tone}>{tone}</Text>
             </Text>
           )}
-          <Text style={styles.price}>{priceText(price)}</Text>
+          <Text style={styles.price}>{inRupiah(price)}</Text>
           <Text style={[styles.note, isMissing && styles.missing]}>{t(isMissing ? 'outOfStock' : 'inStock')}</Text>
           <Text style={styles.note}>
             {isMinimart ? `${t('pickupAddress')}: ${pickUpText(line)}` : `${t('shippedFrom')} ${shop.name}`}

@@ -3,7 +3,6 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
-import { grouped } from '@/components/organism/grouped';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { useReply } from '@/components/organism/loading/useReply';
@@ -18,6 +17,7 @@ import { Text } from '@/components/organism/Text';
 import { useComing } from '@/components/organism/useComing';
 import { lookAtPayments } from '@/components/organism/wallet/payments/pay';
 import { useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -88,7 +88,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
         <View style={[styles.footer, { paddingBottom: space.m + bottom }]}>
           <Text style={styles.subtotal}>
             {`${t('subTotal')} (${lines.length} ${t(lines.length > 1 ? 'items' : 'item')}):`}
-            <Text style={styles.total}>Rp. {grouped(Math.round(total))}</Text>
+            <Text style={styles.total}>{inRupiah(total, 'Rp. ')}</Text>
           </Text>
           <Button title={t('goToPayment')} onPress={pay} />
         </View>

@@ -8,7 +8,7 @@ import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useComing } from '@/components/organism/useComing';
 import { type BillDetail, billsIn, inquire, requestFor } from '@/components/organism/wallet/payments/bills';
-import { amountFormatter } from '@/components/organism/wallet/rupiah';
+import { grouped } from '@/components/organism/wallet/rupiah';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
@@ -31,7 +31,7 @@ async function offerFor(number: string, signal: AbortSignal) {
   if (!details.every(nominalOf)) return { text: '', tiles: [] };
   const tiles = details.map(detail => ({
     title: kFormatter(Number(nominalOf(detail))),
-    price: amountFormatter(detail.totalamount),
+    price: grouped(detail.totalamount),
     tax: detail.adminfee,
     reqBody: requestFor('credit', { reply: inquiry.reply, detail, billerId: operator.code, account: number }),
   }));

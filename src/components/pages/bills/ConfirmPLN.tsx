@@ -5,7 +5,7 @@ import { Button } from '@/components/organism/Button';
 import { billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { getParamValue } from '@/components/organism/wallet/receipt';
-import { amountFormatter } from '@/components/organism/wallet/rupiah';
+import { grouped } from '@/components/organism/wallet/rupiah';
 import { color } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { Band, Fact, Heading, PromoCode } from './BillParts';
@@ -28,7 +28,7 @@ export function ConfirmPLN(page: ScreenProps<'ConfirmPLN'>) {
       <View>
         <Fact isBelow label="Customer Name" value={getParamValue(detail.body[1]).trim()} />
         <Fact isBelow label="Customer No." value={text(data.subscriberid)} />
-        <Fact isBelow isStrong label="Price" value={amountFormatter(detail.totalamount)} />
+        <Fact isBelow isStrong label="Price" value={grouped(detail.totalamount)} />
       </View>
       <PromoCode label="Promo Code" redeem="Redeem" />
       <Button

@@ -8,7 +8,7 @@ import { type BillDetail, billsIn, orderFor, requestFor } from '@/components/org
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { askPin } from '@/components/organism/wallet/pin/askPin';
 import { getParamValue, labelOf } from '@/components/organism/wallet/receipt';
-import { amountFormatter } from '@/components/organism/wallet/rupiah';
+import { grouped, inRupiah } from '@/components/organism/wallet/rupiah';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
@@ -42,18 +42,17 @@ export function ConfirmPrepaidPLN(page: ScreenProps<'ConfirmPrepaidPLN'>) {
       </View>
       <View role="radiogroup" aria-label="HARGA" style={styles.tiles}>
         {details.map(detail => {
-          const amount = amountFormatter(detail.totalamount);
           return (
-            <View key={`${text(detail.billid)} ${amount}`} style={styles.place}>
+            <View key={`${text(detail.billid)} ${detail.totalamount}`} style={styles.place}>
               <Pressable
                 role="radio"
-                aria-label={`Rp ${amount}`}
+                aria-label={inRupiah(detail.totalamount)}
                 aria-checked={detail === chosen}
                 onPress={() => choose(detail)}
                 style={[styles.tile, detail === chosen && styles.chosen]}
               >
                 <Text style={[styles.amount, detail === chosen && styles.red]} numberOfLines={2}>
-                  {amount}
+                  {grouped(detail.totalamount)}
                 </Text>
               </Pressable>
             </View>
@@ -67,7 +66,7 @@ export function ConfirmPrepaidPLN(page: ScreenProps<'ConfirmPrepaidPLN'>) {
           <View style={styles.rule} />
         </View>
         <Text aria-live="polite" style={styles.price}>
-          Rp {chosen && amountFormatter(chosen.totalamount)}
+          {inRupiah(chosen?.totalamount ?? '')}
         </Text>
       </View>
       <PromoCode label="Promo Code" redeem="Redeem" />

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { amountFormatter } from '@/components/organism/wallet/rupiah';
+import { grouped } from '@/components/organism/wallet/rupiah';
 import { color, radius } from '@/config/theme';
 import { openPage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -27,7 +27,7 @@ export function PaymentSuccessful({ route }: ScreenProps<'PaymentSuccessful'>) {
       <View>
         <Fact label={t('invoiceNumber')} value={text(data.hostreferencenumber)} copy={{ label: t('copy'), told }} />
         <Fact label={t('Denom')} value={price} />
-        {tax !== '' && <Fact label="Biaya Admin" value={amountFormatter(tax)} />}
+        {tax !== '' && <Fact label="Biaya Admin" value={grouped(tax)} />}
         <Fact label={t('phoneNumber')} value={phoneNumber} />
       </View>
       <Button

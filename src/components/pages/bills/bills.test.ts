@@ -1,6 +1,5 @@
 import { type BillName, billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
 import { tokenIn } from '@/components/organism/wallet/receipt';
-import { amountFormatter } from '@/components/organism/wallet/rupiah';
 import { kFormatter, powerReceipt } from './billLines';
 import { isTooShort, numberIn, operatorOf } from './operators';
 
@@ -22,14 +21,8 @@ it('asks nobody before the ninth digit', () => {
   expect([isTooShort('85712345'), isTooShort('857123456')]).toEqual([true, false]);
 });
 
-it('writes sums in short and in full', () => {
+it('writes sums in short', () => {
   expect([500, 5000, 12_500, 1_000_000].map(kFormatter)).toEqual(['500', '5k', '12.5k', '1000k']);
-  expect(['5000.00', '999', '1000000', '26500.50'].map(amountFormatter)).toEqual([
-    '5.000',
-    '999',
-    '1.000.000',
-    '26.500,50',
-  ]);
 });
 
 const reply = {

@@ -8,8 +8,8 @@ import { deliveryOf, useDeliveries } from '@/components/organism/market/deliveri
 import { type Half, halves } from '@/components/organism/market/halves';
 import { openMarket } from '@/components/organism/market/openMarket';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
-import { priceText } from '@/components/organism/market/price';
 import { useBusy } from '@/components/organism/useBusy';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { openPage, type ScreenProps } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -73,7 +73,7 @@ export function Cart({ route }: ScreenProps<'Cart'>) {
             key={line._id}
             picture={<ProductPicture product={line.product} style={goodsPicture} />}
             title={line.product.title}
-            price={priceText(line.price)}
+            price={inRupiah(line.price)}
             notes={['In stock', ...(from === 'minimart' ? [sellerNote(line), pickUpNote(line)] : [])]}
           />
         ))

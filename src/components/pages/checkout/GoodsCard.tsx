@@ -1,9 +1,8 @@
-import { grouped } from '@/components/organism/grouped';
 import type { CartLine } from '@/components/organism/market/cart';
 import { deliveryName } from '@/components/organism/market/deliveries';
 import type { Half } from '@/components/organism/market/halves';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
-import { priceText } from '@/components/organism/market/price';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { useText } from '@/translations/useText';
 import { GoodsRow, goodsPicture, pickUpNote, sellerNote } from './GoodsRow';
 
@@ -34,7 +33,7 @@ export function GoodsCard({ line, half, delivery, isSingle }: Props) {
     <GoodsRow
       picture={<ProductPicture product={product} style={goodsPicture} />}
       title={product.title}
-      price={half === 'mall' ? `Rp. ${grouped(price)},-` : priceText(price)}
+      price={half === 'mall' ? `${inRupiah(price, 'Rp. ')},-` : inRupiah(price)}
       notes={notes}
     />
   );

@@ -5,12 +5,11 @@ import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
 import { Button } from '@/components/organism/Button';
 import { Choice } from '@/components/organism/Choice';
 import { type Purchase, sumsOf } from '@/components/organism/checkout/purchase';
-import { grouped } from '@/components/organism/grouped';
-import { priceText } from '@/components/organism/market/price';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { grouped, inRupiah } from '@/components/organism/wallet/rupiah';
 import { PaymentOptionTile } from '@/components/organism/waysToPay/PaymentOptionTile';
 import { instalmentBanks } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
@@ -75,8 +74,8 @@ export function InstallmentPlan({ navigation, route }: ScreenProps<'InstallmentP
           value={plan.tenor}
           onChoose={setTenor}
         />
-        <SummaryRow title={t('monthlyPayment')} value={priceText(Math.ceil((now * 1.05) / Number(plan.tenor)))} />
-        <Summary rows={[[t('priceOfGoods'), grouped(now)]]} total={priceText(now)} />
+        <SummaryRow title={t('monthlyPayment')} value={inRupiah(Math.ceil((now * 1.05) / Number(plan.tenor)))} />
+        <Summary rows={[[t('priceOfGoods'), grouped(now)]]} total={inRupiah(now)} />
         <Button title="Continue" onPress={() => void goOn()} />
         <PaymentCover isPaying={isBusy} />
       </FormPage>

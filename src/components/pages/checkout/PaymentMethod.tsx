@@ -5,16 +5,15 @@ import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { type Purchase, sumsOf } from '@/components/organism/checkout/purchase';
-import { grouped } from '@/components/organism/grouped';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { readCart } from '@/components/organism/market/cart';
 import { halves } from '@/components/organism/market/halves';
-import { priceText } from '@/components/organism/market/price';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
+import { grouped, inRupiah } from '@/components/organism/wallet/rupiah';
 import { isSure } from '@/components/organism/waysToPay/isSure';
 import { askPayTerms, type PayTerms } from '@/components/organism/waysToPay/terms';
 import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
@@ -81,7 +80,8 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
   const { goods, courier, inCash, now } = sumsOf(purchase);
   const isCash = !now;
   const fee = way && fees[way.group];
-  const total = now + (fee ?? 0);
+  // A fee is a share of the price; money is paid in whole rupiah.
+  const total = Math.round(now + (fee ?? 0));
 
   async function payInCash() {
     if (!(await isSure(t('payUsingCash', { amount: goods })))) return;
@@ -114,9 +114,9 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
           ...(inCash && !isCash ? [['Cash on delivery', `−${grouped(inCash)}`] as const] : []),
           ...(fee === undefined ? [] : [[t('administrativeCost'), grouped(fee)] as const]),
         ]}
-        total={priceText(isCash ? goods : total)}
+        total={inRupiah(isCash ? goods : total)}
       />
-      {inCash > 0 && !isCash && <Text style={styles.note}>{w('atTheDoor', { amount: priceText(inCash) })}</Text>}
+      {inCash > 0 && !isCash && <Text style={styles.note}>{w('atTheDoor', { amount: inRupiah(inCash) })}</Text>}
       <Text role="heading" style={styles.heading}>
         Select Payment Method
       </Text>

@@ -1,7 +1,6 @@
 import { call } from '@/api/call';
 import { at, isRecord, list, number, text } from '@/api/read';
-import { grouped } from '@/components/organism/grouped';
-import { inMoney } from '@/components/organism/wallet/rupiah';
+import { grouped, inMoney } from '@/components/organism/wallet/rupiah';
 
 export const planFamilies = {
   domestic: { type: 'Domestic', plans: ['Silver'], currency: 'In IDR' },

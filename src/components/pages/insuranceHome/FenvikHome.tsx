@@ -3,7 +3,6 @@ import { call } from '@/api/call';
 import { at, isRecord, list, text } from '@/api/read';
 import { BannerCarousel } from '@/components/organism/BannerCarousel';
 import { CardStrip } from '@/components/organism/CardStrip';
-import { grouped } from '@/components/organism/grouped';
 import { IconButton } from '@/components/organism/IconButton';
 import { IconGrid } from '@/components/organism/IconGrid';
 import { Image } from '@/components/organism/Image';
@@ -15,6 +14,7 @@ import { SessionValidator } from '@/components/organism/session/SessionValidator
 import { useComing } from '@/components/organism/useComing';
 import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
 import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
+import { grouped } from '@/components/organism/wallet/rupiah';
 import { useBalance } from '@/components/organism/wallet/useBalance';
 import { edition, useEdition } from '@/config/edition';
 import { color, radius, space } from '@/config/theme';

@@ -5,12 +5,12 @@ import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
-import { priceText } from '@/components/organism/market/price';
 import { cancelLine, tellRefused } from '@/components/organism/orders/deeds';
 import { lineActions, type Stamp, stampOf } from '@/components/organism/orders/lineActions';
 import { useOrderNews } from '@/components/organism/orders/orderNews';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import { openPage, type ScreenProps } from '@/navigation/go';
@@ -104,7 +104,7 @@ function LineRow({ row: { order, line }, onPress }: { row: OrderRow; onPress: ()
         <Text numberOfLines={1} style={styles.small}>
           {product.category}
         </Text>
-        <Text style={styles.price}>{priceText(price)}</Text>
+        <Text style={styles.price}>{inRupiah(price)}</Text>
         {order.status === 'failed' && <Text style={styles.failed}>Failed</Text>}
       </View>
       {stamp && (

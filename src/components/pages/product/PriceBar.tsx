@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { initChat } from '@/components/organism/chat/initChat';
 import { IconButton } from '@/components/organism/IconButton';
 import type { Half } from '@/components/organism/market/halves';
-import { priceOf, priceText } from '@/components/organism/market/price';
+import { priceOf } from '@/components/organism/market/price';
 import type { Product, ProductVariant } from '@/components/organism/market/product';
 import { requireAccount } from '@/components/organism/session/requireAccount';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { edition, useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, space, type } from '@/config/theme';
@@ -73,8 +74,8 @@ export function PriceBar({ product, variant, half }: Props) {
   return (
     <View style={[styles.bar, { backgroundColor: inkColor }]}>
       <View style={styles.prices}>
-        <Text style={styles.now}>{now === undefined ? w('noPrice') : priceText(now)}</Text>
-        {isReduced && before !== undefined && <Text style={styles.before}>{priceText(before)}</Text>}
+        <Text style={styles.now}>{now === undefined ? w('noPrice') : inRupiah(now)}</Text>
+        {isReduced && before !== undefined && <Text style={styles.before}>{inRupiah(before)}</Text>}
       </View>
       {buttons.map(
         ({ icon, label, isThere, press }) =>

@@ -6,13 +6,13 @@ import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
-import { priceText } from '@/components/organism/market/price';
 import { UPDATED } from '@/components/organism/orders/deeds';
 import { type LineAction, lineActions, stampOf } from '@/components/organism/orders/lineActions';
 import type { Order, OrderLine } from '@/components/organism/orders/order';
 import { useOrderNews } from '@/components/organism/orders/orderNews';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
@@ -94,7 +94,7 @@ function ReceivedLine({ order, line, onPress }: { order: Order; line: OrderLine;
   const shown = stamp && stamp !== 'pending' ? stamps[stamp] : undefined;
   return (
     <View>
-      <ProductRow product={line.product} look="favourite" price={priceText(line.price)} onPress={onPress}>
+      <ProductRow product={line.product} look="favourite" price={inRupiah(line.price)} onPress={onPress}>
         <Text
           numberOfLines={1}
           style={[styles.buyer, shown && styles.besideStamp]}

@@ -6,7 +6,7 @@ import { askPolicies } from '../../insurance/policies';
 import { isPolicyFor, noteInsured, tripOf } from '../../insurance/trips';
 import { loadOrder } from '../../orders/loadOrder';
 import { type Activity, activitiesOf, type History } from '../activities';
-import { amountFormatter } from '../rupiah';
+import { grouped } from '../rupiah';
 import { type BillName, bills, isBillRow, saidIn } from './bills';
 import { goodsKinds } from './goods';
 import type { Body, Order, Payment, Refused, ShowReceipt } from './order';
@@ -122,7 +122,7 @@ export const kinds = {
   credit: bill('credit', ({ order: { fee = '' }, body }, reply) =>
     showing('PaymentSuccessful', {
       data: record(reply),
-      price: amountFormatter(text(body.amount)),
+      price: grouped(text(body.amount)),
       phoneNumber: text(body.account_number).slice(1),
       tax: fee,
     }),

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { grouped } from '@/components/organism/grouped';
 import { Text } from '@/components/organism/Text';
 import type { Activity } from '@/components/organism/wallet/activities';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { lookOf, momentOf } from './activityLook';
@@ -22,9 +22,7 @@ export function ActivityRow({ activity }: { activity: Activity }) {
         <Text style={styles.small}>{label}</Text>
         <Text style={styles.small}>{momentOf(activity)}</Text>
       </View>
-      <Text style={[styles.amount, { color: ink }]}>
-        {sign}Rp {grouped(activity.amount)}
-      </Text>
+      <Text style={[styles.amount, { color: ink }]}>{inRupiah(activity.amount, `${sign}Rp `)}</Text>
     </Pressable>
   );
 }

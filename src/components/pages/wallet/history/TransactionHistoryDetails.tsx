@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
-import { grouped } from '@/components/organism/grouped';
 import { Text } from '@/components/organism/Text';
 import type { Activity } from '@/components/organism/wallet/activities';
 import { receiptLines, tokenIn } from '@/components/organism/wallet/receipt';
+import { grouped } from '@/components/organism/wallet/rupiah';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { useText } from '@/translations/useText';

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { grouped } from '@/components/organism/grouped';
 import { IconButton } from '@/components/organism/IconButton';
 import { Image } from '@/components/organism/Image';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
@@ -8,6 +7,7 @@ import { SessionValidator } from '@/components/organism/session/SessionValidator
 import { useLate } from '@/components/organism/useLate';
 import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
 import { UnclearPayments } from '@/components/organism/wallet/payments/UnclearPayments';
+import { grouped } from '@/components/organism/wallet/rupiah';
 import { useEdition } from '@/config/edition';
 import { color, radius, space } from '@/config/theme';
 import { store, useAppSelector } from '@/store/store';

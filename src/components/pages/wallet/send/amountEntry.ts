@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { grouped } from '@/components/organism/grouped';
+import { grouped } from '@/components/organism/wallet/rupiah';
 
 /** How an amount is typed on the keypad, and shown. */
 export type Amounts = {
