@@ -1,4 +1,5 @@
 import { editions } from '../../src/config/editions.ts';
+import { readable } from '../../src/config/ink.ts';
 import type { Call } from '../calls.ts';
 import { editionOf } from '../hostNames.ts';
 
@@ -31,7 +32,7 @@ export function webPage(call: Pick<Call, 'origin' | 'headers'>, { title, body, s
 <title>${escaped(title)}</title>
 <link rel="icon" href="/service/files/editions/${variant}/favicon.png">
 <style>
-  :root { --theme: ${themeColor}; --line: #e4e7ea; --muted: #5f6871; }
+  :root { --theme: ${readable(themeColor)}; --line: #e4e7ea; --muted: #5f6871; }
   * { box-sizing: border-box; }
   body { margin: 0 auto; max-width: 34rem; padding: 24px 20px 40px; font: 16px/1.55 -apple-system, 'Segoe UI', Roboto, 'Helvetica Neue', Arial, sans-serif; color: #1c1f23;
     background: #fff; overflow-wrap: anywhere; }

@@ -1,4 +1,5 @@
 import { type EditionRow, editions } from '../../src/config/editions.ts';
+import { readable } from '../../src/config/ink.ts';
 
 const people = [
   ['8110000111', 'Siti Aminah', 'has everything: wallet, shop, friends, conversations'],
@@ -12,7 +13,7 @@ const icon = ({ variant }: EditionRow) => `/service/files/editions/${variant}/ic
 /** The app in a phone, beside the editions and the people to try it with. */
 export function phonePage(edition: EditionRow, port: string): string {
   const editionLinks = Object.values(editions).map(
-    row => `<a href="http://${row.variant}.localhost:${port}/phone" style="--own: ${row.themeColor}"
+    row => `<a href="http://${row.variant}.localhost:${port}/phone" style="--own: ${readable(row.themeColor)}"
       ${row === edition ? 'aria-current="page"' : ''}><img src="${icon(row)}" alt="" width="40" height="40">${row.appName}</a>`,
   );
   const rows = people.map(
@@ -27,7 +28,7 @@ export function phonePage(edition: EditionRow, port: string): string {
 <title>${edition.appName} · Kavela</title>
 <link rel="icon" href="/service/files/editions/${edition.variant}/favicon.png">
 <style>
-  :root { --theme: ${edition.themeColor}; --line: #e3e6ea; --muted: #66707a; }
+  :root { --theme: ${readable(edition.themeColor)}; --line: #e3e6ea; --muted: #66707a; }
   * { box-sizing: border-box; }
   body { margin: 0; min-height: 100vh; font: 14px/1.45 -apple-system, 'Segoe UI', Roboto, 'Helvetica Neue', Arial, sans-serif; color: #1c1f23; background: #f3f4f6;
     display: grid; grid-template-columns: minmax(250px, 340px) auto minmax(250px, 340px); justify-content: center; gap: 40px; }

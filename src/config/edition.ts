@@ -1,14 +1,14 @@
 import { useSyncExternalStore } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { type EditionName, type EditionRow, editions, findEdition } from './editions.ts';
+import { readable } from './ink';
 import { logos } from './logos';
 import { settings } from './settings';
 
 /** A picture, or the empty text where the edition has none. */
 type Picture = ImageSourcePropType | '';
 
-export type Edition = Omit<EditionRow, 'store' | 'inkColor'> & {
-  inkColor: string;
+export type Edition = Omit<EditionRow, 'store'> & {
   textColor: string;
   backgroundImg: string;
   dotColor: string;
@@ -34,7 +34,6 @@ const nothing = {
   statusBarColor: '',
   lightGradientColor: '',
   themeColor: '',
-  inkColor: '',
   themeComp: '',
   splashColor: '',
 };
@@ -49,8 +48,10 @@ function recordOf(name: EditionName): Edition {
   const ios = storeVariant(store?.ios);
   return {
     ...shared,
-    inkColor: row.themeColor,
     ...row,
+    themeColor: readable(row.themeColor),
+    lightGradientColor: readable(row.lightGradientColor),
+    statusBarColor: readable(row.statusBarColor),
     logoImage: image,
     altLogo: alt ?? '',
     inviteURlAndroid: android ? `${settings.storeLinks.android}?id=com.kavela.${android}&hl=en` : '',

@@ -1,4 +1,5 @@
 import { editions } from './editions';
+import { readable } from './ink';
 
 /** How bright a colour looks, from 0 to 1. */
 function luminance(colour: string): number {
@@ -10,8 +11,10 @@ function luminance(colour: string): number {
 }
 
 test.each(Object.values(editions))(
-  'the ink of $appName can be read on white',
-  ({ themeColor, inkColor = themeColor }) => {
-    expect(1.05 / (luminance(inkColor) + 0.05)).toBeGreaterThanOrEqual(4.5);
+  'the colours of $appName can be read on light grounds, as white can on them',
+  ({ themeColor, lightGradientColor, statusBarColor }) => {
+    for (const colour of [themeColor, lightGradientColor, statusBarColor]) {
+      expect((luminance('#f4f4f4') + 0.05) / (luminance(readable(colour)) + 0.05)).toBeGreaterThanOrEqual(4.5);
+    }
   },
 );

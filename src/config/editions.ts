@@ -14,8 +14,6 @@ export type EditionRow = {
   statusBarColor: string;
   lightGradientColor: string;
   themeColor: string;
-  /** For texts on white and grounds under them, where `themeColor` is too bright to read. */
-  inkColor?: string;
   themeComp: string;
   splashColor: string;
   brandMoto?: string;
@@ -37,7 +35,6 @@ export const editions = rows({
     statusBarColor: '#1f6eb5',
     lightGradientColor: '#1f6eb5',
     themeColor: '#317CC0',
-    inkColor: '#3078ba',
     themeComp: '#317CC0',
     splashColor: '#4894E5',
     store: { android: 'own', ios: 'own' },
@@ -108,7 +105,6 @@ export const editions = rows({
     statusBarColor: '#009D80',
     lightGradientColor: '#009D80',
     themeColor: '#009D80',
-    inkColor: '#00846c',
     themeComp: '#009D80',
     splashColor: '#009D80',
     store: { android: 'own', ios: 'own' },
@@ -229,7 +225,6 @@ export const editions = rows({
     statusBarColor: '#ff0000',
     lightGradientColor: '#fc5858',
     themeColor: '#ff0000',
-    inkColor: '#eb0000',
     themeComp: '#d0d0d0',
     splashColor: '#d0d0d0',
   },

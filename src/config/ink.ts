@@ -1,3 +1,5 @@
+import { OFF_WHITE } from './theme.ts';
+
 /** Text has to differ this much from its ground to be read by everybody. */
 const ENOUGH = 4.5;
 
@@ -32,3 +34,6 @@ export function inkOn(ground: string, wanted: string): string {
   found.set(key, ink);
   return ink;
 }
+
+/** An edition's colour as the app draws it: it can be read on every light ground, and white can be read on it. */
+export const readable = (colour: string) => inkOn(OFF_WHITE, colour);

@@ -5,9 +5,9 @@ import { color, radius } from '@/config/theme';
 
 /** White, with curved upper corners, on the edition's colour. */
 export function CurvedSheet({ children }: { children: ReactNode }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
-    <View style={[styles.page, { backgroundColor: inkColor }]}>
+    <View style={[styles.page, { backgroundColor: themeColor }]}>
       <View style={styles.sheet}>{children}</View>
     </View>
   );

@@ -23,14 +23,14 @@ type Props = {
 
 /** The flat bar on top of a page: the edition's colour, the logo or a title in the middle. */
 export function ScreenHeader({ title, titleStyle, logo = 'header', left, right, isLeftWide, background }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { top } = useSafeAreaInsets();
   return (
-    <View role="banner" style={{ backgroundColor: background ?? inkColor, paddingTop: top }}>
+    <View role="banner" style={{ backgroundColor: background ?? themeColor, paddingTop: top }}>
       <View style={styles.bar}>
         <View style={[styles.middle, isLeftWide && styles.beside]} pointerEvents="none">
           {/* On a light ground the white mark would vanish. */}
-          {title === undefined && <EditionLogo place={logo} tint={background ? inkColor : undefined} />}
+          {title === undefined && <EditionLogo place={logo} tint={background ? themeColor : undefined} />}
           {!!title && (
             <Text role="heading" numberOfLines={1} style={[styles.title, titleStyle]}>
               {title}

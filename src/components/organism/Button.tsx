@@ -33,8 +33,8 @@ export function Button(props: Props) {
     disabled = false,
     isSmall = false,
   } = props;
-  const { inkColor } = useEdition();
-  const main = props.tint ?? inkColor;
+  const { themeColor } = useEdition();
+  const main = props.tint ?? themeColor;
   const ink = look === 'filled' ? color.white : look === 'quiet' ? color.text : main;
   return (
     <Pressable

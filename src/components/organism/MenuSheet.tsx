@@ -36,7 +36,7 @@ type Props = {
 /** What can be done, in a sheet. */
 export function MenuSheet({ label, entries, isRow = false, isFirm = false, onClose }: Props) {
   const { choose, onClosed } = useChoice(onClose);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <BottomSheet
       isVisible={entries !== undefined}
@@ -57,7 +57,7 @@ export function MenuSheet({ label, entries, isRow = false, isFirm = false, onClo
             ]}
           >
             {entry.icon && (
-              <View style={isRow && [styles.circle, { backgroundColor: inkColor }]}>
+              <View style={isRow && [styles.circle, { backgroundColor: themeColor }]}>
                 <Icon name={entry.icon} size={isRow ? 26 : 22} color={isRow ? color.white : color.muted} />
               </View>
             )}

@@ -58,7 +58,7 @@ function Arrive({ from, style, children }: { from: number; style?: StyleProp<Vie
 const ROW = { buttons: 2, letters: 24 };
 
 function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const close = cancelable ? () => dismiss(id) : undefined;
   const press = ({ onPress }: AlertButton) => {
     dismiss(id);
@@ -67,7 +67,7 @@ function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
   const letters = buttons.reduce((sum, { text }) => sum + text.length, 0);
   const inRow = buttons.length <= ROW.buttons && letters <= ROW.letters;
   const ink = ({ style }: AlertButton) =>
-    style === 'destructive' ? color.danger : style === 'cancel' ? color.muted : inkColor;
+    style === 'destructive' ? color.danger : style === 'cancel' ? color.muted : themeColor;
 
   return (
     <Dialog isVisible label={title || message} onDismiss={close}>

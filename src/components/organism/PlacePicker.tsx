@@ -22,7 +22,7 @@ type Props<Place> = {
 /** A page to find a place by its name, or around the phone. */
 export function PlacePicker<Place>(props: Props<Place>) {
   const { label, sought, onType, isSearching, here, onHere, places, nameOf, onChoose } = props;
-  const { themeColor, inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <FormPage style={styles.page}>
       <View style={styles.field}>
@@ -47,7 +47,7 @@ export function PlacePicker<Place>(props: Props<Place>) {
           style={({ pressed }) => [styles.row, pressed && styles.pressed]}
         >
           <Icon name="crosshairs-gps" size={22} color={themeColor} />
-          <Text style={[styles.place, { color: inkColor }]}>{here}</Text>
+          <Text style={[styles.place, { color: themeColor }]}>{here}</Text>
         </Pressable>
       ) : (
         <View>

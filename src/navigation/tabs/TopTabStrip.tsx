@@ -26,9 +26,9 @@ type Props = Pick<TopTabsProps, 'tabs' | 'height' | 'isLight'> & {
 const ROOMY = 3;
 
 export function TopTabStrip({ state, jumpTo, tabs, height, isLight }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
-    <View role="tablist" style={[styles.strip, { height, backgroundColor: isLight ? color.surface : inkColor }]}>
+    <View role="tablist" style={[styles.strip, { height, backgroundColor: isLight ? color.surface : themeColor }]}>
       {state.routes.map(({ key, name }, index) => {
         const { label, icon, hasLabel }: Partial<TopTab> = tabs.find(tab => tab.name === name) ?? { label: name };
         const isFocused = index === state.index;
@@ -48,7 +48,7 @@ export function TopTabStrip({ state, jumpTo, tabs, height, isLight }: Props) {
                   styles.label,
                   tabs.length > ROOMY && styles.small,
                   isFocused && styles.focused,
-                  isLight && { color: inkColor },
+                  isLight && { color: themeColor },
                 ]}
               >
                 {label}
@@ -65,7 +65,7 @@ export function TopTabStrip({ state, jumpTo, tabs, height, isLight }: Props) {
                 styles.bar,
                 !icon && !isLight && styles.wide,
                 isFocused && styles.shown,
-                isLight && [styles.round, isFocused && { backgroundColor: inkColor }],
+                isLight && [styles.round, isFocused && { backgroundColor: themeColor }],
               ]}
             />
           </Pressable>

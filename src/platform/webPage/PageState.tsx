@@ -24,7 +24,7 @@ type Failure = {
 
 /** Stands in place of a page or document that can't be had. */
 export function PageFailed({ onRetry, isRefused, refusal, isDark }: Failure) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { failed, refused, connection, tryAgain } = useWords();
   return (
     <View style={[styles.cover, isDark && styles.dark]} role="alert">
@@ -32,7 +32,7 @@ export function PageFailed({ onRetry, isRefused, refusal, isDark }: Failure) {
       {onRetry && (
         <>
           {!isRefused && <Text style={[styles.text, isDark && styles.light]}>{connection}</Text>}
-          <Pressable role="button" onPress={onRetry} style={[styles.button, { backgroundColor: inkColor }]}>
+          <Pressable role="button" onPress={onRetry} style={[styles.button, { backgroundColor: themeColor }]}>
             <Text style={styles.label}>{tryAgain}</Text>
           </Pressable>
         </>

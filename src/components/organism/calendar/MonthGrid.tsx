@@ -22,7 +22,7 @@ type Props = {
 export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) {
   const t = useText('app');
   const language = useLanguage();
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const [today] = useState(() => dayOf(new Date()));
   const [month, setMonth] = useState(monthOf(from || today));
   const writer = (form: Intl.DateTimeFormatOptions) => {
@@ -51,7 +51,7 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
         style={[
           styles.day,
           day === today && styles.today,
-          (isEnd || isInside) && { backgroundColor: inkColor },
+          (isEnd || isInside) && { backgroundColor: themeColor },
           isInside && styles.inside,
           day === from && to !== '' && styles.start,
           day === to && styles.end,
@@ -61,7 +61,7 @@ export function MonthGrid({ first, last, from = '', to = '', onChoose }: Props) 
           style={[
             styles.number,
             !isOpen && styles.closed,
-            day === today && [styles.strong, { color: inkColor }],
+            day === today && [styles.strong, { color: themeColor }],
             (isEnd || isInside) && styles.chosen,
           ]}
         >

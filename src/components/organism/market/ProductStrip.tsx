@@ -24,13 +24,13 @@ type Props = {
 
 /** Products side by side, under a heading. Without products there is no heading either. */
 export function ProductStrip({ title, productList, productsFrom, more }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const isWhole = useDeferredValue(true, false);
   if (productList.length === 0) return null;
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <Text role={title ? 'heading' : undefined} style={[styles.title, { color: inkColor }]}>
+        <Text role={title ? 'heading' : undefined} style={[styles.title, { color: themeColor }]}>
           {title}
         </Text>
         {more && (
@@ -49,12 +49,12 @@ export function ProductStrip({ title, productList, productsFrom, more }: Props) 
 }
 
 function StripCard({ product, onPress }: { product: Product; onPress: () => void }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { discount_price: discount } = useLatest(product);
   return (
     <ProductButton product={product} onPress={onPress} style={styles.card}>
       <ProductPicture product={product} style={styles.cover} />
-      {discount > 0 && <Text style={[styles.badge, { backgroundColor: inkColor }]}>-{discount}%</Text>}
+      {discount > 0 && <Text style={[styles.badge, { backgroundColor: themeColor }]}>-{discount}%</Text>}
       <Text numberOfLines={2} style={styles.name}>
         {product.title}
       </Text>

@@ -12,14 +12,14 @@ import type { OwnActions } from './useCardActions';
 /** What the author wrote; a long text shows its beginning first. */
 export function Caption({ actions }: { actions: OwnActions }) {
   const t = useText('kavelaFeed');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { post, look } = useShownPost();
   // Lists draw their next posts with the cards of earlier ones.
   const [isWhole, setWhole] = useRecyclingState(false, [post.postId]);
   const { caption } = post;
   if (!caption) return null;
   const beginning = shortened(caption);
-  const link = { color: inkColor };
+  const link = { color: themeColor };
   return (
     <View style={styles.space}>
       <Text style={styles.text}>

@@ -100,8 +100,8 @@ type ToolProps = {
 };
 
 function Tool({ icon, label, isOn, isNext, onPress }: ToolProps) {
-  const { inkColor } = useEdition();
-  const ground = isNext ? inkColor : isOn ? color.text : color.ground;
+  const { themeColor } = useEdition();
+  const ground = isNext ? themeColor : isOn ? color.text : color.ground;
   return (
     <Pressable
       role="button"

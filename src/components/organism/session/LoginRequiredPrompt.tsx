@@ -20,7 +20,7 @@ type Props = {
  */
 export function LoginRequiredPrompt(props: Props) {
   const t = useText('authRedirect');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const title = t(props.isAlert ? 'loginRequire' : 'loginFirst');
 
   const button = (label: string, onPress: () => void) => (
@@ -31,7 +31,7 @@ export function LoginRequiredPrompt(props: Props) {
       onPress={onPress}
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
-      <Text style={[styles.label, { color: inkColor }]}>{label}</Text>
+      <Text style={[styles.label, { color: themeColor }]}>{label}</Text>
     </Pressable>
   );
 

@@ -17,7 +17,7 @@ type Props = {
 
 /** One way to pay. */
 export function PaymentOptionTile({ name, label = name, image, selectedItem, isDisabled = false, onPress }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const isChosen = name === selectedItem;
   return (
     <Pressable
@@ -29,7 +29,7 @@ export function PaymentOptionTile({ name, label = name, image, selectedItem, isD
       onPress={() => onPress(name)}
       style={({ pressed }) => [
         styles.tile,
-        isChosen && [styles.chosen, { borderColor: inkColor }],
+        isChosen && [styles.chosen, { borderColor: themeColor }],
         pressed && styles.pressed,
         isDisabled && styles.disabled,
       ]}

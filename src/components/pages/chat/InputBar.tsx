@@ -18,21 +18,21 @@ export function InputBar({ onSendPressed, addAttachment, ...field }: Props) {
   const t = useText('app');
   const chat = useText('chatPage');
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <View style={styles.bar}>
       {addAttachment && (
         <IconButton
           icon="attachment"
           label={w('attach')}
-          color={inkColor}
+          color={themeColor}
           onPress={addAttachment}
           style={styles.attach}
         />
       )}
       <View style={styles.box}>
         <WritingField {...field} placeholder={chat('inputBar')} lines={4.5} />
-        <IconButton icon="send" label={t('send')} size={22} color={inkColor} onPress={onSendPressed} />
+        <IconButton icon="send" label={t('send')} size={22} color={themeColor} onPress={onSendPressed} />
       </View>
     </View>
   );

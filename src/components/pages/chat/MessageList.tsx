@@ -45,7 +45,7 @@ function useReader(names: ReadonlyMap<string, string>): Reader {
 /** Messages with the newest at the bottom, where the list starts. */
 export function MessageList<Of extends Message>({ messages, place, actions, hasOlder = false, onNearTop }: Props<Of>) {
   const t = useText('app');
-  const { themeColor, inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { height } = useWindowDimensions();
   const { rows, names } = useRows(messages);
   const reader = useReader(names);
@@ -95,7 +95,7 @@ export function MessageList<Of extends Message>({ messages, place, actions, hasO
           label={t('newest')}
           color={color.white}
           onPress={() => list.current?.toEnd()}
-          style={[styles.down, { backgroundColor: inkColor, bottom: height / 10 }]}
+          style={[styles.down, { backgroundColor: themeColor, bottom: height / 10 }]}
         />
       )}
     </View>

@@ -18,7 +18,7 @@ import { words } from './words';
 export function ReplyPreview({ id, close }: { id: string; close: () => void }) {
   const w = useWords(words);
   const nameOf = useContactNames();
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const user = useAppSelector(({ userData }) => userData.user);
   const found = useLiveQuery('messages', { where: { id } });
   const isGone = found?.length === 0;
@@ -34,8 +34,8 @@ export function ReplyPreview({ id, close }: { id: string; close: () => void }) {
   const still = stillOf(attachment, user);
   return (
     <View style={styles.strip}>
-      <View style={[styles.message, { borderLeftColor: inkColor }]}>
-        <Text numberOfLines={1} style={[styles.author, { color: inkColor }]}>
+      <View style={[styles.message, { borderLeftColor: themeColor }]}>
+        <Text numberOfLines={1} style={[styles.author, { color: themeColor }]}>
           {nameOf(text(u.username)) || u.name || u.username}
         </Text>
         {!attachment?.image_url && (

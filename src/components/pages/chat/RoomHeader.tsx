@@ -33,7 +33,7 @@ async function openContact(userName: string) {
 export function RoomHeader({ title, params, room, t, onBack, onPressMore }: Props) {
   const text = useText('app');
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { top } = useSafeAreaInsets();
   const { rid, image } = params;
   const userName = room?.name ?? params.userName ?? '';
@@ -54,7 +54,7 @@ export function RoomHeader({ title, params, room, t, onBack, onPressMore }: Prop
     </>
   );
   return (
-    <View role="banner" style={[styles.bar, { backgroundColor: inkColor, paddingTop: top }]}>
+    <View role="banner" style={[styles.bar, { backgroundColor: themeColor, paddingTop: top }]}>
       <IconButton icon="arrow-left" size={28} label={text('back')} color={color.white} onPress={onBack} />
       {t === 'd' && userName ? (
         <Pressable onPress={() => void openContact(userName)} style={styles.names}>

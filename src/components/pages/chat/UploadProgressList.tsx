@@ -27,7 +27,7 @@ export function UploadProgressList({ rid }: { rid: string }) {
 function Upload({ upload }: { upload: UploadRecord }) {
   const t = useText('app');
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { name, error, progress } = upload;
   return (
     <View role="group" aria-label={name ?? ''} style={styles.row}>
@@ -40,7 +40,7 @@ function Upload({ upload }: { upload: UploadRecord }) {
           <Text
             role="button"
             onPress={() => void ChatService.resendFile(upload)}
-            style={[styles.again, { color: inkColor }]}
+            style={[styles.again, { color: themeColor }]}
           >
             {t('tryAgain')}
           </Text>
@@ -57,7 +57,7 @@ function Upload({ upload }: { upload: UploadRecord }) {
           role="progressbar"
           aria-valuenow={progress}
           aria-label={name ?? ''}
-          style={[styles.bar, { width: `${progress}%`, backgroundColor: inkColor }]}
+          style={[styles.bar, { width: `${progress}%`, backgroundColor: themeColor }]}
         />
       )}
     </View>

@@ -19,7 +19,7 @@ const joined = (parts: readonly string[], by: string, postal: string) =>
 export function AddressBox({ byCourier }: { byCourier: boolean }) {
   const t = useText('MarketPlaceHome');
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const address = useShippingAddress();
   const lacksArea = byCourier && address !== undefined && !hasArea(address);
   const open = () =>
@@ -36,7 +36,7 @@ export function AddressBox({ byCourier }: { byCourier: boolean }) {
           {address ? <AddressTexts address={address} byCourier={byCourier} /> : <Text>Add shipping address</Text>}
           {lacksArea && <Text style={styles.wrong}>{w('noArea')}</Text>}
         </View>
-        <Icon name={address ? 'pencil' : 'plus'} color={inkColor} />
+        <Icon name={address ? 'pencil' : 'plus'} color={themeColor} />
       </Pressable>
     </View>
   );

@@ -21,7 +21,7 @@ const methods = { card: 'Credit Card', internet: 'Internet Banking', wallet: 'eW
 
 /** The car club's fee, from a card, a bank or the wallet. */
 export function MemberShipPaymentOptions(page: ScreenProps<'MemberShipPaymentOptions'>) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const [method, choose] = useState('card');
   const [autoRenew, setAutoRenew] = useState(true);
   const { isBusy, busy } = useBusy();
@@ -56,7 +56,7 @@ export function MemberShipPaymentOptions(page: ScreenProps<'MemberShipPaymentOpt
           >
             <Icon
               name={name === method ? 'radiobox-marked' : 'radiobox-blank'}
-              color={name === method ? inkColor : color.muted}
+              color={name === method ? themeColor : color.muted}
             />
             <Text style={styles.text}>{label}</Text>
           </Pressable>

@@ -22,7 +22,7 @@ type Props = {
 
 /** The filters of a photo, side by side; the one that it has comes into view. */
 export function FilterStrip({ filters, chosen, onChoose }: Props) {
-  const { themeColor, inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const strip = useRef<ComponentRef<typeof ScrollView>>(null);
   useEffect(() => {
     strip.current?.scrollTo({ x: (chosen - 1) * (WIDTH + GAP), animated: true });
@@ -47,7 +47,7 @@ export function FilterStrip({ filters, chosen, onChoose }: Props) {
             onPress={() => onChoose(place)}
             style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
           >
-            <Text numberOfLines={1} style={[styles.name, isChosen && { color: inkColor, fontWeight: 'bold' }]}>
+            <Text numberOfLines={1} style={[styles.name, isChosen && { color: themeColor, fontWeight: 'bold' }]}>
               {shortened(name)}
             </Text>
             <View style={[styles.frame, isChosen && { borderColor: themeColor }]}>

@@ -41,7 +41,7 @@ const DURATION = 300;
 /** Asks a user for the name that they have in the feed. */
 export function UserNameModal({ isVisible, onPress }: Props) {
   const t = useText('kavelaFeed');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { isThere, translateX } = useSlide(isVisible);
   const [typed, setTyped] = useState('');
   const [error, setError] = useState('');
@@ -59,7 +59,7 @@ export function UserNameModal({ isVisible, onPress }: Props) {
   return (
     <Dialog isVisible={isThere} label={t('addUserName')}>
       <AboveKeyboard style={styles.shade}>
-        <Animated.View style={[styles.card, { backgroundColor: inkColor, transform: [{ translateX }] }]}>
+        <Animated.View style={[styles.card, { backgroundColor: themeColor, transform: [{ translateX }] }]}>
           <Text role="heading" style={styles.title}>
             {t('addUserName')}
           </Text>

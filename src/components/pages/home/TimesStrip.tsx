@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { type PrayerName, prayers, type Times } from '@/components/organism/prayer/prayers';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
+import { readable } from '@/config/ink';
 import { color, radius, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
 import { useText } from '@/translations/useText';
@@ -17,7 +18,7 @@ type Props = { home: HomeSpec; times: Times; coming: PrayerName };
 export function TimesStrip({ home, times, coming }: Props) {
   const t = useText('app');
   const { lightGradientColor } = useEdition();
-  const [top, bottom = top] = home.strip.map(colour => (colour === 'light' ? lightGradientColor : colour));
+  const [top, bottom = top] = home.strip.map(colour => (colour === 'light' ? lightGradientColor : readable(colour)));
   const cells = prayers.map(({ name, api }) => ({
     name,
     title: name === 'Sunrise' ? home.sunrise : name,

@@ -20,7 +20,7 @@ const AGREEMENT = 'I Agree To Purchase Add On Insurance';
 export function AddOn({ navigation, route }: ScreenProps<'AddOn'>) {
   const { insuranceData, addOns } = route.params;
   const { info, secondary, protectionAdd = [] } = insuranceData;
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const [protection, setProtection] = useState(protectionAdd);
   const [isSelected, setSelected] = useState(protectionAdd.length > 0);
   const planFor = planForOf(info.plan);
@@ -35,7 +35,7 @@ export function AddOn({ navigation, route }: ScreenProps<'AddOn'>) {
 
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <Text role="heading" style={[styles.title, { color: inkColor }]}>
+      <Text role="heading" style={[styles.title, { color: themeColor }]}>
         Additional Protection
       </Text>
       <DataRow title="Your Name" value={info.name} />

@@ -7,7 +7,7 @@ type Props = { label: string; isYes: boolean; canBeYes?: boolean; onAnswer: (isY
 
 /** "No" and "Yes" above each other. */
 export function Answers({ label, isYes, canBeYes = true, onAnswer }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <View role="radiogroup" aria-label={label}>
       {[false, true].map(answer => {
@@ -26,7 +26,7 @@ export function Answers({ label, isYes, canBeYes = true, onAnswer }: Props) {
             <Text
               style={[
                 styles.text,
-                answer === isYes && [styles.chosen, { color: inkColor }],
+                answer === isYes && [styles.chosen, { color: themeColor }],
                 isDisabled && { color: color.faint },
               ]}
             >

@@ -86,7 +86,7 @@ type Props = ScreenProps<'EClaimForm'> & { kept: Record<string, unknown>; onFile
 function ClaimForm({ kept, onFiled, navigation }: Props) {
   const t = useText('Insurance');
   const say = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const form = useForm(() => claimIn(kept));
   const claminFile = useEntry(form, 'claminFile').value;
@@ -179,7 +179,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   return (
     <View style={styles.page}>
       <FormPage>
-        <Text role="heading" style={[styles.title, { color: inkColor }]}>
+        <Text role="heading" style={[styles.title, { color: themeColor }]}>
           {t('insuranceTravel')}
         </Text>
         <Text style={styles.heading}>Data Pollis</Text>
@@ -187,8 +187,8 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
           <FormField key={field.name} form={form} {...field} autoCorrect={false} autoCapitalize="none" />
         ))}
         <Pressable role="button" onPress={onDocumenClick} style={styles.checklist}>
-          <Icon name="clipboard-check-outline" color={inkColor} />
-          <Text style={[styles.text, { color: inkColor }]}>CheckList Dokumen Klaim</Text>
+          <Icon name="clipboard-check-outline" color={themeColor} />
+          <Text style={[styles.text, { color: themeColor }]}>CheckList Dokumen Klaim</Text>
         </Pressable>
         {claminFile.length === 0 ? (
           <View style={styles.files}>
@@ -199,7 +199,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
           </View>
         ) : (
           <View style={styles.files}>
-            <Text style={[styles.bar, { backgroundColor: inkColor }]}>Uploaded Documents</Text>
+            <Text style={[styles.bar, { backgroundColor: themeColor }]}>Uploaded Documents</Text>
             {claminFile.map(file => (
               <View key={file.kept} style={styles.file}>
                 <Pressable
@@ -224,7 +224,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
               icon="file-upload-outline"
               size={32}
               label="Upload Dokumen Klaim"
-              color={inkColor}
+              color={themeColor}
               onPress={() => void sendPdf()}
               style={styles.more}
             />

@@ -15,7 +15,7 @@ import { GroundPage } from './GroundPage';
 /** What can be claimed, and how far one's claims are. */
 export function EClaimHome({ navigation }: ScreenProps<'EClaimHome'>) {
   const t = useText('FenvikHome');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
 
   const tile = (label: string, image: ImageSourcePropType, onPress: () => void) => (
@@ -26,7 +26,7 @@ export function EClaimHome({ navigation }: ScreenProps<'EClaimHome'>) {
       style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
     >
       <Image source={image} style={styles.picture} resizeMode="contain" alt="" />
-      <Text style={[styles.label, { color: inkColor }]}>{label}</Text>
+      <Text style={[styles.label, { color: themeColor }]}>{label}</Text>
     </Pressable>
   );
   const isComing = () => alert('Coming soon');
@@ -38,12 +38,12 @@ export function EClaimHome({ navigation }: ScreenProps<'EClaimHome'>) {
     <GroundPage
       below={
         <View style={styles.below}>
-          <Icon name="file-document" size={40} color={inkColor} />
+          <Icon name="file-document" size={40} color={themeColor} />
           <Button title="Claim Status" onPress={claimCheck} />
         </View>
       }
     >
-      <Text role="heading" style={[styles.title, { color: inkColor }]}>
+      <Text role="heading" style={[styles.title, { color: themeColor }]}>
         {t('selectClaim')}
       </Text>
       <View style={styles.tiles}>

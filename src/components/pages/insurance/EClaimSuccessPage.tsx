@@ -16,10 +16,10 @@ const INK = '#2f7a0b';
 /** A policy was paid, or a claim has arrived. */
 export function EClaimSuccessPage({ route }: { route: { params?: SuccessParams } }) {
   const { isClaimInsurance = false, policyNumber = '' } = route.params ?? {};
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.frame, { backgroundColor: inkColor }]}>
+    <View style={[styles.frame, { backgroundColor: themeColor }]}>
       <View style={[styles.card, { paddingBottom: space.xl + bottom }]}>
         <View style={styles.middle}>
           <Icon name="check-circle" size={96} color={GREEN} />
@@ -27,7 +27,7 @@ export function EClaimSuccessPage({ route }: { route: { params?: SuccessParams }
             Success
           </Text>
           {isClaimInsurance ? (
-            <Text style={[styles.text, { color: inkColor }]}>
+            <Text style={[styles.text, { color: themeColor }]}>
               Data klaim Telah Berahsil Di Simpkan Klaim Anda Akan Proses
             </Text>
           ) : (

@@ -137,10 +137,10 @@ type CardProps = { title: string; onRemove?: () => void; children: ReactNode };
 
 function Card({ title, onRemove, children }: CardProps) {
   const t = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <View style={styles.card}>
-      <View style={[styles.bar, { backgroundColor: inkColor }]}>
+      <View style={[styles.bar, { backgroundColor: themeColor }]}>
         <Text role="heading" style={styles.title}>
           {title}
         </Text>

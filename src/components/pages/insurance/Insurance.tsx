@@ -32,7 +32,7 @@ const premium =
 /** What the travel insurance is, what it costs, and the way to buy it. */
 export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
   const t = useText('Insurance');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const [isVisible, setVisible] = useState(false);
@@ -71,7 +71,7 @@ export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
     >
       <View style={[styles.card, styles.head]}>
         <Image source={require('@/resource/fenvik/travel.png')} style={styles.picture} alt="" />
-        <Text role="heading" style={[styles.name, { color: inkColor }]}>
+        <Text role="heading" style={[styles.name, { color: themeColor }]}>
           {t('travelInsurance')}
         </Text>
       </View>
@@ -82,7 +82,7 @@ export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
         <Section title={t('benefitProduct')}>
           {benefits.map(benefit => (
             <View key={benefit} style={styles.benefit}>
-              <Text aria-hidden style={[styles.bullet, { color: inkColor }]}>
+              <Text aria-hidden style={[styles.bullet, { color: themeColor }]}>
                 ⬤
               </Text>
               <Text style={styles.text}>{benefit}</Text>
@@ -94,7 +94,7 @@ export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
         </Section>
       </View>
       <Pressable role="button" onPress={() => (isLoggedIn ? setVisible(true) : askToSignIn())} style={styles.link}>
-        <Text style={[styles.linkText, { color: inkColor }]}>Click for travel plan</Text>
+        <Text style={[styles.linkText, { color: themeColor }]}>Click for travel plan</Text>
       </Pressable>
       <TravelPlanModal
         isVisible={isVisible}

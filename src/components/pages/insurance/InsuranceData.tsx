@@ -29,7 +29,7 @@ export type SummaryParams = {
 export function InsuranceData({ navigation, route }: ScreenProps<'InsuranceData'>) {
   const { info, secondary, isSummaryPage, protectionAdd } = route.params;
   const t = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const [isUpgrade, setUpgrade] = useState(false);
   const [response, setResponse] = useState(info.response);
   const { isBusy, busy } = useBusy();
@@ -58,7 +58,7 @@ export function InsuranceData({ navigation, route }: ScreenProps<'InsuranceData'
   const question = 'Do you want to upgrade?';
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <Text role="heading" style={[styles.title, { color: inkColor }]}>
+      <Text role="heading" style={[styles.title, { color: themeColor }]}>
         {isSummaryPage ? 'Transaction Summary' : 'Your Travel Insurance Data'}
       </Text>
       <DataRow title="Your Name" isCut value={info.name} />
@@ -70,7 +70,7 @@ export function InsuranceData({ navigation, route }: ScreenProps<'InsuranceData'
       {isSummaryPage ? (
         <DataRow title="Add on Insurance">
           <Pressable role="button" onPress={() => void nextPage(true)} style={styles.covers}>
-            <Text style={[styles.strong, { color: inkColor }]}>{labelOf(protectionAdd ?? [])}</Text>
+            <Text style={[styles.strong, { color: themeColor }]}>{labelOf(protectionAdd ?? [])}</Text>
           </Pressable>
         </DataRow>
       ) : (

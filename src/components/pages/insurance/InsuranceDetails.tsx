@@ -44,7 +44,7 @@ function PolicyDetails({ policy }: { policy: Policy }) {
 }
 
 function ClaimDetails({ claim }: { claim: Claim }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const lines = [
     ['No polis', claim.policyNumber],
     ['Submit Date', dayOf(claim.submissionDate)],
@@ -52,13 +52,13 @@ function ClaimDetails({ claim }: { claim: Claim }) {
   ];
   return (
     <>
-      <View style={[styles.bar, { backgroundColor: inkColor }]}>
+      <View style={[styles.bar, { backgroundColor: themeColor }]}>
         <Text role="heading" style={styles.barText}>
           Claim Status
         </Text>
       </View>
-      <View style={[styles.box, { borderColor: inkColor }]}>
-        <Text style={[styles.title, { color: inkColor }]}>Claim - Asuransi Travel</Text>
+      <View style={[styles.box, { borderColor: themeColor }]}>
+        <Text style={[styles.title, { color: themeColor }]}>Claim - Asuransi Travel</Text>
         {lines.map(([label, value]) => (
           <Text key={label} selectable style={styles.line}>{`${label} : ${value}`}</Text>
         ))}

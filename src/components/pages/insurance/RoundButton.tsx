@@ -11,7 +11,7 @@ import { words } from './words';
 export function RoundButton({ leads, onPress }: { leads: 'on' | 'back'; onPress: () => void }) {
   const t = useText('app');
   const say = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   return (
     <Pressable
@@ -20,7 +20,7 @@ export function RoundButton({ leads, onPress }: { leads: 'on' | 'back'; onPress:
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
-        { backgroundColor: inkColor, bottom: MARGIN + bottom },
+        { backgroundColor: themeColor, bottom: MARGIN + bottom },
         leads === 'on' ? { right: MARGIN } : { left: MARGIN },
         pressed && styles.pressed,
       ]}

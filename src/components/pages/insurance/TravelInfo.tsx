@@ -154,9 +154,9 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
 }
 
 function TravelStepHeader({ index }: { index: number }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
-    <View style={[styles.steps, { backgroundColor: inkColor }]}>
+    <View style={[styles.steps, { backgroundColor: themeColor }]}>
       {steps.map((step, place) => (
         <Fragment key={step}>
           {place > 0 && <Text style={styles.step}>{'>'}</Text>}

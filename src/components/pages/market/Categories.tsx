@@ -78,7 +78,7 @@ export const TileStrip = ({ children }: { children: ReactNode }) => (
 export function AllCategories({ onBack, ...props }: Props & { onBack: () => void }) {
   const w = useWords(words);
   const t = useText('app');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { width } = useWindowDimensions();
   const whole = Math.min(width, 560);
   const size = whole * 0.19;
@@ -90,8 +90,8 @@ export function AllCategories({ onBack, ...props }: Props & { onBack: () => void
   return (
     <BackPressHandler onBack={back}>
       <View style={styles.title}>
-        <HeaderButton label={t('back')} color={inkColor} onPress={onBack} />
-        <Text role="heading" style={[styles.heading, { color: inkColor }]}>
+        <HeaderButton label={t('back')} color={themeColor} onPress={onBack} />
+        <Text role="heading" style={[styles.heading, { color: themeColor }]}>
           {w('allMallCategories')}
         </Text>
       </View>

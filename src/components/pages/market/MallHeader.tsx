@@ -15,11 +15,11 @@ type Props = {
 
 /** The mall's banners on a band of the edition's colour. Without any, the band remains for what lies on it. */
 export function MallHeader({ banners, children }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const hasPlace = banners?.length !== 0;
   return (
     <View style={hasPlace && { height: HEIGHT }}>
-      <View style={[styles.band, { backgroundColor: inkColor }]} />
+      <View style={[styles.band, { backgroundColor: themeColor }]} />
       {banners && banners.length > 0 && <BannerCarousel items={banners} height={HEIGHT} />}
       <View style={hasPlace ? styles.over : styles.alone}>{children}</View>
     </View>

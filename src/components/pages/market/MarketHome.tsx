@@ -21,7 +21,7 @@ import { words } from './words';
 
 /** A home of the market, as its record describes it. */
 export function MarketHome({ home }: { home: MarketHomeSpec }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const market = useMarket(home);
   useComing(() => {
     void lookForShop();
@@ -47,11 +47,11 @@ export function MarketHome({ home }: { home: MarketHomeSpec }) {
         contentContainerStyle={styles.content}
       >
         {hasHeadings && (
-          <View style={{ backgroundColor: inkColor }}>
+          <View style={{ backgroundColor: themeColor }}>
             <Headings sides={sides} shown={side} onChoose={setSide} />
           </View>
         )}
-        {market.isRefreshing && <ActivityIndicator color={inkColor} style={styles.refreshing} />}
+        {market.isRefreshing && <ActivityIndicator color={themeColor} style={styles.refreshing} />}
         {showsAll ? (
           <>
             <View style={styles.search}>
@@ -84,7 +84,7 @@ type HeadingProps = { sides: readonly Side[]; shown: Side; onChoose: (side: Side
 
 function Headings({ sides, shown, onChoose }: HeadingProps) {
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <View role="tablist" style={styles.headings}>
       {sides.map(side => (
@@ -95,7 +95,7 @@ function Headings({ sides, shown, onChoose }: HeadingProps) {
           onPress={() => onChoose(side)}
           style={[styles.heading, side === shown && styles.shown]}
         >
-          <Text style={[styles.label, side === shown && { color: inkColor }]}>{w(side.label)}</Text>
+          <Text style={[styles.label, side === shown && { color: themeColor }]}>{w(side.label)}</Text>
         </Pressable>
       ))}
     </View>

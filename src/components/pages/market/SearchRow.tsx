@@ -21,14 +21,14 @@ type Props = {
 /** The way to the search, which looks like its field, with what stands beside it. */
 export function SearchRow({ entries, choosePhoto, basket, hasPlace }: Props) {
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <View style={styles.row}>
       {hasPlace && (
         <IconButton
           icon="map-marker-outline"
           label={w('place')}
-          color={inkColor}
+          color={themeColor}
           onPress={() => enter(entries.place)}
         />
       )}
@@ -44,7 +44,7 @@ export function SearchRow({ entries, choosePhoto, basket, hasPlace }: Props) {
             {w('lookingFor')}
           </Text>
         </Pressable>
-        <IconButton icon="camera" size={20} label={w('byPhoto')} color={inkColor} onPress={choosePhoto} />
+        <IconButton icon="camera" size={20} label={w('byPhoto')} color={themeColor} onPress={choosePhoto} />
       </View>
       {basket && (
         <BasketButton

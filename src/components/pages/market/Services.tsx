@@ -54,13 +54,13 @@ const Subsidy = () => (
 );
 
 function Neighbourhood() {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return neighbourhood.map(([name, picture]) => (
     <View key={name} style={styles.line}>
       <View style={styles.frame}>
         <Image source={picture} style={styles.picture} resizeMode="contain" alt="" />
       </View>
-      <Text style={[styles.lineName, { color: inkColor }]}>{name}</Text>
+      <Text style={[styles.lineName, { color: themeColor }]}>{name}</Text>
     </View>
   ));
 }
@@ -68,7 +68,7 @@ function Neighbourhood() {
 const openWasteBank = () => openPage('WebViewScreen', { title: 'VividIviza', url: settings.links.wasteBank ?? '' });
 
 function Community() {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <>
       {inRows(community, 4).map(row => (
@@ -84,7 +84,7 @@ function Community() {
       <Pressable
         role="button"
         onPress={openWasteBank}
-        style={({ pressed }) => [styles.wasteBank, { backgroundColor: inkColor }, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.wasteBank, { backgroundColor: themeColor }, pressed && styles.pressed]}
       >
         <Image source={require('@/resource/icons/vividIviza.png')} style={styles.logo} resizeMode="contain" alt="" />
         <Text style={styles.wasteBankName}>VividIviza</Text>

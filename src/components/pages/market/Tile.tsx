@@ -26,10 +26,10 @@ export const TILE_MARGIN = 5;
 
 /** A square with its name under it. */
 export function Tile({ name = '', onPress, icon, drawn, text, ground, isOpen, size = 75 }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const look = isOpen
-    ? { borderWidth: 1, borderColor: inkColor, backgroundColor: color.surface }
-    : { backgroundColor: ground || (icon ? color.ground : inkColor) };
+    ? { borderWidth: 1, borderColor: themeColor, backgroundColor: color.surface }
+    : { backgroundColor: ground || (icon ? color.ground : themeColor) };
   return (
     <Pressable
       role="button"
@@ -42,12 +42,12 @@ export function Tile({ name = '', onPress, icon, drawn, text, ground, isOpen, si
         {icon ? <Picture source={icon} contentFit="cover" style={styles.whole} alt="" /> : null}
         {drawn ? <Image source={drawn} tintColor={color.white} resizeMode="contain" style={styles.drawn} /> : null}
         {text ? (
-          <Text numberOfLines={3} style={[styles.text, isOpen && { color: inkColor }]}>
+          <Text numberOfLines={3} style={[styles.text, isOpen && { color: themeColor }]}>
             {text}
           </Text>
         ) : null}
       </View>
-      <Text numberOfLines={2} style={[styles.name, { color: inkColor }]}>
+      <Text numberOfLines={2} style={[styles.name, { color: themeColor }]}>
         {name}
       </Text>
     </Pressable>

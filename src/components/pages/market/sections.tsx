@@ -84,9 +84,9 @@ function Buttons({ buttons }: { buttons: ButtonRow }) {
 
 function Reward({ icon, label }: { icon: ImageSourcePropType; label: 'rewards' | 'points' }) {
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
-    <View style={[styles.reward, { borderColor: inkColor }]}>
+    <View style={[styles.reward, { borderColor: themeColor }]}>
       <Image source={icon} style={styles.rewardIcon} resizeMode="contain" alt="" />
       <Text style={styles.rewardText}>{w(label)}</Text>
     </View>
@@ -139,15 +139,15 @@ export const sections: Record<Block, (props: Props) => ReactNode> = {
 
   postalCode: function PostalCode() {
     const w = useWords(words);
-    const { inkColor } = useEdition();
+    const { themeColor } = useEdition();
     const postalCode = useAppSelector(({ marketplace }) => marketplace.userPostalCode);
     if (!postalCode) return null;
     return (
       <View style={styles.postalCode}>
-        <Text style={[styles.postalText, { color: inkColor }]}>
+        <Text style={[styles.postalText, { color: themeColor }]}>
           {w('productFromText')} {postalCode}
         </Text>
-        <IconButton icon="close" size={20} label={w('fromEverywhere')} color={inkColor} onPress={forgetPostalCode} />
+        <IconButton icon="close" size={20} label={w('fromEverywhere')} color={themeColor} onPress={forgetPostalCode} />
       </View>
     );
   },

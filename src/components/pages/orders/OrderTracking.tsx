@@ -22,7 +22,7 @@ const eventsOf = (detail: Record<string, unknown>) =>
 /** The way that a parcel has gone so far. */
 export function OrderTracking({ route }: ScreenProps<'OrderTracking'>) {
   const t = useText('MarketPlaceHome');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const events = eventsOf(route.params.item);
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
@@ -41,7 +41,7 @@ export function OrderTracking({ route }: ScreenProps<'OrderTracking'>) {
             <Text style={[styles.strong, styles.time]}>{TimeStamp}</Text>
             <View style={styles.rail} aria-hidden>
               <View style={[styles.thread, place === 0 && styles.first, place === events.length - 1 && styles.last]} />
-              <View style={[styles.dot, { backgroundColor: inkColor }]} />
+              <View style={[styles.dot, { backgroundColor: themeColor }]} />
             </View>
             <View style={[styles.wide, styles.texts]}>
               <Text style={styles.strong}>{lines.filter(Boolean).join('\n')}</Text>

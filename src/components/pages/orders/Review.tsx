@@ -37,7 +37,7 @@ export function Review({ navigation, route }: ScreenProps<'Review'>) {
   const t = useText('MarketPlaceHome');
   const app = useText('app');
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const [stars, setStars] = useState(route.params.ratings ?? 0);
   const [comment, setComment] = useState(route.params.comment ?? '');
   const [isTooLong, setTooLong] = useState(false);
@@ -61,7 +61,7 @@ export function Review({ navigation, route }: ScreenProps<'Review'>) {
 
   return (
     <FormPage>
-      <Text role="heading" style={[styles.title, { color: inkColor }]}>
+      <Text role="heading" style={[styles.title, { color: themeColor }]}>
         {t('submitReviewText')}
       </Text>
       <View role="radiogroup" style={styles.stars}>

@@ -27,7 +27,7 @@ export function ChangePin(page: ScreenProps<'ChangePin'>) {
   const t = useText('wallHomeScreen');
   const app = useText('app');
   const word = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const [stage, setStage] = useState<Stage>('currentPin');
@@ -82,7 +82,7 @@ export function ChangePin(page: ScreenProps<'ChangePin'>) {
       <View style={styles.middle}>
         <View style={styles.head}>
           {stage !== 'currentPin' && <IconButton icon="arrow-left" label={app('back')} onPress={goBack} />}
-          <Text role="heading" style={[styles.title, { color: inkColor }]}>
+          <Text role="heading" style={[styles.title, { color: themeColor }]}>
             {t(stage)}
           </Text>
         </View>
@@ -95,7 +95,7 @@ export function ChangePin(page: ScreenProps<'ChangePin'>) {
         <PinBoxes pin={entry.pin} mark={isMasked ? '*' : undefined} />
         {stage === 'currentPin' && (
           <Pressable role="button" onPress={() => void busy(forgotPin)} hitSlop={12}>
-            <Text style={[styles.link, { color: inkColor }]}>{t('forgotPin')}</Text>
+            <Text style={[styles.link, { color: themeColor }]}>{t('forgotPin')}</Text>
           </Pressable>
         )}
       </View>

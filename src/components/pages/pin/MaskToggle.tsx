@@ -10,11 +10,11 @@ type Props = { isMasked: boolean; onPress: () => void };
 /** Shows the digits of a PIN, and hides them again. */
 export function MaskToggle({ isMasked, onPress }: Props) {
   const t = useText('wallHomeScreen');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
-    <Pressable role="button" onPress={onPress} hitSlop={8} style={[styles.pill, { borderColor: inkColor }]}>
-      <Icon name={isMasked ? 'eye-outline' : 'eye-off-outline'} size={20} color={inkColor} />
-      <Text style={[styles.text, { color: inkColor }]}>{t(isMasked ? 'showPin' : 'hidePin')}</Text>
+    <Pressable role="button" onPress={onPress} hitSlop={8} style={[styles.pill, { borderColor: themeColor }]}>
+      <Icon name={isMasked ? 'eye-outline' : 'eye-off-outline'} size={20} color={themeColor} />
+      <Text style={[styles.text, { color: themeColor }]}>{t(isMasked ? 'showPin' : 'hidePin')}</Text>
     </Pressable>
   );
 }

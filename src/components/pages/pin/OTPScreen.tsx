@@ -32,7 +32,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   const isEmailCode = fromScreen === 'walletHome' || fromScreen === 'firstBioDataPage';
   const t = useText('wallHomeScreen');
   const app = useText('app');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const insets = useSafeAreaInsets();
   const showsAttempts = useTrait('pinAttempts') && !isEmailCode;
   const ownEmail = useAppSelector(state => text(state.userData.user.emails?.[0]?.address));
@@ -109,7 +109,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
         {showsAttempts && <AttemptsLeft />}
         {!isEmailCode && (
           <Pressable role="button" onPress={() => start(forgotPin)} hitSlop={12} disabled={isCovered}>
-            <Text style={[styles.link, { color: inkColor }]}>{t('forgotPin')}</Text>
+            <Text style={[styles.link, { color: themeColor }]}>{t('forgotPin')}</Text>
           </Pressable>
         )}
       </View>

@@ -33,7 +33,7 @@ export function PoductScreen({ route }: { route: { params: ProductParams } }) {
   const { item, productsFrom, navigateFrom } = route.params;
   const t = useText('app');
   const goBack = useWayBack();
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { top } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const { product, variant, choose, isLoading, hasFailed, reload } = useProduct(item, navigateFrom === 'myBasket');
@@ -42,13 +42,13 @@ export function PoductScreen({ route }: { route: { params: ProductParams } }) {
   const discount = product ? priceOf(product, variant).discount : 0;
   return (
     <View style={styles.page}>
-      <View style={{ height: top, backgroundColor: inkColor }} />
+      <View style={{ height: top, backgroundColor: themeColor }} />
       {shown ? (
         <>
           <ScrollView style={styles.page}>
             <View>
               <ProductMedia product={shown.product} side={Math.min(width, WIDEST)} />
-              {discount > 0 && <Text style={[styles.badge, { backgroundColor: inkColor }]}>{discount} %</Text>}
+              {discount > 0 && <Text style={[styles.badge, { backgroundColor: themeColor }]}>{discount} %</Text>}
             </View>
             <PriceBar {...shown} />
             <ProductDetails {...shown} onChoose={choose} />

@@ -39,7 +39,7 @@ function shareProduct({ _id }: Product) {
 export function PriceBar({ product, variant, half }: Props) {
   const t = useText('app');
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const asksSeller = useTrait('chatWithSeller');
   const isGuest = !useAppSelector(({ auth }) => auth.isLoggedIn);
   const isOwn = useAppSelector(({ userData }) => userData.user.username === product.shop.username);
@@ -72,7 +72,7 @@ export function PriceBar({ product, variant, half }: Props) {
     },
   ] as const;
   return (
-    <View style={[styles.bar, { backgroundColor: inkColor }]}>
+    <View style={[styles.bar, { backgroundColor: themeColor }]}>
       <View style={styles.prices}>
         <Text style={styles.now}>{now === undefined ? w('noPrice') : inRupiah(now)}</Text>
         {isReduced && before !== undefined && <Text style={styles.before}>{inRupiah(before)}</Text>}

@@ -12,7 +12,7 @@ type Props = {
 };
 
 export function VariantChips({ label, variants, chosen, onChoose }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <ScrollView
       horizontal
@@ -30,7 +30,7 @@ export function VariantChips({ label, variants, chosen, onChoose }: Props) {
             role="radio"
             aria-checked={isChosen}
             onPress={() => onChoose(_id)}
-            style={[styles.chip, isChosen && { borderColor: inkColor }]}
+            style={[styles.chip, isChosen && { borderColor: themeColor }]}
           >
             {(size || !tone) && <Text style={styles.text}>{size || 'Original'}</Text>}
             {tone && <Text style={[styles.text, styles.tone]}>{tone}</Text>}

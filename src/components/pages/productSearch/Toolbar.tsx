@@ -20,9 +20,9 @@ export function Toolbar({ route }: { route: { params?: ToolbarParams } }) {
   const { isHome, hideProfile } = route.params ?? {};
   const t = useText('app');
   const navigation = useNavigation();
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
-    <View style={[styles.bar, { backgroundColor: inkColor }]}>
+    <View style={[styles.bar, { backgroundColor: themeColor }]}>
       {isHome ? (
         <DrawerToggle navigation={navigation} />
       ) : (

@@ -14,7 +14,7 @@ type Props = {
 
 /** Choices that all stand there. */
 export function Chips({ label, options, chosen, isMany = false, onPress }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <View role={isMany ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
       {options.map(({ value, label: said }) => {
@@ -26,7 +26,7 @@ export function Chips({ label, options, chosen, isMany = false, onPress }: Props
             aria-checked={isOn}
             onPress={() => onPress(value)}
             hitSlop={4}
-            style={[styles.chip, isOn && { backgroundColor: inkColor }]}
+            style={[styles.chip, isOn && { backgroundColor: themeColor }]}
           >
             <Text style={[styles.text, isOn && styles.chosen]}>{said}</Text>
           </Pressable>

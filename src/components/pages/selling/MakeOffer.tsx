@@ -38,7 +38,7 @@ const failed = () => tell('Error', 'Something went wrong', 'okay');
 export function MakeOffer({ navigation, route }: ScreenProps<'MakeOffer'>) {
   const page = { navigation, route };
   const [product] = useState(() => readProduct(record(route.params.item)));
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const [offer, setOffer] = useState('');
   const [showsInfo, setShowsInfo] = useState(false);
   const { isBusy, busy } = useBusy();
@@ -90,7 +90,7 @@ export function MakeOffer({ navigation, route }: ScreenProps<'MakeOffer'>) {
         value={offer}
         onChangeText={setOffer}
         right={
-          <IconButton icon="information-outline" label="Info" color={inkColor} onPress={() => setShowsInfo(true)} />
+          <IconButton icon="information-outline" label="Info" color={themeColor} onPress={() => setShowsInfo(true)} />
         }
       />
       {offers.length > 0 && (

@@ -24,7 +24,7 @@ const QUALITY = 0.5;
 export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
   const t = useText('app');
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const [mode, setMode] = useState<'photo' | 'gallery'>('photo');
   const [photo, hold] = useState<Photo>();
   const [camera, setCamera] = useState<Camera>();
@@ -92,7 +92,7 @@ export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
           color={color.white}
           disabled={!camera}
           onPress={() => void taking.busy(take)}
-          style={[styles.shutter, { backgroundColor: inkColor }]}
+          style={[styles.shutter, { backgroundColor: themeColor }]}
         />
       )}
       <View style={styles.buttons}>

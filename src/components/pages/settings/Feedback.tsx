@@ -26,7 +26,7 @@ const written = { autoCapitalize: 'none', autoCorrect: false } as const;
 export function Feedback() {
   const t = useText('feedback');
   const app = useText('app');
-  const { themeColor, inkColor, variant } = useEdition();
+  const { themeColor, variant } = useEdition();
   const { user, phoneNumber, ovraId } = useAppSelector(state => state.userData);
   const { isBusy, busy } = useBusy();
   const [entries, setEntries] = useState<Entries>(blank);
@@ -67,7 +67,7 @@ export function Feedback() {
   return (
     <FormPage>
       {isBusy && <ActivityIndicator size="small" color={themeColor} style={styles.busy} />}
-      <Text role="heading" style={[styles.heading, { color: inkColor }]}>
+      <Text role="heading" style={[styles.heading, { color: themeColor }]}>
         {t('title')}
       </Text>
       {error ? (

@@ -6,9 +6,9 @@ import { useEdition } from '@/config/edition';
 import { space, type } from '@/config/theme';
 
 export function SectionTitle({ title }: { title: string }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
-    <Text role="heading" style={[styles.section, { color: inkColor }]}>
+    <Text role="heading" style={[styles.section, { color: themeColor }]}>
       {title}
     </Text>
   );

@@ -21,7 +21,7 @@ type FlagProps = Props & {
 
 /** A yes or no. Its text takes presses as well as its box. */
 export function Flag({ form, isLocked, name, text, link = '', onLink }: FlagProps) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { value, mark } = useEntry(form, name);
   const isOn = value === 'true';
   const set = (on: boolean) => form.put(name, String(on));
@@ -31,7 +31,7 @@ export function Flag({ form, isLocked, name, text, link = '', onLink }: FlagProp
         <Text style={styles.text} onPress={isLocked ? undefined : () => set(!isOn)}>
           {text}
           {link !== '' && (
-            <Text role={onLink && 'link'} style={[styles.link, { color: inkColor }]} onPress={onLink}>
+            <Text role={onLink && 'link'} style={[styles.link, { color: themeColor }]} onPress={onLink}>
               {link}
             </Text>
           )}

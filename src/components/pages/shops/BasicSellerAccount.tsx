@@ -42,14 +42,14 @@ export function BasicSellerAccount(page: Props) {
 }
 
 function BasicForm({ page, start }: { page: Props; start: Entries }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { fromHamburger } = page.route.params;
   const { form, isBusy, submit } = useRegistration(way, start, () =>
     replacePage(page, 'MerchantRegistrationSuccess', { fromHamburger }),
   );
   return (
     <FormPage>
-      <Text role="heading" style={[styles.heading, { color: inkColor }]}>
+      <Text role="heading" style={[styles.heading, { color: themeColor }]}>
         Please add your contact information
       </Text>
       <FormFields form={form} isLocked={isBusy} rows={fields} />

@@ -29,15 +29,15 @@ async function askStatus(signal: AbortSignal) {
 
 /** How far the user's registration as a seller is. */
 export function ProSellerStatus(page: ScreenProps<'ProSellerStatus'>) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const rows = useNeeded(page, askStatus);
   if (!rows) return <Waiting />;
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <Text role="heading" style={[styles.title, { backgroundColor: inkColor }]}>
+      <Text role="heading" style={[styles.title, { backgroundColor: themeColor }]}>
         Seller Status
       </Text>
-      <View style={[styles.box, { borderColor: inkColor }]}>
+      <View style={[styles.box, { borderColor: themeColor }]}>
         {rows.map(({ label, value }) => (
           <View key={label} style={styles.row}>
             <Text style={styles.label}>{label}</Text>

@@ -27,7 +27,7 @@ const benefits = ['prosellerText1', 'proSellerText2', 'proSellerText3'] as const
 /** The ways to become a seller, or to sell more, as far as the edition offers them. */
 export function SellerOptions(page: Props) {
   const t = useText('sellerOptions');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const { hide = false, fromHamburger } = page.route.params ?? {};
   const shop = useAppSelector(({ userData }) => at(userData.merchantUser, 'shop'));
@@ -64,7 +64,7 @@ export function SellerOptions(page: Props) {
             />
           </>
         )}
-        {comesLater && <Text style={[styles.bold, styles.later, { color: inkColor }]}>{comesLater}</Text>}
+        {comesLater && <Text style={[styles.bold, styles.later, { color: themeColor }]}>{comesLater}</Text>}
         {open.proSeller && (
           <>
             <Text role="heading" style={styles.bold}>

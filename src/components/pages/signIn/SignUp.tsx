@@ -34,7 +34,7 @@ const failed = 'Registration failed, please try again later';
 export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   const t = useText('FormSignUp');
   const dispatch = useAppDispatch();
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
   const { top } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
@@ -103,7 +103,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
             {t('tnc1').trimEnd()}{' '}
             <Text
               role="link"
-              style={[styles.link, { color: inkColor }]}
+              style={[styles.link, { color: themeColor }]}
               onPress={() => navigation.navigate('PdfViewerScreen', { url: settings.links.terms ?? '' })}
             >
               {t('tnc2')}

@@ -16,7 +16,7 @@ type Props<Value> = {
 
 /** One of a few, all in view. */
 export function Options<Value extends string>({ label, options, value, onChoose, areCards = false }: Props<Value>) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const all = options.map(option => {
     const isChosen = option.value === value;
     return (
@@ -29,7 +29,7 @@ export function Options<Value extends string>({ label, options, value, onChoose,
         style={[
           styles.option,
           areCards && styles.card,
-          isChosen && { backgroundColor: inkColor, borderColor: inkColor },
+          isChosen && { backgroundColor: themeColor, borderColor: themeColor },
         ]}
       >
         <Text style={[styles.text, isChosen && styles.chosen]}>{option.label}</Text>

@@ -40,7 +40,7 @@ export function PhotoStep({ route }: ScreenProps<keyof typeof pages>) {
   const { field, facing, hasFlash, also } = pages[route.name];
   const t = useText('testResult');
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const camera = useRef<Shutter>(null);
   const [photo, setPhoto] = useOwnFile<ReportPhoto>();
   const [isOn, setOn] = useState(false);
@@ -72,7 +72,7 @@ export function PhotoStep({ route }: ScreenProps<keyof typeof pages>) {
             aria-disabled={!isOn || isBusy}
             disabled={!isOn || isBusy}
             onPress={() => void take()}
-            style={[styles.shutter, { backgroundColor: inkColor }, !isOn && styles.off]}
+            style={[styles.shutter, { backgroundColor: themeColor }, !isOn && styles.off]}
           >
             {isBusy ? <ActivityIndicator color={color.white} /> : <Icon name="camera" color={color.white} />}
           </Pressable>

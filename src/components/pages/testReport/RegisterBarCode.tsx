@@ -67,13 +67,13 @@ export function RegisterBarCode(page: ScreenProps<'RegisterBarCode'>) {
 type WayProps = { icon: IconName; title: string; hint: string; onPress: () => void };
 
 function Way({ icon, title, hint, onPress }: WayProps) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <Pressable
       role="button"
       aria-label={title}
       onPress={onPress}
-      style={({ pressed }) => [styles.way, { backgroundColor: inkColor }, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.way, { backgroundColor: themeColor }, pressed && styles.pressed]}
     >
       <Icon name={icon} size={28} color={color.white} />
       <View style={styles.texts}>

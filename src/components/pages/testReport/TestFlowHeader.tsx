@@ -17,8 +17,8 @@ const DONE = color.success;
 
 /** Five circles: those behind the user are green, and the current one is too, once nothing is missing there. */
 export function TestStepIndicator({ at, isDone }: { at: number; isDone: boolean }) {
-  const { inkColor } = useEdition();
-  const colorOf = (step: number) => (step > at ? color.muted : step < at || isDone ? DONE : inkColor);
+  const { themeColor } = useEdition();
+  const colorOf = (step: number) => (step > at ? color.muted : step < at || isDone ? DONE : themeColor);
   return (
     <View
       role="progressbar"

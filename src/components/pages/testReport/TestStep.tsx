@@ -34,7 +34,7 @@ type Props = {
 /** The frame of all steps of a report. */
 export function TestStep({ name, report, fills = false, middle, buttons, goOn, onClose, children, ...props }: Props) {
   const t = useText('testResult');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const step = stepOf(name, report);
   const say = (said: Said) => (typeof said === 'string' ? said : t(said.key));
@@ -51,7 +51,7 @@ export function TestStep({ name, report, fills = false, middle, buttons, goOn, o
     <View style={styles.page}>
       <TestFlowHeader title={t('header')} onPress={onClose ?? (() => returnTo('RegisterBarCode'))} />
       <TestStepIndicator at={step.at} isDone={isDone} />
-      <Text role="heading" style={[styles.title, { color: inkColor }]}>
+      <Text role="heading" style={[styles.title, { color: themeColor }]}>
         {say(step.title)}
       </Text>
       {fills ? <View style={styles.content}>{children}</View> : <FormPage style={styles.form}>{children}</FormPage>}

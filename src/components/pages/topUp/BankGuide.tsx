@@ -14,7 +14,7 @@ const isTab = (name: string): name is TabName => name in tabNames;
 
 /** How to pay into the wallet at one bank, by each of the ways that it has. */
 export function BankGuide({ route }: { route: { name: string; params?: undefined } }) {
-  const { inkColor, textColor } = useEdition();
+  const { themeColor, textColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const { logo, channels } = guideOf(route.name as GuideName);
   const tabs = Object.keys(tabNames)
@@ -24,7 +24,7 @@ export function BankGuide({ route }: { route: { name: string; params?: undefined
   const channel = channels[chosen];
   return (
     <View style={styles.page}>
-      <View style={{ backgroundColor: inkColor }}>
+      <View style={{ backgroundColor: themeColor }}>
         <ScrollView
           horizontal
           role="tablist"

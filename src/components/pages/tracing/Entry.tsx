@@ -8,10 +8,10 @@ type Props = { icon: IconName; title: string; text?: string; onPress: () => void
 
 /** A card that leads somewhere. */
 export function Entry({ icon, title, text, onPress }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
-      <Icon name={icon} size={26} color={inkColor} />
+      <Icon name={icon} size={26} color={themeColor} />
       <View style={styles.texts}>
         <Text style={styles.title}>{title}</Text>
         {text ? <Text style={styles.text}>{text}</Text> : null}

@@ -31,7 +31,7 @@ type Props = {
 
 /** A page with a list to mark what applies. */
 export function MarkList({ entries, marked, onPress, above, children }: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <FormPage>
       <Image source={require('@/resource/images/doctor.png')} style={styles.doctor} />
@@ -51,7 +51,7 @@ export function MarkList({ entries, marked, onPress, above, children }: Props) {
               <Text style={styles.text}>{entry}</Text>
               <Icon
                 name={isMarked ? 'checkbox-marked' : 'checkbox-blank-outline'}
-                color={isMarked ? inkColor : color.muted}
+                color={isMarked ? themeColor : color.muted}
               />
             </Pressable>
           );

@@ -169,13 +169,13 @@ const Card = ({ children }: { children: React.ReactNode }) => <View style={style
 
 /** One that can be chosen, or one that leads on. */
 function Row({ title, isChosen, onPress }: { title: string; isChosen?: boolean; onPress: () => void }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <Pressable
       role="button"
       aria-pressed={isChosen}
       onPress={onPress}
-      style={[styles.row, isChosen && { backgroundColor: inkColor }]}
+      style={[styles.row, isChosen && { backgroundColor: themeColor }]}
     >
       <Text style={[styles.text, isChosen && styles.chosen]}>{title}</Text>
       {isChosen === undefined && <Icon name="chevron-right" color={color.faint} />}

@@ -14,7 +14,7 @@ import { words } from './words';
 /** How near others have come, and how long this phone has looked for them. */
 export function Risks({ counters }: { counters: ReturnType<typeof useCounters> }) {
   const t = useText('sentrovaAbout');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const boxes = [
     { label: t('btSignalSent'), value: counters.signalsSent, caption: t('today') },
     { label: t('btSignalReceived'), value: counters.received, caption: t('in7Days') },
@@ -27,9 +27,9 @@ export function Risks({ counters }: { counters: ReturnType<typeof useCounters> }
         <Text style={styles.title}>{t('currentDistance')}</Text>
         <Text style={styles.muted}>{t('realTimeDistance').trim()}</Text>
         <View style={styles.runners}>
-          <Icon name="run" size={44} color={inkColor} />
+          <Icon name="run" size={44} color={themeColor} />
           <Text style={styles.distance}>{`${counters.distance} m\n•••••`}</Text>
-          <Icon name="run" size={44} color={inkColor} />
+          <Icon name="run" size={44} color={themeColor} />
         </View>
       </Pressable>
       <View style={styles.card}>

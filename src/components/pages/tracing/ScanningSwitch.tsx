@@ -18,7 +18,7 @@ const browserOnly = { activeThumbColor: color.white };
 /** Shows whether the phone looks for others. A press asks for the other state; the switch follows once that is so. */
 export function ScanningSwitch({ onStart, onStop }: Props) {
   const t = useText('sentrovaAbout');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const { busy } = useBusy();
   const isOn = useAppSelector(state => state.sentrova.scanning);
 
@@ -46,7 +46,7 @@ export function ScanningSwitch({ onStart, onStop }: Props) {
           onValueChange={() => void busy(turn)}
           disabled={!hasRadio}
           aria-label={label}
-          trackColor={{ true: inkColor, false: color.faint }}
+          trackColor={{ true: themeColor, false: color.faint }}
           thumbColor={color.white}
           {...browserOnly}
         />

@@ -21,7 +21,7 @@ const BEGINNING = 80;
 export function StartSentroService(page: ScreenProps<'StartSentroService'>) {
   const t = useText('startSentroSerices');
   const w = useWords(words);
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const [isWhole, setWhole] = useState(false);
   const activation = useActivation(() => replacePage(page, 'SentroServiceSuccessPage'));
   const first = t('point1');
@@ -34,7 +34,7 @@ export function StartSentroService(page: ScreenProps<'StartSentroService'>) {
           <Text style={styles.text}>
             {isCut ? `${first.slice(0, BEGINNING)}... ` : first}
             {isCut && (
-              <Text role="button" style={[styles.link, { color: inkColor }]} onPress={() => setWhole(true)}>
+              <Text role="button" style={[styles.link, { color: themeColor }]} onPress={() => setWhole(true)}>
                 {w('seeMore')}
               </Text>
             )}
@@ -43,7 +43,7 @@ export function StartSentroService(page: ScreenProps<'StartSentroService'>) {
         <Point icon="file-document-outline">
           <Text role="link" style={styles.text} onPress={() => void openOutside(settings.links.tracingTerms ?? '')}>
             {t('point2')}
-            <Text style={[styles.link, { color: inkColor }]}>{t('terms')}</Text>
+            <Text style={[styles.link, { color: themeColor }]}>{t('terms')}</Text>
             {t('point4')}
           </Text>
         </Point>

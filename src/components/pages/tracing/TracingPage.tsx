@@ -28,13 +28,13 @@ export const TracingPage = ({ hasBanner = false, children }: { hasBanner?: boole
 
 /** Leads on to the next page. */
 export function ForwardButton({ title, onPress }: { title: string; onPress: () => void }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <Pressable
       role="button"
       aria-label={title}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, { backgroundColor: inkColor }, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.button, { backgroundColor: themeColor }, pressed && styles.pressed]}
     >
       <Text style={styles.title}>{title}</Text>
       <Icon name="arrow-right" size={20} color={color.white} />

@@ -22,7 +22,7 @@ type Props = {
 /** A channel or video: its picture, and what it is about. */
 export function ClipRow({ picture, description, name, isWhole, canShorten = true, onWhole, onPress }: Props) {
   const t = useText('newsFeed');
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const isStretched = useTrait('stretchedPictures');
   const beginning = shortened(description);
   const hasLink = beginning !== undefined && (!isWhole || canShorten);
@@ -42,7 +42,7 @@ export function ClipRow({ picture, description, name, isWhole, canShorten = true
           <Text style={styles.text}>{isWhole ? description : (beginning ?? description)}</Text>
         </View>
         {hasLink && (
-          <Text role="button" onPress={() => onWhole(!isWhole)} style={[styles.link, { color: inkColor }]}>
+          <Text role="button" onPress={() => onWhole(!isWhole)} style={[styles.link, { color: themeColor }]}>
             {t(isWhole ? 'seeLess' : 'seeMore')}
           </Text>
         )}

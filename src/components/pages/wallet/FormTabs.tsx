@@ -12,10 +12,10 @@ type Tab = { label: string; form: ReactNode; hasDot?: boolean };
 
 /** Sending and asking, side by side. Only the chosen form exists, so the other one starts afresh. */
 export function FormTabs({ tabs }: { tabs: readonly [send: Tab, ask: Tab] }) {
-  const { dotColor, inkColor } = useEdition();
+  const { dotColor, themeColor } = useEdition();
   const [currentTab, choose] = useState(0);
   return (
-    <View style={{ backgroundColor: inkColor }}>
+    <View style={{ backgroundColor: themeColor }}>
       <View role="tablist" style={styles.tabs}>
         {tabs.map(({ label, hasDot }, index) => (
           <Pressable

@@ -15,10 +15,10 @@ const ways = [
 
 /** Stands where only upgraded accounts get further; the same in every language. */
 export function UpgradeInProgressNotice() {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
     <View style={styles.notice}>
-      <View style={[styles.head, { backgroundColor: inkColor }]}>
+      <View style={[styles.head, { backgroundColor: themeColor }]}>
         <Image source={require('@/resource/images/documentProcess.png')} style={styles.picture} alt="" />
         <Text role="heading" style={styles.title}>
           Peningkatan Akun Anda Sedang Diproses

@@ -26,10 +26,10 @@ type Props = {
 
 /** The wallet: what is in it on top, and below what can be done with it. */
 export function WalletFrame(props: Props) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   return (
-    <View style={[styles.page, { backgroundColor: inkColor }]}>
+    <View style={[styles.page, { backgroundColor: themeColor }]}>
       {isLoggedIn ? <OwnWallet {...props} /> : <LoginRequiredPrompt height />}
       <SessionValidator />
     </View>

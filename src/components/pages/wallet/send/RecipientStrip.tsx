@@ -68,10 +68,10 @@ const Tile = ({ label, onPress, children }: { label: string; onPress: () => void
 );
 
 function Outlined({ icon }: { icon: IconName }) {
-  const { inkColor } = useEdition();
+  const { themeColor } = useEdition();
   return (
-    <View style={[styles.outlined, { borderColor: inkColor }]}>
-      <Icon name={icon} color={inkColor} />
+    <View style={[styles.outlined, { borderColor: themeColor }]}>
+      <Icon name={icon} color={themeColor} />
     </View>
   );
 }
