@@ -26,7 +26,16 @@ import { useWords } from '@/translations/words';
 import { ExpiryField } from './ExpiryField';
 import { checksFor, type Entries, filesOf, isSame, withDraft } from './entries';
 import { FilmRow } from './FilmRow';
-import { CategoryFields, ConditionField, Note, PickUpField, ShippingField, SizeField, SwitchField } from './fields';
+import {
+  CategoryFields,
+  ConditionField,
+  Note,
+  PickUpField,
+  PriceField,
+  ShippingField,
+  SizeField,
+  SwitchField,
+} from './fields';
 import type { Listing } from './listings';
 import { PhotoRow } from './PhotoRow';
 import { forgetSent, hasArrived, publish, update } from './submitListing';
@@ -168,9 +177,12 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
             label: 'Minimum Purchase',
             placeholder: 'Type minmum product purchase',
           },
-          { ...numeric, name: 'price', label: t('price'), placeholder: t('addPrice') },
-          { ...numeric, name: 'quantiy', label: t('quantiy'), placeholder: t('addQuantity') },
         ]}
+      />
+      <PriceField form={form} listing={listing} />
+      <FormFields
+        form={form}
+        rows={[{ ...numeric, name: 'quantiy', label: t('quantiy'), placeholder: t('addQuantity') }]}
       />
       <ShippingField form={form} />
       <PickUpField form={form} isChange={listing !== undefined} canSell={canSell} />

@@ -6,6 +6,7 @@ import { type Address, addressOf } from '@/components/organism/addresses/address
 import { Choice } from '@/components/organism/Choice';
 import { FieldLabel } from '@/components/organism/FieldLabel';
 import type { Form } from '@/components/organism/forms/Form';
+import { FormField } from '@/components/organism/forms/FormField';
 import { Marked } from '@/components/organism/forms/Marked';
 import { useEntry } from '@/components/organism/forms/useForm';
 import { Image } from '@/components/organism/Image';
@@ -13,15 +14,20 @@ import { ListRow } from '@/components/organism/ListRow';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { askCategories, type Category, categoriesOf } from '@/components/organism/market/catalogue';
+import { priceOf } from '@/components/organism/market/price';
 import { Text } from '@/components/organism/Text';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { Chips } from './Chips';
 import type { Entries } from './entries';
+import { discountAt, type Listing } from './listings';
 import { OptionSheet } from './OptionSheet';
 import { PressField } from './PressField';
+import { words } from './words';
 
 type Props = { form: Form<Entries> };
 
@@ -161,6 +167,27 @@ export function ShippingField({ form }: Props) {
         <Chips label="Shipping" isMany options={ways} chosen={chosen} onPress={turn} />
       </View>
     </Marked>
+  );
+}
+
+/** What the seller asks, and under it what a discount leaves of that. */
+export function PriceField({ form, listing }: Props & { listing?: Listing }) {
+  const t = useText('ListingDetails');
+  const w = useWords(words);
+  const { value } = useEntry(form, 'price');
+  const discount = listing ? discountAt(listing.piece.base_price, listing) : 0;
+  const isKept = listing !== undefined && discountAt(value, listing) > 0;
+  const price = inRupiah(listing ? (priceOf(listing).now ?? '') : '');
+  return (
+    <FormField
+      form={form}
+      name="price"
+      label={t('price')}
+      isRequired
+      placeholder={t('addPrice')}
+      keyboardType="numeric"
+      hint={discount > 0 ? w(isKept ? 'discounted' : 'discountEnds', { price, discount }) : undefined}
+    />
   );
 }
 

@@ -2,8 +2,10 @@ import { call, change } from '@/api/call';
 import { at, isRecord, list, record, text } from '@/api/read';
 import { addressesOf } from '@/components/organism/addresses/address';
 import { formOf } from '@/components/organism/forms/formOf';
+import { wholeNumber } from '@/components/organism/forms/numbers';
 import type { PageSource } from '@/components/organism/loading/Pages';
 import { goodsNews } from '@/components/organism/market/goodsNews';
+import { priceOf } from '@/components/organism/market/price';
 import { productOf } from '@/components/organism/market/product';
 
 /** What sellers have put up for sale stands in one of these lists. */
@@ -41,6 +43,10 @@ export function listingOf(value: unknown) {
   );
 }
 export type Listing = NonNullable<ReturnType<typeof listingOf>>;
+
+/** The discount that a listing keeps at this price, in per cent. It was given on the old one. */
+export const discountAt = (price: string, listing: Listing): number =>
+  wholeNumber(price) === wholeNumber(listing.piece.base_price) ? priceOf(listing).discount : 0;
 
 const SIZE = 10;
 

@@ -59,6 +59,23 @@ test.each<[string, Partial<Entries>, object]>([
   expect(await update(listing, entries)).toMatchObject({ is: 'done' });
 });
 
+test.each([
+  ['keeps its discount while its price stays', { title: 'Lampu kayu' }, 5, 20],
+  ['is sold at the new price alone', { price: '90.000' }, 5, 0],
+  ['isn’t sent once it has been sold', { title: 'Lampu kayu' }, 0, undefined],
+])('a changed listing %s', async (_what, wish, left, discount) => {
+  const asNow = (quantity: number) => ({ ...lamp, variants: [{ ...lamp.variants[0], discount_price: 20, quantity }] });
+  const sent: unknown[] = [];
+  jest.mocked(request).mockImplementation(async ({ url, body }) => {
+    if (body instanceof FormData) sent.push(JSON.parse(String(body.get('variants')))[0].discount_price);
+    return { status: 200, body: JSON.stringify({ success: true, product: url.includes('/detail') && asNow(left) }) };
+  });
+  const listing = known(asNow(1));
+  const outcome = await update(listing, { ...entriesOf(listing), ...wish });
+  expect(outcome).toMatchObject(left ? { is: 'done' } : { is: 'refused', text: expect.stringContaining('sold') });
+  expect(sent).toEqual(left ? [discount] : []);
+});
+
 describe('a listing whose answer got lost', () => {
   type Product = { _id: string; title: unknown; expiryDate: unknown };
   let onSale: Product[] = [];

@@ -10,8 +10,10 @@ import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { edition } from '@/config/edition';
 import { queue } from '@/platform/queue';
 import { entries as stored } from '@/store/storage';
+import { wordOf } from '@/translations/words';
 import { type Entries, entriesOf } from './entries';
-import { changeGoods, endsAt, type Listing, listingNow, newestListings, withdraw } from './listings';
+import { changeGoods, discountAt, endsAt, type Listing, listingNow, newestListings, withdraw } from './listings';
+import { words } from './words';
 
 type Field = Parameters<typeof formOf>[0][number];
 
@@ -25,7 +27,7 @@ export function fieldsOf(entries: Entries, usualAddressId: string, listing?: Lis
     size,
     base_price: wholeNumber(price),
     quantity: wholeNumber(quantiy),
-    discount_price: 0,
+    discount_price: listing ? discountAt(price, listing) : 0,
   };
   const measures = (['weight', 'length', 'width', 'height'] as const).map(
     (name): Field => [name, measure(entries[name]) ?? ''],
@@ -209,6 +211,7 @@ export async function update(listing: Listing, entries: Entries, watch: Watch = 
   try {
     const isTouched = entries.quantiy !== listing.piece.quantity;
     const quantiy = (!isTouched && (await listingNow(listing._id))?.piece.quantity) || entries.quantiy;
+    if (Number(quantiy) === 0) return { is: 'refused', text: wordOf(words, 'soldMeanwhile'), reply: undefined };
     const wanted = { ...entries, quantiy };
     const body = await formOf(fieldsOf(wanted, '', listing));
     const outcome = await changeGoods('market.updateProductVariant', { body, ...watch });

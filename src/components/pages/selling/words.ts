@@ -12,6 +12,18 @@ export const words = {
     en: 'Your listing was added already, without your last changes. You find it under “My Listing”.',
     id: 'Produk Anda sudah ditambahkan, tanpa perubahan terakhir. Lihat di “My Listing”.',
   },
+  soldMeanwhile: {
+    en: 'This has been sold meanwhile. You find it under “Sold”, where you can relist it.',
+    id: 'Barang ini sudah terjual. Anda menemukannya di “Sold”, dan dapat menjualnya lagi di sana.',
+  },
+  discounted: {
+    en: 'Buyers pay {{price}}: your discount of {{discount}}% counts.',
+    id: 'Pembeli membayar {{price}}: diskon {{discount}}% Anda berlaku.',
+  },
+  discountEnds: {
+    en: 'Buyers pay this price. A new price ends your discount of {{discount}}%.',
+    id: 'Pembeli membayar harga ini. Harga baru mengakhiri diskon {{discount}}% Anda.',
+  },
   badFilm: { en: 'This film can’t be used.', id: 'Video ini tidak dapat digunakan.' },
   preparing: { en: 'Preparing the film', id: 'Menyiapkan video' },
   photo: { en: 'Photo {{n}}', id: 'Foto {{n}}' },
