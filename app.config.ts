@@ -1,11 +1,10 @@
 import { existsSync, readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+import { environment as env } from './scripts/phone/environment.ts';
 import { reasonsOf } from './scripts/phone/reasons.ts';
 import { isPlain, phoneSettings } from './scripts/phone/settings.ts';
 import { editionNames, editions, findEdition } from './src/config/editions.ts';
 
-/** CI hands over a setting that it doesn't have as an empty text. */
-const env = Object.fromEntries(Object.entries(process.env).filter(([, value]) => value));
 const { FLAVOR = 'novaren', API_URL } = env;
 const name = findEdition({ FLAVOR, API_URL });
 if (!name) {
@@ -18,6 +17,7 @@ const picture = (file: string) => `./assets/editions/${edition.variant}/${file}.
 
 const settings = phoneSettings(edition, env);
 const reasons = (language: 'en' | 'id') => reasonsOf(edition.appName, language);
+const faceReason = { faceIDPermission: reasons('en').NSFaceIDUsageDescription };
 
 /** Google's keys for pushes and analytics; each phone system has its own, and works without the other's. */
 const { GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST } = env;
@@ -83,7 +83,8 @@ const config: ExpoConfig = {
     buildNumber: BUILD_NUMBER,
     supportsTablet: false,
     googleServicesFile: GOOGLE_SERVICES_PLIST,
-    associatedDomains: linkedHost ? [`applinks:${linkedHost}`] : [],
+    // Free Apple accounts can't sign an app that asks for links or pushes, not even for none.
+    associatedDomains: linkedHost ? [`applinks:${linkedHost}`] : undefined,
     infoPlist: {
       ...reasons('en'),
       // An iPhone turns no page of an app that isn't turned as a whole; the routes say which ones may.
@@ -119,7 +120,16 @@ const config: ExpoConfig = {
     // The first one has the last word.
     ['./scripts/phone/nativeProject', { analytics: settings.analytics.ios }],
     ['expo-splash-screen', { image: picture('splash'), imageWidth: 200, backgroundColor: edition.themeColor }],
-    ['expo-notifications', { icon: picture('notification'), color: edition.themeColor, sounds: ringingTones() }],
+    [
+      'expo-notifications',
+      {
+        icon: picture('notification'),
+        color: edition.themeColor,
+        sounds: ringingTones(),
+        // No sandbox reaches a real phone this way.
+        enableRemoteNotifications: !isPlain(settings),
+      },
+    ],
     'expo-camera',
     'expo-image-picker',
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
@@ -137,8 +147,9 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-audio', { enableBackgroundPlayback: false }],
-    ['expo-secure-store', { faceIDPermission: false }],
-    ['expo-local-authentication', { faceIDPermission: reasons('en').NSFaceIDUsageDescription }],
+    // Each of the two would take the other's reason away.
+    ['expo-secure-store', faceReason],
+    ['expo-local-authentication', faceReason],
     // With `neverForLocation` Android would hide all beacons.
     ['react-native-ble-manager', { neverForLocation: false }],
     'expo-font',

@@ -36,11 +36,28 @@ for (const { name, folder } of packages) {
   if (/jcenter\(\)/.test(read(folder, 'build.gradle'))) problems.push(`${name} builds with jcenter(), which is gone`);
 }
 
+// An app without a reason ends where it would have to be told.
 const app = readdirSync('ios').find(folder => existsSync(join('ios', folder, 'Info.plist'))) ?? '';
-const indonesian = read('ios', app, 'Supporting/id.lproj/InfoPlist.strings');
-for (const [, guarded = ''] of read('ios', app, 'Info.plist').matchAll(/<key>(NS\w+UsageDescription)</g)) {
+const infoPlist = read('ios', app, 'Info.plist');
+const guardedIn = (file: string): string[] => file.match(/\bNS\w+UsageDescription\b/g) ?? [];
+const indonesian = guardedIn(read('ios', app, 'Supporting/id.lproj/InfoPlist.strings'));
+for (const guarded of guardedIn(infoPlist)) {
   if (!indonesian.includes(guarded))
     problems.push(`An iPhone asks for ${guarded}: say why in scripts/phone/reasons.ts`);
+}
+for (const guarded of indonesian) {
+  if (!guardedIn(infoPlist).includes(guarded)) problems.push(`A package has taken ${guarded} out of Info.plist`);
+}
+
+// Gradle and Xcode read the settings anew, in environments of their own and with whatever Node there is.
+const script = "require('expo/config').getConfig('.').exp.name";
+const env = { PATH: '/usr/bin:/bin', NODE_ENV: 'production', NODE_NO_WARNINGS: '1' } as const;
+const nameBy = (command: string, ...args: string[]) => execFileSync(command, args, { encoding: 'utf8', env }).trim();
+const gradle = /nodeExecutableAndArgs: \[(.*?)\]/.exec(read('android/build.gradle'))?.[1] ?? '';
+const [node = 'node', ...flags] = Array.from(gradle.matchAll(/'(.*?)'/g), ([, text = '']) => text);
+const xcode = `. ios/.xcode.env; . ios/.xcode.env.local; "$NODE_BINARY" -p "${script}"`;
+for (const name of [nameBy(node, ...flags, '-p', script), nameBy('sh', '-c', xcode)]) {
+  if (!infoPlist.includes(`<string>${name}</string>`)) problems.push(`A later build would be called ${name}`);
 }
 
 // Google's analytics: all of it or nothing, and linked in the one way that they allow.
@@ -60,7 +77,9 @@ const { allowScripts }: { allowScripts: Record<string, boolean> } = JSON.parse(r
 const lock: Lock = JSON.parse(read('package-lock.json'));
 for (const [path, { hasInstallScript }] of Object.entries(lock.packages)) {
   const name = path.split('node_modules/').at(-1) ?? '';
-  if (hasInstallScript && !(name in allowScripts)) problems.push(`${name} wants to run a script when it is installed`);
+  // The first row is the project itself.
+  if (path && hasInstallScript && !(name in allowScripts))
+    problems.push(`${name} wants to run a script when it is installed`);
 }
 
 for (const problem of problems) console.error(`\u2717 ${problem}`);

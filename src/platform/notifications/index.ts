@@ -2,6 +2,7 @@ import * as Notifications from 'expo-notifications';
 import { isAndroid, isIOS } from '@/platform/os';
 import { ask } from '@/platform/permissions';
 import { shippedName } from '@/platform/sound/shippedName';
+import { fieldsOf } from './fields';
 import {
   type Alarm,
   type AppNotification,
@@ -126,22 +127,7 @@ export const alarms = {
   allowed: async (): Promise<boolean> => (await ask('notifications')) === 'granted',
 };
 
-/** Google's service carries texts only; a record inside a push arrives as its JSON. */
-function read(value: unknown): unknown {
-  if (typeof value !== 'string' || !value.startsWith('{')) return value;
-  try {
-    return JSON.parse(value);
-  } catch {
-    return value;
-  }
-}
-
-function dataOf({ request }: Notifications.Notification): Record<string, unknown> {
-  const { content, trigger } = request;
-  const remote = trigger && 'remoteMessage' in trigger ? trigger.remoteMessage?.data : undefined;
-  const data = content.data && Object.keys(content.data).length > 0 ? content.data : (remote ?? {});
-  return Object.fromEntries(Object.entries(withoutAlarm(data)).map(([name, value]) => [name, read(value)]));
-}
+const dataOf = ({ request }: Notifications.Notification) => withoutAlarm(fieldsOf(request));
 
 let lastOpened = '';
 

@@ -1,5 +1,6 @@
 import { device } from '@/platform/device/index.web';
 import { type AppNotification, alarms, onNotification } from '@/platform/notifications';
+import { fieldsOf } from './fields';
 
 const NOW = new Date('2027-01-01T14:00:00');
 const alarm = (id: string, at: string, repeats: 'none' | 'daily') => ({
@@ -35,4 +36,15 @@ test('a notification that was opened before the app listened is not lost', () =>
   const stop = onNotification(notification => taken.push(notification));
   stop();
   expect(taken).toEqual([{ userInteraction: true, data: { type: 'like', postId: '1' } }]);
+});
+
+const sent = { type: 'd', rid: 'r1', sender: { username: 'budi' } };
+const texts = { ...sent, sender: '{"username":"budi"}' };
+
+test.each([
+  ['to an iPhone', { content: { data: null }, trigger: { type: 'push', payload: { aps: { alert: 'Hi' }, ...sent } } }],
+  ['to Android', { content: { data: texts }, trigger: { type: 'push' } }],
+  ['from the phone itself', { content: { data: sent }, trigger: null }],
+] as const)('a notification %s brings the fields that it was sent with', (_, request) => {
+  expect(fieldsOf(request)).toEqual(sent);
 });

@@ -22,7 +22,9 @@ export const DataRow = ({ title, value, isCut, children }: Props) => (
     {value === undefined ? (
       <View style={styles.side}>{children}</View>
     ) : (
-      <Text style={styles.value}>{isCut ? cut(value) : value}</Text>
+      <Text selectable style={styles.value}>
+        {isCut ? cut(value) : value}
+      </Text>
     )}
   </View>
 );

@@ -29,7 +29,7 @@ export function OrderTracking({ route }: ScreenProps<'OrderTracking'>) {
       <View style={styles.panel}>
         <View style={styles.head}>
           <Text style={styles.strong}>Resi Number :</Text>
-          <Text numberOfLines={2} style={[styles.strong, styles.wide]}>
+          <Text selectable numberOfLines={2} style={[styles.strong, styles.wide]}>
             {events[0]?.AWB ?? ''}
           </Text>
         </View>

@@ -1,0 +1,28 @@
+import type { NotificationRequest } from 'expo-notifications';
+
+/** Google's service carries texts only; a record inside a push arrives as its JSON. */
+function read(value: unknown): unknown {
+  if (typeof value !== 'string' || !value.startsWith('{')) return value;
+  try {
+    return JSON.parse(value);
+  } catch {
+    return value;
+  }
+}
+
+type Fields = Record<string, unknown>;
+type Request = Pick<NotificationRequest, 'trigger'> & { content: { data?: Fields | null } };
+
+function found({ content, trigger }: Request): Fields {
+  // An iPhone leaves a push as it came, with Apple's own part in it.
+  if (trigger && 'payload' in trigger && trigger.payload) {
+    const { aps, ...fields } = trigger.payload;
+    return fields;
+  }
+  if (content.data && Object.keys(content.data).length > 0) return content.data;
+  return (trigger && 'remoteMessage' in trigger && trigger.remoteMessage?.data) || {};
+}
+
+/** What a notification was sent with. Each way that it can take leaves that in another place. */
+export const fieldsOf = (request: Request): Fields =>
+  Object.fromEntries(Object.entries(found(request)).map(([name, value]) => [name, read(value)]));
