@@ -3,7 +3,7 @@ import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import { type CartLine, cartLines } from '../market/cart';
 import type { Half } from '../market/halves';
-import { isOutOfStock, tooFew, totalOf } from '../market/lines';
+import { isOutOfStock, nameOf, tooFew, totalOf } from '../market/lines';
 import { inRupiah } from '../wallet/rupiah';
 import { words } from './words';
 
@@ -30,7 +30,7 @@ export type Purchase = {
 
 export const boughtLine = (line: CartLine, sending?: Sending): BoughtLine => {
   const { _id, productId, variantId, quantity, price, product } = line;
-  return { _id, productId: productId || product._id, variantId, quantity, price, title: product.title, sending };
+  return { _id, productId: productId || product._id, variantId, quantity, price, title: nameOf(line), sending };
 };
 
 /** What a service of the courier costs, in whole rupiah, whatever stands behind the digits. */
@@ -58,6 +58,12 @@ export const itemsOf = ({ half, lines }: Purchase) =>
     }),
   }));
 
+/** Says how much of a line there is, when that isn't enough. */
+export function lackOf(line: CartLine): string | undefined {
+  const left = tooFew(line);
+  return left === undefined ? undefined : wordOf(words, 'tooFew', { title: nameOf(line), left });
+}
+
 function changeOf(bought: BoughtLine, now?: CartLine): string | undefined {
   const { title, price, quantity } = bought;
   if (!now) return wordOf(words, 'gone', { title });
@@ -65,8 +71,7 @@ function changeOf(bought: BoughtLine, now?: CartLine): string | undefined {
   if (now.price !== price)
     return wordOf(words, 'newPrice', { title, price: inRupiah(now.price), before: inRupiah(price) });
   if (now.quantity !== quantity) return wordOf(words, 'newQuantity', { title, quantity: now.quantity });
-  const left = tooFew(now);
-  return left === undefined ? undefined : wordOf(words, 'tooFew', { title, left });
+  return lackOf(now);
 }
 
 /** What has become different since the buyer confirmed it, by name. */

@@ -1,7 +1,22 @@
 import type { CartLine } from './cart';
 
+/** What is bought, in a cart or in an order. */
+export type Goods = Pick<CartLine, 'product' | 'variantId'>;
+
 /** Nothing for a product without variants, and for a variant that has gone. */
-export const variantOf = ({ product, variantId }: CartLine) => product.variants.find(({ _id }) => _id === variantId);
+export const variantOf = ({ product, variantId }: Goods) => product.variants.find(({ _id }) => _id === variantId);
+
+/** What tells a variant from the others, as its chip does: "L, Merah Tua". */
+export function variantText(goods: Goods): string {
+  const { size = '', color = '' } = variantOf(goods) ?? {};
+  return [size, color.replace(/(^|\s)\S/g, first => first.toUpperCase())].filter(Boolean).join(', ');
+}
+
+/** Two lines can be of the same product. */
+export function nameOf(goods: Goods): string {
+  const variant = variantText(goods);
+  return goods.product.title + (variant && ` (${variant})`);
+}
 
 /** What the line is a number of; nothing when its variant has gone. */
 const pieceOf = (line: CartLine) => (line.product.variants.length > 0 ? variantOf(line) : line.product);

@@ -18,6 +18,8 @@ const lineOf = (from: Record<string, unknown>) => ({
   status: text(from.status),
   productId: text(from.productId) || text(at(from.product, '_id')),
   product: readProduct(record(from.product)),
+  /** Empty for a product without variants. */
+  variantId: text(from.variantId),
   /** Where the product is sold, as it came. */
   productsFrom: text(at(from.product, 'productsFrom')),
   reviews: list(at(from.product, 'reviews')).map(reviewOf),

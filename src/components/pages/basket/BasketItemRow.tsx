@@ -5,8 +5,10 @@ import { Icon } from '@/components/organism/Icon';
 import type { CartLine } from '@/components/organism/market/cart';
 import { chooseDelivery, deliveriesOf } from '@/components/organism/market/deliveries';
 import type { Half } from '@/components/organism/market/halves';
-import { isOutOfStock, pickUpText, variantOf } from '@/components/organism/market/lines';
+import { isOutOfStock, pickUpText, tooFew } from '@/components/organism/market/lines';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { VariantLine } from '@/components/organism/market/VariantLine';
+import { words as marketWords } from '@/components/organism/market/words';
 import { Text } from '@/components/organism/Text';
 import { words } from '@/components/organism/wallet/payments/words';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
@@ -28,9 +30,11 @@ type Props = {
 export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
   const t = useText('MarketPlaceHome');
   const w = useWords(words);
+  const own = useWords(marketWords);
   const { product, shop, price, quantity } = line;
-  const { size = '', color: tone = '' } = variantOf(line) ?? {};
-  const isMissing = isOutOfStock(line);
+  const left = tooFew(line);
+  const isGone = isOutOfStock(line);
+  const lack = isGone ? t('outOfStock') : left !== undefined && own('left', { left });
   const isMinimart = from === 'minimart';
   const step = (title: '-' | '+', deed: 'remove' | 'add') => (
     <Button
@@ -49,15 +53,9 @@ export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
         <View style={styles.texts}>
           <Text style={styles.title}>{product.title}</Text>
           {product.subtitle !== '' && <Text style={styles.note}>{product.subtitle}</Text>}
-          {(size || tone) && (
-            <Text style={styles.note}>
-              {size}
-              {size && tone && ', '}
-              <Text style={styles.tone}>{tone}</Text>
-            </Text>
-          )}
+          <VariantLine goods={line} />
           <Text style={styles.price}>{inRupiah(price)}</Text>
-          <Text style={[styles.note, isMissing && styles.missing]}>{t(isMissing ? 'outOfStock' : 'inStock')}</Text>
+          <Text style={[styles.note, lack && styles.missing]}>{lack || t('inStock')}</Text>
           <Text style={styles.note}>
             {isMinimart ? `${t('pickupAddress')}: ${pickUpText(line)}` : `${t('shippedFrom')} ${shop.name}`}
           </Text>
@@ -113,7 +111,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   title: { ...type.body, fontWeight: '600', color: color.text },
   note: { ...type.label, color: color.muted },
-  tone: { textTransform: 'capitalize' },
   price: { ...type.body, fontWeight: '600', color: color.danger },
   missing: { color: color.danger },
   unclear: {

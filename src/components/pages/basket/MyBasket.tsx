@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
+import { lackOf } from '@/components/organism/checkout/purchase';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { useReply } from '@/components/organism/loading/useReply';
@@ -11,7 +12,7 @@ import { readCart, useCartLines } from '@/components/organism/market/cart';
 import { askRecommended, readProducts } from '@/components/organism/market/catalogue';
 import { deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';
-import { isOutOfStock, totalOf } from '@/components/organism/market/lines';
+import { isOutOfStock, tooFew, totalOf } from '@/components/organism/market/lines';
 import { ProductStrip } from '@/components/organism/market/ProductStrip';
 import { Text } from '@/components/organism/Text';
 import { useComing } from '@/components/organism/useComing';
@@ -51,10 +52,11 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   useEffect(() => reportEvent('open_zazeziru_cart'), []);
   const total = totalOf(lines);
 
-  const pay = () =>
-    lines.some(isOutOfStock)
-      ? alert('', 'One of your items is out of stock, please remove it to continue')
-      : openPage(halves[from].checkout);
+  const pay = () => {
+    if (lines.some(isOutOfStock)) alert('', 'One of your items is out of stock, please remove it to continue');
+    else if (lines.some(tooFew)) alert('', lines.flatMap(line => lackOf(line) ?? []).join('\n'));
+    else openPage(halves[from].checkout);
+  };
 
   const isFirst = cart.isLoading && !cart.data;
   return (

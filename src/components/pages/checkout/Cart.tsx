@@ -6,6 +6,7 @@ import { Image } from '@/components/organism/Image';
 import { cartLines } from '@/components/organism/market/cart';
 import { deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';
+import { variantText } from '@/components/organism/market/lines';
 import { openMarket } from '@/components/organism/market/openMarket';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { useBusy } from '@/components/organism/useBusy';
@@ -74,7 +75,11 @@ export function Cart({ route }: ScreenProps<'Cart'>) {
             picture={<ProductPicture product={line.product} style={goodsPicture} />}
             title={line.product.title}
             price={inRupiah(line.price)}
-            notes={['In stock', ...(from === 'minimart' ? [sellerNote(line), pickUpNote(line)] : [])]}
+            notes={[
+              variantText(line),
+              'In stock',
+              ...(from === 'minimart' ? [sellerNote(line), pickUpNote(line)] : []),
+            ]}
           />
         ))
       )}

@@ -14,6 +14,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { useCartLines } from '@/components/organism/market/cart';
 import { chooseDelivery, deliveriesOf, deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';
+import { nameOf } from '@/components/organism/market/lines';
 import { openMarket } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -153,7 +154,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
       <ModaLoading isVisible={isInFront && isLoading && ids.length > 0 && area !== ''} desc={t('loading')} />
       <CourierUnreachableNotice
         isVisible={isUnreachable}
-        productList={missing.map(({ product }) => product.title)}
+        productList={missing.map(nameOf)}
         onPress={() => setDismissed(quotes)}
       />
       {line && (

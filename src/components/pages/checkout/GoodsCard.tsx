@@ -1,6 +1,7 @@
 import type { CartLine } from '@/components/organism/market/cart';
 import { deliveryName } from '@/components/organism/market/deliveries';
 import type { Half } from '@/components/organism/market/halves';
+import { variantText } from '@/components/organism/market/lines';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { useText } from '@/translations/useText';
@@ -19,8 +20,9 @@ type Props = {
 export function GoodsCard({ line, half, delivery, isSingle }: Props) {
   const t = useText('MarketPlaceHome');
   const { product, shop, price, quantity } = line;
-  const notes =
-    half === 'mall'
+  const notes = [
+    variantText(line),
+    ...(half === 'mall'
       ? [`${quantity}Pcs (${product.weight || 0} kg)`, `${t('shippedFrom')} ${shop.name}`]
       : [
           `Qty: ${quantity}`,
@@ -28,7 +30,8 @@ export function GoodsCard({ line, half, delivery, isSingle }: Props) {
           sellerNote(line),
           delivery !== 'ncs' && pickUpNote(line),
           delivery && `${isSingle ? 'Payment Mode:' : 'Shipping:'} ${deliveryName(delivery)}`,
-        ];
+        ]),
+  ];
   return (
     <GoodsRow
       picture={<ProductPicture product={product} style={goodsPicture} />}

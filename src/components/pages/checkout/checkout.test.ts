@@ -1,8 +1,8 @@
-import { changesIn, itemsOf, sumsOf } from '@/components/organism/checkout/purchase';
+import { changesIn, itemsOf, lackOf, sumsOf } from '@/components/organism/checkout/purchase';
 import { cartLines } from '@/components/organism/market/cart';
 import { boughtLines, courierFee, quotesIn, sellersOf, unreachable } from './couriers';
 
-type Wanted = { _id: string; shop?: string; price?: number; quantity?: number; product?: object };
+type Wanted = { _id: string; variantId?: string; shop?: string; price?: number; quantity?: number; product?: object };
 
 /** A cart as the service tells it. */
 const cartOf = (...lines: Wanted[]) => ({
@@ -76,4 +76,15 @@ test.each<[string, Wanted | undefined, RegExp | undefined]>([
   };
   const changes = changesIn(bought, cartOf(...(now ? [now] : [])));
   expect(changes).toEqual(said ? [expect.stringMatching(said)] : []);
+});
+
+test('of two lines of one product, the one that there is too little of is named', () => {
+  const variants = [
+    { _id: 'big', size: 'XL', color: 'hijau tua', quantity: 1 },
+    { _id: 'small', size: 'S', quantity: 9 },
+  ];
+  const lines = linesOf(
+    ...variants.map(({ _id: variantId }) => ({ _id: 'shirt', variantId, quantity: 2, product: { variants } })),
+  );
+  expect(lines.map(lackOf)).toEqual(['Only 1 of “shirt (XL, Hijau Tua)” left.', undefined]);
 });

@@ -6,6 +6,7 @@ import { IconButton } from '@/components/organism/IconButton';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { VariantLine } from '@/components/organism/market/VariantLine';
 import { DAY_FORM, dateText, MOMENT_FORM, priceLine, statusLabel } from '@/components/organism/orders/order';
 import { useOrderNews } from '@/components/organism/orders/orderNews';
 import { PopupMenu } from '@/components/organism/PopupMenu';
@@ -125,6 +126,7 @@ function OrderCard({ row: { order, line }, onPress }: { row: OrderRow; onPress: 
           <Text numberOfLines={1} style={styles.text}>
             {product.title}
           </Text>
+          <VariantLine goods={line} />
           <Text style={styles.small}>{`${quantity} pcs`}</Text>
           {more > 0 && <Text style={styles.small}>{`+${more} other product`}</Text>}
         </View>

@@ -9,6 +9,7 @@ import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { VariantLine } from '@/components/organism/market/VariantLine';
 import { cancelOrder, confirmReceipt, tellRefused } from '@/components/organism/orders/deeds';
 import { type LineAction, lineActions } from '@/components/organism/orders/lineActions';
 import { loadOrder } from '@/components/organism/orders/loadOrder';
@@ -139,6 +140,7 @@ function LineCard({ order, line, children }: { order: Order; line: OrderLine; ch
           <Text numberOfLines={1} style={styles.name}>
             {product.title}
           </Text>
+          <VariantLine goods={line} />
           <Text style={styles.small}>{`${quantity} pcs`}</Text>
         </View>
       </View>

@@ -5,6 +5,7 @@ import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { VariantLine } from '@/components/organism/market/VariantLine';
 import { cancelLine, tellRefused } from '@/components/organism/orders/deeds';
 import { lineActions, type Stamp, stampOf } from '@/components/organism/orders/lineActions';
 import { useOrderNews } from '@/components/organism/orders/orderNews';
@@ -101,6 +102,7 @@ function LineRow({ row: { order, line }, onPress }: { row: OrderRow; onPress: ()
         <Text numberOfLines={1} style={styles.name}>
           {product.title}
         </Text>
+        <VariantLine goods={line} />
         <Text numberOfLines={1} style={styles.small}>
           {product.category}
         </Text>

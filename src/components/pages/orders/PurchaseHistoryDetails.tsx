@@ -4,6 +4,7 @@ import type { Address } from '@/components/organism/addresses/address';
 import { Button } from '@/components/organism/Button';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
+import { VariantLine } from '@/components/organism/market/VariantLine';
 import { confirmReceipt, isDelivered, tellRefused } from '@/components/organism/orders/deeds';
 import { type LineAction, lineActions } from '@/components/organism/orders/lineActions';
 import { openReview } from '@/components/organism/orders/openReview';
@@ -84,6 +85,7 @@ export function PurchaseHistoryDetails({ navigation, route }: ScreenProps<'Purch
           <Text numberOfLines={2} style={styles.name}>
             {product.title}
           </Text>
+          <VariantLine goods={line} />
           <Text style={styles.small}>{product.category}</Text>
           <Text style={styles.small}>{`Product From: ${line.productsFrom}`}</Text>
           {order.paymentMode !== '' && <Text style={styles.small}>{`Payment Mode: ${order.paymentMode}`}</Text>}

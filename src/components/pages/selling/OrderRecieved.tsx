@@ -6,6 +6,7 @@ import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
+import { VariantLine } from '@/components/organism/market/VariantLine';
 import { UPDATED } from '@/components/organism/orders/deeds';
 import { type LineAction, lineActions, stampOf } from '@/components/organism/orders/lineActions';
 import type { Order, OrderLine } from '@/components/organism/orders/order';
@@ -95,6 +96,7 @@ function ReceivedLine({ order, line, onPress }: { order: Order; line: OrderLine;
   return (
     <View>
       <ProductRow product={line.product} look="favourite" price={inRupiah(line.price)} onPress={onPress}>
+        <VariantLine goods={line} />
         <Text
           numberOfLines={1}
           style={[styles.buyer, shown && styles.besideStamp]}

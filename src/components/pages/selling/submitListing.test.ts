@@ -19,7 +19,7 @@ const lamp = {
   ...{ makeOffer: true, sellToMerchant: false, productsFrom: 'minimart', videos: [], images: ['a.jpg', 'b.jpg'] },
   shipping: ['cod'],
   pickUpAddress: [{ _id: 'home', fullName: 'Siti' }],
-  variants: [{ base_price: 85000, quantity: 5, minimum_purchase: 1, discount_price: 0, status: true }],
+  variants: [{ _id: 'only', base_price: 85000, quantity: 5, minimum_purchase: 1, discount_price: 0, status: true }],
 };
 
 function known(value: unknown): Listing {

@@ -1,0 +1,12 @@
+import { StyleSheet } from 'react-native';
+import { color, type } from '@/config/theme';
+import { Text } from '../Text';
+import { type Goods, variantText } from './lines';
+
+/** Which size and colour is bought, where there is a choice. */
+export function VariantLine({ goods }: { goods: Goods }) {
+  const said = variantText(goods);
+  return said ? <Text style={styles.said}>{said}</Text> : null;
+}
+
+const styles = StyleSheet.create({ said: { ...type.label, color: color.text } });
