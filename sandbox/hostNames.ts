@@ -1,16 +1,11 @@
 import { type EditionRow, editions } from '../src/config/editions.ts';
 
-/** Names that lead to this machine, and bare addresses, which no other site can claim as its name. */
-const own = /^(localhost|.+\.localhost|[\d.]+|\[.+\])$/;
+/** Names that lead to this machine, and bare addresses: no other site can have them lead to itself. */
+const own = /^(localhost|[\w.-]+\.localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/;
 
-/** Whether a page with this origin is served from this machine or its neighbourhood. */
-export function isOwnAddress(origin: string): boolean {
-  try {
-    return own.test(new URL(origin).hostname);
-  } catch {
-    return false;
-  }
-}
+const strangers = 'kabar.localhost';
+/** All that a stranger's site has. */
+const strangersPages = /^\/(pages\/|service\/files\/|video\.html$)/;
 
 /**
  * Where pages of strangers come from: for browsers from another site than the app's, whose storage they must not reach.
@@ -18,8 +13,19 @@ export function isOwnAddress(origin: string): boolean {
  */
 export function strangersAt(origin: string): string {
   const url = new URL(origin);
-  if (/(^|\.)localhost$/.test(url.hostname)) url.hostname = 'kabar.localhost';
+  if (/(^|\.)localhost$/.test(url.hostname)) url.hostname = strangers;
   return url.origin;
+}
+
+export const isStrangers = (host = '') => host.startsWith(strangers);
+
+/**
+ * Whether somebody may ask for an address. The services hear the pages of their own address, and what is no page, like
+ * the app on a phone nearby; no other site, whatever name it makes lead here.
+ */
+export function mayAsk({ host = '', origin }: { host?: string; origin?: string }, path: string): boolean {
+  if (!own.test(host)) return false;
+  return isStrangers(host) ? strangersPages.test(path) : !origin || origin === `http://${host}`;
 }
 
 /** The edition that lives at a name like `orvane.localhost`; phones nearby come by a bare address and get the first one. */

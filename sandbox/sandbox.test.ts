@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import WebSocket from 'ws';
 import { at, list, record } from '../src/api/read.ts';
 import { editions } from '../src/config/editions.ts';
+import { mayAsk } from './hostNames.ts';
 import { type RunningSandbox, startSandbox } from './sandbox.ts';
 import { clientOf, headers } from './testClient.ts';
 
@@ -63,6 +64,12 @@ describe('a call is refused', () => {
       headers: { Origin: 'http://evil.example' },
     });
     expect(answer.status).toBe(403);
+  });
+
+  it('but not from the native app on a phone nearby, nor on its realtime line', () => {
+    const host = '192.168.1.7:8080';
+    expect(mayAsk({ host }, '/service/wallet/wallet/sendMoneyPay')).toBe(true);
+    expect(mayAsk({ host, origin: `http://${host}` }, '/service/chat/websocket')).toBe(true);
   });
 });
 

@@ -4,14 +4,13 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { type Context, Hono } from 'hono';
-import { cors } from 'hono/cors';
 import type { EndpointName } from '../src/api/call.ts';
 import { type Endpoint, endpoints, type ServiceName } from '../src/api/endpoints.ts';
 import { type Call, type Handler, Refused, refusal, type ServiceHost, serviceHosts } from './calls.ts';
 import { check } from './checks.ts';
 import { addControls } from './controls.ts';
 import { Faults } from './faults.ts';
-import { isOwnAddress } from './hostNames.ts';
+import { isStrangers, mayAsk } from './hostNames.ts';
 import type { Ledger } from './ledger.ts';
 import { joinMetro } from './metro.ts';
 import { People } from './people.ts';
@@ -24,7 +23,7 @@ import { firstPoints } from './services/wallet/points.ts';
 import { services } from './services.ts';
 import { builtSite, serveFiles, serveSite } from './site.ts';
 import { serveSmallPictures } from './smallPictures.ts';
-import { type Connected, Sockets } from './sockets.ts';
+import { type Connected, pathOf, Sockets } from './sockets.ts';
 
 export { reply } from './calls.ts';
 
@@ -114,28 +113,16 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
   };
 
   app.use(async (c, next) => {
-    const { origin } = c.req.header();
-    if (origin && !isOwnAddress(origin)) return c.text('Only the pages of this sandbox may ask it', 403);
+    if (!mayAsk(c.req.header(), c.req.path)) return c.text('Only the pages of this sandbox may ask it', 403);
     await next();
+    c.header('X-Content-Type-Options', 'nosniff');
+    // The app asks whether a stranger's page is there before it frames it.
+    if (isStrangers(c.req.header('host'))) c.header('Access-Control-Allow-Origin', '*');
     c.header('Cross-Origin-Opener-Policy', 'same-origin');
     c.header('Cross-Origin-Embedder-Policy', 'credentialless');
     // A browser repeats a request whose line is cut when it has used that line before: while faults wait, none is reused.
     if (faults.waiting) c.header('Connection', 'close');
   });
-  app.use(
-    cors({
-      origin: origin => (origin && isOwnAddress(origin) ? origin : null),
-      allowHeaders: [
-        'Authorization',
-        'Content-Type',
-        'appName',
-        'iOSAppVersion',
-        'androidAppVersion',
-        'X-Auth-Token',
-        'X-User-Id',
-      ],
-    }),
-  );
 
   serveSmallPictures(app);
   for (const service of serviceHosts) {
@@ -272,7 +259,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
     serverOptions: { maxHeaderSize: 512 * 1024 },
   }) as Server;
   server.on('upgrade', (request, line, head) => {
-    if (metro && !sockets.listensTo(request)) joinMetro(metro, request, line, head);
+    if (!mayAsk(request.headers, pathOf(request))) line.destroy();
+    else if (metro && !sockets.listensTo(request)) joinMetro(metro, request, line, head);
     else sockets.connect(request, line, head, faults);
   });
 

@@ -5,7 +5,7 @@ import type { Env } from './sandbox.ts';
 const mark = ',w_80';
 
 export function serveSmallPictures(app: Hono<Env>) {
-  app.use('/service/*', async (c, next) => {
+  app.use('/service/files/*', async (c, next) => {
     if (!c.req.path.includes(mark)) return next();
     const whole = await app.request(c.req.url.replace(mark, ''), c.req.raw, c.env);
     if (!whole.ok) return whole;

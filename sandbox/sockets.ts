@@ -2,7 +2,6 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import type { Faults } from './faults.ts';
-import { isOwnAddress } from './hostNames.ts';
 
 export type Connected = (socket: WebSocket, call: { origin: string }) => void;
 
@@ -16,16 +15,14 @@ export class Sockets {
     this.#listeners.set(address, connected);
   }
 
-  listensTo = ({ url = '/' }: IncomingMessage) => this.#listeners.has(pathOf(url));
+  listensTo = (request: IncomingMessage) => this.#listeners.has(pathOf(request));
 
   /** Joins a caller to the service, unless a fault stands in the way. */
   connect(request: IncomingMessage, line: Duplex, head: Buffer, faults: Faults) {
-    const address = pathOf(request.url ?? '/');
+    const address = pathOf(request);
     const [, , service = '', ...path] = address.split('/');
     const connected = this.#listeners.get(address);
-    const { origin, host } = request.headers;
-    const foreign = origin && !isOwnAddress(origin);
-    if (!connected || foreign || faults.isDown(service) || faults.take('GET', `/${path.join('/')}`)) {
+    if (!connected || faults.isDown(service) || faults.take('GET', `/${path.join('/')}`)) {
       line.destroy();
       return;
     }
@@ -33,7 +30,7 @@ export class Sockets {
       this.#open.set(socket, service);
       socket.on('close', () => this.#open.delete(socket));
       socket.on('error', () => socket.terminate());
-      connected(socket, { origin: `http://${host}` });
+      connected(socket, { origin: `http://${request.headers.host}` });
     });
   }
 
@@ -43,4 +40,4 @@ export class Sockets {
   }
 }
 
-const pathOf = (url: string) => new URL(url, 'http://sandbox').pathname;
+export const pathOf = ({ url = '/' }: IncomingMessage) => new URL(url, 'http://sandbox').pathname;

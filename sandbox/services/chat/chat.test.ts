@@ -260,8 +260,17 @@ test('an uploaded picture becomes a message, and only the room’s members get t
   expect(attachment).toMatchObject({ type: 'file', title: 'kue lapis.png', description: 'baru matang' });
   const fetchAs = ({ id, token }: Client) =>
     fetch(`${sandbox.url}/service/chat${text(at(attachment, 'image_url'))}?rc_uid=${id}&rc_token=${token}`);
-  expect(await (await fetchAs(a)).text()).toBe('picture');
+  const file = await fetchAs(a);
+  expect(await file.text()).toBe('picture');
+  expect(file.headers.get('Cache-Control')).toBe('no-store');
   expect((await fetchAs(stranger)).status).toBe(401);
+});
+
+test('a portrait is a picture that can do nothing', async () => {
+  const line = await connect(await signIn(siti));
+  const wear = (type: string) => line.call('setAvatarFromService', `data:${type};base64,PHN2Zy8+`, '', 'upload');
+  expect(await wear('image/svg+xml')).toMatchObject({ error: { error: 'error-invalid-image' } });
+  expect(await wear('image/png')).not.toHaveProperty('error');
 });
 
 test('a blocked direct room takes no messages until it is unblocked', async () => {

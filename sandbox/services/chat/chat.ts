@@ -3,11 +3,10 @@ import { type Call, type CallAnswer, type Handler, reply } from '../../calls.ts'
 import { idFrom } from '../../ids.ts';
 import type { User } from '../../people.ts';
 import type { Sandbox } from '../../sandbox.ts';
-import { inRange } from '../social/clips.ts';
 import { here } from '../social/posts.ts';
 import { Connections } from './connections.ts';
 import { pack, unpack } from './contactList.ts';
-import { initialsResponse, noFiles, portraitOf, readPicture, toResponse } from './files.ts';
+import { initialsResponse, noFiles, portraitOf, readPicture, sentFile, toResponse } from './files.ts';
 import { firstRooms } from './firstRooms.ts';
 import { directRoom, send } from './messages.ts';
 import { roles } from './permissions.ts';
@@ -170,7 +169,7 @@ export function chat(sandbox: Sandbox) {
     return picture ? toResponse(picture) : initialsResponse(world().rooms.get(rid)?.name ?? '?');
   });
 
-  const sentFile: Handler = ({ params, query, headers }) => {
+  const answerFile: Handler = ({ params, query, headers }) => {
     const file = world().files.uploads.get(text(params.id));
     if (!file) throw new Refusal('error-file-not-found', 'No such file', 404);
     // Films and papers are fetched without a login, by an address that only the room's members know.
@@ -180,11 +179,11 @@ export function chat(sandbox: Sandbox) {
       if (!mayLook || query.rc_uid !== idOf(user.username)) throw loginNeeded();
     }
     // Players ask for films by the part.
-    return inRange(file.bytes, file.type, headers.range);
+    return sentFile(file, headers.range);
   };
-  route('GET', '/file-upload/:id/:name', sentFile);
+  route('GET', '/file-upload/:id/:name', answerFile);
   // Who saves a film asks in this way.
-  route('POST', '/file-upload/:id/:name', sentFile);
+  route('POST', '/file-upload/:id/:name', answerFile);
 
   const realtime = {
     world,

@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { inPixels } from '../../pixels.ts';
+import { inRange } from '../social/clips.ts';
 
 export type Picture = { type: string; bytes: Uint8Array<ArrayBuffer> };
 export type StoredFile = Picture & { name: string; rid: string };
@@ -21,9 +22,9 @@ export type Files = { portraits: Map<string, Picture>; uploads: Map<string, Stor
 
 export const noFiles = (): Files => ({ portraits: new Map(), uploads: new Map() });
 
-/** A picture sent as text: `data:image/png;base64,…`. */
+/** A picture sent as text: `data:image/png;base64,…`. Vectors are none: they can do things. */
 export function readPicture(content: string): Picture | undefined {
-  const [, type, data] = /^data:(image\/[\w.+-]+);base64,([A-Za-z0-9+/=\s]+)$/.exec(content) ?? [];
+  const [, type, data] = /^data:(image\/(?:png|jpeg|gif|webp));base64,([A-Za-z0-9+/=\s]+)$/.exec(content) ?? [];
   return type && data ? { type, bytes: new Uint8Array(Buffer.from(data, 'base64')) } : undefined;
 }
 
@@ -49,18 +50,29 @@ export const toResponse = ({ type, bytes }: Picture) =>
 
 export const initialsResponse = (name: string) => inPixels(initials(name), 'no-cache');
 
+/** Pictures, films and sounds are shown; anything else is a paper to download. */
+const shownAs = (type: string) => /^(image|video|audio)\//.exec(type)?.[1];
+
+/** What somebody sent: private, so no browser may keep it, and by a stranger, so it may be looked at but never acts. */
+export function sentFile({ type, bytes }: StoredFile, range?: string): Response {
+  const answer = inRange(bytes, type, range);
+  answer.headers.set('Cache-Control', 'no-store');
+  answer.headers.set('Content-Security-Policy', 'sandbox');
+  if (!shownAs(type)) answer.headers.set('Content-Disposition', 'attachment');
+  return answer;
+}
+
 /** The attachment that shows an uploaded file in its message. */
 export function attachmentOf(id: string, { name, type, bytes }: StoredFile, description: string) {
   const link = `/file-upload/${id}/${encodeURIComponent(name)}`;
-  const kind = type.split('/')[0];
-  const shown = kind === 'image' || kind === 'video' || kind === 'audio';
+  const kind = shownAs(type);
   return {
     type: 'file',
     title: name,
     title_link: link,
     title_link_download: true,
     description,
-    ...(shown && { [`${kind}_url`]: link, [`${kind}_type`]: type, [`${kind}_size`]: bytes.length }),
+    ...(kind && { [`${kind}_url`]: link, [`${kind}_type`]: type, [`${kind}_size`]: bytes.length }),
   };
 }
 

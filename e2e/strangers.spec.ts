@@ -1,0 +1,95 @@
+import { clientOf } from '../sandbox/testClient.ts';
+import { at, text } from '../src/api/read.ts';
+import { expect, type Page, test } from './journey.ts';
+
+// Nobody from outside reaches the app: neither what people send, nor other sites that a browser of this machine opens.
+
+/** A name whose owner has it lead to this machine by now. */
+const rebound = 'evil.example';
+test.use({
+  launchOptions: {
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    // Only some browsers look after the machine's own addresses themselves.
+    args: [`--host-resolver-rules=MAP ${rebound} 127.0.0.1`, '--disable-features=LocalNetworkAccessChecks'],
+  },
+});
+
+/** Sends a file into a conversation, and hands back the address under which its members find it. */
+async function sendFile(sandbox: { url: string }, name: string, type: string, content: string): Promise<string> {
+  const { ask, signIn } = clientOf(() => sandbox);
+  const { chat } = await signIn('8110000111');
+  const order = async (path: string, body: unknown, own?: Record<string, string>) =>
+    (await ask('POST', `/service/chat/api/v1/${path}`, body, own)).reply;
+  const login = await order('login', { username: chat.Authorization.replace('Bearer ', '') });
+  const [id, token] = [text(at(login, 'userId')), text(at(login, 'authToken'))];
+  const own = { 'X-Auth-Token': token, 'X-User-Id': id };
+  const room = await order('im.create', { username: '628110000222' }, own);
+  const form = new FormData();
+  form.append('file', new Blob([content], { type }), name);
+  const sent = await order(`rooms.upload/${text(at(room, 'room', '_id'))}`, form, own);
+  const path = text(at(sent, 'message', 'attachments', 0, 'title_link'));
+  return `/service/chat${path}?rc_uid=${id}&rc_token=${token}`;
+}
+
+const deed = "localStorage.reached = 'yes'";
+const files: [name: string, type: string, content: string][] = [
+  ['undangan.html', 'text/html', `<script>${deed}</script>`],
+  ['undangan.svg', 'image/svg+xml', `<svg xmlns="http://www.w3.org/2000/svg"><script>${deed}</script></svg>`],
+  ['undangan.xml', 'text/xml', `<x xmlns="http://www.w3.org/1999/xhtml"><script>${deed}</script></x>`],
+];
+
+for (const [name, type, content] of files) {
+  test(`a sent ${name}, opened or framed by its address, doesn't run as the app`, async ({
+    page,
+    address,
+    sandbox,
+  }) => {
+    const file = address('novaren', await sendFile(sandbox, name, type, content));
+    // What a browser doesn't show, it saves.
+    await page.goto(file).catch(error => expect(String(error)).toContain('Download is starting'));
+    await page.goto(address());
+    await page.evaluate(async file => {
+      const frame = Object.assign(document.createElement('iframe'), { src: file });
+      const isThere = new Promise(resolve => frame.addEventListener('load', resolve));
+      document.body.append(frame);
+      await Promise.race([isThere, new Promise(resolve => setTimeout(resolve, 1000))]);
+    }, file);
+    expect(await page.evaluate(() => localStorage.getItem('reached'))).toBeNull();
+  });
+}
+
+/** What a page can get from the sandbox by any of the ways that browsers give it. */
+const reach = (page: Page, app: string) =>
+  page.evaluate(async app => {
+    const got: string[] = [];
+    for (const site of new Set([location.origin, app])) {
+      const answer = await fetch(`${site}/sandbox/log`).catch(() => undefined);
+      if (answer?.ok) got.push(`reads ${site}`);
+      // Such a form may be sent to other sites without asking them.
+      await fetch(`${site}/service/social/${location.hostname}`, { method: 'POST', mode: 'no-cors' }).catch(() => 0);
+      const line = new WebSocket(`${site.replace('http', 'ws')}/sandbox/phone`);
+      const isOpen = await new Promise(resolve => {
+        line.onopen = () => resolve(true);
+        line.onerror = () => resolve(false);
+      });
+      if (isOpen) got.push(`listens to ${site}`);
+    }
+    return got;
+  }, app);
+
+for (const [who, site] of [
+  ['a page on another port', () => 'http://localhost:3000/'],
+  ['a page whose name leads here', port => `http://${rebound}:${port}/`],
+  ['an article', port => `http://kabar.localhost:${port}/pages/article/kerja-bakti`],
+] satisfies [string, (port: string) => string][]) {
+  test(`${who} neither reads the sandbox nor changes anything in it`, async ({ page, address, sandbox, log }) => {
+    const from = site(sandbox.port);
+    await page.route(from, route => route.fulfill({ contentType: 'text/html', body: '<h1>Hello</h1>' }));
+    await page.goto(from);
+    const app = new URL(address()).origin;
+    expect(await reach(page, app)).toEqual([]);
+    expect(await log()).toEqual([]);
+    await page.goto(address());
+    expect(await reach(page, app)).toEqual([`reads ${app}`, `listens to ${app}`]);
+  });
+}
