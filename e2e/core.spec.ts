@@ -42,6 +42,7 @@ test('signing out leaves nothing of the user, even while the chat service is dow
   page,
   address,
   control,
+  log,
 }) => {
   await openHome(page, address('novaren'), '8110000111');
   await menu(page).click();
@@ -55,6 +56,12 @@ test('signing out leaves nothing of the user, even while the chat service is dow
   await menu(page).click();
   await expect(page.getByText('Budi Santoso')).toBeVisible();
   await expect(page.getByText('Siti')).toHaveCount(0);
+
+  // The chat service hears of it as soon as it can, also from an app that was started again.
+  const ended = async () => (await log()).filter(({ path }) => path === '/api/v1/logout').map(({ headers }) => headers);
+  await expect
+    .poll(ended)
+    .toEqual([expect.objectContaining({ 'x-auth-token': expect.stringMatching('628110000111') })]);
 });
 
 test('an edition without wallet and shop has six entries', async ({ page, address }) => {

@@ -37,18 +37,22 @@ test('a known user signs in, keeps the language, and leaves nothing behind', asy
   await control('faults', { match: 'chat', do: 'down' });
   await openFromDrawer(page, 'Keluar');
   await atSignIn(page);
-  const entries = await page.evaluate(
-    () =>
-      new Promise<unknown>((resolve, reject) => {
-        const opening = indexedDB.open('phone');
-        opening.onerror = reject;
-        opening.onsuccess = () => {
-          const reading = opening.result.transaction('entries').objectStore('entries').getAllKeys();
-          reading.onsuccess = () => resolve(reading.result);
-        };
-      }),
-  );
-  expect(entries).toEqual([]);
+  const entries = () =>
+    page.evaluate(
+      () =>
+        new Promise<unknown>((resolve, reject) => {
+          const opening = indexedDB.open('phone');
+          opening.onerror = reject;
+          opening.onsuccess = () => {
+            const reading = opening.result.transaction('entries').objectStore('entries').getAllKeys();
+            reading.onsuccess = () => resolve(reading.result);
+          };
+        }),
+    );
+  // What the chat service is yet to be told.
+  expect(await entries()).toEqual(['leftLogins']);
+  await control('faults', { match: 'chat', do: 'up' });
+  await expect.poll(entries).toEqual([]);
 });
 
 test('a new user opens a wallet on the way, also when the line breaks', async ({ page, address, log, control }) => {

@@ -5,12 +5,16 @@ import { configureAds } from './platform/ads';
 import { setAnalyticsEnebled } from './platform/analytics';
 import { createChannel } from './platform/notifications';
 import { checkForUpdate } from './platform/updates';
+import { entries } from './store/storage';
 
 /** What the app prepares as soon as its first screen is drawn. */
 export const startUp = () =>
   inTurn({
     database: () => AppDatabase.setActiveDB(),
     update: () => void checkForUpdate().catch(() => undefined),
+    logins: async () => {
+      if (await entries.get('leftLogins')) void (await import('./chat/leftLogins')).endLeftLogins();
+    },
     contacts: () => ContactNames.init(),
     analytics: () => setAnalyticsEnebled(true),
     ads: configureAds,

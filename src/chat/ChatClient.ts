@@ -60,7 +60,7 @@ export class ChatClient {
   async #send(method: 'GET' | 'POST', path: string, body?: Record<string, unknown>): Promise<Answer> {
     const { login } = this;
     // A login that comes too late has to be known all the same: it is ended again.
-    const signal = path === 'login' || path === 'logout' ? undefined : this.#end.signal;
+    const signal = path === 'login' ? undefined : this.#end.signal;
     try {
       const answer = await request({
         url: `${this.host}/api/v1/${path}`,
@@ -138,10 +138,10 @@ export class ChatClient {
     return login;
   }
 
-  /** Ends the login at the server, also one that is only just coming about. */
-  async logOut(): Promise<void> {
+  /** The login that a sign-out has to end, also one that is only just coming about. */
+  async lastLogin(): Promise<Login | undefined> {
     await this.#entering?.catch(() => {});
-    if (this.login) await this.#send('POST', 'logout');
+    return this.login;
   }
 
   /**
@@ -164,7 +164,7 @@ export class ChatClient {
   }
 }
 
-function replyOf({ status, body }: Answer): Record<string, unknown> {
+export function replyOf({ status, body }: Answer): Record<string, unknown> {
   const reply = parseReply(body);
   if (status >= 400) throw new Refused(status, reply);
   if (reply === undefined) throw new NoAnswer('network');

@@ -234,6 +234,21 @@ test('whoever signs out while the login is on its way is signed out at the serve
   expect(await entries.get('quorinToken')).toBeNull();
 });
 
+test('a sign-out that the server missed is made up for, once', async () => {
+  await connected();
+  await until(() => server.lines.size > 0);
+  server.goDown();
+  const leaving = ChatService.logoutChat();
+  await pass(3000);
+  await leaving;
+  await entries.clear();
+  await pass(10_000);
+  server.goDown(false);
+  await pass(30_000);
+  expect(server.to('logout').map(({ headers }) => headers.get('X-Auth-Token'))).toEqual(['session']);
+  expect(await entries.get('leftLogins')).toBeNull();
+});
+
 test('a message is there at once; those close behind it are stored together, in their latest form', async () => {
   await connected();
   await entries.set('RoomId', 'r');

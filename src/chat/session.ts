@@ -1,4 +1,4 @@
-import { text } from '@/api/read';
+import { at, text } from '@/api/read';
 import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import { onAppState } from '@/platform/appState';
@@ -18,6 +18,7 @@ import { countUnread } from './countUnread';
 import { chatClient, currentClient, setClient } from './currentClient';
 import { DraftCache } from './DraftCache';
 import { keepUp } from './keepUp';
+import { endLogin } from './leftLogins';
 import { listenToLine } from './lineEvents';
 import { realtimeCalls } from './operations';
 import { getPermissions } from './permissions';
@@ -192,21 +193,29 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   await signIn();
 }
 
+/** Has the server end the login that is kept on this phone, and one that the sign-out has overtaken. */
+async function sayGoodbye(client: ChatClient | null) {
+  const kept: unknown = JSON.parse((await entries.get('userdata')) ?? 'null');
+  const token = text(at(kept, 'token'));
+  await endLogin(text(at(kept, 'id')), token);
+  const last = await client?.lastLogin();
+  if (last && last.authToken !== token) await endLogin(last.userId, last.authToken);
+}
+
 /** Ends the chat login. Whatever the server answers, nothing of this user's chat stays on the phone. */
 export async function logoutChat(): Promise<void> {
   const client = currentClient();
   // First of all nothing may come in any more: the tables are about to belong to somebody else.
   connection.end();
   setClient(null);
-  const goodbye = client?.logOut().catch(() => {});
+  const goodbye = sayGoodbye(client).catch(error => console.warn('The chat login was not ended', error));
   DraftCache.clear();
   await AppDatabase.reset().catch(error => console.warn('The database could not be emptied', error));
   await forgetStills();
   await emptyOutbox().catch(error => console.warn('Files that were to be sent could not be dropped', error));
   await Promise.race([goodbye, new Promise(resolve => setTimeout(resolve, GOODBYE))]);
   store.dispatch(logoutChatSDK());
-  await entries.remove('quorinToken');
-  await entries.remove('syncDate');
+  for (const entry of ['userdata', 'quorinToken', 'syncDate']) await entries.remove(entry);
   await removePushToken();
 }
 

@@ -22,7 +22,6 @@ async function finishSignOut() {
   if (await entries.get('userdata')) {
     const { ChatService } = await import('@/chat/ChatService');
     await ChatService.logoutChat();
-    await entries.remove('userdata');
   }
   await entries.remove('quorinToken');
 }

@@ -2,7 +2,7 @@ import { queue } from '@/platform/queue';
 import { keyValue, secure } from '@/platform/storage';
 
 /** Entries that hold a sign-in, what somebody pays, or whom they know and what those say. */
-const secretEntries = new Set(['quorinToken', 'userdata', 'payments', 'newGroup', 'feeds']);
+const secretEntries = new Set(['quorinToken', 'userdata', 'payments', 'newGroup', 'feeds', 'leftLogins']);
 
 const isSecret = (key: string) => secretEntries.has(key) || key.startsWith('draft.');
 
@@ -54,10 +54,12 @@ export const entries = {
       return keyValue.remove(key);
     }),
 
-  /** Removes every entry, the stored state too. */
+  /** Removes every entry, the stored state too; only the logins that a server has yet to end outlast it. */
   clear: (): Promise<void> =>
-    inTurn(() => {
+    inTurn(async () => {
       known.clear();
-      return keyValue.clear();
+      const left = await keyValue.get('leftLogins');
+      await keyValue.clear();
+      if (left !== null) await keyValue.set('leftLogins', left);
     }),
 };

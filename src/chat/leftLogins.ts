@@ -1,0 +1,51 @@
+import { list, text } from '@/api/read';
+import { request } from '@/api/request';
+import { hosts } from '@/config/hosts';
+import { readOnce } from '@/platform/storage/readOnce';
+import { entries } from '@/store/storage';
+import { isNo, loginHeaders, replyOf } from './ChatClient';
+
+// Whoever signs out where there is no line stays signed in at the server, and their token goes on opening their chats.
+// So a login is kept from the sign-out until the server has ended it, also over a restart and past the next user.
+
+const RETRY = 10_000;
+
+/** The ids of their users, by the tokens. */
+const leftLogins = readOnce(async () => {
+  const kept: unknown = JSON.parse((await entries.get('leftLogins')) ?? '[]');
+  return new Map(list(kept).map(login => [text(list(login)[0]), text(list(login)[1])]));
+});
+
+async function keep(left: Map<string, string>) {
+  if (left.size) await entries.set('leftLogins', JSON.stringify([...left]));
+  else await entries.remove('leftLogins');
+}
+
+/** A login that the server doesn't know any more is ended too. */
+const isEnded = ([token, id]: [string, string]) =>
+  request({
+    url: `${hosts.chatProduction}/api/v1/logout`,
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', ...loginHeaders(id, token) },
+  })
+    .then(replyOf)
+    .then(() => true, isNo);
+
+let next: ReturnType<typeof setTimeout>;
+
+/** Has the server end what is left, and tries again until it has. */
+export async function endLeftLogins(): Promise<void> {
+  clearTimeout(next);
+  const left = await leftLogins();
+  for (const login of [...left]) if (await isEnded(login)) left.delete(login[0]);
+  await keep(left);
+  clearTimeout(next);
+  if (left.size) next = setTimeout(endLeftLogins, RETRY);
+}
+
+export async function endLogin(id: string, token: string): Promise<void> {
+  if (!id || !token) return;
+  const left = await leftLogins();
+  await keep(left.set(token, id));
+  await endLeftLogins();
+}
