@@ -49,7 +49,7 @@ function AddressEntries({ navigation, route, places }: Props & { places: readonl
   const { isBusy, busy } = useBusy();
   const form = useForm(() => {
     const { user, merchantUser: seller } = store.getState().userData;
-    const start = startOf({ kind, data, prefill, user, seller });
+    const start = startOf({ way, kind, data, prefill, user, seller });
     return { ...start, ...known(places, start) };
   });
   const { _id, phone, email } = form.start;

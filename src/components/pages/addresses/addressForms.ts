@@ -47,6 +47,7 @@ export const keysOf = ({ entries }: Way): (keyof Address)[] =>
   entries.flatMap(entry => (entry === 'area' ? levels.flatMap(({ id, name }) => [id, name]) : [entry]));
 
 type Start = {
+  way: Way;
   kind: AddressKind;
   /** The address that is changed. */
   data?: unknown;
@@ -57,8 +58,14 @@ type Start = {
   seller: unknown;
 };
 
+/** An address as this form can show it: where there is one line for the street, it takes what stood in both. */
+function fitting({ entries }: Way, address: Address): Address {
+  if (entries.includes('address2')) return address;
+  return { ...address, address1: [address.address1, address.address2].filter(Boolean).join(', '), address2: '' };
+}
+
 /** What the form begins with. */
-export function startOf({ kind, data, prefill, user, seller }: Start): Address {
+export function startOf({ way, kind, data, prefill, user, seller }: Start): Address {
   const own = (field: 'phone' | 'email') =>
     kind === 'pickUp' ? text(at(seller, field)) || text(at(seller, 'shop', field)) : '';
   const part = (place: number) => text(at(prefill, 'address_components', place, 'long_name'));
@@ -71,5 +78,6 @@ export function startOf({ kind, data, prefill, user, seller }: Start): Address {
       address2: part(2),
     }),
   };
-  return addressOf(data) ?? readAddress(fresh);
+  const known = addressOf(data);
+  return known ? fitting(way, known) : readAddress(fresh);
 }
