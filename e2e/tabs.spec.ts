@@ -11,19 +11,26 @@ const tabs = (page: Page) =>
     .getByRole('tab')
     .evaluateAll(tabs => tabs.map(tab => tab.getAttribute('aria-label')));
 
-test('without an answer the app keeps its usual tabs, and asks again as the user moves on', async ({
+test('without an answer the app asks again by itself, and a restart begins with the last one', async ({
   page,
   address,
   control,
 }) => {
+  const all = ['Wallet', 'Social', 'Home', 'Marketplace', 'News and health'];
   await control('faults', { match: 'GET /hideAndShowKeys', times: 1, do: 'drop' });
-  await enterAsGuest(page, address());
+  await page.goto(address());
+  await signIn(page);
   await expect(shown(page, 'Home')).toBeVisible();
   expect(await tabs(page)).toEqual(['Social', 'Home']);
+  await expect.poll(() => tabs(page)).toEqual(all);
+  await expect(shown(page, 'Home')).toBeVisible();
 
-  await tab(page, 'Social').click();
-  await expect.poll(() => tabs(page)).toEqual(['Wallet', 'Social', 'Home', 'Marketplace', 'News and health']);
-  await expect(shown(page, 'Social')).toBeVisible();
+  await control('faults', { match: 'GET /hideAndShowKeys', times: 99, do: 'drop' });
+  // What has changed is stored a moment later.
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await expect(shown(page, 'Home')).toBeVisible();
+  expect(await tabs(page)).toEqual(all);
 });
 
 test('a notification opens its tab as soon as the service has switched it on', async ({ page, address, control }) => {

@@ -159,10 +159,11 @@ const prayerTimes = slice(noTimes);
 export const prayerTimesReducer = prayerTimes.reducer;
 export const setLastPrayerTimes = prayerTimes.set('SET_LAST_PRAYER_TIMES', 'last', 'payload');
 
-/** What else the prayer home showed last, for when it can't load. */
-const cacheData = slice<{ prayerData: unknown[] }>({ prayerData: [] });
+/** For the time until services answer: what else the prayer home showed last, and which features were on. */
+const cacheData = slice<{ prayerData: unknown[]; switches: unknown }>({ prayerData: [], switches: '' });
 export const cacheDataReducer = cacheData.reducer;
 export const setPrayerCache = cacheData.set(userTypes.SET_PRAYER_CACHE, 'prayerData', 'payload');
+export const setLastSwitches = cacheData.set('SET_LAST_SWITCHES', 'switches', 'payload');
 // An empty list means that another user or app begins.
 prayerTimes.change(userTypes.SET_PRAYER_CACHE, 'payload', (state, prayerData: unknown[]) =>
   prayerData.length ? state : noTimes,

@@ -6,6 +6,8 @@ import { type Edition, edition, useEdition } from '@/config/edition';
 import { has } from '@/config/traits';
 import { onAppState } from '@/platform/appState';
 import { signal } from '@/platform/signal';
+import { persistor, store } from '@/store/store';
+import { setLastSwitches } from '@/store/user';
 
 /** The service's maps from an edition's `variant` to on or off, in the order in which they are read. */
 const maps = ['showWallet', 'showMarketplace', 'showSentrova', 'showFeeds', 'showChat'] as const;
@@ -78,15 +80,21 @@ export function lastBuildWithTv(keys: unknown, isSettled: boolean, edition: Pick
 
 type Answer = { keys?: unknown; hasFailed: boolean };
 
-/** The last good answer. It outlives the pages, so that one that is made anew doesn't start without it. */
+/** The last good answer. It counts until there is a new one, for pages that are made anew and after a restart. */
 let latest: Answer = { hasFailed: false };
 const changed = signal();
 const lastAnswer = () => latest;
+
+persistor.onRestored(() => {
+  const { switches } = store.getState().cacheData;
+  if (isRecord(switches)) latest = { keys: switches, ...latest };
+});
 
 async function askNow() {
   const reply = await call('social.getHideAndShow').catch(() => undefined);
   const isGood = at(reply, 'success') === true;
   latest = isGood ? { keys: at(reply, 'keys'), hasFailed: false } : { ...latest, hasFailed: true };
+  if (isGood) store.dispatch(setLastSwitches(latest.keys));
   changed.send();
 }
 
@@ -106,9 +114,12 @@ export async function askRegistrations(): Promise<Registrations | undefined> {
   return latest.keys === undefined ? undefined : readRegistrations(latest.keys, edition());
 }
 
+/** After a failure, the service is asked again so soon. */
+const PAUSE = 5000;
+
 /**
  * Which features the service has switched on for the edition. It is asked once for each page that wants to know and,
- * after a failure, again whenever the user comes back to the page or to the app.
+ * after a failure, again and again while the user is there.
  */
 export function useFeatureSwitches() {
   const edition = useEdition();
@@ -126,6 +137,11 @@ export function useFeatureSwitches() {
     askIfNeeded();
     return onAppState(state => state === 'active' && askIfNeeded());
   }, [isFocused]);
+  useEffect(() => {
+    if (!isFocused || !hasFailed) return;
+    const timer = setInterval(() => void ask(), PAUSE);
+    return () => clearInterval(timer);
+  }, [isFocused, hasFailed]);
 
   const isSettled = keys !== undefined || hasFailed;
   return {
