@@ -1,6 +1,6 @@
 import { pdf } from '../sandbox/pdf.ts';
 import { expect, type Page, test } from './journey.ts';
-import { enterAsGuest, openFromDrawer, press, signIn } from './steps.ts';
+import { atSignIn, enterAsGuest, openFromDrawer, press, signIn, storedNames } from './steps.ts';
 
 const menu = (page: Page) => page.getByRole('button', { name: 'Menu', exact: true });
 const entries = (page: Page) => page.getByRole('menuitem').allInnerTexts();
@@ -62,6 +62,30 @@ test('signing out leaves nothing of the user, even while the chat service is dow
   await expect
     .poll(ended)
     .toEqual([expect.objectContaining({ 'x-auth-token': expect.stringMatching('628110000111') })]);
+});
+
+test('whoever closes the app right after signing in or out finds it so', async ({ page, address, control }) => {
+  // Storing takes its time on slow phones.
+  await page.addInitScript(() => {
+    const { subtle } = crypto;
+    const encrypt = subtle.encrypt.bind(subtle);
+    subtle.encrypt = async (...given) => {
+      await new Promise(resolve => setTimeout(resolve, 400));
+      return encrypt(...given);
+    };
+  });
+  await openHome(page, address(), '8110000111');
+  const chat = page.waitForResponse('**/api/v1/login');
+  await page.reload();
+  await menu(page).click();
+  await chat;
+  await control('faults', { match: 'POST /api/v1/logout', times: 1, do: { delay: 20_000 } });
+  const leaving = page.waitForRequest('**/api/v1/logout');
+  await page.getByRole('menuitem', { name: 'Logout' }).click();
+  await leaving;
+  await page.reload();
+  await atSignIn(page);
+  await expect.poll(() => storedNames(page)).toEqual([]);
 });
 
 test('an edition without wallet and shop has six entries', async ({ page, address }) => {

@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { expect, test } from './journey.ts';
-import { atSignIn, openFromDrawer, press, signIn, typePin } from './steps.ts';
+import { atSignIn, openFromDrawer, press, signIn, storedNames, typePin } from './steps.ts';
 
 test('a known user signs in, keeps the language, and leaves nothing behind', async ({
   page,
@@ -37,22 +37,10 @@ test('a known user signs in, keeps the language, and leaves nothing behind', asy
   await control('faults', { match: 'chat', do: 'down' });
   await openFromDrawer(page, 'Keluar');
   await atSignIn(page);
-  const entries = () =>
-    page.evaluate(
-      () =>
-        new Promise<unknown>((resolve, reject) => {
-          const opening = indexedDB.open('phone');
-          opening.onerror = reject;
-          opening.onsuccess = () => {
-            const reading = opening.result.transaction('entries').objectStore('entries').getAllKeys();
-            reading.onsuccess = () => resolve(reading.result);
-          };
-        }),
-    );
   // What the chat service is yet to be told.
-  expect(await entries()).toEqual(['leftLogins']);
+  expect(await storedNames(page)).toEqual(['leftLogins']);
   await control('faults', { match: 'chat', do: 'up' });
-  await expect.poll(entries).toEqual([]);
+  await expect.poll(() => storedNames(page)).toEqual([]);
 });
 
 test('a new user opens a wallet on the way, also when the line breaks', async ({ page, address, log, control }) => {

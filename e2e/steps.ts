@@ -48,6 +48,20 @@ export async function openChat(page: Page, address: string, phone: string, name:
   await page.getByRole('button', { name }).click();
 }
 
+/** What the app has stored, by name. */
+export const storedNames = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<unknown>((resolve, reject) => {
+        const opening = indexedDB.open('phone');
+        opening.onerror = reject;
+        opening.onsuccess = () => {
+          const reading = opening.result.transaction('entries').objectStore('entries').getAllKeys();
+          reading.onsuccess = () => resolve(reading.result);
+        };
+      }),
+  );
+
 type File = Parameters<FileChooser['setFiles']>[0];
 
 /** Chooses a file to send into the open chat, by one of the ways that it offers. */

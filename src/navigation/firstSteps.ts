@@ -17,13 +17,12 @@ export async function inTurn(steps: Record<string, () => unknown>) {
   }
 }
 
-/** An app that was closed in the middle of a sign-out still holds that user's chats; nobody else may find them. */
+/** An app that was closed in the middle of a sign-out still holds what that user had; nobody else may find it. */
 async function finishSignOut() {
-  if (await entries.get('userdata')) {
-    const { ChatService } = await import('@/chat/ChatService');
-    await ChatService.logoutChat();
-  }
-  await entries.remove('quorinToken');
+  const isLeft = (await entries.get('leaving')) ?? (await entries.get('userdata'));
+  if (!isLeft) return entries.remove('quorinToken');
+  const { signOut } = await import('@/components/organism/session/signOut');
+  await signOut();
 }
 
 /** Picks up the conversation with the chat server, by its own token or by the one from the sign-in. */

@@ -5,7 +5,7 @@ import { login, onClear } from './session';
 import { entries } from './storage';
 import { openStore } from './store';
 import { saveAllToken, saveUser, saveUserToken, setMerchantUser, setPrayerCache } from './user';
-import { addFavourite } from './wallet';
+import { addFavourite, incrPinAttempt } from './wallet';
 
 const restart = async () => {
   const opened = openStore();
@@ -35,6 +35,19 @@ test('a restart brings the tree back, and no secret can be read in the storage',
   }
   expect(raw).not.toContain('SECRET');
   expect((await restart()).store.getState()).toEqual(store.getState());
+});
+
+test('a choice is stored as soon as it is made, and a sign-in before anybody sees it', async () => {
+  const { store, persistor } = await restart();
+  store.dispatch(incrPinAttempt(1));
+  // The next in the queue.
+  await entries.get('');
+  expect((await restart()).store.getState().wallet.pinAttempt).toBe(1);
+
+  const seen = new Promise<string | null>(resolve => store.subscribe(() => resolve(keyValue.get('root'))));
+  await persistor.storeFirst(login());
+  await keyValue.set('root', (await seen) ?? '');
+  expect((await restart()).store.getState()).toMatchObject({ auth: { isLoggedIn: true }, wallet: { pinAttempt: 1 } });
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import type { Store, UnknownAction } from 'redux';
+import type { Reducer, Store, UnknownAction } from 'redux';
 import { onAppState } from '@/platform/appState';
 import { keyValue } from '@/platform/storage';
 import { inTurn, isSealed, seal, unseal } from './storage';
@@ -8,7 +8,23 @@ const ENTRY = 'root';
 /** Slices that say nothing about the user: they are stored as they are. All others are encrypted. */
 const openSlices = new Set(['cacheData']);
 
-/** Changes come in swarms while messages arrive: they are written together, this long after the first. */
+/**
+ * What the services tell in these comes in swarms and can be asked for again: it is written together, this long after the
+ * first change. The others hold what the user did, so they are written at once: the app may be closed the next moment.
+ */
+const patientSlices = new Set([
+  'server',
+  'messages',
+  'room',
+  'rooms',
+  'serverlogin',
+  'activeUsers',
+  'createChannel',
+  'contacts',
+  'stream',
+  'cacheData',
+  'prayerTimes',
+]);
 const PAUSE = 300;
 
 function parseRecord(text: string | null): object {
@@ -23,6 +39,7 @@ function parseRecord(text: string | null): object {
  */
 export function persist<Tree extends Record<string, object>>(
   store: Store<Tree>,
+  reducer: Reducer<Tree>,
   restore: (tree: Tree) => UnknownAction,
 ) {
   /** What was stored last: the whole, and each slice beside the record that it was made from. */
@@ -30,6 +47,8 @@ export function persist<Tree extends Record<string, object>>(
   const texts = new Map<string, { slice: object; text: string }>();
   let seen = store.getState();
   let timer: ReturnType<typeof setTimeout> | undefined;
+  /** A write waits for its turn, and takes along whatever changes until then. */
+  let isQueued = false;
   let restored = false;
   const waiting: (() => void)[] = [];
   let inTheClear = false;
@@ -43,8 +62,8 @@ export function persist<Tree extends Record<string, object>>(
     return text;
   }
 
-  async function write() {
-    const slices = Object.entries(store.getState());
+  async function write(tree: Tree) {
+    const slices = Object.entries(tree);
     const pairs = await Promise.all(slices.map(async ([name, slice]) => [name, await textOf(name, slice)]));
     const text = JSON.stringify(Object.fromEntries(pairs));
     if (text === stored) return;
@@ -52,23 +71,35 @@ export function persist<Tree extends Record<string, object>>(
     stored = text;
   }
 
-  function save(): Promise<void> {
+  const tellFailure = (error: unknown) => console.warn('The state was not stored', error);
+
+  function save() {
     clearTimeout(timer);
     timer = undefined;
-    return inTurn(write).catch(error => console.warn('The state was not stored', error));
+    if (isQueued) return;
+    isQueued = true;
+    void inTurn(() => {
+      isQueued = false;
+      return write(store.getState());
+    }).catch(tellFailure);
   }
 
   /** Ends when all that changed so far is stored. */
-  const flush = (): Promise<void> => (timer ? save() : inTurn(async () => undefined));
+  function flush(): Promise<void> {
+    if (timer) save();
+    return inTurn(async () => undefined);
+  }
 
   function saveSoon() {
     timer ??= setTimeout(save, PAUSE);
   }
 
   function noteChange() {
-    if (store.getState() === seen) return;
+    const before = seen;
     seen = store.getState();
-    saveSoon();
+    const changed = Object.keys(seen).filter(name => seen[name] !== before[name]);
+    if (changed.some(name => !patientSlices.has(name))) save();
+    else if (changed.length > 0) saveSoon();
   }
 
   /** The stored tree; what it lacks, because an older version wrote it, keeps its initial value. */
@@ -121,6 +152,13 @@ export function persist<Tree extends Record<string, object>>(
     },
 
     flush,
+
+    /** Stores what an action brings before anybody sees it: what the app shows then is still so after a restart. */
+    storeFirst: (action: UnknownAction): Promise<void> =>
+      inTurn(async () => {
+        await write(reducer(store.getState(), action)).catch(tellFailure);
+        store.dispatch(action);
+      }),
 
     /** Removes what is stored. Nothing is written again before the next change. */
     purge(): Promise<void> {

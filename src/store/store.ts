@@ -60,7 +60,7 @@ function root(tree: RootState | undefined, action: UnknownAction): RootState {
 /** The app opens it once; a test opens it again to see what a restart brings back. */
 export function openStore() {
   const store = legacy_createStore(root, applyMiddleware<AppDispatch>(thunk));
-  return { store, persistor: persist(store, restore) };
+  return { store, persistor: persist(store, root, restore) };
 }
 
 export const { store, persistor } = openStore();

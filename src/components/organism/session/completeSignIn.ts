@@ -4,7 +4,7 @@ import { openPage } from '@/navigation/go';
 import { setProfileImage } from '@/store/preferences';
 import { connectChatSDK, login } from '@/store/session';
 import { entries } from '@/store/storage';
-import { store } from '@/store/store';
+import { persistor, store } from '@/store/store';
 import { setUserDob } from '@/store/user';
 
 type End = {
@@ -15,11 +15,11 @@ type End = {
   open?: { page: 'MembershipRegistration' | 'MemberShipPaymentOptions'; params: Record<string, unknown> };
 };
 
-/** The last steps of every sign-in. The tokens are in the store by now; the home shows at once, the chat follows. */
-export function completeSignIn({ image, dob, open }: End) {
-  store.dispatch(login());
+/** The last steps of every sign-in. The tokens are in the store by now; then the home shows, and the chat follows. */
+export async function completeSignIn({ image, dob, open }: End) {
   if (dob !== undefined) store.dispatch(setUserDob(dob));
   store.dispatch(setProfileImage(image));
+  await persistor.storeFirst(login());
   if (open) openPage(open.page, open.params);
   void connectChat();
 }

@@ -33,14 +33,16 @@ const steps: [what: string, step: () => unknown][] = [
   ['the store', () => store.dispatch(onClear())],
   ['the sub-app', () => becomeSubApp(noSubApp)],
   ['the language', chooseLanguage],
+  // It is stored behind all of that, and goes with the last entries: an app that is closed between finishes at its start.
+  ['the mark', () => entries.set('leaving', 'yes')],
   ['the chat', () => withinTime(ChatService.logoutChat(), LONGEST_GOODBYE)],
-  ['the stored entries', () => entries.clear()],
-  ['the stored state', () => persistor.purge()],
   ['the documents', clearPdfCache],
   ['the pictures', forgetPictures],
   ['the hearts', forgetHearts],
   ['the health report', forgetMarks],
   ['the notifications', clearShown],
+  ['the stored entries', () => entries.clear()],
+  ['the stored state', () => persistor.purge()],
   ['the analytics user', () => setAnalyticsUser(null)],
   ['the way back', () => replaceRoot('Auth')],
 ];

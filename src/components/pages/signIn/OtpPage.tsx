@@ -49,7 +49,7 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
       if (result.text) tellError(result.text);
       else dropdown(t('incorrectOtp'), t('incorrectOtpMsg'), 'error');
     } else if ('form' in result.next) navigation.navigate(result.next.form, { user: result.user });
-    else finishSignIn(result.user, result.next);
+    else await finishSignIn(result.user, result.next);
   };
 
   const onRefreshOTP = async () => {

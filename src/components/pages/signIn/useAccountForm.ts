@@ -146,7 +146,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
     else if (outcome.is === 'done') {
       const subApp = subApps.find(({ appName }) => appName === ready.appVariantSelected);
       if (has('noSubAppYet') && subApp) becomeSubApp(subApp);
-      completeSignIn({ image: imgProfile, ...(form.withDob && { dob: ready.dob?.toISOString() ?? '' }) });
+      await completeSignIn({ image: imgProfile, ...(form.withDob && { dob: ready.dob?.toISOString() ?? '' }) });
     } else if (at(outcome.reply, 'error') === 'Email exists') {
       setFlags({ email: true });
       dropdown(form.emailExists, 'Please enter another email address', 'error');

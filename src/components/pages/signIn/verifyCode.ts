@@ -85,7 +85,7 @@ export function finishSignIn(user: SignInUser, next: Extract<AfterCode, { finish
     MembershipRegistration: { user },
     MemberShipPaymentOptions: { name: user.name, email: user.email },
   };
-  completeSignIn({
+  return completeSignIn({
     image: avatarAddress(user.username),
     ...(next.open && { open: { page: next.open, params: params[next.open] } }),
   });
