@@ -164,9 +164,9 @@ describe('a card', () => {
 
 describe('a file', () => {
   const path = 'rooms.upload/r';
-  const file = { path: 'blob:picked', name: 'halo.txt', description: 'Look', type: 'text/plain' };
+  const file = { path: 'blob:picked', name: 'halo.txt', description: 'Look', type: 'text/plain' } as const;
   const uploads = () => AppDatabase.active.fetch('uploads');
-  const send = (name = file.name) => void ChatService.sendFileMessage('r', { ...file, name });
+  const send = (name: string = file.name) => void ChatService.sendFileMessage('r', { ...file, name });
   const sendAgain = async () => {
     const [row] = await uploads();
     if (row) void ChatService.resendFile(row);

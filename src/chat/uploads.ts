@@ -5,6 +5,7 @@ import { AppDatabase } from '@/database/AppDatabase';
 import { randomMessageId } from '@/database/randomMessageId';
 import type { Fields } from '@/database/rows';
 import type { UploadRecord } from '@/database/tables';
+import type { FileAddress } from '@/platform/address';
 import { appendFile } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
 import { isDraftFile } from '@/platform/outbox/draft';
@@ -15,7 +16,7 @@ import { storeRoomMessages } from './messages';
 import { handleRoomsRequest } from './rooms';
 
 /** A file that the user wants to send. It is taken over: what lies at `path` afterwards is nobody's business. */
-export type FileToSend = { path: string; name: string; description?: string; type?: string };
+export type FileToSend = { path: FileAddress; name: string; description?: string; type?: string };
 
 /** The uploads of this run of the app, under way or waiting for their turn, by the name that their file has here. */
 const running = new Set<string>();

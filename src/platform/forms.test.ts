@@ -11,6 +11,7 @@ import * as clipboard from './clipboard/index.web';
 import * as contacts from './contacts/index.web';
 import * as device from './device/index.web';
 import * as files from './files/index.web';
+import * as filmStill from './filmStill/index.web';
 import * as fingerprint from './fingerprint/index.web';
 import * as hardwareBack from './hardwareBack/index.web';
 import * as imagePicker from './imagePicker/index.web';
@@ -19,10 +20,14 @@ import * as locale from './locale/index.web';
 import * as notices from './notices/index.web';
 import * as notifications from './notifications/index.web';
 import * as os from './os/index.web';
+import * as outbox from './outbox/index.web';
 import * as pdf from './pdf/index.web';
 import * as permissions from './permissions/index.web';
+import * as photoLibrary from './photoLibrary/index.web';
+import * as photos from './photos/index.web';
 import * as position from './position/index.web';
 import * as random from './random/index.web';
+import * as saveFile from './saveFile/index.web';
 import * as share from './share/index.web';
 import * as sms from './sms/index.web';
 import * as sound from './sound/index.web';
@@ -31,6 +36,7 @@ import * as sqlite from './sqlite/index.web';
 import * as storage from './storage/index.web';
 import * as updates from './updates/index.web';
 import * as video from './video/index.web';
+import * as videoFiles from './videoFiles/index.web';
 import * as webPage from './webPage/index.web';
 
 // The app is typed against the phones' forms, so each browser form has to offer the same.
@@ -48,6 +54,7 @@ const forms = {
   contacts: contacts satisfies typeof import('./contacts/index'),
   device: device satisfies typeof import('./device/index'),
   files: files satisfies typeof import('./files/index'),
+  filmStill: filmStill satisfies typeof import('./filmStill/index'),
   fingerprint: fingerprint satisfies typeof import('./fingerprint/index'),
   hardwareBack: hardwareBack satisfies typeof import('./hardwareBack/index'),
   imagePicker: imagePicker satisfies typeof import('./imagePicker/index'),
@@ -56,10 +63,14 @@ const forms = {
   notices: notices satisfies typeof import('./notices/index'),
   notifications: notifications satisfies typeof import('./notifications/index'),
   os: os satisfies typeof import('./os/index'),
+  outbox: outbox satisfies typeof import('./outbox/index'),
   pdf: pdf satisfies typeof import('./pdf/index'),
   permissions: permissions satisfies typeof import('./permissions/index'),
+  photoLibrary: photoLibrary satisfies typeof import('./photoLibrary/index'),
+  photos: photos satisfies typeof import('./photos/index'),
   position: position satisfies typeof import('./position/index'),
   random: random satisfies typeof import('./random/index'),
+  saveFile: saveFile satisfies typeof import('./saveFile/index'),
   share: share satisfies typeof import('./share/index'),
   sms: sms satisfies typeof import('./sms/index'),
   sound: sound satisfies typeof import('./sound/index'),
@@ -68,6 +79,7 @@ const forms = {
   storage: storage satisfies typeof import('./storage/index'),
   updates: updates satisfies typeof import('./updates/index'),
   video: video satisfies typeof import('./video/index'),
+  videoFiles: videoFiles satisfies typeof import('./videoFiles/index'),
   webPage: webPage satisfies typeof import('./webPage/index'),
 };
 

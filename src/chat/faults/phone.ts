@@ -19,6 +19,7 @@ class RepeatingSocket extends WebSocket {
 
 globalThis.WebSocket = RepeatingSocket;
 
+const { fileAt } = await import('@/platform/address');
 const { ChatService } = await import('@/chat/ChatService');
 const { shareCard } = await import('@/chat/shareCard');
 const { AppDatabase } = await import('@/database/AppDatabase');
@@ -85,7 +86,11 @@ const last = Math.max(Number(await entries.get('lastFile')), ...own.map(([, numb
 for (let number = last + 1; number <= Number(MESSAGES); number += 1) {
   const name = `${NAME} ${number}`;
   if (number % 10 === 0) {
-    await ChatService.sendFileMessage(ROOM, { path: 'data:text/plain,halo', name, type: 'text/plain' });
+    await ChatService.sendFileMessage(ROOM, {
+      path: fileAt(URL.createObjectURL(new Blob(['halo']))),
+      name,
+      type: 'text/plain',
+    });
     await entries.set('lastFile', String(number));
   } else if (number % 50 === 5) await share(name);
   else void ChatService.sendMessage(ROOM, name, NAME, NAME);

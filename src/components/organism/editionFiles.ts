@@ -1,5 +1,6 @@
 import { edition } from '@/config/edition';
-import { download, editionFolder, exists, safeName } from '@/platform/files';
+import type { Path } from '@/platform/address';
+import { canRead, download, editionFolder, exists, freePlace, safeName } from '@/platform/files';
 import { ask, type Reason } from '@/platform/permissions';
 
 type Wish = {
@@ -12,7 +13,7 @@ type Wish = {
 };
 
 export type Obtained =
-  | { is: 'there'; path: string }
+  | { is: 'there'; path: Path }
   /** The user doesn't let the app write files. */
   | { is: 'refused' }
   /** The service didn't hand it over. */
@@ -20,13 +21,27 @@ export type Obtained =
   /** It didn't even come to a request. */
   | { is: 'failed' };
 
-export const editionFile = (name: string): string => `${editionFolder(edition().variant)}/${safeName(name)}`;
+/**
+ * Where a file of the edition's folder lies, or will lie. An app that was installed again finds those that it had before,
+ * but Android may keep them from it: then the file gets a place beside them.
+ */
+export const placeOf = (name: string): Promise<Path> =>
+  freePlace(
+    `${editionFolder(edition().variant)}/${safeName(name)}`,
+    async path => (await exists(path)) && !(await canRead(path)),
+  );
+
+/** A file of the edition's folder, if it was fetched. */
+export async function editionFile(name: string): Promise<Path | undefined> {
+  const path = await placeOf(name);
+  return (await exists(path)) ? path : undefined;
+}
 
 /** A file of the edition's folder, fetched only once. */
 export async function obtain({ name, url, reason, onFetch }: Wish): Promise<Obtained> {
   try {
     if ((await ask('storage', reason)) !== 'granted') return { is: 'refused' };
-    const path = editionFile(name);
+    const path = await placeOf(name);
     if (await exists(path)) return { is: 'there', path };
     onFetch?.();
     return await download({ url, method: 'POST', to: path }).then(

@@ -1,3 +1,4 @@
+import type { Path } from '@/platform/address';
 import { open } from '@/platform/files';
 import { alert, toast } from '@/platform/notices';
 import { obtain } from './editionFiles';
@@ -8,7 +9,7 @@ export const storageReason = { title: 'App need Storage Permission', message: 'A
 const BEFORE_VIEWER = 1000;
 
 /** Shows a file of this phone in the phone's own viewer. */
-export async function view(path: string) {
+export async function view(path: Path) {
   await new Promise(resolve => setTimeout(resolve, BEFORE_VIEWER));
   await open(path).catch(() => toast('Cannot open this file.', 'short'));
 }

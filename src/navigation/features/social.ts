@@ -1,6 +1,7 @@
 import type { FeedPost } from '@/components/organism/posts/post';
 import type { NewPostParams, UploadedPhoto } from '@/components/pages/compose/postMedia';
-import type { GalleryItem } from '@/platform/photoLibrary';
+import type { FileAddress } from '@/platform/address';
+import type { CopiedItem, GalleryItem } from '@/platform/photoLibrary';
 import type { Feature, Screen } from '../page.ts';
 
 export const social = {
@@ -15,7 +16,7 @@ export const social = {
   },
   Media: {
     title: { key: 'sharePost' },
-    screen: async (): Screen<{ image?: string; selectedItem?: GalleryItem; from?: string }> =>
+    screen: async (): Screen<{ image?: FileAddress; selectedItem?: GalleryItem; from?: string }> =>
       (await import('@/components/pages/compose/Media')).Media,
   },
   LikesDetails: {
@@ -58,11 +59,11 @@ export const social = {
   },
   PhotoEditor: {
     header: 'none',
-    screen: async (): Screen<{ selectedItem: string; from?: string }> =>
+    screen: async (): Screen<{ selectedItem: FileAddress; from?: string }> =>
       (await import('@/components/pages/compose/PhotoEditor')).PhotoEditor,
   },
   ViewMultiSelect: {
-    screen: async (): Screen<{ selectedItems: GalleryItem[]; from?: string }> =>
+    screen: async (): Screen<{ selectedItems: CopiedItem[]; from?: string }> =>
       (await import('@/components/pages/compose/ViewMultiSelect')).ViewMultiSelect,
   },
   MultiplePhotosFilter: {
@@ -70,11 +71,11 @@ export const social = {
       (await import('@/components/pages/compose/MultiplePhotosFilter')).MultiplePhotosFilter,
   },
   GLFilters: {
-    screen: async (): Screen<{ image: string; from?: string }> =>
+    screen: async (): Screen<{ image: FileAddress; from?: string }> =>
       (await import('@/components/pages/compose/GLFilters')).GLFilters,
   },
   GLFiltersMultipleImages: {
-    screen: async (): Screen<{ selectedItems: GalleryItem[]; from?: string }> =>
+    screen: async (): Screen<{ selectedItems: CopiedItem[]; from?: string }> =>
       (await import('@/components/pages/compose/GLFiltersMultipleImages')).GLFiltersMultipleImages,
   },
   /** `screen` names the list to begin with. */

@@ -1,6 +1,7 @@
 import { CameraView } from 'expo-camera';
 import { type ComponentRef, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { fileAt } from '@/platform/address';
 import type { PhotoCameraProps } from './shutter';
 
 /** Fills its space with the camera's live picture. Ask for the camera's permission first. */
@@ -11,7 +12,7 @@ export function PhotoCamera({ ref, facing = 'back', hasFlash = false, onCamera }
       const taken = await camera.current?.takePictureAsync({ quality });
       if (!taken) throw new Error('The camera has gone');
       const { uri, width, height } = taken;
-      return { uri, width, height };
+      return { uri: fileAt(uri), width, height };
     },
   }));
   return (

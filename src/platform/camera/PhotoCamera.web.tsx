@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { fileAt } from '@/platform/address';
 import { pickWholePhoto } from '@/platform/imagePicker';
 import type { Photo } from '@/platform/photos';
 import { LiveVideo } from './LiveVideo';
@@ -16,7 +17,7 @@ async function pictureOf(video: HTMLVideoElement, quality: number): Promise<Phot
   canvas.getContext('2d')?.drawImage(video, 0, 0);
   const picture = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality));
   if (!picture) throw new Error('The camera gave no picture');
-  return { uri: URL.createObjectURL(picture), width, height };
+  return { uri: fileAt(URL.createObjectURL(picture)), width, height };
 }
 
 async function pictureOfDisk(): Promise<Photo> {

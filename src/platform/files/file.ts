@@ -1,9 +1,11 @@
+import type { FileAddress, Path } from '@/platform/address';
+
 export type Download = {
   url: string;
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   /** Where the file lies afterwards. Until it is whole, nothing lies there. */
-  to: string;
+  to: Path;
   /** From 0 to 1, where the service tells the size. */
   onProgress?: (part: number) => void;
   /** Cancels it, and nothing of it is left. */
@@ -11,7 +13,7 @@ export type Download = {
 };
 
 /** A file that goes to a service: its address on this phone, what it holds, and the name it is sent under. */
-export type FormFile = { uri: string; type: string; name: string };
+export type FormFile = { uri: FileAddress; type: string; name: string };
 
 /** No bytes came for this long: the download is over. */
 export const STALLED = 60_000;
@@ -39,12 +41,12 @@ export const mimeOf = (path: string): string =>
 export const safeName = (name: string): string => name.replace(/[/\\:*?"<>|\p{Cc}]/gu, '_').replace(/^\.+/, '_');
 
 /** The place that a file gets: where its name is taken, that has a number behind it. */
-export async function freePlace(path: string, isTaken: (path: string) => Promise<boolean>): Promise<string> {
+export async function freePlace(path: Path, isTaken: (path: Path) => Promise<boolean>): Promise<Path> {
   const name = path.lastIndexOf('/') + 1;
   const dot = path.indexOf('.', name + 1) < 0 ? path.length : path.lastIndexOf('.');
   let place = path;
   for (let number = 1; await isTaken(place); number += 1) {
-    place = `${path.slice(0, dot)} (${number})${path.slice(dot)}`;
+    place = `/${path.slice(1, dot)} (${number})${path.slice(dot)}`;
   }
   return place;
 }

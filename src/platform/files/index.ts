@@ -1,33 +1,40 @@
 import ReactNativeBlobUtil from 'react-native-blob-util';
+import type { Path } from '@/platform/address';
 import { isIOS } from '@/platform/os';
 import { patience } from '@/platform/patience';
 import { type Asked, fetchWhole } from './fetching';
 import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
+import { android, folder, fs, ios } from './onDisk';
 import { writesShared } from './shared';
 
 export { type Download, type FormFile, freePlace, mimeOf, safeName } from './file';
 
-const { fs, android, ios } = ReactNativeBlobUtil;
-
 /** Where people look for what they have saved; on an iPhone, among the app's documents. */
-export const downloadFolder: string = writesShared ? fs.dirs.LegacyDownloadDir : fs.dirs.DocumentDir;
+export const downloadFolder: Path = folder(writesShared ? 'LegacyDownloadDir' : 'DocumentDir');
 
-export const editionFolder = (edition: string): string => `${downloadFolder}/${safeName(edition)}`;
+export const editionFolder = (edition: string): Path => `${downloadFolder}/${safeName(edition)}`;
 
-export const exists = (path: string): Promise<boolean> => fs.exists(path);
+export const exists = (path: Path): Promise<boolean> => fs.exists(path);
 
-export async function remove(path: string): Promise<void> {
+/** Whether the app may read a file. Android shows it others too, such as those that an earlier installation has saved. */
+export const canRead = (path: Path): Promise<boolean> =>
+  fs.hash(path, 'md5').then(
+    () => true,
+    () => false,
+  );
+
+export async function remove(path: Path): Promise<void> {
   if (await fs.exists(path)) await fs.unlink(path);
 }
 
 /** What isn't whole yet lies here, and beside it where its copy is going. */
-const workshop = `${fs.dirs.CacheDir}/downloads`;
+const workshop: Path = `${folder('CacheDir')}/downloads`;
 
 async function sweep() {
   if (!(await fs.exists(workshop))) return fs.mkdir(workshop);
   for (const name of await fs.ls(workshop)) {
-    const path = `${workshop}/${name}`;
-    if (name.endsWith('.copy')) await remove(await fs.readFile(path, 'utf8'));
+    const path: Path = `${workshop}/${name}`;
+    if (name.endsWith('.copy')) await remove(`/${(await fs.readFile(path, 'utf8')).slice(1)}`);
     await fs.unlink(path);
   }
 }
@@ -41,8 +48,8 @@ export function sweepDownloads(): Promise<void> {
 }
 
 /** Makes a request whose answer lies in a file of its own until it is known to fit behind the others. */
-async function request(url: string, whole: string, { method, headers, onBytes }: Asked, signal?: AbortSignal) {
-  const piece = `${whole}.piece`;
+async function request(url: string, whole: Path, { method, headers, onBytes }: Asked, signal?: AbortSignal) {
+  const piece: Path = `${whole}.piece`;
   await remove(piece);
   const task = ReactNativeBlobUtil.config({ path: piece }).fetch(method, url, headers);
   const end = () => void task.cancel();
@@ -88,12 +95,12 @@ async function request(url: string, whole: string, { method, headers, onBytes }:
 export async function download({ url, ...asked }: Download): Promise<void> {
   const { to, signal } = asked;
   await sweepDownloads();
-  const part = `${workshop}/${Date.now()}-${Math.random().toString(36).slice(2)}`;
-  const copy = `${to}.part`;
+  const part: Path = `${workshop}/${Date.now()}-${Math.random().toString(36).slice(2)}`;
+  const copy: Path = `${to}.part`;
   try {
     await fetchWhole(asked, wanted => request(url, part, wanted, signal));
-    const folder = to.slice(0, to.lastIndexOf('/'));
-    if (!(await fs.exists(folder))) await fs.mkdir(folder);
+    const around: Path = `/${to.slice(1, to.lastIndexOf('/'))}`;
+    if (!(await fs.exists(around))) await fs.mkdir(around);
     await fs.writeFile(`${part}.copy`, copy, 'utf8');
     // Copied, because the cache and the shared folders can lie on different disks; half a copy never gets the name.
     await fs.cp(part, copy);
@@ -101,12 +108,12 @@ export async function download({ url, ...asked }: Download): Promise<void> {
     await remove(to);
     await fs.mv(copy, to);
   } finally {
-    for (const left of [copy, part, `${part}.piece`, `${part}.copy`]) await remove(left);
+    for (const left of [copy, part, `${part}.piece`, `${part}.copy`] as const) await remove(left);
   }
 }
 
 /** Shows a file in the phone's own viewer. */
-export async function open(path: string): Promise<void> {
+export async function open(path: Path): Promise<void> {
   if (isIOS) await ios.openDocument(path);
   else await android.actionViewIntent(path, mimeOf(path));
 }

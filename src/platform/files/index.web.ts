@@ -1,19 +1,23 @@
+import type { FileAddress, Path } from '@/platform/address';
 import { disk } from '@/platform/device/disk';
 import { fetchFile } from '@/platform/device/fetchFile';
-import { privateDisk } from '@/platform/device/privateDisk';
+import { privateDisk, privateName } from '@/platform/device/privateDisk';
 import { isIOS } from '@/platform/os';
 import { type Download, type FormFile, safeName } from './file';
 
 export { type Download, type FormFile, freePlace, mimeOf, safeName } from './file';
 
 /** Where people look for what they have saved; on an iPhone, among the app's documents. */
-export const downloadFolder: string = isIOS ? '/Documents' : '/storage/emulated/0/Download';
+export const downloadFolder: Path = isIOS ? '/Documents' : '/storage/emulated/0/Download';
 
-export const editionFolder = (edition: string): string => `${downloadFolder}/${safeName(edition)}`;
+export const editionFolder = (edition: string): Path => `${downloadFolder}/${safeName(edition)}`;
 
-export const exists = async (path: string): Promise<boolean> => (await disk.get(path)) !== undefined;
+export const exists = async (path: Path): Promise<boolean> => (await disk.get(path)) !== undefined;
 
-export const remove = (path: string): Promise<void> => disk.remove(path);
+/** The simulated phone keeps no file from the app. */
+export const canRead = exists;
+
+export const remove = (path: Path): Promise<void> => disk.remove(path);
 
 /** Fails when the service refuses or falls silent; an older file then stays as it was. */
 export async function download(asked: Download): Promise<void> {
@@ -25,7 +29,7 @@ export async function download(asked: Download): Promise<void> {
 export const sweepDownloads = async (): Promise<void> => {};
 
 /** Shows a file beside the app. */
-export async function open(path: string): Promise<void> {
+export async function open(path: Path): Promise<void> {
   const file = await disk.get(path);
   if (!file) throw new Error('There is no such file');
   const address = URL.createObjectURL(file);
@@ -33,10 +37,10 @@ export async function open(path: string): Promise<void> {
   setTimeout(() => URL.revokeObjectURL(address), 60_000);
 }
 
-async function contentOf(uri: string): Promise<Blob> {
-  const [scheme, name] = uri.split(':', 2);
-  if (scheme !== 'outbox') return (await fetch(uri)).blob();
-  const file = await privateDisk.get(name ?? '');
+async function contentOf(uri: FileAddress): Promise<Blob> {
+  const name = privateName(uri);
+  if (name === undefined) return (await fetch(uri)).blob();
+  const file = await privateDisk.get(name);
   if (!file) throw new Error('There is no such file');
   return file;
 }

@@ -1,25 +1,23 @@
-import ReactNativeBlobUtil from 'react-native-blob-util';
-import { getFrameAt } from 'react-native-video-trim';
+import { addressOf, type Path, pathOf } from '@/platform/address';
 import { safeName } from '@/platform/files';
+import { folder, fs } from '@/platform/files/onDisk';
+import { firstFrameOf } from '@/platform/videoFiles/trimmer';
 import { SIZE } from './size';
 
-const { fs } = ReactNativeBlobUtil;
-
-const folder = `${fs.dirs.CacheDir}/stills`;
+const stills: Path = `${folder('CacheDir')}/stills`;
 
 let before: Promise<unknown> = Promise.resolve();
 
 async function make(film: string): Promise<string> {
-  const path = `${folder}/${safeName(film).slice(-100)}.jpg`;
+  const path: Path = `${stills}/${safeName(film).slice(-100)}.jpg`;
   if (!(await fs.exists(path))) {
-    if (!(await fs.exists(folder))) await fs.mkdir(folder);
-    const { outputPath } = await getFrameAt(film, { time: 100, format: 'jpeg', quality: 80, maxWidth: SIZE });
-    await fs.mv(outputPath, path);
+    if (!(await fs.exists(stills))) await fs.mkdir(stills);
+    await fs.mv(pathOf(await firstFrameOf(film, SIZE)), path);
   }
-  return `file://${path}`;
+  return addressOf(path);
 }
 
-/** A picture of a film's beginning, which is made once and kept. */
+/** A picture of the beginning of a film, by its address here or on the web. It is made once and kept. */
 export function filmStill(film: string): Promise<string> {
   // The package names its pictures by the second, so the next one waits.
   const still = before.then(() => make(film));
@@ -27,4 +25,4 @@ export function filmStill(film: string): Promise<string> {
   return still;
 }
 
-export const forgetStills = (): Promise<void> => fs.unlink(folder).catch(() => undefined);
+export const forgetStills = (): Promise<void> => fs.unlink(stills).catch(() => undefined);

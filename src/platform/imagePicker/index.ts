@@ -6,6 +6,7 @@ import {
   launchCameraAsync,
   launchImageLibraryAsync,
 } from 'expo-image-picker';
+import { fileAt } from '@/platform/address';
 import type { PickedFile } from '@/platform/documents';
 import { ask } from '@/platform/permissions';
 import { copyPhoto, type Photo } from '@/platform/photos';
@@ -28,12 +29,12 @@ const asJpeg = (name: string) => name.replace(/\.\w+$/, '.jpg');
 export async function pickPhoto(from: Wish['from']): Promise<PickedFile | undefined> {
   const chosen = await choose(from, { mediaTypes: 'images' });
   if (!chosen) return undefined;
-  const { uri } = await copyPhoto(chosen.uri);
+  const { uri } = await copyPhoto(fileAt(chosen.uri));
   return { uri, type: 'image/jpeg', name: asJpeg(nameOf(chosen)) };
 }
 
 const filmOf = (chosen: ImagePickerAsset): PickedFile => ({
-  uri: chosen.uri,
+  uri: fileAt(chosen.uri),
   type: chosen.mimeType ?? 'video/mp4',
   name: nameOf(chosen),
 });
@@ -44,7 +45,7 @@ export async function pickFilm(from: Wish['from'] = 'library'): Promise<PickedFi
   return chosen && filmOf(chosen);
 }
 
-const photoOf = ({ uri, width, height }: ImagePickerAsset): Photo => ({ uri, width, height });
+const photoOf = ({ uri, width, height }: ImagePickerAsset): Photo => ({ uri: fileAt(uri), width, height });
 
 /** A photo of the library, as it is. */
 export async function pickWholePhoto(): Promise<Photo | undefined> {
@@ -75,5 +76,5 @@ export async function pickImage({ from, circular, size, quality = 1 }: Wish): Pr
   }
   const picture = await work.renderAsync();
   const { uri, base64 = '' } = await picture.saveAsync({ base64: true, compress: quality, format: SaveFormat.JPEG });
-  return { uri, mime: 'image/jpeg', filename: asJpeg(nameOf(chosen)), base64, size: bytesOf(base64) };
+  return { uri: fileAt(uri), mime: 'image/jpeg', filename: asJpeg(nameOf(chosen)), base64, size: bytesOf(base64) };
 }

@@ -1,3 +1,4 @@
+import { fileAt } from '@/platform/address';
 import type { PickedFile } from '@/platform/documents';
 import { copyPhoto, type Photo, sizeOf } from '@/platform/photos';
 import { chooseFile } from './chooseFile';
@@ -11,7 +12,7 @@ const asJpeg = (name: string) => name.replace(/\.\w+$/, '.jpg');
 export async function pickPhoto(from: Wish['from']): Promise<PickedFile | undefined> {
   const file = await chooseFile(from);
   if (!file) return undefined;
-  const whole = URL.createObjectURL(file);
+  const whole = fileAt(URL.createObjectURL(file));
   const { uri } = await copyPhoto(whole).finally(() => URL.revokeObjectURL(whole));
   return { uri, type: 'image/jpeg', name: asJpeg(file.name) };
 }
@@ -19,14 +20,14 @@ export async function pickPhoto(from: Wish['from']): Promise<PickedFile | undefi
 /** A film as it is. */
 export async function pickFilm(from: Wish['from'] = 'library'): Promise<PickedFile | undefined> {
   const file = await chooseFile(from, 'video');
-  return file && { uri: URL.createObjectURL(file), type: file.type, name: file.name };
+  return file && { uri: fileAt(URL.createObjectURL(file)), type: file.type, name: file.name };
 }
 
 /** A photo of the library, as it is. */
 export async function pickWholePhoto(): Promise<Photo | undefined> {
   const file = await chooseFile('library');
   if (!file) return undefined;
-  const uri = URL.createObjectURL(file);
+  const uri = fileAt(URL.createObjectURL(file));
   return { uri, ...(await sizeOf(uri)) };
 }
 
@@ -55,7 +56,7 @@ export async function pickImage({ from, circular, size, quality = 1 }: Wish): Pr
   const base64 = address.slice(address.indexOf(',') + 1);
   return {
     // The name ends the address, so that its ending tells the kind, as a path's does.
-    uri: `${URL.createObjectURL(blob)}#.jpg`,
+    uri: fileAt(`${URL.createObjectURL(blob)}#.jpg`),
     mime: 'image/jpeg',
     filename: asJpeg(file.name),
     base64,

@@ -1,3 +1,5 @@
+import type { FileAddress } from '@/platform/address';
+
 export type Wish = {
   from: 'camera' | 'library';
   /** Cut round by the user; else as it is. */
@@ -9,7 +11,7 @@ export type Wish = {
 };
 
 export type Picked = {
-  uri: string;
+  uri: FileAddress;
   mime: string;
   filename: string;
   base64: string;

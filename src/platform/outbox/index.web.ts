@@ -1,9 +1,10 @@
-import { privateDisk } from '@/platform/device/privateDisk';
+import type { FileAddress } from '@/platform/address';
+import { privateAddress, privateDisk } from '@/platform/device/privateDisk';
 
 /** Files that wait to be sent. */
 export const outbox = {
   /** Takes over a file that the app was given, under a name of its own; hands back its size in bytes. */
-  async take(uri: string, name: string): Promise<number> {
+  async take(uri: FileAddress, name: string): Promise<number> {
     const content = await (await fetch(uri)).blob();
     await privateDisk.set(name, content);
     URL.revokeObjectURL(uri);
@@ -11,7 +12,7 @@ export const outbox = {
   },
 
   /** Where a form finds it. */
-  address: (name: string): string => `outbox:${name}`,
+  address: (name: string): FileAddress => privateAddress(name),
 
   /** Where a page finds it, to show it. */
   async show(name: string): Promise<string> {

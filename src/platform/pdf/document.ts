@@ -1,5 +1,5 @@
 export type PdfDocumentProps = {
-  /** A web address, or the path of a file on the phone. */
+  /** An address on the web, or of a file on this phone. */
   url: string;
   onLoad?: (pages: number) => void;
   onPage?: (page: number) => void;

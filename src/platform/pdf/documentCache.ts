@@ -1,4 +1,3 @@
-import { disk } from '@/platform/device/disk';
 import { fetchFile } from '@/platform/device/fetchFile';
 
 const NAME = 'documents';
@@ -7,9 +6,9 @@ const NAME = 'documents';
 export const documentCache = {
   async read(url: string): Promise<Uint8Array> {
     const cache = await caches.open(NAME);
-    const kept = (await disk.get(url)) ?? (await cache.match(url));
+    const kept = await cache.match(url);
     if (kept) return new Uint8Array(await kept.arrayBuffer());
-    const file = await fetchFile({ url, to: 'document.pdf' });
+    const file = await fetchFile({ url, to: '/document.pdf' });
     if (/^https?:/.test(url)) await cache.put(url, new Response(file));
     return new Uint8Array(await file.arrayBuffer());
   },

@@ -1,7 +1,8 @@
-import { Asset, AssetField, getPermissionsAsync, MediaType, presentPermissionsPicker, Query } from 'expo-media-library';
+import { AssetField, getPermissionsAsync, MediaType, presentPermissionsPicker, Query } from 'expo-media-library';
+import { isInLibrary } from '@/platform/address';
 import { type GalleryItem, PAGE } from './item';
 
-export { type GalleryItem, isVideoItem, type LibraryImage, PAGE } from './item';
+export { type CopiedItem, type GalleryItem, isVideoItem, type LibraryImage, PAGE } from './item';
 export { LibraryPicture } from './LibraryPicture';
 
 /** A page of the phone's photos and videos, the newest first; pages count from 1. */
@@ -12,22 +13,13 @@ export async function libraryPage(page: number): Promise<GalleryItem[]> {
     .limit(PAGE)
     .offset((page - 1) * PAGE)
     .exeForMetadata();
-  return found.map(({ id, filename, mediaType, width, height, duration }) => ({
-    node: {
-      type: mediaType === MediaType.VIDEO ? 'video/mp4' : 'image/jpeg',
-      image: {
-        uri: id,
-        filename: filename ?? '',
-        width: width ?? 0,
-        height: height ?? 0,
-        playableDuration: (duration ?? 0) / 1000,
-      },
-    },
-  }));
+  return found.flatMap(({ id: uri, filename, mediaType, width, height, duration }) => {
+    if (!isInLibrary(uri)) return [];
+    const size = { width: width ?? 0, height: height ?? 0 };
+    const image = { uri, filename: filename ?? '', ...size, playableDuration: (duration ?? 0) / 1000 };
+    return [{ node: { type: mediaType === MediaType.VIDEO ? 'video/mp4' : 'image/jpeg', image } }];
+  });
 }
-
-/** The file of something in the library; an iPhone may have to fetch it first. */
-export const fileOf = (uri: string): Promise<string> => new Asset(uri).getUri();
 
 /** Whether the user lets the app see only some of their photos; `chooseMore` lets them add others. */
 export const isLimited = async (): Promise<boolean> => (await getPermissionsAsync()).accessPrivileges === 'limited';

@@ -1,7 +1,7 @@
 import { phone } from '@/platform/device/phone';
 import { type GalleryItem, PAGE } from './item';
 
-export { type GalleryItem, isVideoItem, type LibraryImage, PAGE } from './item';
+export { type CopiedItem, type GalleryItem, isVideoItem, type LibraryImage, PAGE } from './item';
 export { LibraryPicture } from './LibraryPicture';
 
 /** A page of the simulated phone's photos and videos, the newest first; pages count from 1. */
@@ -10,8 +10,6 @@ export const libraryPage = async (page: number): Promise<GalleryItem[]> =>
     .get()
     .slice((page - 1) * PAGE, page * PAGE)
     .map(({ type, ...image }) => ({ node: { type, image } }));
-
-export const fileOf = async (uri: string): Promise<string> => uri;
 
 /** The simulated phone shows an app all of its photos, or none. */
 export const isLimited = async (): Promise<boolean> => false;

@@ -1,15 +1,13 @@
-import ReactNativeBlobUtil from 'react-native-blob-util';
+import { addressOf, type FileAddress, type Path, pathOf } from '@/platform/address';
+import { folder, fs } from '@/platform/files/onDisk';
 
 export { type CopyWish, copyPhoto, copyPhotoWithText, type Photo, sizeOf } from './photo';
 
-const { fs } = ReactNativeBlobUtil;
-
 /** Keeps a JPEG, which comes as Base64, and hands back its address. */
-export async function keepPhoto(content: string): Promise<string> {
-  const path = `${fs.dirs.CacheDir}/${Date.now()}-${Math.random().toString(36).slice(2)}.jpg`;
+export async function keepPhoto(content: string): Promise<FileAddress> {
+  const path: Path = `${folder('CacheDir')}/${Date.now()}-${Math.random().toString(36).slice(2)}.jpg`;
   await fs.writeFile(path, content, 'base64');
-  return `file://${path}`;
+  return addressOf(path);
 }
 
-export const dropPhoto = (uri: string): Promise<void> =>
-  fs.unlink(decodeURIComponent(uri.replace('file://', ''))).catch(() => undefined);
+export const dropPhoto = (uri: FileAddress): Promise<void> => fs.unlink(pathOf(uri)).catch(() => undefined);

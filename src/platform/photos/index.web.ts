@@ -1,9 +1,11 @@
+import { type FileAddress, fileAt } from '@/platform/address';
+
 export { type CopyWish, copyPhoto, copyPhotoWithText, type Photo, sizeOf } from './photo';
 
 /** Keeps a JPEG, which comes as Base64, and hands back its address. */
-export async function keepPhoto(content: string): Promise<string> {
+export async function keepPhoto(content: string): Promise<FileAddress> {
   const file = await fetch(`data:image/jpeg;base64,${content}`);
-  return URL.createObjectURL(await file.blob());
+  return fileAt(URL.createObjectURL(await file.blob()));
 }
 
-export const dropPhoto = async (uri: string): Promise<void> => URL.revokeObjectURL(uri);
+export const dropPhoto = async (uri: FileAddress): Promise<void> => URL.revokeObjectURL(uri);

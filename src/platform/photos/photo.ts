@@ -1,8 +1,9 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { Image } from 'react-native';
+import { type FileAddress, fileAt, type LibraryAddress } from '@/platform/address';
 
 /** A photo of the app's own, which lies on this phone until it is dropped. */
-export type Photo = { uri: string; width: number; height: number };
+export type Photo = { uri: FileAddress; width: number; height: number };
 
 /** What a copy is to be like. */
 export type CopyWish = {
@@ -12,7 +13,9 @@ export type CopyWish = {
   quality?: number;
 };
 
-async function copied(uri: string, { longest = 2048, quality = 0.9 }: CopyWish, base64: boolean) {
+type Source = FileAddress | LibraryAddress;
+
+async function copied(uri: Source, { longest = 2048, quality = 0.9 }: CopyWish, base64: boolean) {
   const work = ImageManipulator.manipulate(uri, { maxWidth: longest, maxHeight: longest });
   const picture = await work.renderAsync();
   const copy = await picture.saveAsync({ base64, compress: quality, format: SaveFormat.JPEG });
@@ -22,15 +25,15 @@ async function copied(uri: string, { longest = 2048, quality = 0.9 }: CopyWish, 
 }
 
 /** A copy as JPEG, upright, and without a word about where it was taken. */
-export async function copyPhoto(uri: string, wish: CopyWish = {}): Promise<Photo> {
+export async function copyPhoto(uri: Source, wish: CopyWish = {}): Promise<Photo> {
   const { uri: copy, width, height } = await copied(uri, wish, false);
-  return { uri: copy, width, height };
+  return { uri: fileAt(copy), width, height };
 }
 
 /** The same, with its content as Base64 for services that take photos in texts. */
-export async function copyPhotoWithText(uri: string, wish: CopyWish = {}): Promise<Photo & { base64: string }> {
+export async function copyPhotoWithText(uri: Source, wish: CopyWish = {}): Promise<Photo & { base64: string }> {
   const { uri: copy, width, height, base64 = '' } = await copied(uri, wish, true);
-  return { uri: copy, width, height, base64 };
+  return { uri: fileAt(copy), width, height, base64 };
 }
 
 /** How large a photo is, wherever it lies. */

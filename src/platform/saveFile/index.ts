@@ -1,21 +1,20 @@
-import ReactNativeBlobUtil from 'react-native-blob-util';
+import { addressOf, type Path } from '@/platform/address';
 import { type Download, download, downloadFolder, exists, freePlace, mimeOf, remove, safeName } from '@/platform/files';
+import { folder, fs, MediaCollection } from '@/platform/files/onDisk';
 import { writesShared } from '@/platform/files/shared';
 import { isIOS } from '@/platform/os';
 
-const { fs, MediaCollection } = ReactNativeBlobUtil;
-
 export type Saving = Omit<Download, 'to'> & { name: string };
 
-async function addPhoto(path: string) {
+async function addPhoto(path: Path) {
   const { Asset, requestPermissionsAsync } = await import('expo-media-library');
   if (!(await requestPermissionsAsync(true)).granted) throw new Error('The user keeps their photos closed');
-  await Asset.create(`file://${path}`);
+  await Asset.create(addressOf(path));
 }
 
 /** Puts a PNG, which comes as Base64, among the phone's photos. */
 export async function savePicture(content: string, name: string): Promise<void> {
-  const path = `${fs.dirs.CacheDir}/${safeName(name)}`;
+  const path: Path = `${folder('CacheDir')}/${safeName(name)}`;
   try {
     await fs.writeFile(path, content, 'base64');
     if (isIOS || writesShared) await addPhoto(path);
@@ -32,7 +31,7 @@ export async function savePicture(content: string, name: string): Promise<void> 
 export async function saveFile({ name, ...asked }: Saving): Promise<void> {
   const file = safeName(name);
   if (writesShared) return download({ ...asked, to: await freePlace(`${downloadFolder}/${file}`, exists) });
-  const path = `${fs.dirs.CacheDir}/downloads/${file}`;
+  const path: Path = `${folder('CacheDir')}/downloads/${file}`;
   try {
     await download({ ...asked, to: path });
     if (isIOS) await addPhoto(path);

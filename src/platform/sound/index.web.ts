@@ -1,4 +1,5 @@
 import { Asset } from 'expo-asset';
+import { fileAt, pathOf } from '@/platform/address';
 import { disk } from '@/platform/device/disk';
 import type { Playing, SoundOptions } from './playing';
 
@@ -6,7 +7,7 @@ export type { Playing, SoundOptions } from './playing';
 
 async function addressOf(source: number | string): Promise<string> {
   if (typeof source === 'number') return Asset.fromModule(source).uri;
-  const file = await disk.get(source.replace(/^file:\/\//, ''));
+  const file = source.startsWith('file:') && (await disk.get(pathOf(fileAt(source))));
   return file ? URL.createObjectURL(file) : source;
 }
 

@@ -1,45 +1,45 @@
-import ReactNativeBlobUtil from 'react-native-blob-util';
-import { compress, isValidFile, trim } from 'react-native-video-trim';
-import { fileOf } from '@/platform/photoLibrary';
+import { type FileAddress, isInLibrary, type LibraryAddress, pathOf } from '@/platform/address';
+import { fs } from '@/platform/files/onDisk';
+import { fileOf } from '@/platform/photoLibrary/fileOf';
 import { bitrateOf, LONGEST, type Shrinking, WIDTH } from './rules';
+import { beginningOf, lengthOf, smallerOf } from './trimmer';
 
 export { WIDTH } from './rules';
 
-const { fs } = ReactNativeBlobUtil;
-
-/** The package wants paths, and hands out either. */
-const pathOf = (uri: string) => decodeURIComponent(uri.replace('file://', ''));
-const drop = (path: string) => void fs.unlink(path).catch(() => undefined);
+const drop = (film: FileAddress) => void fs.unlink(pathOf(film)).catch(() => undefined);
 
 type Wanted = Omit<Shrinking, 'signal'>;
 
-async function shrunk(uri: string, { width = WIDTH, longest = LONGEST, onProgress }: Wanted): Promise<string> {
-  const file = pathOf(await fileOf(uri));
-  const { duration } = await isValidFile(file);
-  const seconds = duration > 0 ? Math.min(duration / 1000, longest) : longest;
+async function shrunk(video: FileAddress | LibraryAddress, { width = WIDTH, longest = LONGEST, onProgress }: Wanted) {
+  const film = isInLibrary(video) ? await fileOf(video) : video;
+  const length = await lengthOf(film);
+  const seconds = length > 0 ? Math.min(length, longest) : longest;
   const isWhole = longest === Number.POSITIVE_INFINITY;
-  const beginning = isWhole ? file : pathOf((await trim(file, { startTime: 0, endTime: seconds * 1000 })).outputPath);
+  const beginning = isWhole ? film : await beginningOf(film, seconds);
   onProgress(0.3);
   try {
-    const { size } = await fs.stat(beginning);
-    const small = await compress(beginning, { width, bitrate: bitrateOf(size, seconds) });
+    const { size } = await fs.stat(pathOf(beginning));
+    const small = await smallerOf(beginning, { width, bitrate: bitrateOf(size, seconds) });
     onProgress(1);
-    return pathOf(small.outputPath);
+    return small;
   } finally {
     if (!isWhole) drop(beginning);
   }
 }
 
-/** The beginning of a video of the library, small enough to send; a file of the app's own, which it has to remove. */
-export function shrinkVideo(uri: string, { signal, onProgress, ...wanted }: Shrinking): Promise<string> {
+/** The beginning of a video, small enough to send; a file of the app's own, which it has to remove. */
+export function shrinkVideo(
+  video: FileAddress | LibraryAddress,
+  { signal, onProgress, ...wanted }: Shrinking,
+): Promise<FileAddress> {
   return new Promise((resolve, reject) => {
     // The package can't be stopped, so nobody waits for it any more.
     signal.addEventListener('abort', () => reject(new Error('Cancelled')));
     const tell = (part: number) => {
       if (!signal.aborted) onProgress(part);
     };
-    shrunk(uri, { ...wanted, onProgress: tell }).then(
-      path => (signal.aborted ? drop(path) : resolve(`file://${path}`)),
+    shrunk(video, { ...wanted, onProgress: tell }).then(
+      small => (signal.aborted ? drop(small) : resolve(small)),
       reject,
     );
   });

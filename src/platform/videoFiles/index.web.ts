@@ -1,14 +1,15 @@
+import { type FileAddress, fileAt, type LibraryAddress } from '@/platform/address';
 import { bitrateOf, LONGEST, type Shrinking, WIDTH } from './rules';
 
 export { WIDTH } from './rules';
 
-/** The beginning of a video of the library, small enough to send; a file of the app's own, which it has to remove. */
-export async function shrinkVideo(uri: string, wanted: Shrinking): Promise<string> {
+/** The beginning of a video, small enough to send; a file of the app's own, which it has to remove. */
+export async function shrinkVideo(video: FileAddress | LibraryAddress, wanted: Shrinking): Promise<FileAddress> {
   const { signal, onProgress, width = WIDTH, longest = LONGEST } = wanted;
   const { ALL_FORMATS, BlobSource, BufferTarget, Conversion, Input, Mp4OutputFormat, Output, Quality } = await import(
     'mediabunny'
   );
-  const file = await (await fetch(uri, { signal })).blob();
+  const file = await (await fetch(video, { signal })).blob();
   const input = new Input({ source: new BlobSource(file), formats: ALL_FORMATS });
   const duration = await input.computeDuration();
   const target = new BufferTarget();
@@ -25,5 +26,5 @@ export async function shrinkVideo(uri: string, wanted: Shrinking): Promise<strin
   signal.addEventListener('abort', stop);
   if (signal.aborted) stop();
   await conversion.execute().finally(() => signal.removeEventListener('abort', stop));
-  return URL.createObjectURL(new Blob([target.buffer ?? ''], { type: 'video/mp4' }));
+  return fileAt(URL.createObjectURL(new Blob([target.buffer ?? ''], { type: 'video/mp4' })));
 }

@@ -45,6 +45,7 @@ test('of runs that overlap, the last one counts', async () => {
 
 test('a recitation rings from its file, and the azan takes its place when the file is gone', async () => {
   const here = jest.spyOn(files, 'exists');
+  jest.spyOn(files, 'canRead').mockResolvedValue(true);
   const soundNow = async () => {
     await scheduleNotification(timings, ['Isha'], '', { Isya: 'pelloran' }, false);
     return (await alarms.list())[0]?.sound;

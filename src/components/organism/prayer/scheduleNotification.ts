@@ -1,4 +1,3 @@
-import { exists } from '@/platform/files';
 import {
   alarms,
   channels,
@@ -28,9 +27,9 @@ type Request = {
 /** The sound of a recitation: the fetched file where alarms can ring with one, else the same sound in the app. */
 async function soundFor(key: string): Promise<string | undefined> {
   if (!isAndroid || !isFetched(key)) return soundOf(key, os);
-  const file = editionFile(`${key}.mp3`);
-  const fetched = await exists(file).catch(() => false);
-  return soundOf(key, os, fetched ? (ringsWithFiles ? file : `${key}.mp3`) : undefined);
+  const name = `${key}.mp3`;
+  const file = await editionFile(name).catch(() => undefined);
+  return soundOf(key, os, file && !ringsWithFiles ? name : file);
 }
 
 /** Prayer channels have numbers for names; the other channels of the app have words. */

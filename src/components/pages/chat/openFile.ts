@@ -1,6 +1,7 @@
 import { storageReason, view } from '@/components/organism/openDocument';
 import { edition } from '@/config/edition';
 import { AppDatabase } from '@/database/AppDatabase';
+import type { Path } from '@/platform/address';
 import { download, editionFolder, exists, freePlace, safeName } from '@/platform/files';
 import { alert } from '@/platform/notices';
 import { ask } from '@/platform/permissions';
@@ -12,12 +13,13 @@ const LONGEST = 120;
 
 /** Where a document of a message lies. It is fetched once; another one of the same name gets a number. */
 export async function keptFile({ address, title }: SentFile, onFetching: (isFetching: boolean) => void) {
-  const folder = `${editionFolder(edition().variant)}/Documents/`;
+  const folder: Path = `${editionFolder(edition().variant)}/Documents/`;
   const known = await AppDatabase.active.get('attachment', address);
-  if (known?.title && (await exists(folder + known.title))) return folder + known.title;
+  const before: Path | undefined = known?.title ? `${folder}${known.title}` : undefined;
+  if (before && (await exists(before))) return before;
   const name = safeName(title.slice(title.lastIndexOf('/') + 1).slice(-LONGEST)) || 'file';
   onFetching(true);
-  const path = await freePlace(folder + name, exists);
+  const path = await freePlace(`${folder}${name}`, exists);
   await download({ url: address, to: path });
   // An iPhone's folders move with each update of the app, their files keep their names.
   const row = { id: address, title_link: address, title: path.slice(folder.length) };

@@ -11,7 +11,15 @@ import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
-import { chooseMore, type GalleryItem, isVideoItem, LibraryPicture, libraryPage, PAGE } from '@/platform/photoLibrary';
+import {
+  type CopiedItem,
+  chooseMore,
+  type GalleryItem,
+  isVideoItem,
+  LibraryPicture,
+  libraryPage,
+  PAGE,
+} from '@/platform/photoLibrary';
 import { copyPhoto } from '@/platform/photos';
 import { Video } from '@/platform/video';
 import { useAppSelector } from '@/store/store';
@@ -69,7 +77,7 @@ export function Gallery({ from, isLimited }: Props) {
       if (!first) return;
       if (isVideoItem(first)) return navigate('Media', { selectedItem: first, from });
       try {
-        const copies: GalleryItem[] = [];
+        const copies: CopiedItem[] = [];
         // One by one: four large photos at once may be more than a phone can hold.
         for (const item of chosen.length > 0 ? chosen : [first]) copies.push(await copyOf(item));
         // Large photos take a moment, and the user may have gone back.

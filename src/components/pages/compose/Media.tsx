@@ -4,6 +4,7 @@ import { Icon } from '@/components/organism/Icon';
 import { Picture } from '@/components/organism/Picture';
 import { color } from '@/config/theme';
 import { navigate, type ScreenProps } from '@/navigation/go';
+import type { FileAddress } from '@/platform/address';
 import { LibraryPicture } from '@/platform/photoLibrary';
 import { useWords } from '@/translations/words';
 import { ComposeStep } from './ComposeStep';
@@ -32,7 +33,7 @@ export function Media({ route }: ScreenProps<'Media'>) {
   return image ? <FilterChoice uri={image} from={from} /> : null;
 }
 
-function FilterChoice({ uri, from }: { uri: string; from?: string }) {
+function FilterChoice({ uri, from }: { uri: FileAddress; from?: string }) {
   const w = useWords(words);
   const [chosen, setChosen] = useState(0);
   const { sending, end, start } = useUpload(watch => uploadPhoto(uri, watch));

@@ -5,6 +5,7 @@ import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { words } from '@/components/organism/photoEditor/words';
 import { useBusy } from '@/components/organism/useBusy';
+import type { FileAddress } from '@/platform/address';
 import { prepareDrawing } from '@/platform/drawing';
 import { toast } from '@/platform/notices';
 import { keepPhoto, type Photo } from '@/platform/photos';
@@ -26,7 +27,7 @@ async function open(uris: readonly string[]) {
 type Opened = Awaited<ReturnType<typeof open>>;
 
 type Props = {
-  uris: readonly string[];
+  uris: readonly FileAddress[];
   /** Gets the photos with their filters on them. */
   onNext: (photos: Photo[]) => void;
 };

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { Person } from '@/components/organism/people/person';
+import type { FileAddress } from '@/platform/address';
 import { dropPhoto } from '@/platform/photos';
 import { signal } from '@/platform/signal';
 
@@ -25,7 +26,7 @@ let draft = blank();
 const changed = signal();
 
 /** The copies of photos that were made for the post. */
-let copies: string[] = [];
+let copies: FileAddress[] = [];
 
 export function changeDraft(change: Partial<Draft>) {
   draft = { ...draft, ...change };
@@ -36,7 +37,7 @@ export function changeDraft(change: Partial<Draft>) {
 export const useDraft = () => useSyncExternalStore(changed.listen, () => draft);
 
 /** Remembers a copy, so that it goes when the user is through with the post. */
-export function dropLater<Copy extends { uri: string }>(copy: Copy): Copy {
+export function dropLater<Copy extends { uri: FileAddress }>(copy: Copy): Copy {
   copies.push(copy.uri);
   return copy;
 }

@@ -1,6 +1,7 @@
 import type { Watch } from '@/api/request';
 import { namedPhotos, namedVideo } from '@/components/organism/posts/sharePost';
 import type { Sharing } from '@/components/organism/posts/sharePostForm';
+import { fileAt } from '@/platform/address';
 import type { GalleryItem } from '@/platform/photoLibrary';
 import { type Photo, sizeOf } from '@/platform/photos';
 import { shrinkVideo, WIDTH } from '@/platform/videoFiles';
@@ -58,7 +59,7 @@ export async function prepareMedia(
   if (!photos) return { is: 'unclear' };
   if (!photos.some(isOnThisPhone)) return { is: 'done', found: time => ({ media: namedPhotos(photos, time) }) };
 
-  const files = photos.map(({ url }) => ({ uri: url, filename: 'photo.jpg' }));
+  const files = photos.map(({ url }) => ({ uri: fileAt(url), filename: 'photo.jpg' }));
   const uploaded = await uploadPhotos(files, watch);
   if (uploaded.is !== 'done') return uploaded;
   // The first is the photo as it was sent.

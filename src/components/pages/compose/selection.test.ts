@@ -1,8 +1,11 @@
 import type { GalleryItem } from '@/platform/photoLibrary';
 import { durationText, toggled } from './selection';
 
-const photo = (uri: string): GalleryItem => ({
-  node: { type: 'image/jpeg', image: { uri, filename: uri, width: 4, height: 3, playableDuration: 0 } },
+const photo = (name: string): GalleryItem => ({
+  node: {
+    type: 'image/jpeg',
+    image: { uri: `ph://${name}`, filename: name, width: 4, height: 3, playableDuration: 0 },
+  },
 });
 
 test.each([
@@ -13,7 +16,7 @@ test.each([
   ['abcd', 'e', undefined],
 ])('of the photos "%s" and "%s" are chosen: %s', (chosen, touched, next) => {
   const result = toggled([...chosen].map(photo), photo(touched));
-  expect(result?.map(({ node }) => node.image.uri).join('')).toBe(next);
+  expect(result?.map(({ node }) => node.image.filename).join('')).toBe(next);
 });
 
 test.each([

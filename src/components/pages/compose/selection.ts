@@ -1,4 +1,4 @@
-import type { GalleryItem } from '@/platform/photoLibrary';
+import type { CopiedItem, GalleryItem } from '@/platform/photoLibrary';
 import type { Photo } from '@/platform/photos';
 
 /** No post has more photos. */
@@ -22,6 +22,6 @@ export function durationText(seconds: number): string {
 }
 
 /** The item with another photo in its place, such as a copy or what the editor made of it. */
-export const showing = ({ node }: GalleryItem, photo: Photo): GalleryItem => ({
+export const showing = ({ node }: GalleryItem | CopiedItem, photo: Photo): CopiedItem => ({
   node: { ...node, image: { ...node.image, ...photo } },
 });

@@ -1,6 +1,7 @@
 import { change, type Outcome } from '@/api/call';
 import { at, isRecord, list, text } from '@/api/read';
 import type { Watch } from '@/api/request';
+import type { FileAddress } from '@/platform/address';
 import { appendFile } from '@/platform/files';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
@@ -16,7 +17,7 @@ const readFilters = (value: unknown): FilterVariant[] =>
 export type Uploaded<Found> = { is: 'done'; found: Found } | Exclude<Outcome, { is: 'done' }>;
 
 /** Sends one photo and gets it back with each of the service's filters. */
-export async function uploadPhoto(uri: string, watch: Watch): Promise<Uploaded<FilterVariant[]>> {
+export async function uploadPhoto(uri: FileAddress, watch: Watch): Promise<Uploaded<FilterVariant[]>> {
   const form = new FormData();
   const name = `${text(store.getState().userData.user.username)}${Date.now()}${uri}`;
   await appendFile(form, 'attachment', { uri, type: 'image/jpg', name });
@@ -29,7 +30,7 @@ export async function uploadPhoto(uri: string, watch: Watch): Promise<Uploaded<F
 
 /** The same with several at once: the filters of each, in their order. */
 export async function uploadPhotos(
-  photos: readonly { uri: string; filename: string }[],
+  photos: readonly { uri: FileAddress; filename: string }[],
   watch: Watch,
 ): Promise<Uploaded<FilterVariant[][]>> {
   const form = new FormData();

@@ -1,6 +1,6 @@
-import { editionFile } from '@/components/organism/editionFiles';
+import { editionFile, placeOf } from '@/components/organism/editionFiles';
 import { prayers } from '@/components/organism/prayer/prayers';
-import { exists, remove } from '@/platform/files';
+import * as files from '@/platform/files';
 import { alert } from '@/platform/notices';
 import { alarms } from '@/platform/notifications';
 import { setAlramTone, setPrayerNotification } from '@/store/preferences';
@@ -28,7 +28,7 @@ function host(status = 200) {
 }
 
 beforeEach(async () => {
-  await remove(editionFile('pelloran.mp3'));
+  await files.remove(await placeOf('pelloran.mp3'));
   store.dispatch(setAlramTone({ ...store.getState().prefrences.customChannel, Subuh: 'azan' }));
   store.dispatch(setPrayerNotification(prayers.map(({ api }) => api)));
 });
@@ -49,12 +49,25 @@ test('a recitation is fetched once, however often it is tapped, and then chosen'
   );
 });
 
+test('a recitation that an earlier installation has locked up is fetched again, beside it', async () => {
+  const { asked, answer } = host();
+  answer();
+  await chooseTone(subuh, 'pelloran');
+  const locked = await editionFile('pelloran.mp3');
+  jest.spyOn(files, 'canRead').mockImplementation(async path => path !== locked && files.exists(path));
+  expect(await editionFile('pelloran.mp3')).toBeUndefined();
+  await chooseTone(subuh, 'pelloran');
+  expect(await editionFile('pelloran.mp3')).toMatch(/\/pelloran \(1\)\.mp3$/);
+  await chooseTone(subuh, 'pelloran');
+  expect(asked).toHaveBeenCalledTimes(2);
+});
+
 test('an error page never becomes a tone, and the user hears which one stays', async () => {
   const { answer } = host(404);
   answer();
   await chooseTone(subuh, 'pelloran');
   expect(state().tone).toBe('azan');
-  expect(await exists(editionFile('pelloran.mp3'))).toBe(false);
+  expect(await editionFile('pelloran.mp3')).toBeUndefined();
   expect(alert).toHaveBeenLastCalledWith('', expect.stringContaining('Subuh keeps the tone “Azan”'));
 });
 
@@ -69,7 +82,7 @@ test.each<[string, () => void, ReturnType<typeof state>]>([
   answer();
   await late;
   expect(state()).toEqual(expected);
-  expect(await exists(editionFile('pelloran.mp3'))).toBe(true);
+  expect(await editionFile('pelloran.mp3')).toBeDefined();
 });
 
 test('a silenced prayer loses its alarms at once, and any tone brings it back', async () => {

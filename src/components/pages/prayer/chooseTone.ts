@@ -3,7 +3,7 @@ import type { Prayer } from '@/components/organism/prayer/prayers';
 import { removeAlarms } from '@/components/organism/prayer/scheduleNotification';
 import { isFetched, toneLabel } from '@/components/organism/prayer/tones';
 import { hosts } from '@/config/hosts';
-import { exists } from '@/platform/files';
+import { addressOf } from '@/platform/address';
 import { alert } from '@/platform/notices';
 import { isAndroid } from '@/platform/os';
 import { ask } from '@/platform/permissions';
@@ -19,10 +19,10 @@ const setTone = ({ name }: Prayer, key: string) =>
   store.dispatch(setAlramTone({ ...preferences().customChannel, [name]: key }));
 
 const fileOf = (key: string) => editionFile(`${key}.mp3`);
-const addressOf = (key: string) => `${hosts.azanProduciton}/${key}.mp3`;
+const sourceOf = (key: string) => `${hosts.azanProduciton}/${key}.mp3`;
 
 /** Whether a tone can ring: an iPhone carries them all, Android has to fetch the recitations. */
-const isHere = async (key: string) => !isAndroid || !isFetched(key) || exists(fileOf(key));
+const isHere = async (key: string) => !isAndroid || !isFetched(key) || (await fileOf(key)) !== undefined;
 
 /** The recitations on their way, so that none is fetched twice at a time. */
 const coming = new Map<string, Promise<boolean>>();
@@ -32,7 +32,7 @@ function fetchTone(key: string): Promise<boolean> {
   if (running) return running;
   const fetching = obtain({
     name: `${key}.mp3`,
-    url: addressOf(key),
+    url: sourceOf(key),
     reason: { title: 'Storage Permission', message: 'App needs access to memory to download media file' },
     onFetch: () => alert('Downloading Media', 'Please wait downloading prayer'),
   })
@@ -80,5 +80,7 @@ export async function replaceLostTone(prayer: Prayer): Promise<void> {
 /** Where a tone can be heard before it is chosen. */
 export const previewOf = async (key: string): Promise<number | string> => {
   const shipped = isAndroid && isFetched(key) ? undefined : toneFiles[key];
-  return shipped ?? ((await isHere(key).catch(() => false)) ? `file://${fileOf(key)}` : addressOf(key));
+  if (shipped) return shipped;
+  const file = await fileOf(key).catch(() => undefined);
+  return file ? addressOf(file) : sourceOf(key);
 };

@@ -12,6 +12,7 @@ import { useReply } from '@/components/organism/loading/useReply';
 import { PhotoEditing } from '@/components/organism/photoEditor/PhotoEditing';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius } from '@/config/theme';
+import type { FileAddress } from '@/platform/address';
 import { Dialog } from '@/platform/dialog';
 import { pickPhoto } from '@/platform/imagePicker';
 import { alert, toast } from '@/platform/notices';
@@ -28,7 +29,7 @@ export function IdentityPhoto({ form, draft, isLocked }: Props) {
   const t = useText('sellerOptions');
   const { value: photo, mark } = useEntry(form, 'document');
   const { data: address } = useReply(async () => (photo ? addressToShow(photo) : ''), photo?.kept);
-  const [picked, setPicked] = useState<string>();
+  const [picked, setPicked] = useState<FileAddress>();
   const { isBusy, busy } = useBusy();
 
   const pick = (from: 'camera' | 'library') => () =>
@@ -45,7 +46,7 @@ export function IdentityPhoto({ form, draft, isLocked }: Props) {
       { text: 'Camera', onPress: () => void pick('camera')() },
       { text: 'Gallery', onPress: () => void pick('library')() },
     ]);
-  const take = (whole: string, cut?: Photo) =>
+  const take = (whole: FileAddress, cut?: Photo) =>
     busy(async () => {
       setPicked(undefined);
       const { uri } = await copyPhoto(cut?.uri ?? whole, { quality: 0.4 });

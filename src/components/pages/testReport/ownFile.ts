@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
+import type { FileAddress } from '@/platform/address';
 import { dropPhoto } from '@/platform/photos';
 
 /** A file that a page has made or was given: it goes when another takes its place, and with the page. */
-export function useOwnFile<File extends { uri: string }>() {
+export function useOwnFile<File extends { uri: FileAddress }>() {
   const [file, setFile] = useState<File>();
   const hasGone = useRef(false);
   const uri = file?.uri;

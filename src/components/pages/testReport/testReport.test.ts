@@ -1,7 +1,7 @@
 import { missing, type StepName, stepOf } from './steps';
-import { isFiledAs, reportData, type TestReport } from './testReport';
+import { isFiledAs, type ReportPhoto, reportData, type TestReport } from './testReport';
 
-const photo = (base64: string) => ({ uri: `file:///${base64}`, width: 1, height: 1, base64 });
+const photo = (base64: string): ReportPhoto => ({ uri: `file:///${base64}`, width: 1, height: 1, base64 });
 const person = { name: 'Siti "Ami"', dob: '1991-03-05', gender: 'female', cardid: '' };
 const sender = { bluetoothId: 'id', appName: 'novaren' };
 const shared = { faceImage: photo('face'), sampleDate: new Date(2021, 2, 5, 12) };
