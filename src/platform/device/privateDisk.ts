@@ -1,11 +1,6 @@
-import type { FileAddress } from '@/platform/address';
 import { type BrowserStore, browserStore } from '@/platform/storage/browserDatabase';
 
 const directory = async () => (await navigator.storage.getDirectory()).getDirectoryHandle('outbox', { create: true });
-
-/** Where a form finds such a file; the browser itself knows nothing under this address. */
-export const privateAddress = (name: string): FileAddress => `blob:outbox/${name}`;
-export const privateName = (address: FileAddress) => /^blob:outbox\/(.*)/.exec(address)?.[1];
 
 /** What the browser's database is told to forget lies about for a while; a file of the page's own is gone at once. */
 const ownFiles: BrowserStore<Blob> = {

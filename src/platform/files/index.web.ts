@@ -1,7 +1,8 @@
 import type { FileAddress, Path } from '@/platform/address';
 import { disk } from '@/platform/device/disk';
 import { fetchFile } from '@/platform/device/fetchFile';
-import { privateDisk, privateName } from '@/platform/device/privateDisk';
+import { OUTBOX } from '@/platform/device/outboxAddress';
+import { privateDisk } from '@/platform/device/privateDisk';
 import { isIOS } from '@/platform/os';
 import { type Download, type FormFile, safeName } from './file';
 
@@ -38,9 +39,8 @@ export async function open(path: Path): Promise<void> {
 }
 
 async function contentOf(uri: FileAddress): Promise<Blob> {
-  const name = privateName(uri);
-  if (name === undefined) return (await fetch(uri)).blob();
-  const file = await privateDisk.get(name);
+  if (!uri.startsWith(OUTBOX)) return (await fetch(uri)).blob();
+  const file = await privateDisk.get(uri.slice(OUTBOX.length));
   if (!file) throw new Error('There is no such file');
   return file;
 }

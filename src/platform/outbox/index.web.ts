@@ -1,5 +1,6 @@
 import type { FileAddress } from '@/platform/address';
-import { privateAddress, privateDisk } from '@/platform/device/privateDisk';
+import { OUTBOX } from '@/platform/device/outboxAddress';
+import { privateDisk } from '@/platform/device/privateDisk';
 
 /** Files that wait to be sent. */
 export const outbox = {
@@ -12,7 +13,7 @@ export const outbox = {
   },
 
   /** Where a form finds it. */
-  address: (name: string): FileAddress => privateAddress(name),
+  address: (name: string): FileAddress => `${OUTBOX}${name}`,
 
   /** Where a page finds it, to show it. */
   async show(name: string): Promise<string> {
