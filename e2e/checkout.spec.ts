@@ -1,6 +1,6 @@
-import type { Route } from '@playwright/test';
+import { clientOf } from '../sandbox/testClient.ts';
 import { expect, type Page, test } from './journey.ts';
-import { findGoods, openBasket, pick, press, typePin } from './steps.ts';
+import { deliver, findGoods, openBasket, pick, press, typePin } from './steps.ts';
 
 const SITI = '8110000111';
 
@@ -47,15 +47,6 @@ const ordersPlaced = async (url: string) =>
   (await (await fetch(`${url}/sandbox/orders`)).json()).filter(
     ({ createdAt }: { createdAt: string }) => Date.now() - Date.parse(createdAt) < 300_000,
   );
-
-/** The request arrives, whatever becomes of its answer. */
-const deliver = (route: Route) =>
-  route.fetch({
-    url: route
-      .request()
-      .url()
-      .replace(/\/\/\w+\.localhost/, '//127.0.0.1'),
-  });
 
 test('an order whose answer is lost is marked, told at the next start, and charged once', async ({
   page,
@@ -140,6 +131,25 @@ test('what changes before it is paid is named, and nothing is ordered', async ({
   await shown(page, 'Rp. 202.000');
   await shown(page, 'out of stock');
   expect(await ordersPlaced(sandbox.url)).toHaveLength(0);
+});
+
+test('what left the basket on another phone is named, and the rest can be bought', async ({
+  page,
+  sandbox,
+  address,
+}) => {
+  await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 1, 'Sajadah Beludru': 1 });
+  await press(page, 'Go to payment');
+  const other = clientOf(() => sandbox);
+  const { market } = await other.signIn('8110000222');
+  const { _id: productId } = await findGoods(sandbox.url, 'Madu Hutan');
+  await other.ask('POST', '/service/market/cart/removeFromCart', { productId, quantity: 1 }, market);
+  await chooseAddress(page);
+  await shown(page, '“Madu Hutan” is no longer in your basket.');
+  await press(page, 'OK');
+  await shown(page, "Courier's Services for Griya Muslimah");
+  await press(page, 'Go to payment');
+  await shown(page, 'Rp 164.000');
 });
 
 test('an address without an area gets one before a courier is asked', async ({ page, sandbox, address }) => {

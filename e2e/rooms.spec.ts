@@ -1,13 +1,13 @@
 import type { Route } from '@playwright/test';
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
+import { deliver, press, signIn } from './steps.ts';
 
-test('a shared post stands in the chat once, though its answer was lost', async ({ page, sandbox, address }) => {
+test('a shared post stands in the chat once, though its answer was lost', async ({ page, address }) => {
   await page.goto(address());
   await signIn(page);
   await page.getByRole('tab', { name: 'Social' }).click();
   const loseAnswer = async (route: Route) => {
-    await route.fetch({ url: route.request().url().replace(address(), `${sandbox.url}/`) });
+    await deliver(route);
     await route.abort();
   };
   await page.route('**/chat.sendMessage', loseAnswer, { times: 1 });

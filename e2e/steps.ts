@@ -1,4 +1,4 @@
-import type { FileChooser } from '@playwright/test';
+import type { FileChooser, Route } from '@playwright/test';
 import { clientOf } from '../sandbox/testClient.ts';
 import { expect, type Page } from './journey.ts';
 
@@ -61,6 +61,16 @@ export const storedNames = (page: Page) =>
         };
       }),
   );
+
+/** A request arrives, whatever becomes of its answer. The service doesn't hear the pages of another address. */
+export function deliver(route: Route) {
+  const { origin, ...headers } = route.request().headers();
+  const url = route
+    .request()
+    .url()
+    .replace(/\/\/\w+\.localhost/, '//127.0.0.1');
+  return route.fetch({ url, headers });
+}
 
 type File = Parameters<FileChooser['setFiles']>[0];
 

@@ -1,17 +1,18 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { unlessLeft } from '@/api/asker';
 import { call, change } from '@/api/call';
 import { number } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { words } from '@/components/organism/addresses/words';
 import { Button } from '@/components/organism/Button';
 import { Choice } from '@/components/organism/Choice';
-import { sumsOf } from '@/components/organism/checkout/purchase';
+import { boughtLine, changesIn, sumsOf } from '@/components/organism/checkout/purchase';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
-import { useCartLines } from '@/components/organism/market/cart';
+import { type CartLine, readCart, useCartLines } from '@/components/organism/market/cart';
 import { chooseDelivery, deliveriesOf, deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';
 import { nameOf } from '@/components/organism/market/lines';
@@ -43,11 +44,23 @@ export type ConfirmationParams =
 
 const NO_QUOTE = 'Something went wrong...please try again';
 
+/** Whether the cart isn't as the page shows it, perhaps by another phone. The buyer then reads what is different. */
+async function hasChanged(half: Half, lines: readonly CartLine[], signal: AbortSignal): Promise<boolean> {
+  const isRead = await readCart(signal).then(() => true, unlessLeft);
+  const changes = isRead ? changesIn({ half, isSingle: false, lines: lines.map(line => boughtLine(line)) }) : [];
+  if (changes.length) alert('', changes.join('\n'));
+  return changes.length > 0;
+}
+
 /** What the courier asks for these lines of the cart at this place. */
-async function askQuotes(half: Half, ids: readonly string[], destination: string, signal: AbortSignal) {
-  if (!ids.length || !destination) return [];
-  const body = { items: ids.map(itemId => ({ itemId, destination })), pricesFor: half };
-  const quotes = quotesIn(await call('market.shippingPrice', { body, signal }).catch(() => undefined));
+async function askQuotes(half: Half, lines: readonly CartLine[], destination: string, signal: AbortSignal) {
+  if (!lines.length || !destination) return [];
+  const body = { items: lines.map(({ _id: itemId }) => ({ itemId, destination })), pricesFor: half };
+  const reply = await call('market.shippingPrice', { body, signal }).catch(() => undefined);
+  const quotes = quotesIn(reply);
+  const isWhole = lines.every(({ _id }) => quotes?.some(({ itemId }) => itemId === _id));
+  // What has left the cart has no price. With the cart as it is now, the page asks anew.
+  if (reply !== undefined && !isWhole && (await hasChanged(half, lines, signal))) return undefined;
   if (!quotes && !signal.aborted) alert(NO_QUOTE);
   return quotes;
 }
@@ -72,8 +85,11 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const area = address?.receiver_area_code ?? '';
   // Another address or other goods have other prices.
   const subject = JSON.stringify([area, sent.map(({ _id, quantity }) => [_id, quantity])]);
-  const ids = sent.map(({ _id }) => _id);
-  const { data: quotes = nothing, isLoading, reload } = useReply(signal => askQuotes(half, ids, area, signal), subject);
+  const {
+    data: quotes = nothing,
+    isLoading,
+    reload,
+  } = useReply(signal => askQuotes(half, sent, area, signal), subject);
   const [chosen, setChosen] = useState<Readonly<Record<string, string>>>({});
   const [dismissed, setDismissed] = useState<readonly Quote[]>();
   const missing = quotes.length ? unreachable(sent, quotes) : [];
@@ -151,7 +167,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
       />
       <Button title={t('goToPayment')} busy={isBusy} disabled={!line} onPress={pay} />
       <Button title={t('backToHome')} look="outlined" onPress={openMarket} />
-      <ModaLoading isVisible={isInFront && isLoading && ids.length > 0 && area !== ''} desc={t('loading')} />
+      <ModaLoading isVisible={isInFront && isLoading && sent.length > 0 && area !== ''} desc={t('loading')} />
       <CourierUnreachableNotice
         isVisible={isUnreachable}
         productList={missing.map(nameOf)}
