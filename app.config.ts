@@ -1,4 +1,4 @@
-import { existsSync, readdirSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
 import { environment as env } from './scripts/phone/environment.ts';
 import { reasonsOf } from './scripts/phone/reasons.ts';
@@ -21,9 +21,6 @@ const faceReason = { faceIDPermission: reasons('en').NSFaceIDUsageDescription };
 
 /** Google's keys for pushes and analytics; each phone system has its own, and works without the other's. */
 const { GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST } = env;
-for (const file of [GOOGLE_SERVICES_JSON, GOOGLE_SERVICES_PLIST]) {
-  if (file && !existsSync(file)) throw new Error(`There is no file "${file}"`);
-}
 
 /** Google's public sample id: without any id the ads package stops the app at its start. */
 const sampleAdsApp = 'ca-app-pub-3940256099942544~3347511713';

@@ -1,5 +1,6 @@
 import { CameraView, scanFromURLAsync } from 'expo-camera';
 import { StyleSheet, View } from 'react-native';
+import type { FileAddress } from '@/platform/address';
 import { ScannerFrame } from './ScannerFrame';
 import { type CodeScannerProps, useRounds } from './scanner';
 
@@ -28,7 +29,7 @@ export function CodeScanner(props: CodeScannerProps) {
 }
 
 /** What the code in a picture says; nothing when none can be read. */
-export async function codeIn(picture: string): Promise<string | undefined> {
+export async function codeIn(picture: FileAddress): Promise<string | undefined> {
   const [code] = await scanFromURLAsync(picture, ['qr']);
   return code?.data;
 }

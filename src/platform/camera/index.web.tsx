@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import type { FileAddress } from '@/platform/address';
 import { codes } from '@/platform/device/codes';
 import { scannerCamera } from './begin.web';
 import { LiveVideo } from './LiveVideo';
@@ -89,7 +90,7 @@ export function CodeScanner(props: CodeScannerProps) {
 const LONG_LOOK = 2000;
 
 /** What the code in a picture says; nothing when none can be read. */
-export async function codeIn(address: string): Promise<string | undefined> {
+export async function codeIn(address: FileAddress): Promise<string | undefined> {
   const { readCode } = await import('./readCode');
   const picture = await createImageBitmap(await (await fetch(address)).blob());
   const text = readCode({ picture, width: picture.width, height: picture.height }, LONG_LOOK);

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Waiting } from '@/components/Layout/Waiting';
 import { color, space } from '@/config/theme';
+import type { FileAddress } from '@/platform/address';
 import { prepareDrawing } from '@/platform/drawing';
 import type { Photo } from '@/platform/photos';
 import { useText } from '@/translations/useText';
@@ -11,7 +12,7 @@ import { useReply } from '../loading/useReply';
 import type { CutWords } from './PhotoBoard';
 
 type Props = {
-  uri: string;
+  uri: FileAddress;
   /** Offers nothing but to cut it, in these words. */
   onlyCuts?: CutWords;
   /** Handed nothing when the photo stayed as it was. */
@@ -19,7 +20,7 @@ type Props = {
   onCancel: () => void;
 };
 
-async function open(uri: string) {
+async function open(uri: FileAddress) {
   await prepareDrawing();
   const [{ PhotoBoard }, { openPhoto }] = await Promise.all([import('./PhotoBoard'), import('./drawn')]);
   return { PhotoBoard, photo: await openPhoto(uri) };

@@ -10,6 +10,7 @@ import {
   StrokeCap,
   StrokeJoin,
 } from '@shopify/react-native-skia';
+import type { FileAddress } from '@/platform/address';
 import { write } from '@/platform/drawing/write';
 import type { Point, Size } from './cropBox';
 import type { Edit } from './edits';
@@ -83,7 +84,7 @@ export function written({ picture, width, height }: Drawn): string {
   return surface.makeImageSnapshot().encodeToBase64(ImageFormat.JPEG, 90);
 }
 
-export async function openPhoto(uri: string): Promise<SkImage> {
+export async function openPhoto(uri: FileAddress): Promise<SkImage> {
   const photo = Skia.Image.MakeImageFromEncoded(await Skia.Data.fromURI(uri));
   if (!photo) throw new Error('The photo could not be read');
   return photo;

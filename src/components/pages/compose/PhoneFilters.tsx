@@ -15,7 +15,7 @@ import { dropLater } from './draft';
 import { FilterStrip } from './FilterStrip';
 import { PhotoPager } from './PhotoPager';
 
-async function open(uris: readonly string[]) {
+async function open(uris: readonly FileAddress[]) {
   await prepareDrawing();
   const [{ openPhoto }, tools] = await Promise.all([
     import('@/components/organism/photoEditor/drawn'),
