@@ -9,13 +9,15 @@ import { Provider } from 'react-redux';
 import { AppErrorBoundary } from './AppErrorBoundary';
 import { NoticeHost } from './components/organism/NoticeHost';
 import { useEdition } from './config/edition';
-import { goBack, navigationRef } from './navigation/go';
+import { goBack, isOpen, keyInFront, navigationRef } from './navigation/go';
 import { RootNavigator } from './navigation/RootNavigator';
 import { trackScreen } from './navigation/tracking';
 import { expectDrawing, useIsDrawn } from './platform/firstDrawing';
 import { onHardwareBack } from './platform/hardwareBack';
 import { HiddenPages } from './platform/hiddenPage';
 import { KeyboardProvider } from './platform/keyboard';
+import { endQuestions, findPageInFront } from './platform/notices';
+import { sceneChanged, WithoutSecondTaps } from './platform/secondTaps';
 import { readyToDraw } from './readyToDraw';
 import { store } from './store/store';
 
@@ -27,6 +29,7 @@ function lastResort(): boolean {
 }
 
 expectDrawing();
+findPageInFront(keyInFront);
 
 /** Without them the app would be drawn only once its frame was drawn and measured. Browsers tell none. */
 const metrics = () => {
@@ -52,16 +55,27 @@ export function AppRoot() {
   return (
     <SafeAreaProvider initialMetrics={metrics()}>
       <KeyboardProvider>
-        <AppErrorBoundary>
-          <Provider store={store}>
-            <Frame />
-          </Provider>
-        </AppErrorBoundary>
-        {isDrawn && <NoticeHost />}
+        <WithoutSecondTaps>
+          <AppErrorBoundary>
+            <Provider store={store}>
+              <Frame />
+            </Provider>
+          </AppErrorBoundary>
+          {isDrawn && <NoticeHost />}
+        </WithoutSecondTaps>
         <HiddenPages />
       </KeyboardProvider>
     </SafeAreaProvider>
   );
+}
+
+let front: string | undefined;
+function followUser() {
+  void trackScreen();
+  endQuestions(isOpen);
+  const now = keyInFront();
+  if (now !== front) sceneChanged();
+  front = now;
 }
 
 function Frame() {
@@ -71,8 +85,8 @@ function Frame() {
       <StatusBar style="light" />
       <NavigationContainer
         ref={navigationRef}
-        onReady={trackScreen}
-        onStateChange={trackScreen}
+        onReady={followUser}
+        onStateChange={followUser}
         // A page that this edition doesn't have is simply not opened.
         onUnhandledAction={() => undefined}
         documentTitle={{ enabled: false }}

@@ -26,7 +26,7 @@ import { setProfileImage } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { type DrawerAction, drawerEntries } from './drawerEntries';
-import { openPage, type Params, type RouteName, replaceRoot } from './go';
+import { openPage, type Params, pageInFront, type RouteName, replaceRoot } from './go';
 
 /** Whether the service lets users bring their own tracing key; asked once, when the drawer is made. */
 function useMyReportKey() {
@@ -97,8 +97,9 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const signedIn = (action: () => void) => () => (isLoggedIn ? action() : setShowAlertLogin(true));
 
   const upgradeProfile = async () => {
+    const page = pageInFront();
     const url = await upgradePage();
-    if (url) open('WebViewScreen', { url, title: 'KYC' });
+    if (url) page.move(() => open('WebViewScreen', { url, title: 'KYC' }));
   };
 
   const updateToMall = async () => {

@@ -1,13 +1,15 @@
 import {
   CommonActions,
   createNavigationContainerRef,
-  type InitialState,
   type NavigationAction,
+  NavigationRouteContext,
   type ParamListBase,
   type RouteProp,
   StackActions,
 } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useContext, useSyncExternalStore } from 'react';
+import { confirm, type Question } from '@/components/organism/confirm';
 import type { signIn } from './features/signIn.ts';
 import type { pages, RouteName } from './pages.ts';
 
@@ -38,21 +40,6 @@ export type ScreenProps<Name extends PageName> = {
 };
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
-
-export type OpenPage = {
-  navigation: { getState: () => { key: string }; dispatch: (action: NavigationAction) => void };
-  route: { key: string };
-};
-
-/** Does something to this very page, whatever lies over it by now. One that has gone stays gone. */
-const toPage = ({ navigation, route }: OpenPage, action: NavigationAction) =>
-  navigation.dispatch({ ...action, source: route.key, target: navigation.getState().key });
-
-/** With those below it, if it is to be more than one. */
-export const closePage = (page: OpenPage, count = 1) => toPage(page, StackActions.pop(count));
-
-export const replacePage = <Name extends RouteName>(page: OpenPage, name: Name, params?: Params<Name>) =>
-  toPage(page, StackActions.replace(name, params));
 
 /** Opens a page by name from anywhere; before the app is drawn, and where an edition hasn't got it, nothing happens. */
 export function navigate<Name extends PageName>(name: Name, params?: Pages[Name]) {
@@ -89,19 +76,98 @@ export function openPages(pages: readonly { name: RouteName; params?: object }[]
 /** Opens a page of the main stack, wherever the user is, signed in or not. */
 export const openPage = <Name extends RouteName>(name: Name, params?: Params<Name>) => openPages([{ name, params }]);
 
+type OpenPage = { key?: string; name: string; state?: OpenPages };
+type OpenPages = { key?: string; index?: number; routes: readonly OpenPage[] };
+
+/** What the user looks at: the page in front, last, and before it all that it stands in. */
+function inFront(): OpenPage[] {
+  const found: OpenPage[] = [];
+  for (let state: OpenPages | undefined = rootState(); state; state = found.at(-1)?.state) {
+    const route: OpenPage | undefined = state.routes[state.index ?? 0];
+    if (!route) break;
+    found.push(route);
+  }
+  return found;
+}
+
 /** Whether a page lies over the bottom tabs. */
 export function isInPage(): boolean {
-  const names: string[] = [];
-  let state: InitialState | undefined = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  while (state) {
-    const route: InitialState['routes'][number] | undefined = state.routes[state.index ?? 0];
-    if (route) names.push(route.name);
-    state = route?.state;
-  }
   // The app, its drawer's only entry, and what is in front there.
-  const [, , front] = names;
-  return front !== undefined && front !== 'BottomStack';
+  const [, , front] = inFront();
+  return front !== undefined && front.name !== 'BottomStack';
 }
+
+/** The pages that are open side by side or over each other with this one, wherever it lies. */
+function stackOf(key: string, state: OpenPages | undefined = rootState()): OpenPages | undefined {
+  if (state?.routes.some(route => route.key === key)) return state;
+  for (const route of state?.routes ?? []) {
+    const found = route.state && stackOf(key, route.state);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+export const isOpen = (key: string) => stackOf(key) !== undefined;
+const isInFront = (key: string) => inFront().some(route => route.key === key);
+export const keyInFront = () => inFront().at(-1)?.key;
+
+/** Tells which pages are in front, the one with the tabs as well as the tab's, and follows the user. */
+export function useInFront(): (key: string) => boolean {
+  const keys = useSyncExternalStore(
+    changed => navigationRef.addListener('state', changed),
+    () =>
+      inFront()
+        .map(({ key }) => key)
+        .join(' '),
+  ).split(' ');
+  return key => keys.includes(key);
+}
+
+/**
+ * A page, for what it does after a wait. While another one lies over it, it moves nobody and asks nothing; what it does
+ * to itself never happens to another.
+ */
+function pageOf(key: string | undefined) {
+  // What stands on no page is never covered.
+  const isHere = () => key === undefined || isInFront(key);
+  const toItself = (action: NavigationAction) => {
+    const target = key && stackOf(key)?.key;
+    if (target) navigationRef.dispatch({ ...action, source: key, target });
+  };
+  return {
+    isInFront: isHere,
+    /** Leads the user somewhere, if they are still here. */
+    move: (way: () => void) => {
+      if (isHere()) way();
+    },
+    open: <Name extends PageName>(name: Name, params?: Params<Name>) => {
+      if (isHere()) navigate(name, params);
+    },
+    /** Closes this page, with those below it if it is to be more than one. */
+    close: (count = 1) => toItself(StackActions.pop(count)),
+    /**
+     * The page has done its work: it leads on to where that ends. Who is elsewhere by then stays there, and finds neither
+     * this page on the way back nor, with `flow`, those that led to it.
+     */
+    finish: (way: () => void, flow = false) => {
+      if (isHere()) way();
+      else toItself(StackActions.pop(flow ? Number.MAX_SAFE_INTEGER : 1));
+    },
+    /** Puts another page into the place of this one. */
+    replace: <Name extends RouteName>(name: Name, params?: Params<Name>) =>
+      toItself(StackActions.replace(name, params)),
+    /** Whether the user agrees; a page that isn't in front, or is closed meanwhile, hears a no. */
+    ask: async (question: Question) => isHere() && confirm(question, key),
+  };
+}
+
+export interface OwnPage extends ReturnType<typeof pageOf> {}
+
+/** The page that the user looks at now, for what is no page itself. */
+export const pageInFront = (): OwnPage => pageOf(keyInFront());
+
+/** The page that a component is on. */
+export const usePage = (): OwnPage => pageOf(useContext(NavigationRouteContext)?.key);
 
 /** Goes back to a page where it lies below; otherwise it is opened. */
 export function returnTo<Name extends RouteName>(name: Name, params?: Params<Name>) {

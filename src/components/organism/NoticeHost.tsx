@@ -3,7 +3,9 @@ import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle }
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
+import { useInFront } from '@/navigation/go';
 import { Dialog, OverDialogs } from '@/platform/dialog';
+import { InFront } from '@/platform/isInFront';
 import { type AlertButton, dismiss, type Notice, useNotices } from '@/platform/notices';
 import { OnTop } from '@/platform/notices/OnTop';
 import { hasNativeDriver } from '@/platform/os';
@@ -16,15 +18,17 @@ type Of<Kind extends Notice['kind']> = Extract<Notice, { kind: Kind }>;
 /** Draws what the app and the phone have to say, over whatever is open: dialogs one at a time, the rest beside them. */
 export function NoticeHost() {
   const notices = useNotices();
-  const dialogs = notices.filter(({ kind }) => kind === 'alert' || kind === 'sheet');
+  const isInFront = useInFront();
+  const dialogs = notices.filter(notice => notice.kind === 'alert' || notice.kind === 'sheet');
   const passing = notices.filter(({ kind }) => kind !== 'alert' && kind !== 'sheet');
   return (
     <>
       <OverDialogs>
-        {dialogs.map(notice => {
-          if (notice.kind === 'alert') return <AlertDialog key={notice.id} {...notice} />;
-          return notice.kind === 'sheet' && <OptionSheet key={notice.id} {...notice} />;
-        })}
+        {dialogs.map(notice => (
+          <InFront key={notice.id} value={notice.page === undefined || isInFront(notice.page)}>
+            {notice.kind === 'alert' ? <AlertDialog {...notice} /> : <OptionSheet {...notice} />}
+          </InFront>
+        ))}
       </OverDialogs>
       {passing.length > 0 && (
         <OnTop>

@@ -1,4 +1,5 @@
 import type { Path } from '@/platform/address';
+import { pageInFront } from '@/navigation/go';
 import { open } from '@/platform/files';
 import { alert, toast } from '@/platform/notices';
 import { obtain } from './editionFiles';
@@ -26,6 +27,7 @@ export async function openDocument(
   { name, fileUrl }: { name: string; fileUrl: string },
   { tellsRefusal, onFetching }: Options,
 ): Promise<void> {
+  const page = pageInFront();
   const obtained = await obtain({
     name: `${name}.pdf`,
     url: fileUrl,
@@ -33,7 +35,7 @@ export async function openDocument(
     onFetch: () => onFetching(true),
   });
   onFetching(false);
-  if (obtained.is === 'there') await view(obtained.path);
+  if (obtained.is === 'there' && page.isInFront()) await view(obtained.path);
   if (obtained.is === 'refused' && tellsRefusal) alert('Error', 'Storage permission denied');
   if (obtained.is === 'failed') alert('Error', 'Failed to download');
 }

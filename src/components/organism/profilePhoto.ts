@@ -32,6 +32,7 @@ type SheetTexts = { takePhoto: string; chooseAlbum: string; cancel: string };
 
 /** Asks where the photo comes from and lets the user cut it round. Nothing when they changed their mind. */
 export async function choosePhoto({ takePhoto, chooseAlbum, cancel }: SheetTexts): Promise<Photo | undefined> {
+  // biome-ignore lint/plugin: it is asked at once, and belongs to the page in front
   const choice = await actionSheet({ title: 'Action', options: [takePhoto, chooseAlbum], cancel });
   if (choice === undefined) return undefined;
   try {

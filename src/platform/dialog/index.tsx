@@ -1,9 +1,24 @@
-import { createContext, type ReactNode, useContext, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { noOutline } from '@/config/theme';
+import { useIsInFront } from '../isInFront';
 import { useIsTurned } from '../isTurned';
+import { OnTop } from '../notices/OnTop';
+import { sceneChanged } from '../secondTaps/scene';
 import { newLine, useTurn } from '../turns';
+import { Held } from './held';
 import { returnInPlace } from './returning';
+
+export { useHeldText } from './held';
 
 /** Dialogs that would open side by side. */
 const Line = createContext(newLine());
@@ -20,26 +35,40 @@ type Props = {
   children: ReactNode;
 };
 
-/** Android doesn't tell when a dialog is gone: there it is gone at once. */
-const tellsWhenGone = Platform.OS !== 'android';
+/** Whether a dialog stands over all others, which an iPhone's own dialogs can't. */
+const Over = createContext(false);
 
 let open = 0;
 export const isDialogOpen = () => open > 0;
 
 /**
  * A layer over the whole screen that takes all touches. An iPhone shows only one of several side by side, and never the
- * others, so they wait for each other everywhere. What opens from inside a dialog stands on top of it.
+ * others, so they wait for each other everywhere. What opens from inside a dialog stands on top of it. While another
+ * page lies over its own, it is taken down, and is there again for who comes back.
  */
 export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, children }: Props) {
   const [isThere, setThere] = useState(false);
-  const isShown = useTurn(useContext(Line), isVisible || isThere) && isVisible;
+  const isWanted = useIsInFront() && isVisible;
+  const isShown = useTurn(useContext(Line), isWanted || isThere) && isWanted;
+  const isOver = useContext(Over) && Platform.OS === 'ios';
+  // Android doesn't tell when a dialog is gone: there it is gone at once.
+  const tellsWhenGone = Platform.OS !== 'android' && !isOver;
   const [inside] = useState(newLine);
+  const [held] = useState(() => new Map<string, string>());
+  /** Whether its owner has still to hear that it has gone. */
+  const isOwed = useRef(false);
   const isTurned = useIsTurned();
   if (isShown && !isThere) setThere(true);
 
+  const close = () => {
+    if (isVisible || !isOwed.current) return;
+    isOwed.current = false;
+    held.clear();
+    onClosed?.();
+  };
   const gone = () => {
     setThere(false);
-    onClosed?.();
+    close();
   };
   const hidden = useEffectEvent(() => {
     if (isThere && !tellsWhenGone) gone();
@@ -47,6 +76,12 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
   useEffect(() => {
     if (!isShown) hidden();
   }, [isShown]);
+  const closedWhileCovered = useEffectEvent(() => {
+    if (!isThere) close();
+  });
+  useEffect(() => {
+    if (!isVisible) closedWhileCovered();
+  }, [isVisible]);
 
   useLayoutEffect(() => {
     if (isThere) returnInPlace();
@@ -54,13 +89,27 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
 
   useEffect(() => {
     if (!isThere) return;
+    isOwed.current = true;
     open += 1;
+    sceneChanged();
     return () => {
       open -= 1;
+      sceneChanged();
     };
   }, [isThere]);
 
   if (!isThere) return null;
+  const content = (
+    <Line value={inside}>
+      <Held value={held}>
+        {/* Keys and screen readers begin here. */}
+        <View tabIndex={-1} style={styles.whole}>
+          {children}
+        </View>
+      </Held>
+    </Line>
+  );
+  if (isOver) return isShown && <OnTop takesAll>{content}</OnTop>;
   return (
     <Modal
       visible={isShown}
@@ -74,12 +123,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
       statusBarTranslucent
       navigationBarTranslucent
     >
-      <Line value={inside}>
-        {/* Keys and screen readers begin here. */}
-        <View tabIndex={-1} style={styles.whole}>
-          {children}
-        </View>
-      </Line>
+      {content}
     </Modal>
   );
 }
@@ -87,7 +131,11 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
 /** For dialogs that stand over whatever is open. They wait only for each other. */
 export function OverDialogs({ children }: { children: ReactNode }) {
   const [line] = useState(newLine);
-  return <Line value={line}>{children}</Line>;
+  return (
+    <Over value>
+      <Line value={line}>{children}</Line>
+    </Over>
+  );
 }
 
 const styles = StyleSheet.create({ whole: { flex: 1, ...noOutline } });

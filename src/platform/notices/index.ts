@@ -1,33 +1,27 @@
-import { ActionSheetIOS, Alert, ToastAndroid } from 'react-native';
+import { Alert, ToastAndroid } from 'react-native';
 import { isDialogOpen } from '@/platform/dialog';
 import { isIOS } from '@/platform/os';
-import {
+import { drawnAlert, drawnToast, isQuestion } from './noticeBoard';
+
+export {
   type AlertButton,
-  type AlertOptions,
-  drawnAlert,
-  drawnSheet,
-  drawnToast,
-  type SheetOptions,
+  actionSheet,
+  dismiss,
+  dropdown,
+  endQuestions,
+  findPageInFront,
+  type Notice,
+  useNotices,
 } from './noticeBoard';
 
-export { type AlertButton, dismiss, dropdown, type Notice, useNotices } from './noticeBoard';
-
-const systemAlert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) =>
-  Alert.alert(title, message, buttons, options);
-
-/** Android's own takes the place of the one that is open, whose question then stays without an answer. */
-export const alert = isIOS ? systemAlert : drawnAlert;
-
-const systemSheet = ({ title, options, cancel }: SheetOptions) =>
-  new Promise<number | undefined>(choose => {
-    ActionSheetIOS.showActionSheetWithOptions(
-      { title, options: [...options, cancel], cancelButtonIndex: options.length },
-      index => choose(index === options.length ? undefined : index),
-    );
-  });
-
-/** Answers the number of the chosen option, or nothing. Android has no sheet of its own. */
-export const actionSheet = isIOS ? systemSheet : drawnSheet;
+/**
+ * The system's own dialogs can't be taken down when another page comes: they only tell. Android's, besides, takes the
+ * place of the one that is open.
+ */
+export const alert: typeof drawnAlert = (title, message, buttons, options) => {
+  if (isIOS && !isQuestion(buttons)) Alert.alert(title, message, buttons, options);
+  else drawnAlert(title, message, buttons, options);
+};
 
 /** On Android nothing of ours can be drawn over a dialog, and the system's own toast has room for two lines only. */
 export function toast(text: string, length: 'short' | 'long' = 'short') {

@@ -1,10 +1,12 @@
 export {
   type AlertButton,
+  actionSheet,
   dismiss,
   drawnAlert as alert,
-  drawnSheet as actionSheet,
   drawnToast as toast,
   dropdown,
+  endQuestions,
+  findPageInFront,
   type Notice,
   useNotices,
 } from './noticeBoard';

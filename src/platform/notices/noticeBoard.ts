@@ -2,13 +2,27 @@ import { useSyncExternalStore } from 'react';
 import { signal } from '../signal';
 
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void };
-export type AlertOptions = { cancelable?: boolean };
+export type AlertOptions = {
+  cancelable?: boolean;
+  /** The key of the page that asks, where that isn't the one in front. */
+  page?: string;
+};
 export type SheetOptions = { title?: string; options: string[]; cancel: string };
 export type DropdownKind = 'error' | 'success' | 'info' | 'warn';
 
+/** What is asked belongs to a page: it waits while another one lies over that, and ends with it. */
+type Asked = { page?: string };
+
 export type Notice =
-  | { id: number; kind: 'alert'; title: string; message?: string; buttons: AlertButton[]; cancelable: boolean }
-  | ({ id: number; kind: 'sheet'; choose: (index?: number) => void } & SheetOptions)
+  | ({
+      id: number;
+      kind: 'alert';
+      title: string;
+      message?: string;
+      buttons: AlertButton[];
+      cancelable: boolean;
+    } & Asked)
+  | ({ id: number; kind: 'sheet'; choose: (index?: number) => void } & SheetOptions & Asked)
   | { id: number; kind: 'toast'; text: string }
   | { id: number; kind: 'dropdown'; title: string; text: string; look: DropdownKind }
   | { id: number; kind: 'banner'; title: string; message: string; open: () => void };
@@ -42,6 +56,16 @@ const standing = () => notices;
 /** What `NoticeHost` has to draw, the oldest first. */
 export const useNotices = () => useSyncExternalStore(changed.listen, standing, standing);
 
+let pageInFront = (): string | undefined => undefined;
+
+/** The app tells which page the user looks at. */
+export const findPageInFront = (find: typeof pageInFront) => {
+  pageInFront = find;
+};
+
+/** Whether the user is to choose something, and not just to read. */
+export const isQuestion = (buttons: readonly AlertButton[] = []) => buttons.length > 1;
+
 /** Only a cancelable one closes by a tap beside it. */
 export const drawnAlert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) =>
   void post({
@@ -50,6 +74,8 @@ export const drawnAlert = (title: string, message?: string, buttons?: AlertButto
     message,
     buttons: buttons?.length ? buttons : [{ text: 'OK' }],
     cancelable: options?.cancelable ?? false,
+    // What is only told stays until it is read, wherever the user goes.
+    page: isQuestion(buttons) ? (options?.page ?? pageInFront()) : undefined,
   });
 
 export const drawnToast = (text: string, length: 'short' | 'long' = 'short') =>
@@ -60,7 +86,17 @@ export const dropdown = (title: string, text: string, look: DropdownKind = 'info
   void post({ kind: 'dropdown', title, text, look }, 3000);
 
 /** The number of the chosen option, or nothing. */
-export const drawnSheet = (sheet: SheetOptions) =>
+export const actionSheet = (sheet: SheetOptions) =>
   new Promise<number | undefined>(choose => {
-    post({ kind: 'sheet', ...sheet, choose });
+    post({ kind: 'sheet', ...sheet, page: pageInFront(), choose });
   });
+
+/** What a page that is gone had asked is answered with no. */
+export function endQuestions(isOpen: (page: string) => boolean) {
+  for (const notice of notices) {
+    if (!('page' in notice) || notice.page === undefined || isOpen(notice.page)) continue;
+    dismiss(notice.id);
+    if (notice.kind === 'sheet') notice.choose();
+    else notice.buttons.find(({ style }) => style === 'cancel')?.onPress?.();
+  }
+}

@@ -1,7 +1,7 @@
 import { userAvatar } from '@/api/avatar';
 import { ContactNames } from '@/chat/ContactNames';
 import { directRoom, findDirectUser } from '@/chat/search';
-import { navigate } from '@/navigation/go';
+import { pageInFront } from '@/navigation/go';
 import { inviteUser } from './inviteUser';
 import { tellRefusal } from './tellRefusal';
 
@@ -25,6 +25,7 @@ export async function initChat(
   userName: string,
   { title, givenName, preText, whenUnknown = inviteUser, ...more }: Options = {},
 ): Promise<boolean> {
+  const page = pageInFront();
   try {
     const found = await findDirectUser(userName);
     if (!found) {
@@ -33,7 +34,7 @@ export async function initChat(
     }
     const { name, fname } = found;
     const ProfileName = title || ContactNames.getName(name) || fname || givenName || name;
-    navigate('ChatPage', {
+    page.open('ChatPage', {
       ProfileName,
       rid: await directRoom(name),
       roomType: 'd',

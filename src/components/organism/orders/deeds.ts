@@ -2,7 +2,7 @@ import { unlessLeft } from '@/api/asker';
 import { type ChangeName, change, messageOf, type Outcome } from '@/api/call';
 import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
-import { agreed } from '../agreed';
+import { confirm } from '../confirm';
 import { tellFailure } from '../loading/useChange';
 import { pay } from '../wallet/payments/pay';
 import { tell } from '../wallet/tell';
@@ -36,7 +36,7 @@ export const cancelOrder = ({ _id: orderId }: Order) =>
 
 /** Asks whether the goods are there. */
 export const isDelivered = () =>
-  agreed({
+  confirm({
     title: textOf('MarketPlaceHome', 'confirmaton'),
     text: textOf('MarketPlaceHome', 'productDelivered'),
     yes: textOf('MarketPlaceHome', 'yes'),

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { call, change } from '@/api/call';
 import { at, text } from '@/api/read';
-import { navigate } from '@/navigation/go';
+import { navigate, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
-import { agreed } from '../agreed';
 import { tellFailure } from '../loading/useChange';
 import { useFollow } from '../people/useFollow';
 import { useLoginGate } from '../session/useLoginGate';
@@ -33,6 +32,7 @@ type Place = { kind?: PostKind; isAlone?: boolean; postType?: PostType };
 export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone = false, postType }: Place = {}) {
   const { requireLogin, loginPrompt } = useLoginGate();
   const { busy, busyWith } = useBusy();
+  const page = usePage();
   const me = useAppSelector(state => text(state.userData.user.username));
   const [open, setOpen] = useState<OpenSheet>();
   const taps = { like: useLastTap(), save: useLastTap() };
@@ -46,7 +46,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
   const perform = async (name: PostActionName, post: FeedPost) => {
     const { postId } = post;
     const { asks, question, events, showsInterest, refusal, endsAnyway }: PostAction = postActions[name];
-    if (question && !(await agreed(question()))) return false;
+    if (question && !(await page.ask(question()))) return false;
     const { name: endpoint, body, becomes } = asks(post);
     if (events?.asked) reportEvent(events.asked, { postId });
     const outcome = await change(endpoint, { body });

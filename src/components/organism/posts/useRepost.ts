@@ -1,5 +1,5 @@
+import { usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
-import { agreed } from '../agreed';
 import { tellFailure } from '../loading/useChange';
 import { useBusy } from '../useBusy';
 import type { FeedPost } from './post';
@@ -9,8 +9,9 @@ import type { PostType } from './sharePostForm';
 /** Shares somebody's post again, if the user really wants to; `repostIt` answers whether it is there. */
 export function useRepost(postType?: PostType) {
   const { busy, busyWith } = useBusy();
+  const page = usePage();
   const askAndShare = async (post: FeedPost) => {
-    if (!(await agreed({ title: 'Repost', text: 'Do you want to repost this?', no: 'No' }))) return false;
+    if (!(await page.ask({ title: 'Repost', text: 'Do you want to repost this?', no: 'No' }))) return false;
     const outcome = await busy(() => repost(post, postType), 'sharing');
     if (outcome?.is === 'done') alert('Success', 'Post was shared successfully!', [{ text: 'OK' }]);
     else if (outcome) tellFailure(outcome);

@@ -8,7 +8,7 @@ import { initChat } from '@/components/organism/chat/initChat';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, space, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { hasNativeDriver } from '@/platform/os';
 import { useAppSelector } from '@/store/store';
@@ -33,6 +33,7 @@ export function ScannedUserSheet({ data, closeModal }: Props) {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const { isBusy, busy } = useBusy();
   const closed = useClosed();
+  const page = usePage();
   const fail = (message: string) => alert('', message);
   const who = shortened(name || username);
 
@@ -46,7 +47,7 @@ export function ScannedUserSheet({ data, closeModal }: Props) {
     const [trackingId, owner] = [text(at(reply, 'user', 'ovraId')), text(at(reply, 'user', 'name'))];
     if (!trackingId) return fail(w('noWallet', { who }));
     if (ovraId && ovraId !== trackingId) return fail(w('strangeWallet', { who: owner || who }));
-    openPage('AddAmount', { trackingId, name: owner });
+    page.open('AddAmount', { trackingId, name: owner });
     closeModal();
   };
 

@@ -4,7 +4,7 @@ import { call, change } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
 import { edition } from '@/config/edition';
-import { goBack, openPage, replaceFront, showHome } from '@/navigation/go';
+import { goBack, replaceFront, showHome, usePage } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { isKeyAtRisk, importKey as takeKey } from '@/tracing/identity';
@@ -66,6 +66,7 @@ export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
   const [error, setError] = useState('');
   const [user, setUser] = useState<ScannedUser>();
   const closed = useClosed();
+  const page = usePage();
 
   const importKey = (scan: Of<'key'>) => {
     const take = () => {
@@ -87,7 +88,7 @@ export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
     const reply = await call('wallet.inquiryQR', { body: { qrCodeValue: code }, signal }).catch(unlessLeft);
     if (signal.aborted) return;
     if (text(at(reply, 'responseCode')) === '0000') {
-      openPage('QRPayment', { data: record(reply), qrCode: code });
+      page.open('QRPayment', { data: record(reply), qrCode: code });
       closeModal?.();
     } else setError(reply ? text(at(reply, 'responseMessage', 'id')) || say('unknown') : textOf('app', 'noLine'));
   };

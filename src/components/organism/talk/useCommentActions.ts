@@ -1,8 +1,8 @@
 import { change } from '@/api/call';
 import { messageOf } from '@/api/outcome.ts';
+import { usePage } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { useText } from '@/translations/useText';
-import { agreed } from '../agreed';
 import { tellFailure } from '../loading/useChange';
 import { withLike } from '../posts/changes';
 import type { PostComment } from '../posts/post';
@@ -15,6 +15,7 @@ type CommentList = { change: (id: string, change: (comment: PostComment) => Post
 /** What users do with each other's comments. */
 export function useCommentActions(talk: Talk, postId: string, list: CommentList) {
   const { busy } = useBusy();
+  const page = usePage();
   const tap = useLastTap();
   const t = useText('commentDetails', talk.language);
 
@@ -26,7 +27,7 @@ export function useCommentActions(talk: Talk, postId: string, list: CommentList)
     else tellFailure(outcome);
   };
   const askAndReport = async ({ _id }: PostComment) => {
-    if (!(await agreed({ title: t('alert'), text: t('reportComment'), yes: t('yes'), no: t('no') }))) return;
+    if (!(await page.ask({ title: t('alert'), text: t('reportComment'), yes: t('yes'), no: t('no') }))) return;
     const outcome = await change(talk.reportComment, { body: { postId, commentId: _id } });
     tellFailure(outcome);
     if (outcome.is === 'done' && messageOf(outcome.reply)) toast(messageOf(outcome.reply));

@@ -1,6 +1,6 @@
 import { textOf } from '@/translations/useText';
-import { agreed } from '../agreed';
+import { confirm } from '../confirm';
 
 /** Asks before the wallet pays. Only "YES" goes on; a tap beside it decides nothing. */
 export const isSure = (text: string) =>
-  agreed({ title: textOf('MarketPlaceHome', 'areYouSure'), text, yes: 'YES', no: 'NO' });
+  confirm({ title: textOf('MarketPlaceHome', 'areYouSure'), text, yes: 'YES', no: 'NO' });

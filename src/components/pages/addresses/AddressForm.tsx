@@ -15,7 +15,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
 import { addressFields, addressForms, keysOf, startOf, type Way } from './addressForms';
@@ -34,14 +34,15 @@ export type AddressFormParams = {
 type Props = ScreenProps<keyof typeof addressForms>;
 
 /** An address, new or to be changed; the route's name says in which way it is written. */
-export function AddressForm(page: Props) {
-  const needsPlaces = page.route.name === 'AddAddressForMall';
+export function AddressForm({ route }: Props) {
+  const needsPlaces = route.name === 'AddAddressForMall';
   const { data: places, hasFailed, isLoading, reload } = useReply(async () => (needsPlaces ? loadPlaces() : []));
-  if (places) return <AddressEntries {...page} places={places} />;
+  if (places) return <AddressEntries route={route} places={places} />;
   return hasFailed && !isLoading ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
 }
 
-function AddressEntries({ navigation, route, places }: Props & { places: readonly Place[] }) {
+function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: readonly Place[] }) {
+  const page = usePage();
   const { data, prefill, isShipping, loadAllAddress } = route.params;
   const kind = isShipping ? 'shipping' : 'pickUp';
   const way: Way = addressForms[route.name];
@@ -62,7 +63,7 @@ function AddressEntries({ navigation, route, places }: Props & { places: readonl
     const outcome = await saveAddress({ kind, by: way.by, id: _id, body: bodyOf(form.values(), keys) });
     if (outcome.is !== 'done') return tellFailure(outcome);
     loadAllAddress?.();
-    closePage({ navigation, route });
+    page.close();
   };
 
   return (

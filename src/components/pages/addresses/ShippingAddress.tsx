@@ -16,7 +16,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, openPage, type ScreenProps } from '@/navigation/go';
+import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { store, useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 
@@ -36,7 +36,8 @@ export type AddressBookParams =
   | undefined;
 
 /** The user's addresses: one is chosen for the task at hand. */
-export function ShippingAddress({ navigation, route }: ScreenProps<'ShippingAddress'>) {
+export function ShippingAddress({ route }: ScreenProps<'ShippingAddress'>) {
+  const page = usePage();
   const { shipping = false, from, callBack, prefilledAddress, data: place } = route.params ?? {};
   const kind = shipping ? 'shipping' : 'pickUp';
   const { chosen, choose } = addressKinds[kind];
@@ -61,7 +62,7 @@ export function ShippingAddress({ navigation, route }: ScreenProps<'ShippingAddr
     // The courier couldn't tell a price.
     if (byCourier && !hasArea(address)) return change(address);
     store.dispatch(choose(address));
-    closePage({ navigation, route });
+    page.close();
     callBack?.(address);
   };
 

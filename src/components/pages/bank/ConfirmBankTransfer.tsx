@@ -10,7 +10,7 @@ import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover
 import { pay } from '@/components/organism/wallet/payments/pay';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, type } from '@/config/theme';
-import { closePage, replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useWords, type Words } from '@/translations/words';
 
@@ -28,9 +28,10 @@ function readQuote(data: unknown) {
 }
 
 /** A transfer to a bank once more, before the PIN. */
-export function ConfirmBankTransfer(page: ScreenProps<'ConfirmBankTransfer'>) {
+export function ConfirmBankTransfer({ route }: ScreenProps<'ConfirmBankTransfer'>) {
+  const page = usePage();
   const w = useWords(words);
-  const { amount, fee, name, accountId, trackingId, transactionId } = readQuote(page.route.params.data);
+  const { amount, fee, name, accountId, trackingId, transactionId } = readQuote(route.params.data);
   const [remarks, setRemarks] = useState('');
   const { isBusy, busy } = useBusy();
   const isWhole = Number(amount) > 0 && accountId !== '' && text(transactionId) !== '';
@@ -44,10 +45,10 @@ export function ConfirmBankTransfer(page: ScreenProps<'ConfirmBankTransfer'>) {
   const send = async () => {
     const body = { trackingId, amount, type: 'bankTransfer', transactionId, remarks };
     const end = await pay({ kind: 'bank', to: { accountId, name }, amount: Number(amount), note: remarks, body });
-    if (end.is === 'paid') replacePage(page, 'BankTransferSuccess');
+    if (end.is === 'paid') page.replace('BankTransferSuccess');
     if (end.is !== 'refused') return;
     alert('Error', end.text);
-    closePage(page);
+    page.close();
   };
 
   return (

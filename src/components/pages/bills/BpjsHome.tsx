@@ -10,7 +10,7 @@ import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { bills, inquire } from '@/components/organism/wallet/payments/bills';
 import { color, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { dropdown } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { BpjsBanner, OwnBalance } from './BpjsParts';
@@ -23,11 +23,12 @@ export function BpjsHome() {
   const [accountNumber, setAccountNumber] = useState('');
   const [month, setMonth] = useState('1');
   const { isBusy, busy } = useBusy();
+  const page = usePage();
 
   const check = async () => {
     const inquiry = await inquire('health', { account: accountNumber, extra: `${username}|${month}` });
     if (inquiry.is === 'refused') return dropdown('Error', inquiry.text || 'something went wrong', 'error');
-    openPage('BpjsPay', { data: inquiry.reply, accountNumber, billerId: bills.health.billerId });
+    page.open('BpjsPay', { data: inquiry.reply, accountNumber, billerId: bills.health.billerId });
   };
 
   return (

@@ -7,7 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { color, radius, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { Fact } from './BillParts';
 import { NothingToPay } from './NothingToPay';
 import { usePayBill } from './usePayBill';
@@ -15,8 +15,9 @@ import { usePayBill } from './usePayBill';
 export type HealthBill = { data: Record<string, unknown>; accountNumber: string; billerId: string };
 
 /** A contribution, once more before the PIN. */
-export function BpjsPay(page: ScreenProps<'BpjsPay'>) {
-  const { data, accountNumber, billerId } = page.route.params;
+export function BpjsPay({ route }: ScreenProps<'BpjsPay'>) {
+  const page = usePage();
+  const { data, accountNumber, billerId } = route.params;
   const { isBusy, payBill } = usePayBill(page, 'Error');
   const [detail] = billsIn(data);
   if (!detail) return <NothingToPay />;

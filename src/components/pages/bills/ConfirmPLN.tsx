@@ -7,7 +7,7 @@ import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover
 import { getParamValue } from '@/components/organism/wallet/receipt';
 import { grouped } from '@/components/organism/wallet/rupiah';
 import { color } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { Band, Fact, Heading, PromoCode } from './BillParts';
 import { NothingToPay } from './NothingToPay';
 import { usePayBill } from './usePayBill';
@@ -16,8 +16,9 @@ import { usePayBill } from './usePayBill';
 export type Inquired = { data: Record<string, unknown> };
 
 /** An electricity bill, once more before the PIN. */
-export function ConfirmPLN(page: ScreenProps<'ConfirmPLN'>) {
-  const { data } = page.route.params;
+export function ConfirmPLN({ route }: ScreenProps<'ConfirmPLN'>) {
+  const page = usePage();
+  const { data } = route.params;
   const { isBusy, payBill } = usePayBill(page);
   const [detail] = billsIn(data);
   if (!detail) return <NothingToPay />;

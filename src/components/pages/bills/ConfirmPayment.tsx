@@ -5,7 +5,7 @@ import { orderFor } from '@/components/organism/wallet/payments/bills';
 import type { Body } from '@/components/organism/wallet/payments/order';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { color } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { Band, Fact, Heading, PromoCode } from './BillParts';
 import { usePayBill } from './usePayBill';
@@ -21,8 +21,9 @@ export type CreditOrder = {
 };
 
 /** Phone credit, once more before the PIN. */
-export function ConfirmPayment(page: ScreenProps<'ConfirmPayment'>) {
-  const { reqBody, price, phoneNumber, tax } = page.route.params;
+export function ConfirmPayment({ route }: ScreenProps<'ConfirmPayment'>) {
+  const page = usePage();
+  const { reqBody, price, phoneNumber, tax } = route.params;
   const t = useText('wallHomeScreen');
   const { isBusy, payBill } = usePayBill(page, 'Error');
   return (

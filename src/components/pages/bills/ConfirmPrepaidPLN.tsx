@@ -11,14 +11,15 @@ import { getParamValue, labelOf } from '@/components/organism/wallet/receipt';
 import { grouped, inRupiah } from '@/components/organism/wallet/rupiah';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { Band, Fact, Heading, PromoCode } from './BillParts';
 import { NothingToPay } from './NothingToPay';
 import { usePayBill } from './usePayBill';
 
 /** Which token is bought. */
-export function ConfirmPrepaidPLN(page: ScreenProps<'ConfirmPrepaidPLN'>) {
-  const { data } = page.route.params;
+export function ConfirmPrepaidPLN({ route }: ScreenProps<'ConfirmPrepaidPLN'>) {
+  const page = usePage();
+  const { data } = route.params;
   const { isBusy, payBill } = usePayBill(page);
   const [chosen, choose] = useState<BillDetail>();
   const [details] = useState(() => billsIn(data));

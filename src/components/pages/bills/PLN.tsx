@@ -8,7 +8,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { inquire } from '@/components/organism/wallet/payments/bills';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, radius, space, type } from '@/config/theme';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 
 const ways = [
   { title: 'PREPAID', bill: 'token', page: 'ConfirmPrepaidPLN' },
@@ -16,7 +16,8 @@ const ways = [
 ] as const;
 
 /** Whose electricity is paid, and whether before or after it is used. */
-export function PLN(page: ScreenProps<'PLN'>) {
+export function PLN() {
+  const page = usePage();
   const [way, choose] = useState<(typeof ways)[number]>(ways[0]);
   const [customerNumber, setCustomerNumber] = useState('');
   const { isBusy, busy } = useBusy();
@@ -25,7 +26,7 @@ export function PLN(page: ScreenProps<'PLN'>) {
     if (!customerNumber.trim()) return void tell('', 'Enter customer ID');
     Keyboard.dismiss();
     const inquiry = await inquire(way.bill, { account: customerNumber });
-    if (inquiry.is === 'open') replacePage(page, way.page, { data: inquiry.reply });
+    if (inquiry.is === 'open') page.replace(way.page, { data: inquiry.reply });
     else void tell('', inquiry.text || 'Failed');
   };
 

@@ -5,7 +5,7 @@ import { Button } from '@/components/organism/Button';
 import { Text } from '@/components/organism/Text';
 import { receiptLines, tokenIn } from '@/components/organism/wallet/receipt';
 import { color, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useWords } from '@/translations/words';
 import { Band, Fact, Heading } from './BillParts';
@@ -24,8 +24,9 @@ export type PowerReceipt = {
 const copy = { label: 'COPY', told: (copied: string) => alert('', `${copied} copied to clipboard`) };
 
 /** Electricity is paid. Whoever bought a token finds it here first of all. */
-export function PLNSuccess(page: ScreenProps<'PLNSuccess'>) {
-  const { response, type } = page.route.params;
+export function PLNSuccess({ route }: ScreenProps<'PLNSuccess'>) {
+  const page = usePage();
+  const { response, type } = route.params;
   const t = useWords(words);
   const lines = receiptLines(response);
   const token = tokenIn(lines);
@@ -64,7 +65,7 @@ export function PLNSuccess(page: ScreenProps<'PLNSuccess'>) {
         <Fact label="Tarif/Energy" value={tariff} />
         <Fact label="Ref No" value={reference} />
       </View>
-      <Button title="DONE" tint={color.tomato} onPress={() => closePage(page)} />
+      <Button title="DONE" tint={color.tomato} onPress={() => page.close()} />
     </FormPage>
   );
 }

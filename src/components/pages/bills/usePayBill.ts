@@ -2,10 +2,10 @@ import { useBusy } from '@/components/organism/useBusy';
 import type { Order } from '@/components/organism/wallet/payments/order';
 import { pay } from '@/components/organism/wallet/payments/pay';
 import { tell } from '@/components/organism/wallet/tell';
-import { closePage, type OpenPage } from '@/navigation/go';
+import type { OwnPage } from '@/navigation/go';
 
 /** Pays a bill. Its receipt takes the place of the page; a refusal leaves the page as it was. */
-export function usePayBill(page: OpenPage, alertTitle = '') {
+export function usePayBill(page: OwnPage, alertTitle = '') {
   const { isBusy, busy } = useBusy();
   const payBill = (order: Order) =>
     void busy(async () => {
@@ -14,7 +14,7 @@ export function usePayBill(page: OpenPage, alertTitle = '') {
       if (end.is !== 'paid') return;
       // Without one, an earlier payment of the same bill has shown its receipt over the page.
       if (end.show) end.show(page);
-      else closePage(page);
+      else page.close();
     });
   return { isBusy, payBill };
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Composer } from './Composer';
@@ -19,7 +19,8 @@ import { useRoomTitle } from './useRoomTitle';
 import { words } from './words';
 
 /** A room, with all that is said in it. */
-export function ChatPage({ navigation, route }: ScreenProps<'ChatPage'>) {
+export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
+  const page = usePage();
   const { params } = route;
   const { rid, preText } = params;
   const chat = useText('chatPage');
@@ -30,14 +31,14 @@ export function ChatPage({ navigation, route }: ScreenProps<'ChatPage'>) {
   const { actions, menus } = useMessageMenu({ room, t });
   const title = useRoomTitle({ params, room, t });
   const { addAttachment, attachments } = useAttachments({ rid, title });
-  const { onPressMore, roomMenu } = useRoomMenu({ room, title, onLeft: () => closePage({ navigation, route }) });
+  const { onPressMore, roomMenu } = useRoomMenu({ room, title });
   useOpenRoom(rid);
 
   return (
     <View style={styles.page}>
       <RoomHeader
         {...{ title, params, room, t }}
-        onBack={navigation.goBack}
+        onBack={() => page.close()}
         onPressMore={isOut ? undefined : onPressMore}
       />
       <DatabaseGate>

@@ -8,7 +8,7 @@ import { useEdition } from '@/config/edition';
 import { color, space } from '@/config/theme';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { SubscriptionRecord } from '@/database/tables';
-import { navigate, type Params } from '@/navigation/go';
+import { type OwnPage, type Params, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { useRoomStatus } from './useRoomStatus';
@@ -24,14 +24,15 @@ type Props = {
 };
 
 /** Shows the other one of two people, as far as the phone book knows them. */
-async function openContact(userName: string) {
+async function openContact(page: OwnPage, userName: string) {
   const [contact] = await AppDatabase.active.fetch('contacts', { where: { userName }, limit: 1 });
-  if (contact) navigate('DetailUser', { phone: userName });
+  if (contact) page.open('DetailUser', { phone: userName });
 }
 
 /** Who one is writing to, and what they are doing. */
 export function RoomHeader({ title, params, room, t, onBack, onPressMore }: Props) {
   const text = useText('app');
+  const page = usePage();
   const w = useWords(words);
   const { themeColor } = useEdition();
   const { top } = useSafeAreaInsets();
@@ -57,7 +58,7 @@ export function RoomHeader({ title, params, room, t, onBack, onPressMore }: Prop
     <View role="banner" style={[styles.bar, { backgroundColor: themeColor, paddingTop: top }]}>
       <IconButton icon="arrow-left" size={28} label={text('back')} color={color.white} onPress={onBack} />
       {t === 'd' && userName ? (
-        <Pressable onPress={() => void openContact(userName)} style={styles.names}>
+        <Pressable onPress={() => void openContact(page, userName)} style={styles.names}>
           {names}
         </Pressable>
       ) : (

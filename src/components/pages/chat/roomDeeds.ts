@@ -2,15 +2,17 @@ import { at, isRecord, list, text } from '@/api/read';
 import { Refused } from '@/chat/ChatClient';
 import { ChatService } from '@/chat/ChatService';
 import { forgetRoom } from '@/chat/rooms';
-import { tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { Fields } from '@/database/rows';
 import type { SubscriptionRecord } from '@/database/tables';
+import type { OwnPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { pickImage } from '@/platform/imagePicker';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { type TextKey, textOf } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
+import { words } from './words';
 
 const t = (key: TextKey<'chatPage'>) => textOf('chatPage', key);
 
@@ -92,36 +94,47 @@ async function isOwner(rid: string): Promise<boolean> {
   return at(own, 'roles', 0) === 'owner';
 }
 
+/** A room, by the name under which the user knows it, and the page on which something is done with it. */
+export type Here = { room: SubscriptionRecord; title: string; page: OwnPage };
+
 /** Empties a room for everybody, once the user has agreed; a group only for its owner. */
-export async function cleanHistory(room: SubscriptionRecord): Promise<void> {
+export async function cleanHistory({ room, title, page }: Here): Promise<void> {
   const isGroup = room.t === 'p';
   if (isGroup && !(await isOwner(room.rid))) return alert(t('oops'), t('adminHasPermission'), [{ text: 'Okay' }]);
-  alert(t('deleteAllChat'), t(isGroup ? 'deleteMsg2' : 'deleteMsg1'), [
-    { text: 'cancel', style: 'cancel' },
-    { text: 'Delete', style: 'destructive', onPress: () => void clean(room).catch(tellRefusal) },
-  ]);
+  const isAgreed = await page.ask({
+    title: t('deleteAllChat'),
+    text: `${title}\n\n${t(isGroup ? 'deleteMsg2' : 'deleteMsg1')}`,
+    yes: 'Delete',
+    no: 'cancel',
+    destroys: true,
+  });
+  if (isAgreed) await clean(room);
 }
 
-type Leaving = { room: SubscriptionRecord; onLeft: () => void };
-
 /** Leaves a group, or erases it. What the phone has of it goes when the server agreed. */
-async function leave({ room, onLeft }: Leaving, order: 'leaveRoom' | 'eraseRoom') {
+async function leave({ room, title, page }: Here, order: 'leaveRoom' | 'eraseRoom'): Promise<void> {
   try {
     await ChatService[order](room.rid, room.t, Boolean(room.roomType));
-    onLeft();
+    page.close();
     await forgetRoom(room.rid);
   } catch (error) {
     const isLastOwner = error instanceof Refused && at(error.data, 'errorType') === 'error-you-are-last-owner';
     if (order === 'eraseRoom' || !isLastOwner) return alert(t('oops'), t('errroWhileLeavingRoom'));
-    askToLeave(t('areYouSureToLeaveGroup'), undefined, () => void leave({ room, onLeft }, 'eraseRoom'));
+    if (!page.isInFront()) return alert(title, wordOf(words, 'stillOwner'));
+    const isAgreed = await page.ask({
+      title: t('areYouSureToLeaveGroup'),
+      text: wordOf(words, 'deletesGroup', { title }),
+      yes: wordOf(words, 'deleteGroup'),
+      no: t('cancel'),
+      destroys: true,
+    });
+    if (isAgreed) await leave({ room, title, page }, 'eraseRoom');
   }
 }
 
-const askToLeave = (title: string, message: string | undefined, yes: () => void) =>
-  alert(title, message, [
-    { text: t('cancel'), style: 'cancel' },
-    { text: t('yes'), style: 'destructive', onPress: yes },
-  ]);
-
-export const leaveGroup = (leaving: Leaving) =>
-  askToLeave(t('confirmaton'), t('sureToLeaveGroup'), () => void leave(leaving, 'leaveRoom'));
+export async function leaveGroup(here: Here): Promise<void> {
+  const question = { title: t('confirmaton'), text: `${t('sureToLeaveGroup')}\n\n${here.title}` };
+  if (await here.page.ask({ ...question, yes: t('yes'), no: t('cancel'), destroys: true })) {
+    await leave(here, 'leaveRoom');
+  }
+}

@@ -5,7 +5,7 @@ import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { PopupMenu } from '@/components/organism/PopupMenu';
 import { useBusy } from '@/components/organism/useBusy';
 import type { SubscriptionRecord } from '@/database/tables';
-import { navigate } from '@/navigation/go';
+import { navigate, usePage } from '@/navigation/go';
 import { type TextKey, useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { RenameGroupPopup } from './RenameGroupPopup';
@@ -37,23 +37,24 @@ const inOthers: Entry[] = [
   { does: 'clean', label: 'cleanHistory', icon: 'broom' },
 ];
 
-type Props = { room: SubscriptionRecord | undefined; title: string; onLeft: () => void };
+type Props = { room: SubscriptionRecord | undefined; title: string };
 
 /** What can be done with a room, and what opens for it over the page. */
-export function useRoomMenu({ room, title, onLeft }: Props) {
+export function useRoomMenu({ room, title }: Props) {
   const chat = useText('chatPage');
   const w = useWords(words);
   const [open, setOpen] = useState<'menu' | 'rename' | 'icon'>();
   const { busy } = useBusy();
+  const page = usePage();
   const close = () => setOpen(undefined);
 
   const deeds: Record<Deed, (room: SubscriptionRecord) => unknown> = {
-    add: async room => (await mayRun(room)) && navigate('SelectUserView', { rid: room.rid, title: chat('addMember') }),
-    leave: room => leaveGroup({ room, onLeft }),
+    add: async room => (await mayRun(room)) && page.open('SelectUserView', { rid: room.rid, title: chat('addMember') }),
+    leave: room => leaveGroup({ room, title, page }),
     members: ({ rid }) => navigate('MembersList', { roomId: rid, title: chat('member') }),
     rename: async room => (await mayRun(room)) && setOpen('rename'),
     icon: () => setOpen('icon'),
-    clean: cleanHistory,
+    clean: room => cleanHistory({ room, title, page }),
     pins: ({ rid }) => navigate('DetailedPinnedMessage', { rid, title: chat('pinMessage') }),
   };
 

@@ -2,6 +2,15 @@ import type { Words } from '@/translations/words';
 
 export const words = {
   noMember: { en: 'You are no longer in this group.', id: 'Anda sudah tidak berada di grup ini.' },
+  stillOwner: {
+    en: 'You are still in this group: it has no other owner.',
+    id: 'Anda masih di grup ini: tidak ada pemilik lain.',
+  },
+  deletesGroup: {
+    en: 'You are the only owner of “{{title}}”. It will be deleted for everybody, with all its messages.',
+    id: 'Anda satu-satunya pemilik “{{title}}”. Grup ini akan dihapus untuk semua, beserta seluruh pesannya.',
+  },
+  deleteGroup: { en: 'Delete group', id: 'Hapus grup' },
   photo: { en: 'Photo', id: 'Foto' },
   product: { en: 'Product', id: 'Produk' },
   film: { en: 'Video', id: 'Video' },

@@ -11,7 +11,7 @@ import { openMarket } from '@/components/organism/market/openMarket';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { useBusy } from '@/components/organism/useBusy';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
-import { openPage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { AddressBox } from './AddressBox';
@@ -40,6 +40,7 @@ export function Cart({ route }: ScreenProps<'Cart'>) {
   const stored = useAppSelector(({ marketplace }) => marketplace.cart);
   const deliveries = useDeliveries();
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const lines = from ? cartLines(stored, from) : cartLines({ [halves.mall.lines]: [item].flat() }, 'mall');
   const amount = String(totalAmount);
 
@@ -48,9 +49,9 @@ export function Cart({ route }: ScreenProps<'Cart'>) {
     if (!checkOut) return;
     // A courier and its price are chosen there.
     if (lines.some(line => checkOut === 'mall' || deliveryOf(line, deliveries) === 'ncs')) {
-      openPage(halves[checkOut].checkout);
+      page.open(halves[checkOut].checkout);
     } else {
-      openPage('PaymentMethod', {
+      page.open('PaymentMethod', {
         purchase: { half: checkOut, isSingle: false, lines: lines.map(line => boughtLine(line)) },
       });
     }

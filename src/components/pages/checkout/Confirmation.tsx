@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { unlessLeft } from '@/api/asker';
@@ -22,7 +21,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { useLate } from '@/components/organism/useLate';
 import { grouped } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
-import { openPage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -75,8 +74,6 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const isSingle = productId !== undefined;
   const lines = useCartLines(half).filter(({ _id }) => !isSingle || _id === productId);
   const deliveries = useDeliveries();
-  /** Prices follow the address while the address book lies over the page, which says nothing there. */
-  const isInFront = useIsFocused();
   const [isAsking, setAsking] = useState(!isMall && isSingle && lines.some(({ product }) => product.shipping.length));
   const wayOf = (line: (typeof lines)[number]) => (isMall ? 'ncs' : isAsking ? '' : deliveryOf(line, deliveries));
   const sent = lines.filter(line => wayOf(line) === 'ncs');
@@ -93,7 +90,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const [chosen, setChosen] = useState<Readonly<Record<string, string>>>({});
   const [dismissed, setDismissed] = useState<readonly Quote[]>();
   const missing = quotes.length ? unreachable(sent, quotes) : [];
-  const isUnreachable = useLate(isInFront && missing.length > 0 && dismissed !== quotes, 500);
+  const isUnreachable = useLate(missing.length > 0 && dismissed !== quotes, 500);
   const sellers = sellersOf(sent, quotes, chosen);
   const purchase = { half, isSingle, lines: boughtLines(lines, sellers, line => sent.includes(line)) };
   const goods = sumsOf(purchase).goods;
@@ -121,9 +118,10 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
     return outcome.is === 'done';
   }
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const pay = () =>
     void busy(async () => {
-      if (await register()) openPage(halves[half].payment, { purchase });
+      if (await register()) page.open(halves[half].payment, { purchase });
     });
 
   const [line] = lines;
@@ -167,7 +165,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
       />
       <Button title={t('goToPayment')} busy={isBusy} disabled={!line} onPress={pay} />
       <Button title={t('backToHome')} look="outlined" onPress={openMarket} />
-      <ModaLoading isVisible={isInFront && isLoading && sent.length > 0 && area !== ''} desc={t('loading')} />
+      <ModaLoading isVisible={isLoading && sent.length > 0 && area !== ''} desc={t('loading')} />
       <CourierUnreachableNotice
         isVisible={isUnreachable}
         productList={missing.map(nameOf)}

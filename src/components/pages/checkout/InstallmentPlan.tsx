@@ -13,7 +13,7 @@ import { grouped, inRupiah } from '@/components/organism/wallet/rupiah';
 import { PaymentOptionTile } from '@/components/organism/waysToPay/PaymentOptionTile';
 import { instalmentBanks } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { afterOrder } from './afterOrder';
 import { payByInstalments } from './payPage';
@@ -27,25 +27,23 @@ export type InstalmentParams = {
 };
 
 /** A card pays month by month: which bank, and for how long. */
-export function InstallmentPlan({ navigation, route }: ScreenProps<'InstallmentPlan'>) {
+export function InstallmentPlan({ route }: ScreenProps<'InstallmentPlan'>) {
   const { purchase, selectedItem } = route.params;
   const t = useText('MarketPlaceHome');
   const app = useText('app');
   const [bank, setBank] = useState(selectedItem);
   const [tenor, setTenor] = useState('03');
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const { now } = sumsOf(purchase);
   const plans = plansOf(bank);
   const plan = plans.find(each => each.tenor === tenor) ?? plans[0];
 
-  const goOn = () => busy(async () => afterOrder(purchase, await payByInstalments(purchase, plan)));
+  const goOn = () => busy(async () => afterOrder(page, purchase, await payByInstalments(purchase, plan)));
 
   return (
     <View style={styles.page}>
-      <ScreenHeader
-        title="Installment Plan"
-        left={<HeaderButton label={app('back')} onPress={() => navigation.goBack()} />}
-      />
+      <ScreenHeader title="Installment Plan" left={<HeaderButton label={app('back')} onPress={() => page.close()} />} />
       <FormPage>
         <Text role="heading" style={styles.heading}>
           {t('selectBank')}

@@ -19,7 +19,7 @@ import { askPayTerms, type PayTerms } from '@/components/organism/waysToPay/term
 import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
 import { typeOf, type Way } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
-import { openPage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { afterOrder, tellChanges } from './afterOrder';
@@ -33,8 +33,9 @@ export type PaymentParams = {
 };
 
 /** How the order is paid, and what that costs. */
-export function PaymentMethod({ navigation, route }: ScreenProps<'PaymentMethod' | 'PaymentMethodForMall'>) {
+export function PaymentMethod({ route }: ScreenProps<'PaymentMethod' | 'PaymentMethodForMall'>) {
   const { purchase } = route.params;
+  const page = usePage();
   const t = useText('app');
   const w = useWords(words);
   const hasGoods = purchase !== undefined && purchase.lines.length > 0 && sumsOf(purchase).goods > 0;
@@ -48,16 +49,13 @@ export function PaymentMethod({ navigation, route }: ScreenProps<'PaymentMethod'
     if (!hasGoods) return undefined;
     const { now } = sumsOf(purchase);
     const [, found] = await Promise.all([readCart(signal), askPayTerms(purchase.half, now)]);
-    if (signal.aborted || (await tellChanges(purchase))) return undefined;
+    if (signal.aborted || (await tellChanges(page, purchase))) return undefined;
     // Cash has no fee and no switch.
     return found ?? (now ? undefined : { ways: [], fees: {} });
   });
   return (
     <View style={styles.page}>
-      <ScreenHeader
-        title="Payment Method"
-        left={<HeaderButton label={t('back')} onPress={() => navigation.goBack()} />}
-      />
+      <ScreenHeader title="Payment Method" left={<HeaderButton label={t('back')} onPress={() => page.close()} />} />
       {!hasGoods ? (
         <Text style={styles.none}>{w('nothingToPay')}</Text>
       ) : terms ? (
@@ -76,6 +74,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
   const w = useWords(words);
   const { half } = purchase;
   const [way, setWay] = useState<Way>();
+  const page = usePage();
   const { isBusy, busy } = useBusy();
   const { goods, courier, inCash, now } = sumsOf(purchase);
   const isCash = !now;
@@ -85,7 +84,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
 
   async function payInCash() {
     if (!(await isSure(t('payUsingCash', { amount: goods })))) return;
-    await afterOrder(purchase, await pay(orderOf('cashOrder', purchase, goods)), {
+    await afterOrder(page, purchase, await pay(orderOf('cashOrder', purchase, goods)), {
       paid: 'Order placed successfully',
       refused: text => [text, ''],
     });
@@ -94,15 +93,15 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
   async function payFromWallet() {
     if (!(await isSure(t('payUsingOvra', { amount: total })))) return;
     const order = orderOf(halves[half].order, purchase, total);
-    await afterOrder(purchase, await pay(order), { paid: 'Payment successful' });
+    await afterOrder(page, purchase, await pay(order), { paid: 'Payment successful' });
   }
 
   const goOn = () =>
     busy(async () => {
       if (isCash) return payInCash();
       if (way?.group === 'wallet') return payFromWallet();
-      if (way?.group === 'instalments') return openPage('InstallmentPlan', { purchase, selectedItem: way.name });
-      if (way) await afterOrder(purchase, await payByBank(purchase, total, typeOf(way), way.channel));
+      if (way?.group === 'instalments') return page.open('InstallmentPlan', { purchase, selectedItem: way.name });
+      if (way) await afterOrder(page, purchase, await payByBank(purchase, total, typeOf(way), way.channel));
     });
 
   return (

@@ -5,18 +5,18 @@ import { openMarket } from '@/components/organism/market/openMarket';
 import type { End } from '@/components/organism/wallet/payments/order';
 import { notSent } from '@/components/organism/wallet/payments/pay';
 import { tell } from '@/components/organism/wallet/tell';
-import { toBasket } from '@/navigation/go';
+import { type OwnPage, toBasket } from '@/navigation/go';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 
 /** Names what isn't as it was confirmed, and leads to the basket; tells whether there was anything to say. */
-export async function tellChanges(purchase: Purchase): Promise<boolean> {
+export async function tellChanges(page: OwnPage, purchase: Purchase): Promise<boolean> {
   const changes = changesIn(purchase);
   if (!changes.length) return false;
   const text = [...changes, wordOf(words, 'lookAtBasket')].join('\n');
   const end = await notSent({ is: 'refused', text }, { purchase });
   if (end.is === 'refused') await tell('', end.text);
-  toBasket(purchase.half);
+  page.finish(() => toBasket(purchase.half));
   return true;
 }
 
@@ -28,19 +28,20 @@ type Sayings = {
 
 /** Leads on from the payment page, whatever has become of the order. */
 export async function afterOrder(
+  page: OwnPage,
   purchase: Purchase,
   end: End,
   { paid = '', refused = text => ['Failed', text] }: Sayings = {},
 ) {
   if (end.is === 'paid') {
     if (!end.isTold) await tell('Success', paid);
-    openMarket();
+    page.finish(openMarket, true);
   }
   if (end.is === 'refused') {
     // Perhaps because the cart isn't as it was. Otherwise the service says why.
     await readCart().catch(unlessLeft);
-    if (!(await tellChanges(purchase))) await tell(...refused(end.text));
+    if (!(await tellChanges(page, purchase))) await tell(...refused(end.text));
   }
   // There the lines say that nobody knows yet.
-  if (end.is === 'unclear') toBasket(purchase.half);
+  if (end.is === 'unclear') page.finish(() => toBasket(purchase.half));
 }

@@ -12,7 +12,7 @@ import { pay } from '@/components/organism/wallet/payments/pay';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
-import { closePage, replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { store } from '@/store/store';
 import { ClubPage } from './ClubPage';
 import { feePage } from './clubForm';
@@ -20,7 +20,8 @@ import { feePage } from './clubForm';
 const methods = { card: 'Credit Card', internet: 'Internet Banking', wallet: 'eWallet' };
 
 /** The car club's fee, from a card, a bank or the wallet. */
-export function MemberShipPaymentOptions(page: ScreenProps<'MemberShipPaymentOptions'>) {
+export function MemberShipPaymentOptions({ route }: ScreenProps<'MemberShipPaymentOptions'>) {
+  const page = usePage();
   const { themeColor } = useEdition();
   const [method, choose] = useState('card');
   const [autoRenew, setAutoRenew] = useState(true);
@@ -30,14 +31,14 @@ export function MemberShipPaymentOptions(page: ScreenProps<'MemberShipPaymentOpt
     const end = await pay(clubFee);
     if (end.is === 'refused') void tell('Error', end.text);
     if (end.is !== 'paid') return;
-    closePage(page);
+    page.close();
     void tell('Success', 'Payment successful.');
   };
   const next = () => {
     if (method === 'wallet') return void busy(fromWallet);
     const token = text(store.getState().userData.walletAccessToken);
-    const url = feePage(baseUrl.wallet, token, page.route.params);
-    replacePage(page, 'WebViewPayment', { url, title: 'Payment', marketPlace: false });
+    const url = feePage(baseUrl.wallet, token, route.params);
+    page.replace('WebViewPayment', { url, title: 'Payment', marketPlace: false });
   };
 
   return (

@@ -9,7 +9,7 @@ import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { ClubPage } from './ClubPage';
 import { blankForm, type ClubForm, clubRecord, memberName, problemIn } from './clubForm';
@@ -25,7 +25,8 @@ const choices = {
 } satisfies Record<Pick, { label: string; options: Option<string>[] }>;
 
 /** Who wants to join the car club. The fee follows. */
-export function MembershipRegistration(page: ScreenProps<'MembershipRegistration'>) {
+export function MembershipRegistration() {
+  const page = usePage();
   const t = useText('profile');
   const [form, setForm] = useState<ClubForm>(blankForm);
   const { isBusy, busy } = useBusy();
@@ -36,7 +37,7 @@ export function MembershipRegistration(page: ScreenProps<'MembershipRegistration
     if (problem) return void tell('', problem);
     // Sent again, the form says the same once more.
     const { is } = await change('chat.setName', { body: clubRecord(form) });
-    if (is === 'done') replacePage(page, 'MemberShipPaymentOptions', { name: memberName(form), email: form.email });
+    if (is === 'done') page.replace('MemberShipPaymentOptions', { name: memberName(form), email: form.email });
     else void tell('Error', 'Failed');
   };
 

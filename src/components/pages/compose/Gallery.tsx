@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
@@ -9,7 +8,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
-import { navigate } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
 import {
   type CopiedItem,
@@ -54,7 +53,7 @@ export function Gallery({ from, isLimited }: Props) {
   const w = useWords(words);
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
-  const navigation = useNavigation();
+  const page = usePage();
   const isMuted = useAppSelector(({ stream }) => stream.mute);
   const list = usePagedList(source);
   const [shown, setShown] = useState<GalleryItem>();
@@ -75,16 +74,14 @@ export function Gallery({ from, isLimited }: Props) {
     busy(async () => {
       const [first = preview] = chosen;
       if (!first) return;
-      if (isVideoItem(first)) return navigate('Media', { selectedItem: first, from });
+      if (isVideoItem(first)) return page.open('Media', { selectedItem: first, from });
       try {
         const copies: CopiedItem[] = [];
         // One by one: four large photos at once may be more than a phone can hold.
         for (const item of chosen.length > 0 ? chosen : [first]) copies.push(await copyOf(item));
-        // Large photos take a moment, and the user may have gone back.
-        if (!navigation.isFocused()) return;
         const [copy] = copies;
-        if (copies.length > 1) navigate('ViewMultiSelect', { selectedItems: copies, from });
-        else if (copy) navigate('PhotoEditor', { selectedItem: copy.node.image.uri, from });
+        if (copies.length > 1) page.open('ViewMultiSelect', { selectedItems: copies, from });
+        else if (copy) page.open('PhotoEditor', { selectedItem: copy.node.image.uri, from });
       } catch {
         toast(app('badPhoto'), 'long');
       }

@@ -7,8 +7,9 @@ import { IconButton } from '@/components/organism/IconButton';
 import { ListRow } from '@/components/organism/ListRow';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { Picture } from '@/components/organism/Picture';
+import { tell } from '@/components/organism/wallet/tell';
 import { color, noOutline, radius, space, type } from '@/config/theme';
-import { navigate, type ScreenProps } from '@/navigation/go';
+import { navigate, type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { LibraryPicture } from '@/platform/photoLibrary';
 import { useAppSelector } from '@/store/store';
@@ -27,6 +28,7 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
   const { from, image } = route.params;
   const t = useText('kavela');
   const w = useWords(words);
+  const page = usePage();
   const profileImage = useAppSelector(({ stream }) => stream.profileImage);
   const draft = useDraft();
   const { caption, tagPeople, tagLocation, showComments } = draft;
@@ -41,8 +43,10 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
   };
   const send = async () => {
     const outcome = await share(draft);
-    if (outcome?.is === 'done') alert(t('success'), t('successMsg'), [{ text: 'OK', onPress: leave }]);
-    else if (outcome?.is === 'refused') alert(t('error'), [t('failedMsg'), outcome.text].join('\n').trim());
+    if (outcome?.is === 'done') {
+      await tell(t('success'), t('successMsg'));
+      page.finish(leave, true);
+    } else if (outcome?.is === 'refused') alert(t('error'), [t('failedMsg'), outcome.text].join('\n').trim());
     else if (outcome) tellFailure(outcome);
   };
 

@@ -1,15 +1,16 @@
 import { PhotoEditing } from '@/components/organism/photoEditor/PhotoEditing';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { dropLater } from './draft';
 
 /** Lets the user change the one photo of a post before it gets its filter. */
-export const PhotoEditor = ({ navigation, route }: ScreenProps<'PhotoEditor'>) => {
+export function PhotoEditor({ route }: ScreenProps<'PhotoEditor'>) {
+  const page = usePage();
   const { selectedItem, from } = route.params;
   return (
     <PhotoEditing
       uri={selectedItem}
-      onDone={edited => navigation.replace('Media', { image: edited ? dropLater(edited).uri : selectedItem, from })}
-      onCancel={navigation.goBack}
+      onDone={edited => page.replace('Media', { image: edited ? dropLater(edited).uri : selectedItem, from })}
+      onCancel={() => page.close()}
     />
   );
-};
+}

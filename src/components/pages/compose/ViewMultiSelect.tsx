@@ -4,7 +4,7 @@ import { Button } from '@/components/organism/Button';
 import { PhotoEditing } from '@/components/organism/photoEditor/PhotoEditing';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import { navigate, type ScreenProps } from '@/navigation/go';
+import { navigate, type ScreenProps, usePage } from '@/navigation/go';
 import { Dialog } from '@/platform/dialog';
 import type { Photo } from '@/platform/photos';
 import { useText } from '@/translations/useText';
@@ -27,6 +27,7 @@ export function ViewMultiSelect({ route }: ScreenProps<'ViewMultiSelect'>) {
   const [shown, setShown] = useState(0);
   const [edited, setEdited] = useState<number>();
   const { sending, end, start } = useUpload(watch => uploadPhotos(photos, watch));
+  const page = usePage();
 
   const close = (photo?: Photo) => {
     if (photo) setItems(items.map((item, place) => (place === edited ? showing(item, dropLater(photo)) : item)));
@@ -40,7 +41,7 @@ export function ViewMultiSelect({ route }: ScreenProps<'ViewMultiSelect'>) {
       const [selectedImage] = filterImages;
       return selectedImage ? [{ uri, width, height, filterImages, selectedImage }] : [];
     });
-    navigate('MultiplePhotosFilter', { data, from });
+    page.open('MultiplePhotosFilter', { data, from });
   };
 
   const photo = edited === undefined ? undefined : photos[edited];

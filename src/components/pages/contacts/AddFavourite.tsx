@@ -2,22 +2,21 @@ import { StyleSheet, View } from 'react-native';
 import { inviteUser } from '@/components/organism/chat/inviteUser';
 import { color } from '@/config/theme';
 import type { ContactRecord } from '@/database/tables';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { store } from '@/store/store';
 import { addFavourite } from '@/store/wallet';
 import { ContactBrowser } from './ContactBrowser';
 import { pickRecipient } from './pickRecipient';
 
 /** The phone book, to choose who gets money or who is kept among the favourites. */
-export function AddFavourite({ navigation, route }: ScreenProps<'AddFavourite'>) {
+export function AddFavourite({ route }: ScreenProps<'AddFavourite'>) {
+  const page = usePage();
   const onPick = (contact: ContactRecord) => {
-    // A second quick tap must not go back once more.
-    if (!navigation.isFocused()) return;
     const choice = pickRecipient(contact, route.params ?? {}, store.getState().wallet.favourite);
     if (choice.is === 'invite') return void inviteUser(contact.userName);
     if (choice.is === 'favourite') store.dispatch(addFavourite(choice.favourites));
     else choice.handOver(choice.recipient);
-    navigation.goBack();
+    page.close();
   };
   return (
     <View style={styles.page}>

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { change } from '@/api/call';
@@ -19,13 +18,12 @@ import { useText } from '@/translations/useText';
 /** Asks for the name whenever the feed answers without one, and only there: no other page has to wait for it. */
 export function useUserName() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
-  const isInFront = useIsFocused();
   const [isMissing, setMissing] = useState(false);
   // Answers that were on their way don't know the new name yet.
   const [isSaved, setSaved] = useState(false);
   return {
     checkUserName: (reply: unknown) => setMissing(isLoggedIn && !text(at(reply, 'kavela_username'))),
-    userNameModal: <UserNameModal isVisible={isMissing && !isSaved && isInFront} onPress={() => setSaved(true)} />,
+    userNameModal: <UserNameModal isVisible={isMissing && !isSaved} onPress={() => setSaved(true)} />,
   };
 }
 

@@ -20,7 +20,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { type PickedFile, pickDocument } from '@/platform/documents';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
@@ -92,12 +92,13 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   const claminFile = useEntry(form, 'claminFile').value;
   const isSelected = useEntry(form, 'isSelected').value;
   const { busyWith, busy } = useBusy();
+  const page = usePage();
   const draft = useFormDraft(DRAFT, form);
 
   const succeed = async (policyNumber: string) => {
     await draft.end();
     onFiled();
-    navigation.navigate('EClaimSuccessPage', { isClaimInsurance: true, policyNumber, noBackIcon: true });
+    page.open('EClaimSuccessPage', { isClaimInsurance: true, policyNumber, noBackIcon: true });
   };
 
   /** The phone has to know of a claim before it can arrive. */
@@ -162,8 +163,8 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   const onPressFile = async (file: DraftFile) => {
     const address = await addressToShow(file);
     if (!address) alert('', say('fileLost'));
-    else if (file.type === PDF) navigation.navigate('PdfViewerScreen', { url: address });
-    else navigation.navigate('ImageViewer', { image: address, name: file.name });
+    else if (file.type === PDF) page.open('PdfViewerScreen', { url: address });
+    else page.open('ImageViewer', { image: address, name: file.name });
   };
 
   const onPressDelete = (file: DraftFile) => {

@@ -9,7 +9,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -39,6 +39,7 @@ export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
   const [asking, setAsking] = useState<AbortController>();
   const [plan, setPlan] = useState<PlanName>('Silver');
   const { isBusy, busy } = useBusy();
+  const page = usePage();
 
   const hideModal = () => {
     asking?.abort();
@@ -53,9 +54,7 @@ export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
       if (request.signal.aborted) return;
       setVisible(false);
       if (!infoArray) alert('Failed');
-      // Who has gone elsewhere meanwhile doesn't want to see it any more.
-      else if (navigation.isFocused())
-        navigation.navigate('TravelPlans', { infoArray, plan, type: familyOf(plan).type });
+      else page.open('TravelPlans', { infoArray, plan, type: familyOf(plan).type });
     });
 
   return (

@@ -5,7 +5,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useWords } from '@/translations/words';
 import { Answers } from './Answers';
@@ -33,6 +33,7 @@ export function InsuranceData({ navigation, route }: ScreenProps<'InsuranceData'
   const [isUpgrade, setUpgrade] = useState(false);
   const [response, setResponse] = useState(info.response);
   const { isBusy, busy } = useBusy();
+  const page = usePage();
 
   const plansNow = async () => {
     if (response?.plan === info.plan) return response.plans;
@@ -49,9 +50,9 @@ export function InsuranceData({ navigation, route }: ScreenProps<'InsuranceData'
       const travellingDays = tripLength(info);
       const purchase = atPricesOf(plans, { info, secondary, travellingDays, protectionAdd });
       if (!purchase) return alert('', t('noOffer'));
-      if (!withCovers) return navigation.navigate('InsurancePaymentMethod', { info: purchase });
+      if (!withCovers) return page.open('InsurancePaymentMethod', { info: purchase });
       const addOns = offerFor(plans, travellingDays, info.travellers)?.addOns ?? [];
-      navigation.navigate('AddOn', { insuranceData: purchase, addOns });
+      page.open('AddOn', { insuranceData: purchase, addOns });
       setUpgrade(false);
     });
 

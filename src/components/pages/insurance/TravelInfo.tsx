@@ -12,7 +12,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import type { Country } from './countries';
@@ -41,6 +41,7 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
   const [error, setError] = useState('');
   const [failures, setFailures] = useState(0);
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const { response, ...typed } = info;
   const draft = useDraft(PURCHASE, { ...typed, index });
 
@@ -88,8 +89,8 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
       alert('Error', 'Please enter all the values');
       return setFailures(failures + 1);
     }
-    if (info.travellers === 'Single') navigation.navigate('InsuranceData', { info, secondary: [] });
-    else navigation.navigate('FamilyInfo', { info });
+    if (info.travellers === 'Single') page.open('InsuranceData', { info, secondary: [] });
+    else page.open('FamilyInfo', { info });
   };
 
   const previousPage = () => {

@@ -4,15 +4,16 @@ import { postKinds } from '@/components/organism/posts/kinds';
 import { readNewsPost } from '@/components/organism/posts/newsPost';
 import { SinglePost } from '@/components/organism/posts/SinglePost';
 import { color } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useWords } from '@/translations/words';
 import { NewsCard } from './NewsCard';
 import { useShareToFeed } from './useShareToFeed';
 import { words } from './words';
 
 /** One news item, for whoever comes from a chat. */
-export function SingleNewsFeed({ navigation, route: { params } }: ScreenProps<'SingleNewsFeed'>) {
+export function SingleNewsFeed({ route: { params } }: ScreenProps<'SingleNewsFeed'>) {
   const w = useWords(words);
+  const page = usePage();
   const { shareToFeed, isSharing } = useShareToFeed();
   return (
     <View style={styles.page}>
@@ -24,7 +25,7 @@ export function SingleNewsFeed({ navigation, route: { params } }: ScreenProps<'S
         read={readNewsPost}
         card={(news, actions) => <NewsCard news={news} actions={actions} shareToFeed={shareToFeed} isInView />}
         gone={w('gone')}
-        onLeave={navigation.goBack}
+        onLeave={() => page.close()}
       />
       <ModaLoading isVisible={isSharing} />
     </View>

@@ -1,11 +1,10 @@
-import { agreed } from '@/components/organism/agreed';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { useOwnProfile } from '@/components/organism/people/useOwnProfile';
 import { type NewsPost, sourceOf } from '@/components/organism/posts/newsPost';
 import { namedPhotos, sharePost } from '@/components/organism/posts/sharePost';
 import { useBusy } from '@/components/organism/useBusy';
 import { settings } from '@/config/settings';
-import { replaceRoot } from '@/navigation/go';
+import { replaceRoot, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -31,15 +30,16 @@ export function useShareToFeed() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const { isBlocked } = useOwnProfile();
   const { busy, busyWith } = useBusy();
+  const page = usePage();
 
   const askAndShare = async (news: NewsPost) => {
     if (!isLoggedIn) {
       const signsIn = { title: t('loginRequired'), text: t('pleaseLogin'), yes: t('ok'), no: t('cancel') };
-      if (await agreed(signsIn)) replaceRoot('Auth');
+      if (await page.ask(signsIn)) page.move(() => replaceRoot('Auth'));
       return;
     }
     if (isBlocked) return alert('Error', t('customerCareMsg', settings.customerCare));
-    if (!(await agreed({ title: t('shareMsg'), text: t('continueMsg'), yes: t('yes'), no: t('cancel') }))) return;
+    if (!(await page.ask({ title: t('shareMsg'), text: t('continueMsg'), yes: t('yes'), no: t('cancel') }))) return;
     const outcome = await busy(() => sharePost(`news ${news.postId}`, time => newsSharing(news, time)), 'sharing');
     if (outcome?.is === 'done') alert(t('success'), t('successMsg'), [{ text: t('ok') }]);
     else if (outcome) tellFailure(outcome);

@@ -31,7 +31,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, openPage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { StatusChip } from './StatusChip';
@@ -47,7 +47,8 @@ export type OrderPageParams = {
 const NO_ANSWER = 'Something went wrong...please try again';
 
 /** All that there is to an order, for who has bought it. */
-export function MallPurchaseHistryItem({ navigation, route }: ScreenProps<'MallPurchaseHistryItem'>) {
+export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistryItem'>) {
+  const page = usePage();
   const { item, pageLimitDetails } = route.params;
   const t = useText('MarketPlaceHome');
   const { data: order, hasFailed, isLoading, reload } = useReply(signal => loadOrder(item._id, signal), item._id);
@@ -57,7 +58,7 @@ export function MallPurchaseHistryItem({ navigation, route }: ScreenProps<'MallP
   const leave = async (title: string, said: string) => {
     await tell(title, said, 'Okay');
     pageLimitDetails?.();
-    closePage({ navigation, route });
+    page.close();
   };
 
   async function receive(line: OrderLine) {
@@ -68,7 +69,7 @@ export function MallPurchaseHistryItem({ navigation, route }: ScreenProps<'MallP
 
   async function track({ refno }: OrderLine) {
     const reply = await call('market.orderTarcking', { body: { refno } }).catch(() => undefined);
-    if (at(reply, 'success') === true) openPage('OrderTracking', { item: record(at(reply, 'detail')) });
+    if (at(reply, 'success') === true) page.open('OrderTracking', { item: record(at(reply, 'detail')) });
     else if (reply === undefined) alert(NO_ANSWER);
     else alert('Message', messageOf(reply));
   }

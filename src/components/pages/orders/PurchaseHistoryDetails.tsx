@@ -15,7 +15,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { grouped } from '@/components/organism/wallet/rupiah';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 
@@ -32,7 +32,8 @@ export type LinePageParams = {
 };
 
 /** One line of an order, for who has bought or who sells it. */
-export function PurchaseHistoryDetails({ navigation, route }: ScreenProps<'PurchaseHistoryDetails'>) {
+export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDetails'>) {
+  const page = usePage();
   const { item: order, product: line, title, from, getData } = route.params;
   const { product, status, price, quantity } = line;
   const t = useText('MarketPlaceHome');
@@ -51,7 +52,7 @@ export function PurchaseHistoryDetails({ navigation, route }: ScreenProps<'Purch
     const outcome = await change('market.OrderStatus', { body });
     // After a lost answer the list tells what has become of it.
     if (outcome.is !== 'refused') getData?.();
-    if (outcome.is === 'done') closePage({ navigation, route });
+    if (outcome.is === 'done') page.close();
     else tellRefused(outcome);
   }
 
@@ -59,7 +60,7 @@ export function PurchaseHistoryDetails({ navigation, route }: ScreenProps<'Purch
     const said = await confirmReceipt(order, line);
     if (!said) return getData?.();
     alert('Success', isCash(order) ? said : 'Status updated');
-    closePage({ navigation, route }, 2);
+    page.close(2);
   }
 
   const review = () => {

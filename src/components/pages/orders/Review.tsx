@@ -13,7 +13,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { space, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { words } from './words';
@@ -32,7 +32,8 @@ export type ReviewParams = {
 const LONGEST = 150;
 
 /** Stars and a comment for something that was bought. Said again, they take the place of the former ones. */
-export function Review({ navigation, route }: ScreenProps<'Review'>) {
+export function Review({ route }: ScreenProps<'Review'>) {
+  const page = usePage();
   const { product, fromScreen, getOrderDetails } = route.params;
   const t = useText('MarketPlaceHome');
   const app = useText('app');
@@ -54,9 +55,9 @@ export function Review({ navigation, route }: ScreenProps<'Review'>) {
     if (outcome.is === 'unclear') return tell(t('error'), app('noLine'));
     if (outcome.is === 'refused') return tell(t('error'), t('errorMsg'));
     await tell(t('success'), t('successMsg'));
-    if (fromScreen !== 'historyDetails') return openMarket();
+    if (fromScreen !== 'historyDetails') return page.finish(openMarket);
     getOrderDetails?.();
-    closePage({ navigation, route });
+    page.close();
   }
 
   return (

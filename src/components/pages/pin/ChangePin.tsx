@@ -13,7 +13,7 @@ import { usePin } from '@/components/organism/wallet/pin/usePin';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -23,7 +23,8 @@ import { words } from './words';
 type Stage = 'currentPin' | 'newPin' | 'confirmPin';
 
 /** The PIN as it is, then the new one twice. */
-export function ChangePin(page: ScreenProps<'ChangePin'>) {
+export function ChangePin() {
+  const page = usePage();
   const t = useText('wallHomeScreen');
   const app = useText('app');
   const word = useWords(words);
@@ -55,7 +56,7 @@ export function ChangePin(page: ScreenProps<'ChangePin'>) {
     }
     if (changed.is === 'done') await tell('Success', 'PIN Successfully changed', 'Okay');
     else await tell('Error', word('pinUnclear'), 'Okay');
-    closePage(page);
+    page.close();
   };
 
   const forgotPin = async () => {

@@ -12,14 +12,15 @@ import { createPin } from '@/components/organism/wallet/pin/pinCalls';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { pinProblem } from './pinProblem';
 
 /** Where the wallet gets its first PIN. */
-export function CreateOvraPin(page: ScreenProps<'CreateOvraPin'>) {
+export function CreateOvraPin({ route }: ScreenProps<'CreateOvraPin'>) {
+  const page = usePage();
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
   useHiddenPage();
@@ -32,8 +33,8 @@ export function CreateOvraPin(page: ScreenProps<'CreateOvraPin'>) {
   const send = async () => {
     const problem = await createPin(confirmPin);
     await tell(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
-    if (!problem) page.route.params.tooglePin();
-    closePage(page);
+    if (!problem) route.params.tooglePin();
+    page.close();
   };
 
   const onSendClick = () => {

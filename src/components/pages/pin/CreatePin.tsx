@@ -11,7 +11,7 @@ import { createPin } from '@/components/organism/wallet/pin/pinCalls';
 import { usePin } from '@/components/organism/wallet/pin/usePin';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
@@ -25,7 +25,8 @@ function problemOf(pin: string, confirmed: string): string | undefined {
 }
 
 /** The first PIN of a wallet, typed twice on the app's own keys. */
-export function CreatePin(page: ScreenProps<'CreatePin'>) {
+export function CreatePin({ route }: ScreenProps<'CreatePin'>) {
+  const page = usePage();
   const t = useText('wallHomeScreen');
   const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
@@ -38,8 +39,8 @@ export function CreatePin(page: ScreenProps<'CreatePin'>) {
   const send = async () => {
     const problem = await createPin(entries.confirmPin.pin);
     await tell(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
-    if (!problem) page.route.params.tooglePin();
-    closePage(page);
+    if (!problem) route.params.tooglePin();
+    page.close();
   };
   const submit = () => {
     const problem = problemOf(entries.enterPin.pin, entries.confirmPin.pin);

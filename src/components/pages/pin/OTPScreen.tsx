@@ -16,16 +16,17 @@ import { usePin } from '@/components/organism/wallet/pin/usePin';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import { closePage, type Params, type ScreenProps } from '@/navigation/go';
+import { type Params, type ScreenProps, usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
 import { alert, toast } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
 /** The gate before every payment from the wallet. It also takes the code that the wallet sends by e-mail. */
-export const OTPScreen = (props: ScreenProps<'OTPScreen'>) => (
-  <PinPad {...props.route.params} close={() => closePage(props)} />
-);
+export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
+  const page = usePage();
+  return <PinPad {...route.params} close={() => page.close()} />;
+}
 
 export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   const { validatePin, cancelValidate, leavePad, fromScreen = '', email = '', customerType, close } = props;

@@ -4,14 +4,15 @@ import { readPost } from '@/components/organism/posts/post';
 import { SinglePost } from '@/components/organism/posts/SinglePost';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { color } from '@/config/theme';
-import { type ScreenProps, signInFirst } from '@/navigation/go';
+import { type ScreenProps, signInFirst, usePage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 
 /** One post, for whoever comes from a link, a notification, a chat or a grid. */
-export function UserPostsScreen({ navigation, route }: ScreenProps<'UserPostsScreen'>) {
+export function UserPostsScreen({ route }: ScreenProps<'UserPostsScreen'>) {
   const w = useWords(words);
+  const page = usePage();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const { postId, fromChat } = route.params;
   return (
@@ -24,13 +25,10 @@ export function UserPostsScreen({ navigation, route }: ScreenProps<'UserPostsScr
           read={readPost}
           card={(post, actions) => <PostCard post={post} actions={actions} isInView isFromChat={fromChat} />}
           gone={w('deleted')}
-          onLeave={navigation.goBack}
+          onLeave={() => page.close()}
         />
       ) : (
-        <LoginRequiredPrompt
-          isAlert
-          pressHandler={answer => (answer === 'Iya' ? signInFirst() : navigation.goBack())}
-        />
+        <LoginRequiredPrompt isAlert pressHandler={answer => (answer === 'Iya' ? signInFirst() : page.close())} />
       )}
     </View>
   );

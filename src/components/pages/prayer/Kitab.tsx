@@ -7,7 +7,7 @@ import { openDocument } from '@/components/organism/openDocument';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius, space, type } from '@/config/theme';
-import { openPage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { PatternedPage } from './PatternedPage';
 
@@ -19,14 +19,15 @@ export const KitabDetails = ({ route }: ScreenProps<'KitabDetails'>) => <Library
 
 function Library({ items, leadsOn = false }: { items: readonly unknown[]; leadsOn?: boolean }) {
   const { busy } = useBusy();
+  const page = usePage();
   const [isFetching, setFetching] = useState(false);
 
   const open = async (item: Record<string, unknown>) => {
     const details = leadsOn ? list(item.details) : [];
     const [name, fileUrl, url] = [text(item.name), text(item.fileUrl), text(item.url)];
-    if (details.length > 0) openPage('KitabDetails', { details });
+    if (details.length > 0) page.open('KitabDetails', { details });
     else if (fileUrl) await openDocument({ name, fileUrl }, { tellsRefusal: false, onFetching: setFetching });
-    else if (url) openPage('WebViewScreen', { url, title: '' });
+    else if (url) page.open('WebViewScreen', { url, title: '' });
     else alert('Coming soon...');
   };
   return (

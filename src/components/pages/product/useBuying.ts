@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { addToCart, lineWith } from '@/components/organism/market/cart';
 import { type Half, halves } from '@/components/organism/market/halves';
 import type { Product, ProductVariant } from '@/components/organism/market/product';
@@ -6,7 +5,7 @@ import { requireAccount } from '@/components/organism/session/requireAccount';
 import { useBusy } from '@/components/organism/useBusy';
 import { isUnclear } from '@/components/organism/wallet/payments/unclearLines';
 import { words as paymentWords } from '@/components/organism/wallet/payments/words';
-import { openPage } from '@/navigation/go';
+import { openPage, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { alert, toast } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
@@ -26,7 +25,7 @@ function checkOut({ product, variant, half }: Goods) {
 /** Puts what the page shows into the cart, and buys it at once when asked to. */
 export function useBuying(goods: Goods, reload: () => void) {
   const { product, variant, half } = goods;
-  const navigation = useNavigation();
+  const page = usePage();
   const hasShop = useAppSelector(({ userData }) => userData.shopToken !== '');
   const { busy, busyWith } = useBusy();
 
@@ -47,8 +46,7 @@ export function useBuying(goods: Goods, reload: () => void) {
     reportEvent('zazeziru_addto_cart', { category: product.category });
     if (outcome.is === 'done') {
       toast(textOf('MarketPlaceHome', halves[half].added), 'long');
-      // Whoever has gone elsewhere meanwhile is left there.
-      if (isBuying && navigation.isFocused()) checkOut(goods);
+      if (isBuying) page.move(() => checkOut(goods));
       return;
     }
     const reason = outcome.is === 'refused' ? outcome.text || textOf('MarketPlaceHome', 'errorMsg') : '';

@@ -5,7 +5,6 @@ import { call } from '@/api/call';
 import { at, isRecord, text } from '@/api/read';
 import { usePull } from '@/components/Layout/usePull';
 import { Waiting } from '@/components/Layout/Waiting';
-import { agreed } from '@/components/organism/agreed';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { openProfile, PersonRow } from '@/components/organism/people/PersonRow';
@@ -13,6 +12,7 @@ import { type Person, readPeople, withFollowed } from '@/components/organism/peo
 import { useFollow } from '@/components/organism/people/useFollow';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
+import { usePage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 
 export const FollowersTab = () => <FollowList of="followers" />;
@@ -26,6 +26,7 @@ function FollowList({ of }: { of: 'followers' | 'following' }) {
   });
   const { follow, busyWith } = useFollow((who, isFollowing) => edit(people => withFollowed(people, who, isFollowing)));
   const { pull } = usePull(isLoading && data !== undefined, reload);
+  const page = usePage();
 
   const isFocused = useIsFocused();
   const loadAgain = useEffectEvent(() => {
@@ -37,7 +38,7 @@ function FollowList({ of }: { of: 'followers' | 'following' }) {
 
   const change = async ({ username: who, followed }: Person) => {
     const text = `Do you want to ${followed ? 'Unfollow' : 'Follow'} the user`;
-    if (await agreed({ title: 'Alert', text, yes: 'OK', no: 'Cancel' })) await follow(who, !followed);
+    if (await page.ask({ title: 'Alert', text, yes: 'OK', no: 'Cancel' })) await follow(who, !followed);
   };
 
   if (!data) return hasFailed ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;

@@ -7,7 +7,7 @@ import { useFollow } from '@/components/organism/people/useFollow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, space, type } from '@/config/theme';
-import { openPage, type ScreenProps } from '@/navigation/go';
+import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -19,18 +19,19 @@ import { words } from './words';
 const LONGEST = 12;
 
 /** Somebody else: who they are, and what they have posted. */
-export function PeopleProfilePage({ navigation, route }: ScreenProps<'PeopleProfilePage'>) {
+export function PeopleProfilePage({ route }: ScreenProps<'PeopleProfilePage'>) {
   const t = useText('kavelaProfile');
   const w = useWords(words);
   const { username, sharedImage } = route.params;
   const { posts, profile, edit } = useProfile(username);
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const { follow, busyWith } = useFollow((who, isFollowing) => {
     if (who === username) edit({ isFollowing });
   });
 
   const change = async (wanted: boolean) => {
-    if (await follow(username, wanted)) navigation.goBack();
+    if (await follow(username, wanted)) page.close();
   };
   const write = () =>
     busy(() => initChat(username, { sharedImage, whenUnknown: () => toast(w('notInChats'), 'long') }));

@@ -16,7 +16,7 @@ import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
-import { navigate, type ScreenProps } from '@/navigation/go';
+import { navigate, usePage } from '@/navigation/go';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { alert, toast } from '@/platform/notices';
 import { useAppDispatch } from '@/store/store';
@@ -37,12 +37,13 @@ const openGroup = ({ rid, groupName }: NewGroup) =>
   });
 
 /** Founds a group: its name, and who belongs to it. */
-export function CreateGroup({ navigation }: ScreenProps<'CreateGroup'>) {
+export function CreateGroup() {
   const t = useText('createGroup');
   const app = useText('app');
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const [channelName, setName] = useState('');
   const [sought, seek] = useState('');
   const { picks, toggle, setPicks } = usePicks();
@@ -78,10 +79,9 @@ export function CreateGroup({ navigation }: ScreenProps<'CreateGroup'>) {
           customFields: { groupName: channelName },
         }),
       );
-      if (made.is === 'done') {
-        // Who has gone elsewhere meanwhile finds it among the chats.
-        if (navigation.isFocused()) openGroup(made.group);
-      } else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
+      // Who has gone elsewhere meanwhile finds it among the chats.
+      if (made.is === 'done') page.move(() => openGroup(made.group));
+      else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
       else toast(app('noLine'), 'long');
     });
 

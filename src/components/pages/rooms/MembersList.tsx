@@ -11,7 +11,7 @@ import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { useBusy } from '@/components/organism/useBusy';
 import { color } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { type TextKey, useText } from '@/translations/useText';
 
@@ -41,8 +41,9 @@ const refusals: Record<string, TextKey<'chatPage'> | undefined> = {
 };
 
 /** Who belongs to a group. Its owners take people out, and make them owners too. */
-export function MembersList(page: ScreenProps<'MembersList'>) {
-  const { roomId } = page.route.params;
+export function MembersList({ route }: ScreenProps<'MembersList'>) {
+  const page = usePage();
+  const { roomId } = route.params;
   const t = useText('chatPage');
   const nameOf = useContactNames();
   const { isBusy, busy } = useBusy();
@@ -52,7 +53,7 @@ export function MembersList(page: ScreenProps<'MembersList'>) {
     busy(async () => {
       try {
         await agreed(ChatService[which]({ roomId, userId }));
-        closePage(page);
+        page.close();
       } catch (error) {
         const reason = error instanceof Refused && refusals[text(at(error.data, 'errorType'))];
         if (reason) return alert(t('oops'), t(reason));

@@ -11,7 +11,7 @@ import { useReply } from '@/components/organism/loading/useReply';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
@@ -25,8 +25,9 @@ async function askMembers(rid: string): Promise<Set<string> | undefined> {
 }
 
 /** Adds people to a group. */
-export function SelectUserView(page: ScreenProps<'SelectUserView'>) {
-  const { rid } = page.route.params;
+export function SelectUserView({ route }: ScreenProps<'SelectUserView'>) {
+  const page = usePage();
+  const { rid } = route.params;
   const t = useText('chatPage');
   const app = useText('app');
   const { themeColor } = useEdition();
@@ -40,7 +41,7 @@ export function SelectUserView(page: ScreenProps<'SelectUserView'>) {
     busy(async () => {
       try {
         const isDone = await ChatService.addUsersToRoom(rid, picks);
-        if (isDone === true) closePage(page);
+        if (isDone === true) page.close();
         else alert('There was an error while addingg user to channel');
       } catch (error) {
         if (isRefusal(error)) alert(t('message'), 'Anda bukan admin');

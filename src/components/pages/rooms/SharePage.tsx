@@ -1,7 +1,8 @@
 import { Contacts } from '@/components/organism/chat/Contacts';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 
 /** Shares what the page was opened with. */
-export const SharePage = (page: ScreenProps<'Contacts'>) => (
-  <Contacts {...page.route.params} hideModal={() => closePage(page)} />
-);
+export const SharePage = ({ route }: ScreenProps<'Contacts'>) => {
+  const page = usePage();
+  return <Contacts {...route.params} hideModal={() => page.close()} />;
+};

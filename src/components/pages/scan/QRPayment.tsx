@@ -12,7 +12,7 @@ import { pay } from '@/components/organism/wallet/payments/pay';
 import { useBalance } from '@/components/organism/wallet/useBalance';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { dropdown } from '@/platform/notices';
 import { PeopleGrid } from './PeopleGrid';
 import { amountFor, startAmount } from './paymentAmount';
@@ -25,8 +25,9 @@ export type QRPaymentParams = {
 };
 
 /** Pays at the shop whose code was scanned. */
-export function QRPayment(page: ScreenProps<'QRPayment'>) {
-  const { data, qrCode } = page.route.params;
+export function QRPayment({ route }: ScreenProps<'QRPayment'>) {
+  const page = usePage();
+  const { data, qrCode } = route.params;
   const [name, city] = [text(at(data, 'merchantName')), text(at(data, 'merchantCity'))];
   const { balance } = useBalance();
   const { isBusy, busy } = useBusy();
@@ -46,7 +47,7 @@ export function QRPayment(page: ScreenProps<'QRPayment'>) {
     const body = typed && { qrCodeValue: qrCode, type: 'qrCode', amount: String(amount), merchantData: data };
     const to = { accountId: qrCode, name };
     const end = await pay({ kind: 'merchant', to, amount: amount ?? 0, note: '', body: body || undefined });
-    if (end.is === 'paid') replacePage(page, 'QRSuccess', {});
+    if (end.is === 'paid') page.replace('QRSuccess', {});
     if (end.is === 'refused') fail(end.text);
   };
 

@@ -20,7 +20,7 @@ export type ListingFormParams =
   | undefined;
 
 /** Puts something up for sale, or changes what is. */
-export function ListingDetails({ navigation, route }: ScreenProps<'ListingDetails'>) {
+export function ListingDetails({ route }: ScreenProps<'ListingDetails'>) {
   const { item, categories, data } = route.params ?? {};
   const isChange = Object.keys(record(data)).length > 0;
   const [listing] = useState(() => (isChange ? listingOf(data) : undefined));
@@ -30,7 +30,6 @@ export function ListingDetails({ navigation, route }: ScreenProps<'ListingDetail
   if (!kept) return <Waiting />;
   return (
     <ListingForm
-      page={{ navigation, route }}
       listing={listing}
       start={listing ? entriesOf(listing) : blank(text(record(item).name))}
       categories={categoriesOf([...categoriesOf(categories), ...(item ? [item] : [])])}

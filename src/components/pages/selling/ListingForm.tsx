@@ -4,7 +4,6 @@ import { unlessLeft } from '@/api/asker';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { addressOf } from '@/components/organism/addresses/address';
-import { agreed } from '@/components/organism/agreed';
 import { Button } from '@/components/organism/Button';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { dropFilesOf } from '@/components/organism/drafts/files';
@@ -18,7 +17,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useLate } from '@/components/organism/useLate';
 import { color, type } from '@/config/theme';
-import { closePage, type OpenPage, openPage } from '@/navigation/go';
+import { openPage, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -43,7 +42,6 @@ import { useTaking } from './useTaking';
 import { words } from './words';
 
 type Props = {
-  page: OpenPage;
   /** What is changed; nothing for something new. */
   listing?: Listing;
   start: Entries;
@@ -68,7 +66,8 @@ function canSell(): boolean {
   return false;
 }
 
-export function ListingForm({ page, listing, start, categories, draft, kept }: Props) {
+export function ListingForm({ listing, start, categories, draft, kept }: Props) {
+  const page = usePage();
   const t = useText('ListingDetails');
   const w = useWords(words);
   const form = useForm(() => start);
@@ -93,7 +92,8 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
     if (arrived) alert('', 'Added successfully');
     // What was begun since is still to be gone on with.
     if (arrived?.title === draftNow.title.trim()) return drafts.end(draft);
-    const wanted = hasDraft && (await agreed({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }));
+    const wanted =
+      hasDraft && (await page.ask({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }));
     if (wanted) form.set(draftNow);
     else await drafts.end(draft);
     if (!wanted && !listing) await forgetSent();
@@ -131,7 +131,7 @@ export function ListingForm({ page, listing, start, categories, draft, kept }: P
     await end();
     const isOlder = outcome.is === 'found' && outcome.isOlder;
     alert('', isOlder ? w('addedBefore') : listing ? 'Updated successfully' : 'Added successfully');
-    closePage(page);
+    page.close();
   };
 
   return (

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { agreed } from '@/components/organism/agreed';
 import { Contacts } from '@/components/organism/chat/Contacts';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { tellFailure } from '@/components/organism/loading/useChange';
@@ -13,7 +12,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useComing } from '@/components/organism/useComing';
 import { color, type } from '@/config/theme';
-import { openPage, type ScreenProps } from '@/navigation/go';
+import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { type Listing, listingPages, withdraw } from './listings';
 import { withdrawLate } from './submitListing';
 
@@ -49,6 +48,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   const { standing, price, note, isOnSale } = lists[route.name];
   const list = usePagedList(listingPages(standing));
   const { busyWith, busy } = useBusy();
+  const page = usePage();
   const [shared, share] = useState<Listing>();
   const { loading, refresh, check, remove } = list;
   // Whoever comes back may have changed something, wherever it stands. The first visit loads by itself.
@@ -60,7 +60,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
 
   const cancelSale = async (listing: Listing) => {
     const text = `Do you want to cancel sell of ${listing.title}?`;
-    if (!(await agreed({ title: 'Are you sure?', text, yes: 'YES', no: 'NO' }))) return;
+    if (!(await page.ask({ title: 'Are you sure?', text, yes: 'YES', no: 'NO' }))) return;
     const outcome = await withdraw(listing);
     if (outcome.is === 'done') remove(listing._id);
     else tellFailure(outcome);

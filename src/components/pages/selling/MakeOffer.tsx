@@ -6,7 +6,6 @@ import { unlessLeft } from '@/api/asker';
 import { messageOf } from '@/api/call';
 import { record } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
-import { agreed } from '@/components/organism/agreed';
 import { Button } from '@/components/organism/Button';
 import { wholeNumber } from '@/components/organism/forms/numbers';
 import { IconButton } from '@/components/organism/IconButton';
@@ -23,7 +22,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { wordOf } from '@/translations/words';
 import { findRoom, openRoomFor, roomPicture } from './negotiation';
@@ -35,8 +34,8 @@ dayjs.extend(advancedFormat);
 const failed = () => tell('Error', 'Something went wrong', 'okay');
 
 /** Offers the seller a price, or talks about one first. */
-export function MakeOffer({ navigation, route }: ScreenProps<'MakeOffer'>) {
-  const page = { navigation, route };
+export function MakeOffer({ route }: ScreenProps<'MakeOffer'>) {
+  const page = usePage();
   const [product] = useState(() => readProduct(record(route.params.item)));
   const { themeColor } = useEdition();
   const [offer, setOffer] = useState('');
@@ -55,7 +54,7 @@ export function MakeOffer({ navigation, route }: ScreenProps<'MakeOffer'>) {
     const known = await (lookUp.current ?? findRoom(product)).catch(() => findRoom(product)).catch(() => null);
     if (known === null) return alert('There was an error while creating Negotiation channel');
     const enter = (rid: string) =>
-      replacePage(page, 'ChatPage', { ProfileName: name, rid, roomType: 'p', image: roomPicture(rid) });
+      page.replace('ChatPage', { ProfileName: name, rid, roomType: 'p', image: roomPicture(rid) });
     if (known) return enter(known);
     if (!name || !product.shop.username) return failed();
     const made = await openRoomFor(product, name);
@@ -67,7 +66,7 @@ export function MakeOffer({ navigation, route }: ScreenProps<'MakeOffer'>) {
     const price = wholeNumber(offer);
     if (!price) return alert('Enter Amount', 'please enter offer amount');
     const question = 'Are you sure you want to make offer?';
-    if (!(await agreed({ title: 'Make Offer', text: question, yes: 'Yes', no: 'No' }))) return;
+    if (!(await page.ask({ title: 'Make Offer', text: question, yes: 'Yes', no: 'No' }))) return;
     const outcome = await makeOffer(product, price);
     if (outcome.is === 'refused') return tell('Error', outcome.text || 'Something went wrong', 'okay');
     if (outcome.is === 'unclear') {
@@ -76,7 +75,7 @@ export function MakeOffer({ navigation, route }: ScreenProps<'MakeOffer'>) {
     }
     await tell('Success', messageOf(outcome.reply) || wordOf(words, 'offerSent'), 'okay');
     await readCart().catch(unlessLeft);
-    closePage(page);
+    page.close();
   };
 
   return (

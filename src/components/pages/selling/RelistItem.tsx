@@ -10,7 +10,7 @@ import { useForm } from '@/components/organism/forms/useForm';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { NoProducts } from '@/components/organism/market/NoProducts';
 import { useBusy } from '@/components/organism/useBusy';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { ExpiryField } from './ExpiryField';
@@ -18,16 +18,17 @@ import { type Listing, listingOf } from './listings';
 import { relist, relistChecks } from './relist';
 
 /** Puts something that was sold or has expired up for sale again. */
-export function RelistItem(page: ScreenProps<'RelistItem'>) {
-  const [listing] = useState(() => listingOf(page.route.params.item));
+export function RelistItem({ route }: ScreenProps<'RelistItem'>) {
+  const [listing] = useState(() => listingOf(route.params.item));
   const kept = useKept(`relist-${listing?._id}`);
   if (!listing) return <NoProducts />;
-  return kept ? <RelistForm {...page} listing={listing} kept={kept} /> : <Waiting />;
+  return kept ? <RelistForm listing={listing} kept={kept} /> : <Waiting />;
 }
 
-type Props = ScreenProps<'RelistItem'> & { listing: Listing; kept: Record<string, unknown> };
+type Props = { listing: Listing; kept: Record<string, unknown> };
 
-function RelistForm({ navigation, route, listing, kept }: Props) {
+function RelistForm({ listing, kept }: Props) {
+  const page = usePage();
   const t = useText('ListingDetails');
   const form = useForm(() => ({ quantiy: text(at(kept, 'quantiy')), expiryDate: text(at(kept, 'expiryDate')) }));
   const draft = useFormDraft(`relist-${listing._id}`, form);
@@ -41,7 +42,7 @@ function RelistForm({ navigation, route, listing, kept }: Props) {
     if (outcome.is === 'unclear') return alert('Failed', 'Please try again');
     await draft.end();
     alert('', 'Item relisted successfully.');
-    closePage({ navigation, route }, 2);
+    page.close(2);
   };
 
   return (

@@ -9,7 +9,7 @@ import { Picture } from '@/components/organism/Picture';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { color, space } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { type Camera, PhotoCamera, type Shutter } from '@/platform/camera';
 import { pickWholePhoto } from '@/platform/imagePicker';
 import { toast } from '@/platform/notices';
@@ -21,7 +21,8 @@ import { words } from './words';
 const QUALITY = 0.5;
 
 /** One photo for a listing, taken or chosen. */
-export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
+export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
+  const page = usePage();
   const t = useText('app');
   const w = useWords(words);
   const { themeColor } = useEdition();
@@ -51,7 +52,7 @@ export function TakePhoto({ navigation, route }: ScreenProps<'TakePhoto'>) {
   const next = () => {
     if (!photo) return;
     route.params.addMedia(photo);
-    closePage({ navigation, route });
+    page.close();
   };
 
   const buttons = photo

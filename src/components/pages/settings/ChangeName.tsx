@@ -14,7 +14,7 @@ import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius, space } from '@/config/theme';
 import { has } from '@/config/traits';
-import type { ScreenProps } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { dropdown, toast } from '@/platform/notices';
 import { setProfileImage } from '@/store/preferences';
 import { store, useAppSelector } from '@/store/store';
@@ -22,12 +22,13 @@ import { saveUser } from '@/store/user';
 import { useText } from '@/translations/useText';
 import { dayText } from './dayText';
 
-export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
+export function ChangeName() {
   const t = useText('firstBioDataPage');
   const app = useText('app');
   const { user, userDOB } = useAppSelector(state => state.userData);
   const profileImage = useAppSelector(state => state.stream.profileImage);
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const [firstName, setFirstName] = useState(text(user.firstName));
   const [lastName, setLastName] = useState(text(user.lastName));
   const [marked, setMarked] = useState({ firstName: false, lastName: false });
@@ -38,7 +39,8 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
 
   const changePhoto = async () => {
     const texts = { takePhoto: t('takePhoto'), chooseAlbum: t('chooseAlbum'), cancel: t('cancel') };
-    setPhoto((await choosePhoto(texts)) ?? photo);
+    const chosen = await choosePhoto(texts);
+    if (chosen) setPhoto(chosen);
   };
 
   const onSubmit = async () => {
@@ -66,7 +68,7 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
       void Promise.resolve(ChatService.setAvatarFromService()).catch(() => undefined);
     }
     store.dispatch(setProfileImage(imgProfile));
-    navigation.goBack();
+    page.close();
   };
 
   const onValidation = () => {
@@ -80,7 +82,7 @@ export function ChangeName({ navigation }: ScreenProps<'ChangeName'>) {
 
   const missing = <Icon name="alert-circle" size={20} color="orange" />;
   return (
-    <ColouredFormPage onBack={() => navigation.goBack()} style={styles.page}>
+    <ColouredFormPage onBack={() => page.close()} style={styles.page}>
       <ProfilePicture image={imgProfile} onEdit={() => void changePhoto()} />
       <View style={styles.card}>
         <TextField

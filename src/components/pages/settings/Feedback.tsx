@@ -59,7 +59,8 @@ export function Feedback() {
       alert(t('failed'), outcome.is === 'unclear' ? app('noLine') : outcome.text);
       return;
     }
-    setEntries(blank);
+    // What was typed since stays.
+    setEntries(now => (now === entries ? blank : now));
     setError('');
     alert(t('success'), t('successMsg'));
   };

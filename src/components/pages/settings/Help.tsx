@@ -26,7 +26,8 @@ export function Help({ route }: ScreenProps<'Help'>) {
       alert('Failed', 'Please try again later');
       return;
     }
-    setDescription('');
+    // What was typed since stays.
+    setDescription(now => (now === description ? '' : now));
     alert(t('success'), messageOf(outcome.reply));
   };
   const onSubmitClick = () => {

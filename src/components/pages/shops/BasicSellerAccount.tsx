@@ -11,7 +11,7 @@ import { userKnown } from '@/components/organism/session/userKnown';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { store } from '@/store/store';
 import { Flag } from './Agreement';
 import { type Entries, ownContact, startOf, type TextName } from './entries';
@@ -36,16 +36,17 @@ const fields: readonly FieldRow<TextName>[] = [
 ];
 
 /** Opens a small shop, with no more than its owner's contact. */
-export function BasicSellerAccount(page: Props) {
-  const start = useNeeded(page, load);
-  return start ? <BasicForm page={page} start={start} /> : <Waiting />;
+export function BasicSellerAccount({ route }: Props) {
+  const start = useNeeded(load);
+  return start ? <BasicForm route={route} start={start} /> : <Waiting />;
 }
 
-function BasicForm({ page, start }: { page: Props; start: Entries }) {
+function BasicForm({ route, start }: Pick<Props, 'route'> & { start: Entries }) {
+  const page = usePage();
   const { themeColor } = useEdition();
-  const { fromHamburger } = page.route.params;
+  const { fromHamburger } = route.params;
   const { form, isBusy, submit } = useRegistration(way, start, () =>
-    replacePage(page, 'MerchantRegistrationSuccess', { fromHamburger }),
+    page.replace('MerchantRegistrationSuccess', { fromHamburger }),
   );
   return (
     <FormPage>

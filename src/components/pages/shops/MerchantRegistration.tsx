@@ -8,7 +8,7 @@ import { askRegistrations } from '@/components/organism/featureSwitches';
 import { type FieldRow, FormFields } from '@/components/organism/forms/FormFields';
 import { IconButton } from '@/components/organism/IconButton';
 import { readShop } from '@/components/organism/session/shop';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { Flag, openMerchantTerms } from './Agreement';
@@ -70,21 +70,22 @@ const rowsOf = ({ categories, banks, documents }: BusinessLists) => {
 };
 
 /** Makes the user a merchant of the payment provider; whoever has a basic shop keeps it and sells more. */
-export function MerchantRegistration(page: Props) {
-  const data = useNeeded(page, load);
-  return data ? <MerchantForm page={page} {...data} /> : <Waiting />;
+export function MerchantRegistration({ route }: Props) {
+  const data = useNeeded(load);
+  return data ? <MerchantForm route={route} {...data} /> : <Waiting />;
 }
 
-type FormProps = Awaited<ReturnType<typeof load>> & { page: Props };
+type FormProps = Awaited<ReturnType<typeof load>> & Pick<Props, 'route'>;
 
-function MerchantForm({ page, lists, isOpen, start }: FormProps) {
+function MerchantForm({ route, lists, isOpen, start }: FormProps) {
+  const page = usePage();
   const w = useWords(words);
   const isBasic = useAppSelector(({ userData }) => at(userData.merchantUser, 'shop', 'shop_account_type') === 'basic');
   const [showsPassword, setShowsPassword] = useState(false);
   const way = isBasic ? registrations.upgrade : registrations.merchant;
-  const { fromHamburger } = page.route.params ?? {};
+  const { fromHamburger } = route.params ?? {};
   const { form, isBusy, submit } = useRegistration(way, start, () =>
-    replacePage(page, 'MerchantRegistrationSuccess', { fromHamburger }),
+    page.replace('MerchantRegistrationSuccess', { fromHamburger }),
   );
   const { before, after } = rowsOf(lists);
   const password: FieldRow<TextName> = {

@@ -6,19 +6,20 @@ import { useReply } from '@/components/organism/loading/useReply';
 import { askCategories } from '@/components/organism/market/catalogue';
 import { Text } from '@/components/organism/Text';
 import { color, type } from '@/config/theme';
-import { closePage, replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { ProviderHeading } from './ProviderHeading';
 
 /** The shop is open. Its owner goes on to the first thing to sell, or back to the one that they had begun. */
-export function MerchantRegistrationSuccess(page: ScreenProps<'MerchantRegistrationSuccess'>) {
+export function MerchantRegistrationSuccess({ route }: ScreenProps<'MerchantRegistrationSuccess'>) {
+  const page = usePage();
   const { data: categories, reload } = useReply(async signal => {
     const reply = await askCategories(signal);
     return at(reply, 'success') === true ? list(at(reply, 'categories')) : undefined;
   });
   const upload = () => {
-    if (page.route.params?.fromHamburger !== 'sidebar') return closePage(page);
-    if (categories) return replacePage(page, 'ListingDetails', { item: categories[0], categories });
+    if (route.params?.fromHamburger !== 'sidebar') return page.close();
+    if (categories) return page.replace('ListingDetails', { item: categories[0], categories });
     alert('can not process your request');
     reload();
   };

@@ -11,7 +11,7 @@ import { useEntry } from '@/components/organism/forms/useForm';
 import { userKnown } from '@/components/organism/session/userKnown';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -28,7 +28,7 @@ import { words } from './words';
 type Props = ScreenProps<'ProSellerRegistration'>;
 
 /** Whoever comes from the seller options has a shop, which is to move up. */
-const targetOf = ({ route }: Props) => (route.params?.fromHamburger === 'SellerOptions' ? 'mall' : 'minimart');
+const targetOf = (route: Props['route']) => (route.params?.fromHamburger === 'SellerOptions' ? 'mall' : 'minimart');
 
 async function load(to: 'minimart' | 'mall', signal: AbortSignal) {
   const [lists, places] = await Promise.all([askBusinessLists(signal), loadPlaces(), userKnown()]);
@@ -38,24 +38,25 @@ async function load(to: 'minimart' | 'mall', signal: AbortSignal) {
 }
 
 /** Registers a pro seller, or moves a shop up to the mall. */
-export function ProSellerRegistration(page: Props) {
-  const data = useNeeded(page, signal => load(targetOf(page), signal));
-  return data ? <SellerForm page={page} {...data} /> : <Waiting />;
+export function ProSellerRegistration({ route }: Props) {
+  const data = useNeeded(signal => load(targetOf(route), signal));
+  return data ? <SellerForm route={route} {...data} /> : <Waiting />;
 }
 
-type FormProps = Awaited<ReturnType<typeof load>> & { page: Props };
+type FormProps = Awaited<ReturnType<typeof load>> & Pick<Props, 'route'>;
 
-function SellerForm({ page, lists, places, way, start }: FormProps) {
+function SellerForm({ route, lists, places, way, start }: FormProps) {
+  const page = usePage();
   const t = useText('sellerOptions');
-  const isMall = targetOf(page) === 'mall';
+  const isMall = targetOf(route) === 'mall';
   const { form, isBusy, submit } = useRegistration(way, start, reply => {
     if (!isMall) {
-      return replacePage(page, 'MerchantRegistrationSuccess', { fromHamburger: page.route.params?.fromHamburger });
+      return page.replace('MerchantRegistrationSuccess', { fromHamburger: route.params?.fromHamburger });
     }
     toast(messageOf(reply) || 'Successfully updated to Mall!!', 'short');
-    closePage(page);
+    page.close();
   });
-  const wallet = useShopWallet(isMall, () => closePage(page));
+  const wallet = useShopWallet(isMall, () => page.close());
   const w = useWords(words);
   const app = useText('app');
   const fields = (...rows: FieldRow<TextName>[]) => <FormFields form={form} isLocked={isBusy} rows={rows} />;

@@ -6,7 +6,6 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
 import { useNeeded } from './useRegistration';
 
 /** Rows as the page shows them; what the service doesn't tell, or tells in a way that can't be read, is left out. */
@@ -28,9 +27,9 @@ async function askStatus(signal: AbortSignal) {
 }
 
 /** How far the user's registration as a seller is. */
-export function ProSellerStatus(page: ScreenProps<'ProSellerStatus'>) {
+export function ProSellerStatus() {
   const { themeColor } = useEdition();
-  const rows = useNeeded(page, askStatus);
+  const rows = useNeeded(askStatus);
   if (!rows) return <Waiting />;
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>

@@ -8,7 +8,7 @@ import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { openMerchantTerms } from './Agreement';
@@ -25,13 +25,14 @@ type Props = ScreenProps<'SellerOptions'>;
 const benefits = ['prosellerText1', 'proSellerText2', 'proSellerText3'] as const;
 
 /** The ways to become a seller, or to sell more, as far as the edition offers them. */
-export function SellerOptions(page: Props) {
+export function SellerOptions({ route }: Props) {
+  const page = usePage();
   const t = useText('sellerOptions');
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
-  const { hide = false, fromHamburger } = page.route.params ?? {};
+  const { hide = false, fromHamburger } = route.params ?? {};
   const shop = useAppSelector(({ userData }) => at(userData.merchantUser, 'shop'));
-  const open = useNeeded(page, askRegistrations);
+  const open = useNeeded(askRegistrations);
   if (!open) return <Waiting />;
 
   const offersBasic = !hide && open.basic;
@@ -55,7 +56,7 @@ export function SellerOptions(page: Props) {
             <Button
               title={t('basicButton')}
               onPress={() =>
-                replacePage(page, 'BasicSellerAccount', {
+                page.replace('BasicSellerAccount', {
                   title: 'Pro Item For Sell',
                   from: 'withOutSignUp',
                   fromHamburger,
@@ -78,20 +79,17 @@ export function SellerOptions(page: Props) {
             ))}
             <Button
               title={t('proSellerButton')}
-              onPress={() => replacePage(page, 'ProSellerRegistration', { fromHamburger })}
+              onPress={() => page.replace('ProSellerRegistration', { fromHamburger })}
             />
           </>
         )}
         {open.merchant && (
-          <Button
-            title={t('merchantButton')}
-            onPress={() => replacePage(page, 'MerchantRegistration', { fromHamburger })}
-          />
+          <Button title={t('merchantButton')} onPress={() => page.replace('MerchantRegistration', { fromHamburger })} />
         )}
         {hide && isRecord(shop) && shop.shopFor !== 'mall' && (
           <Button
             title={t('updateToMall')}
-            onPress={() => replacePage(page, 'ProSellerRegistration', { fromHamburger: 'SellerOptions' })}
+            onPress={() => page.replace('ProSellerRegistration', { fromHamburger: 'SellerOptions' })}
           />
         )}
       </View>

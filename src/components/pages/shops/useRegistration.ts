@@ -5,7 +5,7 @@ import { useForm } from '@/components/organism/forms/useForm';
 import { useReply } from '@/components/organism/loading/useReply';
 import { changeShop } from '@/components/organism/session/shop';
 import { useBusy } from '@/components/organism/useBusy';
-import { closePage, type OpenPage } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { type Entries, toKeep } from './entries';
 import type { Registration } from './registrations';
@@ -13,11 +13,12 @@ import type { Registration } from './registrations';
 const FAILED = 'Failed, please try again';
 
 /** What a page can't do without. When it doesn't come, the page goes with a word. */
-export function useNeeded<Data>(page: OpenPage, ask: (signal: AbortSignal) => Promise<Data | undefined>) {
+export function useNeeded<Data>(ask: (signal: AbortSignal) => Promise<Data | undefined>) {
+  const page = usePage();
   const { data, hasFailed } = useReply(ask);
   const leave = useEffectEvent(() => {
     toast(FAILED, 'short');
-    closePage(page);
+    page.close();
   });
   useEffect(() => {
     if (hasFailed) leave();

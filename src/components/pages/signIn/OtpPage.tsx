@@ -9,7 +9,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { edition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert, dropdown } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { CodeField } from './CodeField';
@@ -20,8 +20,9 @@ import { finishSignIn, verifyCode } from './verifyCode';
 
 const RESENDS = 3;
 
-export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
+export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
   const { phone } = route.params;
+  const page = usePage();
   const t = useText('otpPage');
   const app = useText('app');
   const { subApps, isLoading } = useSubApps();
@@ -32,14 +33,14 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
   const check = useRef<AbortController>(undefined);
   useEffect(() => () => check.current?.abort(), []);
 
-  const goBack = () => navigation.goBack();
+  const goBack = () => page.close();
   const tellError = (message: string) => dropdown('Error', message, 'error');
 
   const onSubmit = async (code: string) => {
     check.current = new AbortController();
     const result = await verifyCode(phone, code, subApps, check.current.signal);
     // Whoever went back meanwhile signs in anew.
-    if (!navigation.isFocused()) return;
+    if (!page.isInFront()) return;
     if (result.is === 'unclear') {
       alert('Error', app('noLine'), [
         { text: app('cancel'), style: 'cancel' },
@@ -48,7 +49,7 @@ export function OtpPage({ navigation, route }: ScreenProps<'OtpPage'>) {
     } else if (result.is === 'refused') {
       if (result.text) tellError(result.text);
       else dropdown(t('incorrectOtp'), t('incorrectOtpMsg'), 'error');
-    } else if ('form' in result.next) navigation.navigate(result.next.form, { user: result.user });
+    } else if ('form' in result.next) page.open(result.next.form, { user: result.user });
     else await finishSignIn(result.user, result.next);
   };
 

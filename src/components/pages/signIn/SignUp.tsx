@@ -18,7 +18,7 @@ import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import { replaceRoot, type ScreenProps } from '@/navigation/go';
+import { replaceRoot, type ScreenProps, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { dropdown } from '@/platform/notices';
 import { useAppDispatch } from '@/store/store';
@@ -36,6 +36,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   const dispatch = useAppDispatch();
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const { top } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const [country, setCountry] = useState(indonesia);
@@ -59,7 +60,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
       return;
     }
     reportEvent('login');
-    navigation.navigate('OtpPage', { phone: userName });
+    page.open('OtpPage', { phone: userName });
   };
 
   const onValidation = () => {

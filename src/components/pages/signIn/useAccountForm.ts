@@ -10,7 +10,7 @@ import { askCustomer } from '@/components/organism/wallet/customer';
 import { afterInquiry, afterSignUp, byWallet, notIndonesian } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
 import { has } from '@/config/traits';
-import { navigate } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { alert, dropdown, toast } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { pinSetStatus } from '@/store/wallet';
@@ -35,6 +35,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
   const t = useText('app');
   const phoneNumber = useAppSelector(state => state.userData.phoneNumber);
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const [data, setData] = useState(() => started(user));
   const [flags, setFlags] = useState<Partial<Record<Flag, boolean>>>({});
   const [imgProfile, setImgProfile] = useState(() => avatarAddress(user.username));
@@ -93,7 +94,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
     else if (outcome.is === 'refused') toast('Failed', 'long');
     else {
       const openPad = () =>
-        navigate('OTPScreen', {
+        page.open('OTPScreen', {
           validatePin: () => undefined,
           cancelValidate: () => undefined,
           fromScreen: 'firstBioDataPage',
@@ -123,7 +124,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
       return;
     }
     const after = afterSignUp(outcome.reply, told.current);
-    if (after.is === 'open') navigate('CreateOvraPin', { tooglePin });
+    if (after.is === 'open') page.open('CreateOvraPin', { tooglePin });
     else if (after.is === 'notIndonesian') {
       tellNoWallet(notIndonesian.title, notIndonesian.text, () => {
         told.current.numberCheck = true;

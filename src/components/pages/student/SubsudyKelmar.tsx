@@ -14,7 +14,7 @@ import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 
 type Plan = { is: 'refused'; text: string } | { is: 'unknown' } | { is: 'told'; logo: string; isActive: boolean };
@@ -33,7 +33,8 @@ async function askPlan(): Promise<Plan> {
 }
 
 /** A mobile data plan that the university pays for its students. */
-export function SubsudyKelmar(page: ScreenProps<'SubsudyKelmar'>) {
+export function SubsudyKelmar() {
+  const page = usePage();
   const t = useText('novaren');
   const [studentId, setStudentId] = useState('');
   const [logo, setLogo] = useState('');
@@ -44,7 +45,7 @@ export function SubsudyKelmar(page: ScreenProps<'SubsudyKelmar'>) {
     const plan = await askPlan();
     if (plan.is === 'refused') {
       await tell('Error', plan.text, 'Okay');
-      closePage(page);
+      page.close();
     } else if (plan.is === 'unknown') void tell('Error', t('error'), 'Okay');
     else {
       setLogo(plan.logo);
@@ -66,7 +67,7 @@ export function SubsudyKelmar(page: ScreenProps<'SubsudyKelmar'>) {
   };
 
   const notice = state === 'received' ? t('activatedAlert') : t('dataPackActivated');
-  const leaveNotice = () => (state === 'received' ? setState('active') : closePage(page));
+  const leaveNotice = () => (state === 'received' ? setState('active') : page.close());
   return (
     <View style={styles.page}>
       {state !== 'active' && (
@@ -83,7 +84,7 @@ export function SubsudyKelmar(page: ScreenProps<'SubsudyKelmar'>) {
           <Text style={styles.text}>{t('aggrement')}</Text>
           <Image source={require('@/resource/banner/kelmar_mobile.webp')} style={styles.banner} alt="" />
           <View style={styles.buttons}>
-            <Button title={t('cancel')} look="outlined" onPress={() => closePage(page)} style={styles.button} />
+            <Button title={t('cancel')} look="outlined" onPress={() => page.close()} style={styles.button} />
             <Button title={t('activate')} onPress={() => void busy(activate)} style={styles.button} />
           </View>
         </FormPage>

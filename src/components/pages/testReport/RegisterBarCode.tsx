@@ -7,7 +7,7 @@ import { Icon, type IconName } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, openPage, replacePage, type ScreenProps } from '@/navigation/go';
+import { openPage, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useFiledTests, useTracingAddress } from './filedTests';
@@ -16,15 +16,16 @@ import { ResultPicture, Results } from './Results';
 import { TestFlowHeader } from './TestFlowHeader';
 
 /** Where both ways of a report begin, and lead back to. */
-export function RegisterBarCode(page: ScreenProps<'RegisterBarCode'>) {
+export function RegisterBarCode() {
+  const page = usePage();
   const t = useText('testResult');
   const { bottom } = useSafeAreaInsets();
   const hasKey = useTracingAddress() !== '';
   const tests = useFiledTests();
   // Asked now, so that it is there at the end of a report.
   const [customer] = useState(askPerson);
-  const close = () => closePage(page);
-  const makeKey = () => replacePage(page, 'PrivateKey', { from: 'TestKit' });
+  const close = () => page.close();
+  const makeKey = () => page.replace('PrivateKey', { from: 'TestKit' });
   const begin = (start: () => void) => () => {
     if (hasKey) return start();
     alert('Alert', 'Please generate private key to store your data in blockchain', [

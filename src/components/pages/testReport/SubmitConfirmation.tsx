@@ -12,7 +12,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, type } from '@/config/theme';
-import { closePage, returnTo, type ScreenProps } from '@/navigation/go';
+import { returnTo, type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { storeTestSubmitDate } from '@/store/sentrova';
 import { store } from '@/store/store';
@@ -31,7 +31,8 @@ export type ConfirmationParams = {
 };
 
 /** Whose test it was, the declaration, and the way out of the phone. */
-export function SubmitConfirmation({ route, navigation }: ScreenProps<'SubmitConfirmation'>) {
+export function SubmitConfirmation({ route }: ScreenProps<'SubmitConfirmation'>) {
+  const page = usePage();
   const { report, person, agreeClick } = route.params;
   const t = useText('testResult');
   const w = useWords(words);
@@ -39,7 +40,7 @@ export function SubmitConfirmation({ route, navigation }: ScreenProps<'SubmitCon
 
   const finish = () => {
     store.dispatch(storeTestSubmitDate(dayjs(report.sampleDate).format('YYYY-MM-DD')));
-    closePage({ navigation, route });
+    page.close();
     agreeClick(true);
   };
   const submit = () =>

@@ -5,7 +5,7 @@ import { at, text } from '@/api/read';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, openPage, type ScreenProps } from '@/navigation/go';
+import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { PdfDocument } from '@/platform/pdf';
 import { testDay } from './Results';
 import { TestFlowHeader } from './TestFlowHeader';
@@ -16,8 +16,9 @@ const photo = (content: string) => ({ uri: `data:image/jpeg;base64,${content}` }
 const still = { inert: true };
 
 /** One result in full. */
-export function TestDetails(page: ScreenProps<'TestDetails'>) {
-  const { item } = page.route.params;
+export function TestDetails({ route }: ScreenProps<'TestDetails'>) {
+  const page = usePage();
+  const { item } = route.params;
   const { bottom } = useSafeAreaInsets();
   const of = (field: string) => text(at(item, field));
   const day = testDay(item, 'YYYY.MM.DD');
@@ -35,7 +36,7 @@ export function TestDetails(page: ScreenProps<'TestDetails'>) {
   const document = of('testDocument');
   return (
     <View style={styles.page}>
-      <TestFlowHeader title="Test Details" onPress={() => closePage(page)} />
+      <TestFlowHeader title="Test Details" onPress={() => page.close()} />
       <ScrollView style={styles.page} contentContainerStyle={[styles.content, { paddingBottom: space.xl + bottom }]}>
         <View style={styles.box}>
           {lines.map(([label, value]) => (

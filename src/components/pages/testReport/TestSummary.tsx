@@ -6,18 +6,19 @@ import { ListRow } from '@/components/organism/ListRow';
 import { Text } from '@/components/organism/Text';
 import { settings } from '@/config/settings';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, returnTo, type ScreenProps } from '@/navigation/go';
+import { returnTo, usePage } from '@/navigation/go';
 import { openOutside } from '@/platform/links';
 import { useFiledTests } from './filedTests';
 import { ResultPicture, Results } from './Results';
 import { TestFlowHeader } from './TestFlowHeader';
 
 /** The user's results, with the way to another one. */
-export function TestSummary(page: ScreenProps<'TestSummary'>) {
+export function TestSummary() {
+  const page = usePage();
   const { bottom } = useSafeAreaInsets();
   const tests = useFiledTests();
   const { association } = settings.testKits;
-  const close = () => closePage(page);
+  const close = () => page.close();
   return (
     <View style={styles.page}>
       <TestFlowHeader title="Test Results" onPress={close} />

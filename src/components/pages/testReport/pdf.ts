@@ -1,4 +1,4 @@
-import { agreed } from '@/components/organism/agreed';
+import { pageInFront } from '@/navigation/go';
 import { type PickedFile, pickDocument } from '@/platform/documents';
 import { dropPhoto } from '@/platform/photos';
 
@@ -6,11 +6,12 @@ const PDF = 'application/pdf';
 
 /** A document that the user chose and confirmed. `left`: they chose none; `declined`: not this one, or it failed. */
 export async function pickPdf(): Promise<PickedFile | 'left' | 'declined'> {
+  const page = pageInFront();
   try {
     const picked = await pickDocument([PDF]);
     if (!picked) return 'left';
     // Some phones don't know what kind of file they hand over.
-    if (await agreed({ title: '', text: `${picked.name} is selected`, yes: 'YES', no: 'NO' }))
+    if (await page.ask({ title: '', text: `${picked.name} is selected`, yes: 'YES', no: 'NO' }))
       return { ...picked, type: PDF };
     void dropPhoto(picked.uri);
   } catch {

@@ -1,19 +1,20 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '@/components/organism/Text';
 import { color, type } from '@/config/theme';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { hasKey } from '@/tracing/identity';
 import { useText } from '@/translations/useText';
 import { ForwardButton, TracingPage } from './TracingPage';
 
-export function LearnSentrova(page: ScreenProps<'LearnSentrova'>) {
+export function LearnSentrova() {
+  const page = usePage();
   const t = useText('learnAboutSentrova');
   return (
     <TracingPage hasBanner>
       <Text style={styles.text}>{t('para1')}</Text>
       <ForwardButton
         title={t('continue')}
-        onPress={() => replacePage(page, hasKey() ? 'StartSentroService' : 'PrivateKey')}
+        onPress={() => page.replace(hasKey() ? 'StartSentroService' : 'PrivateKey')}
       />
     </TracingPage>
   );

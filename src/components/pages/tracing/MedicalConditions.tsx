@@ -1,11 +1,12 @@
 import { Button } from '@/components/organism/Button';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { conditions, noCondition } from './healthRecord';
 import { MarkList, useMarks } from './MarkList';
 
-export function MedicalConditions(page: ScreenProps<'MedicalConditions'>) {
-  const { medicalConditions, onData } = page.route.params;
+export function MedicalConditions({ route }: ScreenProps<'MedicalConditions'>) {
+  const page = usePage();
+  const { medicalConditions, onData } = route.params;
   const { marked: all, mark } = useMarks('conditions', medicalConditions);
   // A "none" that was marked here and never sent meets the conditions of the record.
   const marked = all.length > 1 ? all.filter(entry => entry !== noCondition) : all;
@@ -18,7 +19,7 @@ export function MedicalConditions(page: ScreenProps<'MedicalConditions'>) {
     const chosen = conditions.filter(entry => marked.includes(entry));
     if (!chosen.length) return alert('', 'Please select atleast one option');
     onData(chosen);
-    closePage(page);
+    page.close();
   };
   return (
     <MarkList entries={conditions} marked={marked} onPress={press}>

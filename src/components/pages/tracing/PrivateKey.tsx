@@ -5,7 +5,7 @@ import { ScanSheet } from '@/components/organism/scan/ScanSheet';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, type } from '@/config/theme';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { hasKey, makeIdentity } from '@/tracing/identity';
@@ -15,10 +15,11 @@ import { ForwardButton, TracingPage } from './TracingPage';
 import { words } from './words';
 
 /** Makes the key that all reports belong to, or takes the one of an earlier phone. */
-export function PrivateKey(page: ScreenProps<'PrivateKey'>) {
+export function PrivateKey({ route }: ScreenProps<'PrivateKey'>) {
+  const page = usePage();
   const t = useText('PrivateKey');
   const w = useWords(words);
-  const from = page.route.params?.from ?? '';
+  const from = route.params?.from ?? '';
   const isThere = useAppSelector(({ sentrova }) => hasKey(sentrova.key));
   const { isBusy, busy } = useBusy();
   const [isScanning, setScanning] = useState(false);
@@ -31,7 +32,7 @@ export function PrivateKey(page: ScreenProps<'PrivateKey'>) {
   /** Whoever made it, be it the tracing service: the user is to save it. What the scanner reads leads on by itself. */
   const showKey = useEffectEvent(() => {
     const { key, privateKey: bufferKey } = store.getState().sentrova;
-    if (!isScanning) replacePage(page, 'PrivateKeyQRCode', { key, bufferKey, from });
+    if (!isScanning) page.replace('PrivateKeyQRCode', { key, bufferKey, from });
   });
   useEffect(() => {
     if (isThere && !wasThere) showKey();

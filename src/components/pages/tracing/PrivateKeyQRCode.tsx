@@ -9,7 +9,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { useHiddenPage } from '@/platform/capture';
 import { alert } from '@/platform/notices';
@@ -23,10 +23,11 @@ import { words } from './words';
 const reason = { title: 'Storage Permission', message: 'App needs access to memory to download media file' };
 
 /** The key as a code that another phone can read, and a picture of it to keep. */
-export function PrivateKeyQRCode(page: ScreenProps<'PrivateKeyQRCode'>) {
+export function PrivateKeyQRCode({ route }: ScreenProps<'PrivateKeyQRCode'>) {
+  const page = usePage();
   const w = useWords(words);
   const { isBusy, busy } = useBusy();
-  const { key, bufferKey = '', from } = page.route.params;
+  const { key, bufferKey = '', from } = route.params;
   // It stays as it is while the page is open.
   const [code] = useState(() => JSON.stringify({ key, privateKey: bufferKey }));
   useHiddenPage();
@@ -41,8 +42,8 @@ export function PrivateKeyQRCode(page: ScreenProps<'PrivateKeyQRCode'>) {
     if (!isSaved) return alert('', w('notSaved'));
     store.dispatch(keySaved(text(at(key, 'address'))));
     await tell('Downloaded Succesfully', '', 'Okay');
-    if (from === 'mainScreen' || from === 'TestKit') closePage(page);
-    else replacePage(page, 'StartSentroService');
+    if (from === 'mainScreen' || from === 'TestKit') page.close();
+    else page.replace('StartSentroService');
   };
   return (
     <FormPage style={styles.page}>

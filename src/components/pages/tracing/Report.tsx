@@ -12,7 +12,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { closePage, openPage, type ScreenProps } from '@/navigation/go';
+import { openPage, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { storeReportDate } from '@/store/sentrova';
 import { store } from '@/store/store';
@@ -32,7 +32,8 @@ import { Logo } from './TracingPage';
 const optionsOf = (texts: readonly string[]) => texts.map(text => ({ value: text, label: text }));
 
 /** What users tell of their health. What they don't touch keeps its stored value. */
-export function Report(page: ScreenProps<'Report'>) {
+export function Report() {
+  const page = usePage();
   const t = useText('sentrovaInfo');
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
@@ -62,7 +63,7 @@ export function Report(page: ScreenProps<'Report'>) {
     const day = shortDay(new Date());
     if (!(await saveStatus(status))) return alert(t('error'), t('failedToSave'));
     await tell(t('success'), t('savedData'));
-    closePage(page);
+    page.close();
     store.dispatch(storeReportDate(day));
   };
 

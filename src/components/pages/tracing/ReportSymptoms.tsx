@@ -9,7 +9,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, fieldFrame, space, type } from '@/config/theme';
-import { closePage, openPage, type ScreenProps } from '@/navigation/go';
+import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { longDate } from '@/tracing/longDate';
 import { useText } from '@/translations/useText';
@@ -23,9 +23,10 @@ function sinceDay(day: Date): string {
   return longDate(moment);
 }
 
-export function ReportSymptoms(page: ScreenProps<'ReportSymptoms'>) {
+export function ReportSymptoms({ route }: ScreenProps<'ReportSymptoms'>) {
+  const page = usePage();
   const t = useText('sentrovaInfo');
-  const { symptoms: stored, onSent } = page.route.params ?? {};
+  const { symptoms: stored, onSent } = route.params ?? {};
   const { marked, mark } = useMarks('symptoms', stored);
   const [day, setDay] = useState<Date>();
   const [isChoosing, setChoosing] = useState(false);
@@ -40,7 +41,7 @@ export function ReportSymptoms(page: ScreenProps<'ReportSymptoms'>) {
     if (!(await saveSymptoms(chosen, sinceDay(day)))) return alert(t('error'), t('failedToSave'));
     onSent?.(chosen);
     await tell(t('success'), t('savedData'));
-    closePage(page);
+    page.close();
   };
   const dateRow = (
     <Pressable role="button" onPress={() => setChoosing(true)} style={styles.date}>
@@ -55,7 +56,7 @@ export function ReportSymptoms(page: ScreenProps<'ReportSymptoms'>) {
     <>
       <MarkList entries={symptoms} marked={marked} onPress={press} above={dateRow}>
         <View style={styles.buttons}>
-          <Button title="Cancel" look="outlined" style={styles.button} onPress={() => closePage(page)} />
+          <Button title="Cancel" look="outlined" style={styles.button} onPress={() => page.close()} />
           <Button
             title="Submit"
             look={day ? 'filled' : 'quiet'}

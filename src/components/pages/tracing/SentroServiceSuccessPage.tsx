@@ -1,16 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
-import { closePage, openTab, type ScreenProps } from '@/navigation/go';
+import { openTab, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { Limits } from './Limits';
 import { ForwardButton, Point, TracingPage } from './TracingPage';
 
 /** Tracing is on. The key itself is shown to nobody. */
-export function SentroServiceSuccessPage(page: ScreenProps<'SentroServiceSuccessPage'>) {
+export function SentroServiceSuccessPage() {
+  const page = usePage();
   const t = useText('sentrovaSuccess');
   const goToDashboard = () => {
-    closePage(page);
+    page.close();
     openTab('SentrovaMain', 'SentrovaDashboard');
   };
   return (

@@ -3,7 +3,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, space, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
+import { type OwnPage, openPage, usePage } from '@/navigation/go';
 import { checkOwner } from '@/platform/fingerprint';
 import { alert } from '@/platform/notices';
 import { isAndroid } from '@/platform/os';
@@ -18,10 +18,10 @@ import { Logo } from './TracingPage';
 import { useCounters, useServiceSide } from './useDashboard';
 
 /** The health report is its owner's alone, where the phone can tell them from others. */
-async function openReport() {
+async function openReport(page: OwnPage) {
   const found = await checkOwner('Sign in to Sentrova', 'Cancel').catch(() => 'none');
   if (found === 'wrong') alert('Authentication Failed', 'Authentication is required to access Report.');
-  else openPage('Report');
+  else page.open('Report');
 }
 
 /** Contact tracing at a glance: whether it runs, what this phone has seen, and how the country does. */
@@ -29,6 +29,7 @@ export function SentrovaDashboard() {
   const t = useText('sentrovaAbout');
   const { themeColor } = useEdition();
   const service = useServiceSide();
+  const page = usePage();
   const counters = useCounters();
   const takesPart = useAppSelector(state => state.sentrova.sentrovaUser);
   const reportDate = useAppSelector(state => state.sentrova.reportDate);
@@ -50,7 +51,7 @@ export function SentrovaDashboard() {
   };
   const report = () =>
     takesPart
-      ? void openReport()
+      ? void openReport(page)
       : alert(t('alertSentrova1'), t('alertSentrova2'), [{ text: 'OK' }], { cancelable: false });
   const backup = keyIsThere && <Entry icon="key-outline" title={t('downloadQR')} onPress={backUp} />;
   const scanning = <ScanningSwitch onStart={counters.begin} onStop={counters.end} />;

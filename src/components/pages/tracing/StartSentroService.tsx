@@ -5,7 +5,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, type } from '@/config/theme';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { openOutside } from '@/platform/links';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -18,12 +18,13 @@ import { words } from './words';
 const BEGINNING = 80;
 
 /** Switches contact tracing on. */
-export function StartSentroService(page: ScreenProps<'StartSentroService'>) {
+export function StartSentroService() {
+  const page = usePage();
   const t = useText('startSentroSerices');
   const w = useWords(words);
   const { themeColor } = useEdition();
   const [isWhole, setWhole] = useState(false);
-  const activation = useActivation(() => replacePage(page, 'SentroServiceSuccessPage'));
+  const activation = useActivation(() => page.replace('SentroServiceSuccessPage'));
   const first = t('point1');
   const isCut = first.length > BEGINNING && !isWhole;
   return (

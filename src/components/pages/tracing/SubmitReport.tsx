@@ -3,13 +3,14 @@ import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Text } from '@/components/organism/Text';
 import { color, type } from '@/config/theme';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 
 /** What is agreed to before symptoms are sent; the page below sends them. */
-export function SubmitReport(page: ScreenProps<'SubmitReport'>) {
+export function SubmitReport({ route }: ScreenProps<'SubmitReport'>) {
+  const page = usePage();
   const agree = () => {
-    closePage(page);
-    page.route.params.onPressSubmit();
+    page.close();
+    route.params.onPressSubmit();
   };
   return (
     <FormPage>

@@ -1,5 +1,5 @@
-import { agreed } from '@/components/organism/agreed';
 import { tell } from '@/components/organism/wallet/tell';
+import { pageInFront } from '@/navigation/go';
 import { isIOS } from '@/platform/os';
 import { ask, openSettings } from '@/platform/permissions';
 import { textOf } from '@/translations/useText';
@@ -21,7 +21,7 @@ const guards = [
 export async function mayLookForOthers(): Promise<boolean> {
   for (const { permission, say } of guards) {
     for (let answer = await ask(permission); answer !== 'granted'; answer = await ask(permission)) {
-      if (!(await agreed({ ...say(), yes: 'OK', no: 'Cancel' }))) return false;
+      if (!(await pageInFront().ask({ ...say(), yes: 'OK', no: 'Cancel' }))) return false;
       if (answer === 'never' || isIOS) await openSettings();
     }
   }

@@ -1,7 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { byCode, type ChangeName, type Judge, messageOf } from '@/api/call';
 import { at, number, record, text } from '@/api/read';
-import { openPage, type Params, type RouteName, replacePage } from '@/navigation/go';
+import { openPage, type Params, type RouteName } from '@/navigation/go';
 import { askPolicies } from '../../insurance/policies';
 import { isPolicyFor, noteInsured, tripOf } from '../../insurance/trips';
 import { loadOrder } from '../../orders/loadOrder';
@@ -89,7 +89,7 @@ const transfer = (versions?: Kind['versions']): Kind => ({
 const showing =
   <Name extends RouteName>(name: Name, params: Params<Name>): ShowReceipt =>
   page =>
-    page ? replacePage(page, name, params) : openPage(name, params);
+    page ? page.replace(name, params) : openPage(name, params);
 
 /** Repeated under the same inquiry, a bill is paid once, and the first answer comes again. */
 const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({

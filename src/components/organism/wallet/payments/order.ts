@@ -1,4 +1,4 @@
-import type { OpenPage } from '@/navigation/go';
+import type { OwnPage } from '@/navigation/go';
 import { wordOf } from '@/translations/words';
 import type { Purchase } from '../../checkout/purchase';
 import type { Rupiah } from '../rupiah';
@@ -62,7 +62,7 @@ export type Refused = {
 export const noAnswer = (): Refused => ({ is: 'refused', text: wordOf(words, 'noLine'), isUnanswered: true });
 
 /** Shows what was bought, in place of a page or over all that is open. */
-export type ShowReceipt = (inPlaceOf?: OpenPage) => void;
+export type ShowReceipt = (inPlaceOf?: OwnPage) => void;
 
 export type End =
   /** Without a receipt, the page tells it in its own way, unless the user has read it by now. */

@@ -28,6 +28,7 @@ async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> 
   const isStored = await forAsker(openPayments.keep(payment)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
   shown = payment;
+  // biome-ignore lint/plugin: while a payment runs, nothing else changes the page
   openPage('WebViewScreen', page);
   return { is: 'left' };
 }

@@ -7,7 +7,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { tokenPage } from '@/components/organism/wallet/pageFromWallet';
 import { shops } from '@/components/organism/wallet/shops';
 import { color, space, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { SectionPage } from '../SectionPage';
@@ -22,9 +22,10 @@ export function CashWithdrawl() {
 function Token() {
   const t = useText('cashWithDrawlScreen');
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const generate = async () => {
     const url = await tokenPage();
-    if (url) openPage('WebViewScreen', { url, title: 'Generate Token' });
+    if (url) page.open('WebViewScreen', { url, title: 'Generate Token' });
   };
   const token = <Text style={styles.bold}>Token</Text>;
   return (

@@ -11,7 +11,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { askCustomer } from '@/components/organism/wallet/customer';
 import { upgradePage } from '@/components/organism/wallet/pageFromWallet';
 import { color, fieldFrame, space, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 
@@ -32,9 +32,10 @@ export function ProfileScreen() {
   const t = useText('profile');
   const { data, isLoading, reload } = useReply(loadProfile);
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const upgrade = async () => {
     const url = await upgradePage();
-    if (url) openPage('WebViewScreen', { url, title: 'KYC' });
+    if (url) page.open('WebViewScreen', { url, title: 'KYC' });
   };
 
   if (!data) return isLoading ? <Waiting /> : <LoadFailure ground="light" onRetry={reload} />;

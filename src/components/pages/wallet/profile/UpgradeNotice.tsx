@@ -8,7 +8,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { upgradePage } from '@/components/organism/wallet/pageFromWallet';
 import { color, space, type } from '@/config/theme';
-import { openPage } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 
 type Benefit = [says: string, picture: ImageSourcePropType];
@@ -30,9 +30,10 @@ export function UpgradeNotice() {
   const balance = useAppSelector(state => text(state.userData.balance));
   const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const upgrade = async () => {
     const url = await upgradePage();
-    if (url) openPage('WebViewScreen', { url, title: 'Pengkinian Data Nasabah' });
+    if (url) page.open('WebViewScreen', { url, title: 'Pengkinian Data Nasabah' });
   };
   return (
     <View style={styles.page}>

@@ -13,7 +13,7 @@ import { prepare } from '@/components/organism/wallet/payments/pay';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
-import { openPage, replacePage, type ScreenProps } from '@/navigation/go';
+import { type OwnPage, type ScreenProps, usePage } from '@/navigation/go';
 import { alert, dropdown } from '@/platform/notices';
 import { amounts, withKey } from '../send/amountEntry';
 
@@ -26,31 +26,32 @@ export type AmountParams = {
   data?: { accountNumber: string; bankCode: string };
 };
 
-type Page = ScreenProps<'AddAmount'>;
+type Props = ScreenProps<'AddAmount'>;
 
 /** To a wallet: what the service prepares is shown before the PIN is asked for. */
-async function confirmTransfer({ trackingId = '', name }: AmountParams, typed: string) {
+async function confirmTransfer(page: OwnPage, { trackingId = '', name }: AmountParams, typed: string) {
   const amount = rupiahOf(typed);
   if (!amount) return dropdown('Error', 'Please enter proper amount.', 'error');
   const ready = await prepare({ kind: 'wallet', to: { accountId: trackingId, name }, amount, note: '' });
   if (ready.is === 'refused') dropdown('Error', ready.text || 'Something went worng', 'error');
   if (ready.is === 'ready') {
-    openPage('ConfirmTransfer', { ...ready.body, amount: typed, trackingName: trackingId, name });
+    page.open('ConfirmTransfer', { ...ready.body, amount: typed, trackingName: trackingId, name });
   }
 }
 
 /** To a bank: the service quotes the transfer and names the account's holder. */
-async function confirmBankTransfer(page: Page, data: AmountParams['data'], amount: string) {
+async function confirmBankTransfer(page: OwnPage, data: AmountParams['data'], amount: string) {
   if (!amount) return alert('', 'Please enter amount');
   const reply = await call('wallet.transferInit', { body: { amount, ...data } }).catch(unlessLeft);
   const [en, id] = ['en', 'id'].map(language => text(at(reply, 'responseMessage', language)));
-  if (en === 'SUCCESS') replacePage(page, 'ConfirmBankTransfer', { data: reply });
+  if (en === 'SUCCESS') page.replace('ConfirmBankTransfer', { data: reply });
   else await tell('Error', en || id || 'Transcation Failed', 'Okay');
 }
 
 /** How much goes to somebody who is already chosen. */
-export function AddAmount(page: Page) {
-  const params = page.route.params ?? {};
+export function AddAmount({ route }: Props) {
+  const page = usePage();
+  const params = route.params ?? {};
   const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const [amount, type] = useReducer(
@@ -59,7 +60,7 @@ export function AddAmount(page: Page) {
   );
   const next = () =>
     void busy(async () =>
-      params.data ? confirmBankTransfer(page, params.data, amount) : confirmTransfer(params, amount),
+      params.data ? confirmBankTransfer(page, params.data, amount) : confirmTransfer(page, params, amount),
     );
   return (
     <View style={[styles.page, { paddingBottom: bottom + space.l }]}>

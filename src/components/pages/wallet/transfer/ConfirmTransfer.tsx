@@ -9,7 +9,7 @@ import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover
 import { pay } from '@/components/organism/wallet/payments/pay';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
-import { replacePage, type ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { dropdown } from '@/platform/notices';
 
 export type TransferParams = {
@@ -23,8 +23,9 @@ export type TransferParams = {
 };
 
 /** Who gets how much, once more, before the PIN. */
-export function ConfirmTransfer(page: ScreenProps<'ConfirmTransfer'>) {
-  const { trackingId, transactionId, amount, trackingName, name } = page.route.params;
+export function ConfirmTransfer({ route }: ScreenProps<'ConfirmTransfer'>) {
+  const page = usePage();
+  const { trackingId, transactionId, amount, trackingName, name } = route.params;
   const { isBusy, busy } = useBusy();
   const fail = (text: string) => dropdown('Error', text || 'something went wrong', 'error');
 
@@ -33,7 +34,7 @@ export function ConfirmTransfer(page: ScreenProps<'ConfirmTransfer'>) {
     if (!sum) return fail('');
     const to = { accountId: trackingName, name };
     const end = await pay({ kind: 'wallet', to, amount: sum, note: '', body: { trackingId, transactionId } });
-    if (end.is === 'paid') replacePage(page, 'TransferSuccess', {});
+    if (end.is === 'paid') page.replace('TransferSuccess', {});
     if (end.is === 'refused') fail(end.text);
   };
 

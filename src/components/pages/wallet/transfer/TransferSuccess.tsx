@@ -1,12 +1,15 @@
 import { HelpNote } from '@/components/organism/wallet/HelpNote';
 import { SuccessPage } from '@/components/organism/wallet/SuccessPage';
-import { closePage, type ScreenProps } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 
 const lines = ['Saldo kamu berhasil ditransfer. Tingkatkan', 'aktivitas transaksi kamu di OVRA'];
 
 /** The money is there. */
-export const TransferSuccess = (page: ScreenProps<'TransferSuccess'>) => (
-  <SuccessPage title="Transfer Sukses" lines={lines} onClose={() => closePage(page)}>
-    <HelpNote verb="hubungi" />
-  </SuccessPage>
-);
+export function TransferSuccess() {
+  const page = usePage();
+  return (
+    <SuccessPage title="Transfer Sukses" lines={lines} onClose={() => page.close()}>
+      <HelpNote verb="hubungi" />
+    </SuccessPage>
+  );
+}

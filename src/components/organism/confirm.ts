@@ -1,0 +1,24 @@
+import { alert } from '@/platform/notices';
+
+export type Question = {
+  title?: string;
+  text?: string;
+  yes?: string;
+  no: string;
+  /** What is done can't be taken back. */
+  destroys?: boolean;
+};
+
+/** Asks the user before something is done; `page` tells who asks, where that isn't the page in front. */
+export const confirm = ({ title = '', text, yes = 'Yes', no, destroys }: Question, page?: string) =>
+  new Promise<boolean>(answer => {
+    alert(
+      title,
+      text,
+      [
+        { text: no, style: 'cancel', onPress: () => answer(false) },
+        { text: yes, style: destroys ? 'destructive' : 'default', onPress: () => answer(true) },
+      ],
+      { page },
+    );
+  });
