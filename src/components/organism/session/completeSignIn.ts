@@ -20,6 +20,7 @@ export async function completeSignIn({ image, dob, open }: End) {
   if (dob !== undefined) store.dispatch(setUserDob(dob));
   store.dispatch(setProfileImage(image));
   await persistor.storeFirst(login());
+  // biome-ignore lint/plugin: the app itself has only just opened
   if (open) openPage(open.page, open.params);
   void connectChat();
 }
