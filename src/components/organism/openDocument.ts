@@ -1,5 +1,5 @@
-import type { Path } from '@/platform/address';
 import { pageInFront } from '@/navigation/go';
+import type { Path } from '@/platform/address';
 import { open } from '@/platform/files';
 import { alert, toast } from '@/platform/notices';
 import { obtain } from './editionFiles';

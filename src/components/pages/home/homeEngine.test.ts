@@ -272,5 +272,7 @@ test('a closed home leaves no timer and takes no answer', async () => {
   const before = home.state();
   answer(timesAnswer({ Dhuhr: '12:20' }));
   await settle();
+  // The store has its own, to write what changed.
+  await wait(2);
   expect([home.state(), await ringing(), jest.getTimerCount()]).toEqual([before, [], 0]);
 });

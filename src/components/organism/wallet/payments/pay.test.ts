@@ -1,6 +1,6 @@
 import { type Answer, NoAnswer, request } from '@/api/request';
 import { keyValue } from '@/platform/storage';
-import { store } from '@/store/store';
+import { persistor, store } from '@/store/store';
 import { savePhoneNumber } from '@/store/user';
 import { askPin } from '../pin/askPin';
 import type { Order } from './order';
@@ -104,6 +104,7 @@ it('blocks the receiver of an unclear payment, and sends it again under the same
 });
 
 it('pays nothing that the phone couldn’t remember, and one thing at a time', async () => {
+  await persistor.flush();
   jest.spyOn(keyValue, 'set').mockRejectedValueOnce(new Error('Full'));
   expect(await pay(order)).toMatchObject({ is: 'refused', text: expect.stringMatching(/couldn’t store/) });
   expect(pathsAsked()).toEqual(['sendMoneyInit']);
