@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { NoAnswer, request } from '@/api/request';
-import { replaceFront, showHome, usePage } from '@/navigation/go';
+import { replaceFront, showHome } from '@/navigation/go';
 import { askHiddenPage } from '@/platform/hiddenPage';
 import { type AlertButton, alert, toast } from '@/platform/notices';
 import { storeKey } from '@/store/sentrova';
@@ -10,14 +10,15 @@ import { chances } from '@/test/badLine/poorLine';
 import { type ScannerHost, useScan } from './useScan';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
-jest.mock('@/navigation/go', () => {
-  const page = { open: jest.fn() };
-  return { usePage: () => page, replaceFront: jest.fn(), showHome: jest.fn() };
-});
+const mockOpen = jest.fn();
+jest.mock('@/navigation/go', () => ({
+  usePage: () => ({ open: mockOpen }),
+  replaceFront: jest.fn(),
+  showHome: jest.fn(),
+}));
 jest.mock('@/platform/notices', () => ({ alert: jest.fn(), toast: jest.fn() }));
 jest.mock('@/platform/hiddenPage', () => ({ literal: JSON.stringify, askHiddenPage: jest.fn() }));
 
-const { open } = usePage();
 const own = { address: 'mine', secret: 's' };
 const service = jest.mocked(request);
 const answer = (reply: unknown) => service.mockResolvedValue({ status: 200, body: JSON.stringify(reply) });
@@ -44,7 +45,7 @@ it('opens the payment with the wallet’s answer, and leaves the sheet', async (
   answer(reply);
   const { read, closeModal } = await scanner();
   await read('OVRA:MERCHANT:1001');
-  expect(open).toHaveBeenCalledWith('QRPayment', { data: reply, qrCode: 'OVRA:MERCHANT:1001' });
+  expect(mockOpen).toHaveBeenCalledWith('QRPayment', { data: reply, qrCode: 'OVRA:MERCHANT:1001' });
   expect(closeModal).toHaveBeenCalled();
 });
 
@@ -59,7 +60,7 @@ it('opens nothing for a scanner that was closed before the answer came', async (
   await unmount();
   reply({ status: 200, body: '{"responseCode":"0000"}' });
   await reading;
-  expect(open).not.toHaveBeenCalled();
+  expect(mockOpen).not.toHaveBeenCalled();
 });
 
 describe('at a venue', () => {
@@ -140,7 +141,7 @@ it('ends whatever a code says in a page or in a message, and changes nothing by 
     const code = one([record, record, letters, venue, () => `[${record()}]`, () => '9'.repeat(20_000)])();
     await read(code);
     const { isBusy, error, user } = now();
-    const told = [open, toast, alert].map(end => jest.mocked<(...said: never[]) => void>(end).mock.calls.length);
+    const told = [mockOpen, toast, alert].map(end => jest.mocked<(...said: never[]) => void>(end).mock.calls.length);
     const ends = [Number(error !== ''), Number(user !== undefined), ...told].reduce((sum, times) => sum + times);
     expect({ seed, code, isBusy, ends }).toEqual({ seed, code, isBusy: false, ends: 1 });
     expect(keyNow()).toBe(own);
