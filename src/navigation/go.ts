@@ -156,8 +156,11 @@ function pageOf(key: string | undefined) {
     /** Puts another page into the place of this one. */
     replace: <Name extends RouteName>(name: Name, params?: Params<Name>) =>
       toItself(StackActions.replace(name, params)),
-    /** Whether the user agrees; a page that isn't in front, or is closed meanwhile, hears a no. */
-    ask: async (question: Question) => isHere() && confirm(question, key),
+    /**
+     * Whether the user agrees. A page that isn't in front, or is closed meanwhile, hears a no; with `waits` it asks once
+     * the user is back.
+     */
+    ask: async (question: Question, { waits = false } = {}) => (waits || isHere()) && confirm(question, key),
   };
 }
 

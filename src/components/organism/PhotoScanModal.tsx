@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { color, fieldFrame, noOutline, radius, space, type } from '@/config/theme';
+import { useHeldText } from '@/platform/dialog';
 import type { PickedFile } from '@/platform/documents';
 import { useText } from '@/translations/useText';
 import { Button } from './Button';
@@ -36,7 +36,7 @@ export function PhotoScanModal({ file, isRegisteration = false, submit, close }:
 function Question({ file, isRegisteration, submit, close }: Props & { file: PickedFile }) {
   const t = useText('uploadModal');
   const { height } = useWindowDimensions();
-  const [description, setDescription] = useState('');
+  const [description, setDescription] = useHeldText('description');
   return (
     <>
       <Picture

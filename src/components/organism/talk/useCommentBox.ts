@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { text as textIn } from '@/api/read';
+import { useHeldText } from '@/platform/dialog';
 import { store } from '@/store/store';
 import { useBusy } from '../useBusy';
 
@@ -9,7 +10,7 @@ const unsent = new Map<string, string>();
 /** What somebody writes about a post. `send` answers whether it has arrived; if not, the text comes back. */
 export function useCommentBox(postId: string, send: (text: string) => Promise<boolean>, start = '') {
   const [place] = useState(() => `${textIn(store.getState().userData.user.username)} ${postId}`);
-  const [text, setText] = useState(() => start || (unsent.get(place) ?? ''));
+  const [text, setText] = useHeldText(place, start || unsent.get(place));
   const { isBusy, busy } = useBusy();
   const isOpen = useRef(true);
   useEffect(() => {

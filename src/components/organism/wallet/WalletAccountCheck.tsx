@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { alert, toast } from '@/platform/notices';
+import { type OwnPage, usePage } from '@/navigation/go';
+import { toast } from '@/platform/notices';
 import { askBalance, keepBalance } from './balance';
 import { type Opened, openWallet } from './openWallet';
 import { tellNotIndonesian } from './useBalance';
@@ -12,10 +13,13 @@ type Props = {
 
 /** Opens a wallet for a signed-in user who has none. It draws nothing. */
 export function WalletAccountCheck({ onSuccess }: Props) {
+  const page = usePage();
   const open = useEffectEvent(onSuccess);
+  const ownPage = useEffectEvent(() => page);
   useEffect(() => {
     let gone = false;
     const check = async () => {
+      const page = ownPage();
       const answer = await askBalance();
       if (gone || !answer) return;
       const account = accountIn(answer);
@@ -23,7 +27,7 @@ export function WalletAccountCheck({ onSuccess }: Props) {
       if (account === 'foreign') await tellNotIndonesian();
       if (account === 'none') {
         const told = { numberCheck: false, signUpcheck: false };
-        await openWallet(told, opened => !gone && show(opened, open));
+        await openWallet(told, opened => !gone && show(page, opened, open));
       }
     };
     check().catch(() => undefined);
@@ -35,16 +39,10 @@ export function WalletAccountCheck({ onSuccess }: Props) {
 }
 
 /** What is wrong with the account is told where the wallet is, not on the home. */
-async function show(opened: Opened, onSuccess: () => void) {
+async function show(page: OwnPage, opened: Opened, onSuccess: () => void) {
   if (opened.is === 'notIndonesian') await tellNotIndonesian();
   if (opened.is === 'codeNotSent') toast('Failed', 'long');
   if (opened.is !== 'codeSent') return;
-  const isWanted = await new Promise(resolve => {
-    const buttons = [
-      { text: 'Cancel', onPress: () => resolve(false) },
-      { text: 'Okay', onPress: () => resolve(true) },
-    ];
-    alert('', opened.text, buttons, { cancelable: false });
-  });
-  if (isWanted) onSuccess();
+  const question = { text: opened.text, yes: 'Okay', no: 'Cancel' };
+  if (await page.ask(question, { waits: true })) page.move(onSuccess);
 }

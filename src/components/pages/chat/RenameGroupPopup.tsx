@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { Overlay } from '@/components/organism/Overlay';
 import { Text } from '@/components/organism/Text';
 import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
+import { useHeldText } from '@/platform/dialog';
 
 type Props = {
   isVisible: boolean;
@@ -24,7 +24,7 @@ export const RenameGroupPopup = ({ isVisible, ...props }: Props) => (
 );
 
 function Entry({ headLine, placeholder, value, onPress }: Omit<Props, 'isVisible'>) {
-  const [text, setText] = useState(value);
+  const [text, setText] = useHeldText('name', value);
   return (
     <>
       <Text role="heading" style={styles.title}>

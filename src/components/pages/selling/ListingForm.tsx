@@ -93,7 +93,8 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
     // What was begun since is still to be gone on with.
     if (arrived?.title === draftNow.title.trim()) return drafts.end(draft);
     const wanted =
-      hasDraft && (await page.ask({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }));
+      hasDraft &&
+      (await page.ask({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }, { waits: true }));
     if (wanted) form.set(draftNow);
     else await drafts.end(draft);
     if (!wanted && !listing) await forgetSent();

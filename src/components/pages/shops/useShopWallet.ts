@@ -8,6 +8,7 @@ import { openCodePad } from '@/components/organism/wallet/pin/askPin';
 import { tell } from '@/components/organism/wallet/tell';
 import { tellNotIndonesian } from '@/components/organism/wallet/useBalance';
 import { accountIn } from '@/components/organism/wallet/walletAnswers';
+import { usePage } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 
@@ -21,6 +22,7 @@ const hasWallet = () => text(store.getState().userData.ovraId) !== '';
 export function useShopWallet(isNeeded: boolean, onMismatch: () => void) {
   const isMissing = useAppSelector(({ userData }) => text(userData.ovraId) === '');
   const { isBusy, busy } = useBusy();
+  const page = usePage();
   const [isAsked, setAsked] = useState(false);
   const isForeign = useRef(false);
   const wasLed = useRef(false);
@@ -38,7 +40,7 @@ export function useShopWallet(isNeeded: boolean, onMismatch: () => void) {
     }
     if (opened.is === 'codeSent') {
       await tell('', opened.text, 'Okay');
-      openCodePad();
+      page.move(openCodePad);
     }
   };
   const check = async (opens: boolean) => {

@@ -13,7 +13,7 @@ import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import { replaceRoot, type ScreenProps } from '@/navigation/go';
+import { pageInFront, replaceRoot, type ScreenProps, usePage } from '@/navigation/go';
 import { onHardwareBack } from '@/platform/hardwareBack';
 import { alert, toast } from '@/platform/notices';
 import { WebPage } from '@/platform/webPage';
@@ -30,6 +30,7 @@ const homeTabs: Partial<Record<Way, () => string>> = {
 
 /** A web page inside the app. Payment pages tell here how the payment went. */
 export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'>) {
+  const page = usePage();
   const { params } = route;
   const { url, title, skip } = params;
   const t = useText('app');
@@ -39,14 +40,14 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   const ended = useRef(false);
   const isPayment = title === 'Payment';
 
+  const showTab = (way: Way) =>
+    navigation.dispatch(
+      CommonActions.reset({ routes: [{ name: 'BottomStack', params: { screen: homeTabs[way]?.() } }] }),
+    );
   const take = (way: Way) => {
-    const tab = homeTabs[way]?.();
-    if (way === 'back') navigation.goBack();
-    else if (way === 'policyPaid') {
-      navigation.navigate('EClaimSuccessPage', { isClaimInsurance: false, noBackIcon: true });
-    } else {
-      navigation.dispatch(CommonActions.reset({ routes: [{ name: 'BottomStack', params: { screen: tab } }] }));
-    }
+    if (way === 'back') page.close();
+    else if (way === 'policyPaid') page.open('EClaimSuccessPage', { isClaimInsurance: false, noBackIcon: true });
+    else page.finish(() => showTab(way), true);
   };
 
   const listen = (posted: string, from: string) => {
@@ -69,7 +70,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     if (found === 'paid') {
       ended.current = true;
       // What was bought may stand over the page by now.
-      if (navigation.isFocused()) take(goHome(params));
+      page.move(() => take(goHome(params)));
     }
     return found === 'absent';
   };
@@ -79,7 +80,9 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   const askToCancel = useEffectEvent(() => {
     if (ended.current) {
       // What is paid can't be cancelled.
-      take(goHome(params));
+      const way = goHome(params);
+      if (way === 'back') pageInFront().close();
+      else showTab(way);
       return true;
     }
     alert(
@@ -96,7 +99,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   // As long as the page lives, also under the one that tells of a paid policy: from there too the way leads home.
   useEffect(() => (isPayment ? onHardwareBack(() => askToCancel()) : undefined), [isPayment]);
 
-  const page = (
+  const content = (
     <WebPage
       url={url}
       cache={title !== 'KYC'}
@@ -109,7 +112,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     <View style={[styles.screen, { backgroundColor: themeColor, paddingTop: insets.top }]}>
       <View style={styles.bar}>
         <View style={styles.column}>
-          <HeaderButton label={t('back')} onPress={() => (isPayment ? take(goHome(params)) : navigation.goBack())} />
+          <HeaderButton label={t('back')} onPress={() => (isPayment ? take(goHome(params)) : page.close())} />
         </View>
         <View style={[styles.column, styles.middle]}>
           <BarTitle title={title} url={url} />
@@ -123,7 +126,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
         </View>
       </View>
       <View style={[styles.page, { paddingBottom: insets.bottom }]}>
-        {title === 'VividIviza' ? <CameraGate>{page}</CameraGate> : page}
+        {title === 'VividIviza' ? <CameraGate>{content}</CameraGate> : content}
       </View>
     </View>
   );
