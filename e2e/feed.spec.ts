@@ -87,7 +87,7 @@ test('no post is lost when a page fails or one is deleted, and none comes twice'
   }).toPass();
   await own.first().getByRole('button', { name: 'More', exact: true }).click();
   await press(page, 'Delete Post');
-  await press(page, 'Yes');
+  await press(page, 'Delete');
   await expect(page.getByRole('button', { name: 'Delete Post' })).toHaveCount(0);
   const shown = await authors(page, 30);
 

@@ -95,7 +95,7 @@ test('a post that was given back or deleted on its own page is gone from the gri
   await openPost();
   await press(page, 'More');
   await press(page, 'Delete Post');
-  await press(page, 'Yes');
+  await press(page, 'Delete');
   await expect(posts).toHaveText('29posts');
   await expect(post).toHaveCount(0);
 });

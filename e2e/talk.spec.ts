@@ -79,7 +79,7 @@ test('the feed keeps its place under other pages and when a post is deleted', as
   await own.getByRole('button', { name: 'More', exact: true }).click();
   const place = await scrolled();
   await press(page, 'Delete Post');
-  await press(page, 'Yes');
+  await press(page, 'Delete');
   await expect(own).toHaveCount(0);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await scrolled()).toBe(place);

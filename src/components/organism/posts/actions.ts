@@ -1,5 +1,6 @@
 import type { ChangeName } from '@/api/call';
 import { textOf } from '@/translations/useText';
+import type { Question } from '../confirm';
 import { liked, openToComments, saved } from './changes';
 import type { FeedPost } from './post';
 import type { Becomes } from './postNews';
@@ -10,7 +11,7 @@ type Request = { name: ChangeName; body: Record<string, unknown>; becomes: Becom
 export type PostAction = {
   asks: (post: FeedPost) => Request;
   /** What the user is asked first. */
-  question?: () => { title: string; text: string; no: string };
+  question?: (post: FeedPost) => Question;
   /** What the analytics are told when it is asked for, and when the answer has come. */
   events?: { asked?: string; answered?: string };
   /** Tells the service that the user cares for the post's topic. */
@@ -20,6 +21,9 @@ export type PostAction = {
   /** There is nothing more to do once the service has answered, whatever it said. */
   endsAnyway?: true;
 };
+
+/** Enough of a post's text to know it by. */
+const beginning = (caption: string) => (caption.length > 80 ? `${caption.slice(0, 80).trimEnd()}…` : caption);
 
 const same = <Post extends FeedPost>(post: Post) => post;
 
@@ -57,10 +61,12 @@ export const postActions = {
   },
   delete: {
     asks: ({ postId }) => ({ name: 'social.deletePost', body: { postId }, becomes: 'gone' }),
-    question: () => ({
+    question: ({ caption }) => ({
       title: textOf('newsFeed', 'deletePost'),
-      text: textOf('newsFeed', 'deleteAlert'),
+      text: [textOf('newsFeed', 'deleteAlert'), beginning(caption)].join('\n\n').trim(),
+      yes: textOf('common', 'delete'),
       no: 'Cancel',
+      destroys: true,
     }),
     events: { answered: 'delete_kavela_post' },
     refusal: () => ({ title: 'Alert', text: textOf('kavelaFeed', 'alreadyDeletedMsg'), close: 'Okay' }),

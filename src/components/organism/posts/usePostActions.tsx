@@ -46,7 +46,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
   const perform = async (name: PostActionName, post: FeedPost) => {
     const { postId } = post;
     const { asks, question, events, showsInterest, refusal, endsAnyway }: PostAction = postActions[name];
-    if (question && !(await page.ask(question()))) return false;
+    if (question && !(await page.ask(question(post)))) return false;
     const { name: endpoint, body, becomes } = asks(post);
     if (events?.asked) reportEvent(events.asked, { postId });
     const outcome = await change(endpoint, { body });

@@ -63,8 +63,8 @@ export function MembersList({ route }: ScreenProps<'MembersList'>) {
       }
     });
 
-  const choose = ({ id }: Member) =>
-    alert(t('areYouSure'), t('youCanTakeAction'), [
+  const choose = ({ id, username, name }: Member) =>
+    alert(t('areYouSure'), `${t('youCanTakeAction')}\n\n${nameOf(username) || name}`, [
       { text: t('cancel'), style: 'cancel' },
       { text: t('removeMember'), style: 'destructive', onPress: order('removeMember', id) },
       { text: t('addAdmin'), style: 'destructive', onPress: order('addOwnerToGroup', id) },
