@@ -9,14 +9,14 @@ import { store } from '@/store/store';
 type Fields = Record<string, string | number | undefined>;
 
 /** The market's own page, which takes the money in every way but the wallet. It knows the buyer by the address. */
-function addressOf(path: string, purchase: Purchase, fields: Fields): string {
+function addressOf(path: string, purchase: Purchase, fields: Fields, area = AREA): string {
   const { marketplace, userData } = store.getState();
   const all: Fields = {
     cartId: marketplace.cartid,
     access_token: `bearer ${userData.marketplaceAccessToken}`,
     ...fields,
     items: JSON.stringify(itemsOf(purchase)),
-    receiver_area_code: fields.receiver_area_code ?? AREA,
+    receiver_area_code: area,
   };
   const query = Object.entries(all).flatMap(([name, value]) =>
     value === undefined ? [] : `${name}=${encodeURIComponent(value)}`,
@@ -55,12 +55,16 @@ export type Plan = { installmentAcquirer: number; tenor: string; promoId: string
 export const payByInstalments = (purchase: Purchase, { installmentAcquirer, promoId, tenor }: Plan) =>
   open(
     orderOf('pageOrder', purchase, sumsOf(purchase).now),
-    addressOf('/order/placeOrder', purchase, {
-      paymentChannel: 15,
-      productsFrom: purchase.half,
-      installment_acquirer: installmentAcquirer,
-      promoId,
-      tenor,
-      receiver_area_code: `"${AREA}"`,
-    }),
+    addressOf(
+      '/order/placeOrder',
+      purchase,
+      {
+        paymentChannel: 15,
+        productsFrom: purchase.half,
+        installment_acquirer: installmentAcquirer,
+        promoId,
+        tenor,
+      },
+      `"${AREA}"`,
+    ),
   );
