@@ -13,12 +13,16 @@ const chooseAddress = async (page: Page) => {
 const shown = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).filter({ visible: true })).toBeVisible();
 
-test('goods of two shops, two couriers, paid from the wallet', async ({ page, sandbox, address }) => {
+test('goods of two shops, two couriers, paid from the wallet', async ({ page, sandbox, address, control }) => {
   await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 2, 'Kurma Ajwa': 1, 'Sajadah Beludru': 1 });
   await press(page, 'Go to payment');
   await chooseAddress(page);
   await shown(page, '472.000');
+  await control('faults', { match: 'POST /wallet/checkBalance', times: 1, do: 'drop' });
   await press(page, 'Go to payment');
+  await shown(page, 'Your balance couldn’t be read.');
+  await press(page, 'Try again');
+  await shown(page, 'Balance: Rp 875.000');
   await page.getByRole('radio', { name: 'OVRA' }).click();
   await shown(page, 'Rp 473.500');
   await press(page, 'Continue');

@@ -5,7 +5,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { useComing } from '@/components/organism/useComing';
 import { store, useAppSelector } from '@/store/store';
 import { refreshBalance } from '@/store/user';
-import { askBalance, keepBalance } from './balance';
+import { askBalance, keepBalance, useIsUnread } from './balance';
 import { tell } from './tell';
 import { accountIn, notIndonesian } from './walletAnswers';
 
@@ -62,6 +62,8 @@ export function useBalance(take?: (answer: Said) => Promise<unknown>) {
 
   return {
     balance: number(balance) ?? 0,
+    /** Nobody knows whether that is still the balance. */
+    isUnread: useIsUnread(),
     isBusy,
     /** The first question is over, whatever came of it. */
     isAsked,

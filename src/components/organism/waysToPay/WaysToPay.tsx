@@ -1,7 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { number, text } from '@/api/read';
+import { text } from '@/api/read';
 import { Text } from '@/components/organism/Text';
+import { keepBalance } from '@/components/organism/wallet/balance';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
+import { UnreadBalance } from '@/components/organism/wallet/UnreadBalance';
+import { useBalance } from '@/components/organism/wallet/useBalance';
+import { accountIn } from '@/components/organism/wallet/walletAnswers';
 import { color, space, type } from '@/config/theme';
 import { useAppSelector } from '@/store/store';
 import { PaymentOptionTile } from './PaymentOptionTile';
@@ -17,9 +21,12 @@ type Props = {
 
 /** The ways to pay that a page offers, by kind. The wallet stands with its balance. */
 export function WaysToPay({ ways, chosen, onChoose, price }: Props) {
-  const { balance, ovraId } = useAppSelector(state => state.userData);
-  const held = number(balance) ?? 0;
-  const isShort = held < price;
+  const ovraId = useAppSelector(state => state.userData.ovraId);
+  const { balance, isAsked, isUnread, isBusy, refresh } = useBalance(async answer => {
+    if (accountIn(answer) === 'there') keepBalance(answer.reply);
+  });
+  const isKnown = isAsked && !isUnread;
+  const isShort = isKnown && balance < price;
   const tileOf = (way: Way) => (
     <PaymentOptionTile
       key={way.name}
@@ -27,7 +34,7 @@ export function WaysToPay({ ways, chosen, onChoose, price }: Props) {
       label={way.label}
       image={way.image}
       selectedItem={chosen?.name ?? ''}
-      isDisabled={way.group === 'wallet' && isShort}
+      isDisabled={way.group === 'wallet' && (!isAsked || isShort)}
       onPress={() => onChoose(way)}
     />
   );
@@ -45,7 +52,11 @@ export function WaysToPay({ ways, chosen, onChoose, price }: Props) {
               <View style={styles.wallet}>
                 {own.map(tileOf)}
                 <View style={styles.texts}>
-                  <Text style={styles.balance}>{`Balance: ${inRupiah(held)}`}</Text>
+                  {isAsked && isUnread ? (
+                    <UnreadBalance isBusy={isBusy} onRetry={refresh} />
+                  ) : (
+                    <Text style={styles.balance}>{`Balance: ${isKnown ? inRupiah(balance) : '…'}`}</Text>
+                  )}
                   <Text style={styles.text}>{`Ovra ID: ${text(ovraId)}`}</Text>
                   {isShort && <Text style={styles.short}>Insufficient Balance</Text>}
                 </View>

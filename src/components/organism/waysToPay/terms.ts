@@ -1,8 +1,6 @@
 import { unlessLeft } from '@/api/asker';
 import { call, type ReadName } from '@/api/call';
 import { at } from '@/api/read';
-import { askBalance, keepBalance } from '@/components/organism/wallet/balance';
-import { accountIn } from '@/components/organism/wallet/walletAnswers';
 import { edition } from '@/config/edition';
 import { type Fees, feesIn, isOffered, transferBanksIn, type Way, waysForGoods, waysForPolicies } from './ways';
 
@@ -31,11 +29,6 @@ const shops = {
 
 export type PayTerms = { ways: readonly Way[]; fees: Fees };
 
-async function refreshBalance() {
-  const answer = await askBalance();
-  if (answer && accountIn(answer) === 'there') keepBalance(answer.reply);
-}
-
 /**
  * The ways in which an amount can be paid, and what each costs on top. Nothing unless both are known: nobody is asked
  * for money without its fee.
@@ -47,7 +40,6 @@ export async function askPayTerms(shop: keyof typeof shops, amount: number): Pro
   const [feeReply, switchReply] = await Promise.all([
     call(fees, { body }).catch(unlessLeft),
     call('social.getHideAndShow').catch(unlessLeft),
-    refreshBalance().catch(unlessLeft),
   ]);
   const found = feesIn(feeReply, namesTotals ? amount : 0);
   if (!found || at(switchReply, 'success') !== true) return undefined;

@@ -8,12 +8,13 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
+import { OwnBalance } from '@/components/organism/wallet/OwnBalance';
 import { bills, inquire } from '@/components/organism/wallet/payments/bills';
-import { color, type } from '@/config/theme';
+import { color, radius, type } from '@/config/theme';
 import { usePage } from '@/navigation/go';
 import { dropdown } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
-import { BpjsBanner, OwnBalance } from './BpjsParts';
+import { BpjsBanner } from './BpjsParts';
 
 const months = Array.from({ length: 12 }, (_, index) => String(index + 1));
 
@@ -33,7 +34,7 @@ export function BpjsHome() {
 
   return (
     <FormPage>
-      <OwnBalance />
+      <OwnBalance before="Rp. " style={{ borderRadius: radius.m }} />
       <BpjsBanner />
       <Text style={styles.text}>{'Masukkan dan pastikan nomor pelanggan\nAnda benar.'}</Text>
       <TextField

@@ -1,17 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Text } from '@/components/organism/Text';
+import { OwnBalance } from '@/components/organism/wallet/OwnBalance';
 import { receiptLines } from '@/components/organism/wallet/receipt';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
-import { BpjsBanner, OwnBalance } from './BpjsParts';
+import { BpjsBanner } from './BpjsParts';
 
 /** The receipt for a contribution, as the insurance wrote it. */
 export function BpjsSuccess({ route }: ScreenProps<'BpjsSuccess'>) {
   const lines = receiptLines(route.params?.data);
   return (
     <FormPage>
-      <OwnBalance />
+      <OwnBalance before="Rp. " style={{ borderRadius: radius.m }} />
       <BpjsBanner />
       <View style={styles.receipt}>
         {(lines.length ? lines : ['No Data found']).map(line => (

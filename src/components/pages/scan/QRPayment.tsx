@@ -7,9 +7,9 @@ import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
+import { OwnBalance } from '@/components/organism/wallet/OwnBalance';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
-import { useBalance } from '@/components/organism/wallet/useBalance';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { type ScreenProps, usePage } from '@/navigation/go';
@@ -29,7 +29,6 @@ export function QRPayment({ route }: ScreenProps<'QRPayment'>) {
   const page = usePage();
   const { data, qrCode } = route.params;
   const [name, city] = [text(at(data, 'merchantName')), text(at(data, 'merchantCity'))];
-  const { balance } = useBalance();
   const { isBusy, busy } = useBusy();
   const [typed, setTyped] = useState(() => startAmount(text(at(data, 'amount'))));
   const [people, setPeople] = useState(1);
@@ -53,10 +52,7 @@ export function QRPayment({ route }: ScreenProps<'QRPayment'>) {
 
   return (
     <View style={styles.page}>
-      <View style={styles.balance}>
-        <Text style={styles.label}>Saldo Anda</Text>
-        <Text style={styles.sum}>{`Rp.${balance}`}</Text>
-      </View>
+      <OwnBalance before="Rp." style={styles.balance} />
       <FormPage>
         <Text role="heading" style={styles.heading}>
           Pembayaran ke
@@ -89,15 +85,8 @@ export function QRPayment({ route }: ScreenProps<'QRPayment'>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
-  balance: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: space.xl,
-    paddingVertical: space.m,
-    backgroundColor: color.ground,
-  },
+  balance: { paddingHorizontal: space.xl },
   label: { ...type.body, color: color.muted },
-  sum: { ...type.body, fontWeight: '600', color: color.text },
   heading: { ...type.heading, color: color.text },
   shop: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   disc: {

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { color, space, type } from '@/config/theme';
+import { useText } from '@/translations/useText';
+import { useWords, type Words } from '@/translations/words';
+import { Button } from '../Button';
+import { Text } from '../Text';
+
+/** Stands in for a balance that the wallet didn't tell. */
+export function UnreadBalance({ isBusy, onRetry }: { isBusy: boolean; onRetry: () => void }) {
+  const t = useText('app');
+  const w = useWords(words);
+  return (
+    <View style={styles.balance}>
+      <Text aria-live="polite" style={styles.text}>
+        {w('unread')}
+      </Text>
+      <Button isSmall look="outlined" title={t('tryAgain')} busy={isBusy} onPress={onRetry} />
+    </View>
+  );
+}
+
+const words = {
+  unread: { en: 'Your balance couldn’t be read.', id: 'Saldo Anda tidak dapat dibaca.' },
+} satisfies Words;
+
+const styles = StyleSheet.create({
+  balance: { flexShrink: 1, alignItems: 'flex-start', gap: space.xs },
+  text: { ...type.label, color: color.text },
+});
