@@ -16,14 +16,17 @@ test('the azan rings at its time, unless it is muted until later', async ({ page
   await expect(page.getByRole('timer')).toHaveText('00 Hours 05 Minutes');
   await expect.poll(() => today(page)).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
 
-  await press(page, 'Mute Prayer Until');
-  await page.getByRole('radiogroup', { name: 'Hour' }).getByRole('radio', { name: '15' }).click();
-  await page.getByRole('radiogroup', { name: 'Minute' }).getByRole('radio', { name: '30' }).click();
-  await press(page, 'Set');
-  await expect.poll(() => today(page)).toEqual(['Maghrib', 'Isha']);
-  await press(page, 'Turn off mute');
-  await page.getByRole('dialog').getByRole('button', { name: 'Turn off mute' }).click();
-  await expect.poll(() => today(page)).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
+  // At once again too, while the wheels may still turn.
+  for (const _ of ['once', 'again']) {
+    await press(page, 'Mute Prayer Until');
+    await page.getByRole('radiogroup', { name: 'Hour' }).getByRole('radio', { name: '15' }).click();
+    await page.getByRole('radiogroup', { name: 'Minute' }).getByRole('radio', { name: '30' }).click();
+    await press(page, 'Set');
+    await expect.poll(() => today(page)).toEqual(['Maghrib', 'Isha']);
+    await press(page, 'Turn off mute');
+    await page.getByRole('dialog').getByRole('button', { name: 'Turn off mute' }).click();
+    await expect.poll(() => today(page)).toEqual(['Dhuhr', 'Asr', 'Maghrib', 'Isha']);
+  }
 
   await page.clock.runFor('06:00');
   await expect(page.getByRole('timer')).toHaveText('03 Hours 12 Minutes');

@@ -11,11 +11,20 @@ const props = {
 
 const chosen = (confirm: jest.Mock): Date => confirm.mock.lastCall?.[0];
 
-test('a wheel that was not moved gives this moment', async () => {
+test('the date that the wheels show is the one that counts, moved or not, and while they still turn', async () => {
   const confirm = jest.fn();
   await render(<DatePickerModal label="Birth date" showDatePicker onConfirmClick={confirm} {...props} />);
   await fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
-  expect(Math.abs(chosen(confirm).getTime() - Date.now())).toBeLessThan(60_000);
+  expect(chosen(confirm)).toEqual(birthday);
+
+  const turn = async (touched: string, row: number) => {
+    await fireEvent(screen.getByLabelText(touched), 'touchStart');
+    await fireEvent.scroll(screen.getByLabelText(touched), { nativeEvent: { contentOffset: { y: row * 40 } } });
+  };
+  await turn('February', 4.1);
+  await turn('29', 6.9);
+  await fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
+  expect(chosen(confirm)).toEqual(new Date(2000, 4, 8, 12));
 });
 
 test('a leap day becomes the last of February, and the bounds hold', async () => {
@@ -43,5 +52,5 @@ test('a choice does not outlive its dialog', async () => {
   await rerender(dialog(false));
   await rerender(dialog(true));
   await fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
-  expect(Math.abs(chosen(confirm).getTime() - Date.now())).toBeLessThan(60_000);
+  expect(chosen(confirm)).toEqual(birthday);
 });

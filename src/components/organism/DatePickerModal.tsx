@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { space } from '@/config/theme';
 import { useLanguage } from '@/platform/locale/language';
@@ -6,14 +5,14 @@ import { useText } from '@/translations/useText';
 import { Button } from './Button';
 import { columns, turn, within } from './dateWheel';
 import { Overlay } from './Overlay';
-import { Wheel } from './Wheel';
+import { useTurned, Wheel } from './Wheel';
 
 type Props = {
   /** What the date is. */
   label: string;
   showDatePicker: boolean;
   hideModal: () => void;
-  /** Gets the chosen date, or this moment when the wheel wasn't moved. The caller hides the dialog. */
+  /** Gets the date that the wheels show. The caller hides the dialog. */
   onConfirmClick: (date: Date) => void;
   minimumDate?: Date;
   maximumDate?: Date;
@@ -38,13 +37,11 @@ function DateWheel({
   dob,
 }: Omit<Props, 'label' | 'showDatePicker'>) {
   const t = useText('app');
-  const [opened] = useState(() => within(dob ?? new Date(), minimumDate, maximumDate));
-  const [chosen, setChosen] = useState<Date>();
-  const date = chosen ?? opened;
-  const { years, months, days } = columns(date, minimumDate, maximumDate);
+  const date = useTurned(() => within(dob ?? new Date(), minimumDate, maximumDate));
+  const { years, months, days } = columns(date.shown, minimumDate, maximumDate);
   const monthName = new Intl.DateTimeFormat(useLanguage(), { month: 'long' });
   const choose = (part: 'year' | 'month' | 'day', values: number[]) => (index: number) =>
-    setChosen(within(turn(date, part, values[index] ?? 0), minimumDate, maximumDate));
+    date.turn(within(turn(date.newest(), part, values[index] ?? 0), minimumDate, maximumDate));
 
   return (
     <>
@@ -52,31 +49,26 @@ function DateWheel({
         <Wheel
           label={t('day')}
           options={days.map(String)}
-          selected={days.indexOf(date.getDate())}
+          selected={days.indexOf(date.shown.getDate())}
           onSelect={choose('day', days)}
         />
         <Wheel
           label={t('month')}
           options={months.map(month => monthName.format(new Date(2000, month, 1)))}
-          selected={months.indexOf(date.getMonth())}
+          selected={months.indexOf(date.shown.getMonth())}
           onSelect={choose('month', months)}
           flex={2}
         />
         <Wheel
           label={t('year')}
           options={years.map(String)}
-          selected={years.indexOf(date.getFullYear())}
+          selected={years.indexOf(date.shown.getFullYear())}
           onSelect={choose('year', years)}
         />
       </View>
       <View style={styles.buttons}>
         <Button title={t('cancel')} look="text" onPress={hideModal} style={styles.button} />
-        <Button
-          title={t('confirm')}
-          look="text"
-          onPress={() => onConfirmClick(chosen ?? new Date())}
-          style={styles.button}
-        />
+        <Button title={t('confirm')} look="text" onPress={() => onConfirmClick(date.newest())} style={styles.button} />
       </View>
     </>
   );

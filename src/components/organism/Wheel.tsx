@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useRef } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -12,11 +12,36 @@ import { Text } from './Text';
 
 const ROW = 40;
 const SHOWN = 5;
+/** Empty rows, so that the first one can stand in the middle. */
+const above = ['first', 'second'];
+
+/** A wheel that tells of no more turning for so long stands still. */
+const REST = 120;
+
+export type Turned<Value> = { shown: Value; newest: () => Value; turn: (value: Value) => void };
+
+/**
+ * What wheels are turned to. `shown` is for drawing; a button may be pressed before the last turn is drawn, so what it
+ * sets, and what another wheel adds to, is `newest()`.
+ */
+export function useTurned<Value>(first: Value | (() => Value)): Turned<Value> {
+  const [shown, show] = useState(first);
+  const newest = useRef(shown);
+  return {
+    shown,
+    newest: () => newest.current,
+    turn: (value: Value) => {
+      newest.current = value;
+      show(() => value);
+    },
+  };
+}
 
 type Props = {
   label: string;
   options: readonly string[];
   selected: number;
+  /** Hears of every row that a finger turns to the front, while it still turns. */
   onSelect: (index: number) => void;
   flex?: number;
 };
@@ -24,33 +49,58 @@ type Props = {
 /** One column of a picker: it turns, and settles on a row. */
 export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const position = useRef(-1);
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** The row in front, or the one that the wheel is on its way to. */
+  const front = useRef(-1);
+  const turnedBy = useRef<'finger' | 'itself'>(undefined);
 
-  useEffect(() => {
-    if (position.current === selected) return;
-    scroll.current?.scrollTo({ y: selected * ROW, animated: position.current !== -1 });
-    position.current = selected;
-  }, [selected]);
+  const turnTo = (row: number, animated: boolean) => {
+    turnedBy.current = 'itself';
+    front.current = row;
+    scroll.current?.scrollTo({ y: row * ROW, animated });
+  };
 
-  useEffect(() => () => clearTimeout(settling.current), []);
+  const follow = useEffectEvent(() => {
+    // What is drawn lags behind a finger that is still turning.
+    if (front.current !== selected && turnedBy.current !== 'finger') turnTo(selected, front.current !== -1);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows each new choice
+  useEffect(() => follow(), [selected]);
+  useEffect(() => () => clearTimeout(resting.current), []);
 
-  // The browser tells of no end to a scroll, so the wheel counts as settled once it has stood still.
   const turned = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const index = Math.min(options.length - 1, Math.max(0, Math.round(nativeEvent.contentOffset.y / ROW)));
-    clearTimeout(settling.current);
-    settling.current = setTimeout(() => {
-      position.current = index;
-      if (index !== selected) onSelect(index);
-    }, 120);
+    const place = nativeEvent.contentOffset.y / ROW;
+    const row = Math.min(options.length - 1, Math.max(0, Math.round(place)));
+    clearTimeout(resting.current);
+    resting.current = setTimeout(() => {
+      // Something held it up on its way.
+      if (turnedBy.current === 'itself' && row !== front.current) turnTo(front.current, false);
+      else turnedBy.current = undefined;
+    }, REST);
+    // What passes by on the way to a row isn't chosen.
+    if (turnedBy.current === 'itself') return;
+    turnedBy.current = 'finger';
+    if (row === front.current) return;
+    front.current = row;
+    onSelect(row);
   };
 
   return (
-    <View style={{ flex, height: ROW * SHOWN }} role="radiogroup" aria-label={label}>
+    <View
+      style={{ flex, height: ROW * SHOWN }}
+      role="radiogroup"
+      aria-label={label}
+      // A finger stops what turns by itself.
+      onTouchStart={() => {
+        turnedBy.current = undefined;
+      }}
+    >
       <View style={styles.mark} pointerEvents="none" />
       <ScrollView
         ref={scroll}
         snapToInterval={ROW}
+        // Only browsers heed it, which don't know the line above.
+        pagingEnabled
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
@@ -59,13 +109,20 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
         contentContainerStyle={styles.rows}
         nestedScrollEnabled
       >
+        {/* No padding: browsers stop where a row begins at the upper edge, so that needs rows too. */}
+        {above.map(row => (
+          <View key={row} style={styles.row} />
+        ))}
         {options.map((option, index) => (
           <Pressable
             key={option}
             role="radio"
             aria-label={option}
             aria-checked={index === selected}
-            onPress={() => onSelect(index)}
+            onPress={() => {
+              turnTo(index, true);
+              onSelect(index);
+            }}
             style={styles.row}
           >
             <Text style={[styles.text, index === selected && styles.chosen]} numberOfLines={1}>
@@ -79,13 +136,13 @@ export function Wheel({ label, options, selected, onSelect, flex = 1 }: Props) {
 }
 
 const styles = StyleSheet.create({
-  rows: { paddingVertical: ROW * Math.floor(SHOWN / 2) },
+  rows: { paddingBottom: ROW * above.length },
   row: { height: ROW, alignItems: 'center', justifyContent: 'center' },
   text: { ...type.body, color: color.muted },
   chosen: { ...type.heading, color: color.text },
   mark: {
     position: 'absolute',
-    top: ROW * Math.floor(SHOWN / 2),
+    top: ROW * above.length,
     left: 0,
     right: 0,
     height: ROW,

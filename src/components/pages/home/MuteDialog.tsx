@@ -4,7 +4,7 @@ import { Button } from '@/components/organism/Button';
 import { Overlay } from '@/components/organism/Overlay';
 import { willSound } from '@/components/organism/prayer/prayerClock';
 import { Text } from '@/components/organism/Text';
-import { Wheel } from '@/components/organism/Wheel';
+import { type Turned, useTurned, Wheel } from '@/components/organism/Wheel';
 import { color, space, type } from '@/config/theme';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -21,14 +21,14 @@ export function MuteDialog({ engine, coming, isVisible, onClose }: Props) {
   const t = useText('novaren');
   const { prayers, mutePrayer } = useAppSelector(state => state.prefrences);
   /** What was picked outlives a tap beside the dialog. */
-  const [picked, setPicked] = useState<Date>();
+  const picked = useTurned<Date | undefined>(undefined);
 
   const close = () => {
-    setPicked(undefined);
+    picked.turn(undefined);
     onClose();
   };
   const set = () => {
-    engine.muteUntil(picked ?? new Date());
+    engine.muteUntil(picked.newest() ?? new Date());
     close();
   };
   const turnOff = () => {
@@ -43,7 +43,7 @@ export function MuteDialog({ engine, coming, isVisible, onClose }: Props) {
           <Text role="heading" style={styles.title}>
             {t('mutePrayer')}
           </Text>
-          <TimeWheel picked={picked} onPick={setPicked} />
+          <TimeWheel picked={picked} />
           <View style={styles.buttons}>
             <Button title={t('cancel')} look="text" onPress={close} />
             <Button title={t('set')} look="text" onPress={set} />
@@ -57,30 +57,21 @@ export function MuteDialog({ engine, coming, isVisible, onClose }: Props) {
 }
 
 /** Picks a time of today. */
-function TimeWheel({ picked, onPick }: { picked?: Date; onPick: (time: Date) => void }) {
+function TimeWheel({ picked }: { picked: Turned<Date | undefined> }) {
   const t = useText('app');
   const [opened] = useState(() => new Date());
-  const time = picked ?? opened;
-  const pick = (hour: number, minute: number) => {
+  const time = picked.shown ?? opened;
+  const pick = ({ hour, minute }: { hour?: number; minute?: number }) => {
+    const before = picked.newest() ?? opened;
     const next = new Date();
-    next.setHours(hour, minute, 0, 0);
-    onPick(next);
+    next.setHours(hour ?? before.getHours(), minute ?? before.getMinutes(), 0, 0);
+    picked.turn(next);
   };
   return (
     <View style={styles.wheels}>
-      <Wheel
-        label={t('hour')}
-        options={hours}
-        selected={time.getHours()}
-        onSelect={hour => pick(hour, time.getMinutes())}
-      />
+      <Wheel label={t('hour')} options={hours} selected={time.getHours()} onSelect={hour => pick({ hour })} />
       <Text style={styles.colon}>:</Text>
-      <Wheel
-        label={t('minute')}
-        options={minutes}
-        selected={time.getMinutes()}
-        onSelect={minute => pick(time.getHours(), minute)}
-      />
+      <Wheel label={t('minute')} options={minutes} selected={time.getMinutes()} onSelect={minute => pick({ minute })} />
     </View>
   );
 }
