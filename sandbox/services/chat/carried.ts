@@ -3,6 +3,7 @@ import { tileAt } from '../../drawings.ts';
 import { idFrom } from '../../ids.ts';
 import { pdf } from '../../pdf.ts';
 import { productId } from '../market/products.ts';
+import { stories } from '../newsStories.ts';
 import { here } from '../social/posts.ts';
 import { attachmentOf, ownPicture, type StoredFile } from './files.ts';
 import type { Person, World } from './world.ts';
@@ -42,13 +43,16 @@ const shared: Record<string, (given: Given) => Attachment> = {
       data: { postId: idFrom('post', by, Number(ago)), username: author.username, caption },
     };
   },
-  news: ({ name, caption }) => ({
-    postImageUrl: `${here}/service/files/pictures/photos/${name}.jpg`,
-    description: caption,
-    profilePhoto: tileAt(here, 'newspaper'),
-    name: 'Kabar Kota',
-    data: { postId: idFrom('news', 'Kabar Kota', caption), newsTitle: caption },
-  }),
+  news({ name, caption }) {
+    const place = stories.findIndex(({ title }) => title === caption);
+    return {
+      postImageUrl: `${here}/service/files/pictures/${stories[place]?.photos[0]}.jpg`,
+      description: stories[place]?.teaser,
+      profilePhoto: tileAt(here, 'newspaper'),
+      name: stories[place]?.source,
+      data: { postId: `${name}-${place + 1}`, newsTitle: caption },
+    };
+  },
   product: ({ name, caption }) => ({
     productImage: `goods/${name}.jpg`,
     productTitle: caption,
@@ -59,7 +63,10 @@ const shared: Record<string, (given: Given) => Attachment> = {
   }),
 };
 
-/** The attachments of a line that carries something: a file by its name, or "post", "news" or "product" and which one. */
+/**
+ * The attachments of a line that carries something: a file by its name, or "post", "news" and the feed that has it, or
+ * "product", and which one.
+ */
 export function carriedBy(
   world: World,
   rid: string,

@@ -48,6 +48,7 @@ async function signIn(userName: string) {
     id,
     token,
     userToken,
+    social: text(at(tokens, 'kavelaAccessToken')),
     order: (path: string, body: unknown) => post(`/service/chat/api/v1/${path}`, body, own),
     async ask(path: string): Promise<Record<string, unknown>> {
       const answer = await fetch(`${sandbox.url}/service/chat/api/v1/${path}`, { headers: { ...headers, ...own } });
@@ -305,6 +306,25 @@ test('pages of a long history meet without a gap, and a catch-up names what was 
   const { result } = await a.ask(`chat.syncMessages?roomId=${rid}&lastUpdate=${since}`);
   expect(list(at(result, 'deleted')).map(row => at(row, '_id'))).toEqual([at(message, '_id')]);
   expect(list(at(result, 'updated')).map(row => at(row, 'msg'))).toContain('benar');
+});
+
+test('whatever was shared in the first conversations can be opened', async () => {
+  const a = await signIn(siti);
+  const { update } = await a.ask('rooms.get');
+  const room = list(update).find(row => at(row, 'name') === 'Arisan (RT 05)');
+  const { messages } = await a.ask(`groups.history?roomId=${text(at(room, '_id'))}&count=50`);
+  const shared = list(messages).flatMap(message => at(message, 'attachments', 0, 'data') ?? []);
+  const opened = shared.map(async data => {
+    const [id, product] = [text(at(data, 'postId')), text(at(data, '_id'))];
+    const path = product
+      ? `market/open/product/detail?productId=${product}`
+      : `social/${at(data, 'newsTitle') ? 'newsFeed/newsFeedDetail' : 'social/postDetail'}?postId=${id}`;
+    const versions = product && { androidAppVersion: '', iOSAppVersion: '' };
+    const own = { ...headers, ...versions, Authorization: `Bearer ${a.social}` };
+    return (await fetch(`${sandbox.url}/service/${path}`, { headers: own })).json();
+  });
+  expect(await Promise.all(opened)).toEqual(shared.map(() => expect.objectContaining({ success: true })));
+  expect(shared).toHaveLength(4);
 });
 
 test('the contact list names who is registered', async () => {

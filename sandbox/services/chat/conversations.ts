@@ -231,7 +231,7 @@ export const conversations: Conversation[] = [
       { text: 'siti: Kue kering untuk hari raya, pesan dari sekarang ya', carries: 'market.webp' },
       { text: 'dewi: Yang cokelat masih ada, Mbak?', answers: 1 },
       14,
-      { text: 'lina: Kerja bakti di 12 kelurahan', carries: 'news cleanUp' },
+      { text: 'lina: Penghijauan seribu halaman masjid', carries: 'news mosque_news' },
       { text: 'rina: Kemeja Batik Tulis', carries: 'product batik-7c3f2c-d0443e-1-parang' },
       { text: 'hendra: Layang-layang di lapangan', carries: 'post sari 372 upright-layangan' },
       { text: 'budi: description', carries: 'azan.mp3' },

@@ -127,6 +127,17 @@ it('knows things on dark, small and turned photos, and says so in Indonesian', a
   expect(await look(await photo('/service/files/pictures/photos/market.webp'))).toBe('');
 }, 120_000);
 
+it.each(['novaren', 'zuduzedu', 'orvane'])('has something for sale behind every tile of %s', async appName => {
+  const { reply } = await ask('GET', `${market}/open/category/list?forApp=${appName}`);
+  const food = list(at(reply, 'foodCategories')).flatMap(category => list(at(category, 'subCategories')));
+  const express = list(at(reply, 'expressCategories')).filter(tile => at(tile, 'type') !== 'express');
+  expect(express.length).toBeGreaterThan(5);
+  for (const tile of [...food, ...express]) {
+    const { name: subCategory, categoryName: category } = record(tile);
+    expect(await find({ category, subCategory, appName })).not.toEqual([]);
+  }
+});
+
 it('can draw everything that is for sale', async () => {
   const { reply } = await ask('GET', `${market}/open/category/list?forApp=novaren`);
   const icons = list(at(reply, 'categories')).flatMap(category =>

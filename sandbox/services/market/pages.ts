@@ -61,7 +61,8 @@ export function pages({ answer }: Sandbox) {
     const names = categoriesOf(edition);
     const express = names
       .filter(name => !food.includes(name))
-      .map(name => ({ name, categoryName: name, icon: iconOf(origin, categories[name].icon), type: 'minimart' }));
+      .flatMap(name => recordOf(origin, name).subCategories.slice(0, 1))
+      .map(sub => ({ ...sub, type: 'minimart' }));
     return {
       success: true,
       categories: names.map(name => recordOf(origin, name)),

@@ -53,7 +53,8 @@ export class Market {
   shopOf({ seller }: Product) {
     const owner = this.#users.byName(seller);
     const { name = '', shop_account_type = 'basic' } = owner?.shop ?? {};
-    return { _id: shopIdOf(seller), name, username: seller, phone: owner?.phone ?? '', shop_account_type };
+    const { phone = '' } = owner ?? {};
+    return { _id: shopIdOf(seller), name, business_name: name, username: seller, phone, shop_account_type };
   }
 
   /** The product as the apps read it; `viewer` is whoever asks, if they are signed in. */
