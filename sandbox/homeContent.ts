@@ -16,12 +16,13 @@ const consultants = [
   { phone: '628125550107', name: 'Maya Anggraini' },
 ];
 
+const lawyers = [{ phone: '628125550110', name: 'Yusuf Hakim' }];
+
 const outlets: Row[] = [
   { name: 'Produk Halal', glyph: 'bag' },
   { name: 'Kuliner', glyph: 'bowl', web: 'kuliner' },
   { name: 'Busana', glyph: 'hijab', web: 'busana' },
   { name: 'Buku', glyph: 'openBook', web: 'buku' },
-  { name: 'Segera', glyph: 'clock' },
 ];
 
 const common: Row[] = [
@@ -31,7 +32,7 @@ const common: Row[] = [
   { name: 'Infak', glyph: 'donationBox', web: 'infak' },
   { name: 'Kajian', glyph: 'people', web: 'kajian', file: 'jadwal-kajian' },
   { name: 'Kesehatan', glyph: 'pulse', web: 'kesehatan' },
-  { name: 'Umrah', glyph: 'kaaba' },
+  { name: 'Umrah', glyph: 'kaaba', web: 'umrah' },
 ];
 
 const homes: Record<string, readonly Row[]> = {
@@ -57,10 +58,12 @@ const homes: Record<string, readonly Row[]> = {
     },
   ],
   zuduzedu: [
-    { name: 'Portal Kampus', glyph: 'graduation', web: 'portal-kampus', file: 'panduan-kampus' },
+    { name: 'Portal Kampus', glyph: 'graduation', web: 'portal-kampus' },
     { name: 'Panduan Akademik', glyph: 'document', file: 'panduan-akademik' },
-    { name: 'Beasiswa', glyph: 'coins' },
-    { name: '', glyph: 'star', web: 'tanpa-nama' },
+    { name: 'Jadwal Kuliah', glyph: 'calendar', file: 'jadwal-kuliah' },
+    { name: 'Beasiswa', glyph: 'coins', web: 'beasiswa' },
+    { name: 'Perpustakaan', glyph: 'openBook', web: 'perpustakaan' },
+    { name: 'Biaya Kuliah', glyph: 'bill', web: 'biaya-kuliah' },
   ],
   larvento: [
     {
@@ -86,6 +89,8 @@ const homes: Record<string, readonly Row[]> = {
     { name: 'Pendidikan', glyph: 'graduation', web: 'pendidikan' },
     { name: 'Kesehatan', glyph: 'pulse', web: 'kesehatan' },
     { name: 'Masjid', glyph: 'mosque', web: 'masjid' },
+    { name: 'Transportasi', glyph: 'car', web: 'transportasi' },
+    { name: 'Bantuan Sosial', glyph: 'givingHand', web: 'bantuan-sosial' },
   ],
   glomer: [
     { name: 'Chat', glyph: 'chat', redirectTo: 'chat', web: 'chat' },
@@ -97,8 +102,7 @@ const homes: Record<string, readonly Row[]> = {
     { name: 'Linimasa', glyph: 'photos', redirectTo: 'kavelaFeeds' },
     { name: 'Zakat', glyph: 'coins', redirectTo: '', web: 'zakat' },
     { name: 'Infak', glyph: 'donationBox', redirectTo: '', web: 'infak' },
-    { name: 'Umrah', glyph: 'kaaba', redirectTo: '' },
-    { name: 'Podcast', glyph: 'headset', redirectTo: 'other', web: 'podcast' },
+    { name: 'Umrah', glyph: 'kaaba', redirectTo: '', web: 'umrah' },
     { name: 'Kajian', glyph: 'people', redirectTo: '', web: 'kajian' },
     { name: 'Kesehatan', glyph: 'pulse', redirectTo: '', web: 'kesehatan' },
     { name: 'Sekolah', glyph: 'graduation', redirectTo: '', web: 'sekolah' },
@@ -113,24 +117,30 @@ const homes: Record<string, readonly Row[]> = {
     { name: 'Masjid', glyph: 'mosque', web: 'masjid' },
     { name: 'Sekolah', glyph: 'graduation', web: 'sekolah' },
     { name: 'Wakaf', glyph: 'leaf', web: 'wakaf' },
-    { name: 'Segera hadir', glyph: 'clock' },
+    { name: 'Zakat', glyph: 'coins', web: 'zakat' },
+    { name: 'Umrah', glyph: 'kaaba', web: 'umrah' },
+    { name: 'Kesehatan', glyph: 'pulse', web: 'kesehatan' },
+    { name: 'Relawan', glyph: 'heart', web: 'relawan' },
   ],
   silvane: [
     { name: 'Donasi', glyph: 'givingHand', web: 'donation' },
     { name: 'Jadwal Khotib', glyph: 'calendar', file: 'jadwal-khotib' },
     { name: 'Kajian', glyph: 'people', web: 'kajian', file: 'jadwal-kajian' },
-    { name: 'Wakaf', glyph: 'leaf' },
-    { name: '', glyph: 'star', web: 'tanpa-nama' },
+    { name: 'Wakaf', glyph: 'leaf', web: 'wakaf' },
+    { name: 'Masjid', glyph: 'mosque', web: 'masjid' },
+    { name: 'Al-Qur’an', glyph: 'openBook', web: 'quran' },
+    { name: 'Zakat', glyph: 'coins', web: 'zakat' },
+    { name: 'Sekolah', glyph: 'graduation', web: 'sekolah' },
   ],
   morv: [
     { name: 'Produk Digital', glyph: 'phone', redirectTo: 'produkdigital' },
     { name: 'Jasa', glyph: 'briefcase', redirectTo: 'services', web: 'jasa' },
     { name: 'Konsultan', glyph: 'headset', redirectTo: 'consultants', details: consultants },
-    { name: 'Bantuan Hukum', glyph: 'people', redirectTo: 'consultants', details: [] },
-    { name: 'Obrolan', glyph: 'chat', redirectTo: 'chat', web: 'obrolan' },
+    { name: 'Bantuan Hukum', glyph: 'chat', redirectTo: 'consultants', details: lawyers },
     { name: 'Serikat', glyph: 'people', web: 'serikat' },
-    { name: 'Undang-undang', glyph: 'document', file: 'undang-undang' },
-    { name: 'Pelatihan', glyph: 'graduation' },
+    { name: 'Hak Pekerja', glyph: 'document', file: 'undang-undang' },
+    { name: 'Pelatihan', glyph: 'graduation', web: 'pelatihan' },
+    { name: 'Koperasi', glyph: 'stall', web: 'koperasi' },
   ],
   vuzuzude: [
     { name: 'Kajian', glyph: 'people', web: 'kajian' },
@@ -138,14 +148,19 @@ const homes: Record<string, readonly Row[]> = {
     { name: 'Infak', glyph: 'donationBox', web: 'infak' },
     { name: 'Masjid', glyph: 'mosque', web: 'masjid' },
     { name: 'Al-Qur’an', glyph: 'openBook', web: 'quran' },
-    { name: 'Segera hadir', glyph: 'clock' },
+    { name: 'Umrah', glyph: 'kaaba', web: 'umrah' },
+    { name: 'Kesehatan', glyph: 'pulse', web: 'kesehatan' },
+    { name: 'Wakaf', glyph: 'leaf', web: 'wakaf' },
   ],
   vodadada: [
     { name: 'Tabungan', glyph: 'wallet', web: 'tabungan' },
     { name: 'Deposito', glyph: 'bank', web: 'deposito' },
-    { name: 'Kartu', glyph: 'memberCard', web: 'kartu' },
+    { name: 'Kartu', glyph: 'card', web: 'kartu' },
     { name: 'Pinjaman', glyph: 'cash', web: 'pinjaman' },
+    { name: 'Kurs', glyph: 'chart', web: 'kurs' },
     { name: 'Kantor', glyph: 'mapPin', web: 'kantor' },
+    { name: 'Tabungan Haji', glyph: 'kaaba', web: 'signup' },
+    { name: 'Bantuan', glyph: 'headset', web: 'bantuan' },
   ],
   fenvik: [
     { name: 'Asuransi Mikro', glyph: 'umbrella' },
@@ -153,6 +168,8 @@ const homes: Record<string, readonly Row[]> = {
     { name: 'Fit & Fun', glyph: 'dumbbell' },
     { name: 'Polis Saya', glyph: 'document' },
     { name: 'e-Claim', glyph: 'bill' },
+    { name: 'Rumah Sakit', glyph: 'healthShield', web: 'rumah-sakit' },
+    { name: 'Kantor', glyph: 'mapPin', web: 'kantor' },
     { name: 'Bantuan', glyph: 'headset', web: 'bantuan' },
   ],
 };
@@ -195,12 +212,14 @@ const firstBanner: Record<string, string> = {
 function upperBanners(variant: string) {
   // This home crops its banners, so they carry no text.
   if (variant === 'vodadada') return ['photos/harbour', 'photos/market', 'photos/graduation'];
-  return [...new Set([firstBanner[variant] ?? 'donation', ...usualBanners])].map(name => `banners/${name}`);
+  const names = [...new Set([firstBanner[variant] ?? 'donation', ...usualBanners])];
+  // And this one stretches them.
+  return names.map(name => `banners/${name}${variant === 'larvento' ? '_wide' : ''}`);
 }
 
 /** The bank's banner and, for the one home that has two, the university's. One home has room for a high picture. */
 const lowerBanners = (variant: string) =>
-  variant === 'glomer' ? ['banners/hajjSavings'] : ['banners/hajjSavings_strip', 'banners/community_strip'];
+  variant === 'glomer' ? ['banners/hajjSavings'] : ['banners/hajjSavings_strip', 'banners/community_low'];
 
 export function bannersOf(origin: string, variant: string) {
   const banner = (name: string) => pictureAt(origin, `${name}.webp`);

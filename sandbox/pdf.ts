@@ -14,7 +14,11 @@ function wrap(text: string): string[] {
 
 /** A document with a heading and some paragraphs, in the plainest form that every viewer opens. */
 export function pdf(heading: string, paragraphs: readonly string[]): Uint8Array<ArrayBuffer> {
-  const safe = (text: string) => text.replace(/[^\x20-\x7e]/g, '').replace(/[\\()]/g, '\\$&');
+  const plain = (text: string) => text.replace(/[‘’]/g, "'").replace(/–/g, '-');
+  const safe = (text: string) =>
+    plain(text)
+      .replace(/[^\x20-\x7e]/g, '')
+      .replace(/[\\()]/g, '\\$&');
   const write = (text: string, size: number, height: number) =>
     `BT /F1 ${size} Tf 60 ${height} Td (${safe(text)}) Tj ET`;
 

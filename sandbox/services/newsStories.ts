@@ -36,7 +36,7 @@ export const stories: readonly Story[] = [
     teaser:
       'Dapur umum beroperasi sejak subuh bagi warga yang terdampak banjir. Beras, minyak dan telur datang dari tiga kecamatan, dan lebih dari seratus relawan bergantian memasak sampai malam. Posko tetap dibuka sampai air surut dan semua orang pulang ke rumahnya.',
     source: 'Kabar Umat',
-    photos: ['wide/relawan', 'photos/aid', 'upright/payung'],
+    photos: ['wide/relawan', 'photos/aid', 'wide/kampung'],
     likes: 41,
     comments: ['hendra: Salut untuk semua relawan'],
     tags: ['putri', 'agus'],

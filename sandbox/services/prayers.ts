@@ -3,7 +3,7 @@ import { number } from '../../src/api/read.ts';
 import type { Call } from '../calls.ts';
 import { pictureAt } from '../drawings.ts';
 import { bannersOf, iconsOf, thoughtOfTheDay } from '../homeContent.ts';
-import { titleOf } from '../pages/layout.ts';
+import { topicAt } from '../pages/partners.ts';
 import { pdf } from '../pdf.ts';
 import { dayAt, prayerDay, prayerMonth } from '../prayerTimes.ts';
 import type { Sandbox } from '../sandbox.ts';
@@ -84,8 +84,8 @@ export function prayers(sandbox: Sandbox) {
   }));
 
   sandbox.route('files', 'POST', '/documents/:file', ({ params }) => {
-    const title = titleOf((params.file ?? '').replace(/\.pdf$/, ''));
-    const lines = ['Dokumen contoh dari layanan percobaan.', 'Isinya tidak berarti apa-apa.'];
+    const { title, text, facts } = topicAt((params.file ?? '').replace(/\.pdf$/, ''));
+    const lines = [text, '', ...facts.map(([name, what]) => `${name}: ${what}`)];
     return new Response(pdf(title, lines), { headers: { 'Content-Type': 'application/pdf' } });
   });
 

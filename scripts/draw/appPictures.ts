@@ -332,8 +332,8 @@ export async function drawAppPictures(): Promise<void> {
     }
 
   for (const [file, row] of Object.entries(banners)) {
-    const strip = file.startsWith('promo') || strips.includes(file);
-    await writeWebp(`${folder}/banner/${file}.webp`, banner(row, strip).picture);
+    const form = file.startsWith('promo') || strips.includes(file) ? 'strip' : 'whole';
+    await writeWebp(`${folder}/banner/${file}.webp`, banner(row, form).picture);
   }
   for (const [file, [from, to, art]] of Object.entries(rewards)) {
     const ground = `<linearGradient id="ground" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0H900V600H0Z" fill="url(#ground)"/><circle cx="450" cy="320" r="250" fill="#fff" opacity=".12"/>`;

@@ -38,7 +38,7 @@ export const looks: Record<string, Look> = {
   vodadada: { name: `Kesto ${light('Pay')}`, style: inter, logo: 'icons/vodadAdaLogo' },
   silvane: { name: 'Silvane', style: quicksand, logo: 'icons/SilvaneLogo' },
   vuzuzude: { name: `Ovra ${light('Plus')}`, style: manrope, logo: 'icons/vuzuzude' },
-  larvento: { name: `${light('Tembu')} Larvento`, style: spartan, logo: 'icons/TembuLarventoLogo' },
+  larvento: { name: 'Larvento', over: 'TEMBU', style: spartan, logo: 'icons/TembuLarventoLogo' },
   ebrix: { name: 'EBRIX', style: wide(sora), logo: 'icons/EBRIXwhite', altLogo: 'icons/EBRIXblue' },
   duveverov: { name: 'duveverov', style: quicksand, logo: 'icons/duvevErovLight', altLogo: 'icons/duvevErovDark' },
 };

@@ -123,22 +123,32 @@ const banners: Record<string, Banner> = {
 const groundOf = ([from, to]: Banner['colours'], height = 650) =>
   `<linearGradient id="ground" x1="0" y1="0" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0H1110V${height}H0Z" fill="url(#ground)"/>`;
 
+/** The measures of a banner: where its words begin, how large they are, and how large what is drawn beside them. */
+const bannerForms = {
+  whole: { height: 650, top: 270, letter: 70, gap: 66, small: 34, art: 'translate(0 0)' },
+  // For homes that stretch their banners to a place of their own.
+  wide: { height: 472, top: 190, letter: 62, gap: 60, small: 32, art: 'translate(278 0) scale(.726)' },
+  low: { height: 360, top: 150, letter: 54, gap: 52, small: 28, art: 'translate(420 -6) scale(.57)' },
+  // Between the sections of a home.
+  strip: { height: 286, top: 118, letter: 50, gap: 50, small: 27, art: 'translate(470 -18) scale(.5)' },
+};
+export type BannerForm = keyof typeof bannerForms;
+
 /** What a banner says, and what is drawn beside it. */
-function contentOf({ title, text, art }: Banner, strip: boolean) {
-  const [letter, top] = strip ? [50, 118] : [70, 270];
+function contentOf({ title, text, art }: Banner, form: BannerForm) {
+  const { top, letter, gap, small, art: place } = bannerForms[form];
   const words = title.map(
     (line, n) => `<text x="70" y="${top + n * letter * 1.14}" font-size="${letter}" font-weight="800">${line}</text>`,
   );
   const below = top + (title.length - 1) * letter * 1.14;
-  const lettering = `<g font-family="Manrope" fill="#fff">${words.join('')}<text x="70" y="${below + (strip ? 50 : 66)}" font-size="${strip ? 27 : 34}" font-weight="500" opacity=".92">${text}</text></g>`;
+  const lettering = `<g font-family="Manrope" fill="#fff">${words.join('')}<text x="70" y="${below + gap}" font-size="${small}" font-weight="500" opacity=".92">${text}</text></g>`;
   const scene = `<circle cx="850" cy="360" r="330" fill="#fff" opacity=".1"/><circle cx="850" cy="360" r="235" fill="#fff" opacity=".1"/>${art}`;
-  return (strip ? `<g transform="translate(470 -18) scale(.5)">${scene}</g>` : scene) + lettering;
+  return `<g transform="${place}">${scene}</g>${lettering}`;
 }
 
-/** `strip` is the low form, for the banners between the sections of a home. */
-export function banner(row: Banner, strip: boolean): { size: Size; picture: string } {
-  const size = { width: 1110, height: strip ? 286 : 650 };
-  return { size, picture: svg(size, groundOf(row.colours) + contentOf(row, strip)) };
+export function banner(row: Banner, form: BannerForm): { size: Size; picture: string } {
+  const size = { width: 1110, height: bannerForms[form].height };
+  return { size, picture: svg(size, groundOf(row.colours) + contentOf(row, form)) };
 }
 
 /** Over the upper part of a mall's banners lies its search, and narrow phones show less of the sides. */
@@ -146,14 +156,23 @@ const mallForms = { mall: { height: 720, scale: 0.86 }, mall_low: { height: 540,
 
 function mallBanner(row: Banner, { height, scale }: { height: number; scale: number }) {
   const [left, top] = [(1110 * (1 - scale)) / 2, height - 650 * scale];
-  const content = `<g transform="translate(${left} ${top}) scale(${scale})">${contentOf(row, false)}</g>`;
+  const content = `<g transform="translate(${left} ${top}) scale(${scale})">${contentOf(row, 'whole')}</g>`;
   return svg({ width: 1110, height }, groundOf(row.colours, height) + content);
 }
 
+/** The forms that only some homes ask for. */
+const furtherForms: Record<string, BannerForm[]> = {
+  donation: ['wide'],
+  wallet: ['wide'],
+  marketSale: ['wide'],
+  community: ['wide', 'low'],
+};
+
 async function drawBanners(): Promise<void> {
   for (const [name, row] of Object.entries(banners)) {
-    await writeWebp(`${folder}/banners/${name}.webp`, banner(row, false).picture);
-    await writeWebp(`${folder}/banners/${name}_strip.webp`, banner(row, true).picture);
+    await writeWebp(`${folder}/banners/${name}.webp`, banner(row, 'whole').picture);
+    for (const form of ['strip', ...(furtherForms[name] ?? [])] as const)
+      await writeWebp(`${folder}/banners/${name}_${form}.webp`, banner(row, form).picture);
   }
   for (const [name, row] of Object.entries(marketBanners))
     for (const [form, measures] of Object.entries(mallForms))
@@ -166,7 +185,11 @@ const bright = { wall: '#f7f4ec', dome: '#1f9c86', light: '#b9d4cf' };
 const [wide, tall] = [1000, 660];
 const grass = (top = 560, colour = '#6fbf73') => hills(wide, tall, top, 18, 2, colour);
 
-/** Scenes for news and posts, 1000 by 660. */
+/** What people stand behind: of them there is only the upper half. */
+const ledge = (colour: string) =>
+  `<path d="M0 578H${wide}V${tall}H0Z" fill="${colour}"/><path d="M0 578H${wide}V592H0Z" fill="#fff" opacity=".3"/>`;
+
+/** Scenes for news and posts, 1000 by 660. News show the middle of their height, so all faces are there. */
 const photos: Record<string, string> = {
   mosque:
     sky(wide, tall, day) +
@@ -175,16 +198,16 @@ const photos: Record<string, string> = {
     hills(wide, tall, 470, 50, 1, '#9ad0a4') +
     tree(120, 580, 1.5) +
     tree(880, 585, 1.7) +
-    mosque(500, 580, 2, bright) +
-    grass(572) +
-    group(['umar', 'siti', 'agus'], 360, 660, 140, 0.62),
+    mosque(500, 560, 2, bright) +
+    group(['umar', 'siti', 'agus'], 360, 592, 140, 0.66) +
+    grass(582),
   market:
     sky(wide, tall, ['#ffe9c9', '#fff7ea']) +
     town(wide, 520, 260, '#f1cfa4', '#fff1d8') +
     stall(270, 610, 1.45, '#e5484d') +
     stall(745, 610, 1.45, '#2f9e8f') +
-    `<path d="M0 606H1000V660H0Z" fill="#d9b38c"/>` +
-    group(['maya', 'budi'], 430, 660, 160, 0.85),
+    group(['maya', 'budi'], 432, 590, 150, 0.95) +
+    ledge('#d9b38c'),
   cleanUp:
     sky(wide, tall, day) +
     cloud(700, 130, 1.2) +
@@ -193,35 +216,40 @@ const photos: Record<string, string> = {
     tree(860, 550, 2.2, '#4fae6d') +
     tree(500, 500, 1.3, '#5cb87a') +
     grass(530) +
-    group(['joko', 'lestari', 'hasan', 'fitri'], 230, 660, 180, 1.05) +
+    group(['joko', 'lestari', 'hasan', 'fitri'], 230, 596, 180, 1.05) +
+    grass(586, '#58ad62') +
     bubble(505, 210, 60, 'leaf', '#2f8f56'),
   graduation:
     sky(wide, tall, ['#dfe7fb', '#f8faff']) +
     `<g opacity=".5">${town(wide, 560, 330, '#b9c7ea', '#eef2fd')}</g>` +
-    group(['dewi', 'agus', 'rina'], 260, 660, 240, 1.5) +
-    [260, 500, 740].map((x, n) => big(x, n === 1 ? 428 : 442, 190, 'graduation', '#2a3553', 1)).join(''),
+    group(['dewi', 'agus', 'rina'], 260, 590, 240, 1.5) +
+    [260, 500, 740].map((x, n) => big(x, n === 1 ? 358 : 372, 190, 'graduation', '#2a3553', 1)).join('') +
+    ledge('#b9c7ea'),
   health:
     sky(wide, tall, ['#d6f1ec', '#f2fbf9']) +
     town(wide, 500, 220, '#b5dfd7', '#eafaf6') +
-    `<path d="M0 560H1000V660H0Z" fill="#9fc9c2"/>` +
-    ambulance(330, 620, 2.1, '#1f9c86') +
-    group(['siti', 'hasan'], 690, 660, 190, 1.15) +
+    `<path d="M0 530H1000V660H0Z" fill="#9fc9c2"/>` +
+    ambulance(330, 570, 2.1, '#1f9c86') +
+    group(['siti', 'hasan'], 690, 590, 190, 1.15) +
+    ledge('#f2fbf9') +
     bubble(780, 210, 66, 'pulse', '#e5484d'),
   aid:
     sky(wide, tall, ['#9fb6cf', '#dfe8f0']) +
     cloud(250, 130, 1.5, '#ffffffa0') +
     cloud(760, 180, 1.2, '#ffffff90') +
     hills(wide, tall, 450, 40, 3, '#8fb3a0') +
-    `<path d="M0 570H1000V660H0Z" fill="#7fa3b5"/>` +
+    `<path d="M0 540H1000V660H0Z" fill="#7fa3b5"/>` +
+    group(['ahmad', 'maya'], 500, 522, 180, 1.3) +
     [
-      [180, 620, 1.4],
+      [160, 620, 1.4],
       [330, 620, 1.4],
-      [255, 494, 1.4],
-      [800, 620, 1.5],
+      [245, 494, 1.4],
+      [500, 620, 1.4],
+      [670, 620, 1.4],
+      [840, 620, 1.4],
     ]
       .map(([x = 0, base = 0, scale = 1]) => box(x, base, scale))
-      .join('') +
-    group(['ahmad', 'maya'], 500, 660, 170, 1.1),
+      .join(''),
   ricefield:
     sky(wide, tall, ['#ffd59e', '#ffeccb', '#fff7e6']) +
     sun(650, 210, 46, '#fff0b0') +
@@ -257,8 +285,8 @@ const photos: Record<string, string> = {
             `<rect x="${76 + n * 33}" y="${84 + row * 130 + ((n * 7) % 5) * 6}" width="25" height="${86 - ((n * 7) % 5) * 6}" rx="3" fill="${['#d9625f', '#3f7fb5', '#e0a93c', '#4f9c76', '#7c63b8'][(n * 3 + row) % 5]}"/>`,
         ).join(''),
     ).join('') +
-    group(['fitri', 'joko', 'lestari'], 260, 660, 240, 1.15) +
-    big(500, 640, 120, 'openBook', '#fff', 0.95),
+    group(['fitri', 'joko', 'lestari'], 260, 590, 240, 1.15) +
+    ledge('#c08a58'),
   fasting:
     sky(wide, tall, ['#1b2459', '#5a4488', '#c7748c']) +
     stars(wide, 320, 70) +

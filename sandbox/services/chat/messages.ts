@@ -1,5 +1,5 @@
 import { idFrom, newId } from '../../ids.ts';
-import { titleOf } from '../../pages/layout.ts';
+import { topicAt } from '../../pages/partners.ts';
 import { partnerOf, roomRecord, subscriptionRecord } from './records.ts';
 import {
   emptyRoom,
@@ -171,9 +171,9 @@ export function linksIn(text: string): Message['urls'] {
   return links?.map(url => {
     const [, origin, slug] = /^(http:\/\/[^/]+)\/pages\/\w+\/([\w-]+)/.exec(url) ?? [];
     if (!slug) return { url };
-    const ogImage = `${origin}/service/files/pictures/photos/cleanUp.jpg`;
-    const ogDescription = 'Kabar, jadwal dan kegiatan untuk seluruh warga';
-    return { url, meta: { ogTitle: titleOf(slug), ogDescription, ogImage } };
+    const { title, text, picture } = topicAt(slug);
+    const ogImage = `${origin}/service/files/pictures/${picture}.jpg`;
+    return { url, meta: { ogTitle: title, ogDescription: text, ogImage } };
   });
 }
 

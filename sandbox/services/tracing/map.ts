@@ -40,7 +40,15 @@ export function mapPage(): Response {
   const world = ${read('world-atlas/countries-50m.json')};
   const map = L.map('map', { attributionControl: false, minZoom: 3, maxZoom: 9 }).setView([-2.5, 113], innerWidth < 700 ? 4 : 5);
   const style = ({ id }) => ({ color: '#9fb2bd', weight: 1, fillOpacity: 1, fillColor: id === '360' ? '#fffdf6' : '#eef1f2' });
-  L.geoJSON(topojson.feature(world, world.objects.countries), { style, interactive: false }).addTo(map);
+  // Russia and Fiji lie on both sides of the date line: all of them is drawn on ours, or they would reach around the world.
+  for (const isCut of [false, true]) {
+    L.geoJSON(topojson.feature(world, world.objects.countries), {
+      style,
+      interactive: false,
+      filter: ({ id }) => ['643', '242'].includes(id) === isCut,
+      coordsToLatLng: ([x, y]) => L.latLng(y, isCut && x < 0 ? x + 360 : x),
+    }).addTo(map);
+  }
   for (const [name, latitude, longitude, cases] of ${JSON.stringify(places)}) {
     L.circleMarker([latitude, longitude], { radius: 4 + Math.sqrt(cases), color: '#b3261e', weight: 1, fillOpacity: .45 })
       .bindTooltip(name + ': ' + cases).addTo(map);

@@ -190,9 +190,9 @@ export const portraits: Record<'upright' | 'square' | 'wide', Record<string, str
       box(240, 490, 1.5) +
       box(960, 640, 1.8) +
       stand(
-        ['indah', 520, 720, 2, { top: '#f2702c', collar: '#ffd34d' }],
-        ['eko', 740, 720, 2.1, { top: '#f2702c', collar: '#ffd34d' }],
-        ['lina', 940, 720, 1.9, { top: '#f2702c', collar: '#ffd34d' }],
+        ['indah', 500, 720, 2.6, { top: '#f2702c', collar: '#ffd34d' }],
+        ['eko', 725, 720, 2.7, { top: '#f2702c', collar: '#ffd34d' }],
+        ['lina', 950, 720, 2.6, { top: '#f2702c', collar: '#ffd34d' }],
       ),
   },
 };

@@ -106,7 +106,7 @@ const homes: Record<string, HomeSpec> = {
     ...own,
     route: 'EbrixHome',
     tabIcon: 'rasmol_home',
-    head: { ...novaren.head, logo: { width: 50, height: 40, atBottom: true } },
+    head: { ...novaren.head, logo: { width: 100, height: 40, atBottom: true } },
     subAppLogo: true,
     fixedIcons: [
       { name: 'About us', glyph: 'cellphone-information' },
