@@ -19,6 +19,7 @@ export const startUp = () =>
     analytics: () => setAnalyticsEnebled(true),
     ads: configureAds,
     payments: async () => (await import('./components/organism/wallet/payments/lookIfOpen')).lookIfOpen(),
+    sent: async () => (await import('./api/once/later')).begin((await import('./sentRows')).sentRows),
     downloads: async () => (await import('./platform/files')).sweepDownloads(),
     channel: () =>
       createChannel({

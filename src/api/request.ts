@@ -1,5 +1,6 @@
 import { firstDrawing } from '@/platform/firstDrawing';
 import { patience } from '@/platform/patience';
+import { noteAnswer } from './lineNews';
 
 /** What a service answered, whatever it means. */
 export type Answer = { status: number; body: string };
@@ -56,8 +57,14 @@ function sendNow({ url, method, headers, body, onProgress, signal }: Request): P
 
     call.open(method, url);
     for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
-    call.onload = () => end(() => resolve({ status: call.status, body: call.responseText }));
-    call.onerror = () => end(() => reject(new NoAnswer('network')));
+    call.onload = () => {
+      end(() => resolve({ status: call.status, body: call.responseText }));
+      noteAnswer(true);
+    };
+    call.onerror = () => {
+      end(() => reject(new NoAnswer('network')));
+      noteAnswer(false);
+    };
     call.onprogress = silence.hear;
     if (isUpload) {
       call.upload.onprogress = event => {

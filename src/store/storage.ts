@@ -2,7 +2,7 @@ import { queue } from '@/platform/queue';
 import { keyValue, secure } from '@/platform/storage';
 
 /** Entries that hold a sign-in, what somebody pays, or whom they know and what those say. */
-const secretEntries = new Set(['quorinToken', 'userdata', 'payments', 'newGroup', 'feeds', 'leftLogins']);
+const secretEntries = new Set(['quorinToken', 'userdata', 'payments', 'attempts', 'newGroup', 'feeds', 'leftLogins']);
 
 const isSecret = (key: string) => secretEntries.has(key) || key.startsWith('draft.');
 

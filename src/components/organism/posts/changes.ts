@@ -29,16 +29,18 @@ export const commented = <Post extends FeedPost>(post: Post, comments: readonly 
   responding(post, { comments: comments.slice(-SHOWN).reverse(), comments_count: comments.length });
 
 /** Of a page that begins with the newest comment, those that are newer than any known one. */
-export function newerThan(known: readonly PostComment[], page: readonly PostComment[]): readonly PostComment[] {
-  const ids = new Set(known.map(({ _id }) => _id));
-  const end = page.findIndex(({ _id }) => ids.has(_id));
+export function newerThan(known: readonly string[], page: readonly PostComment[]): readonly PostComment[] {
+  const end = page.findIndex(({ _id }) => known.includes(_id));
   return end < 0 ? page : page.slice(0, end);
 }
 
 /** `page` are the latest comments, the newest first. */
 export function talkedAbout<Post extends FeedPost>(post: Post, page: readonly PostComment[]): Post {
   const { comments, comments_count } = post.reactions;
-  const newer = newerThan(comments, page);
+  const newer = newerThan(
+    comments.map(({ _id }) => _id),
+    page,
+  );
   return responding(post, {
     comments: [...newer, ...comments].slice(0, SHOWN),
     comments_count: comments_count + newer.length,

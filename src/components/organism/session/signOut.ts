@@ -1,3 +1,4 @@
+import { lookNow } from '@/api/once/later';
 import { chooseLanguage } from '@/appLanguage';
 import { ChatService } from '@/chat/ChatService';
 import { replaceRoot } from '@/navigation/go';
@@ -15,6 +16,9 @@ import { becomeSubApp, noSubApp } from './becomeSubApp';
 import { flag } from './flag';
 import { sessionRejected } from './sessionCheck';
 
+/** For what a service has yet to hear from this user, such as that a request was paid. */
+const LAST_TRY = 3000;
+
 /** The chat server may be out of reach; what lies on this phone goes all the same. */
 const LONGEST_GOODBYE = 5000;
 
@@ -28,6 +32,7 @@ function withinTime(task: Promise<unknown>, time: number): Promise<unknown> {
 
 /** In this order. Each step runs whatever became of the others: nothing of this user may stay behind. */
 const steps: [what: string, step: () => unknown][] = [
+  ['what is still to be sent', () => withinTime(lookNow(), LAST_TRY)],
   ['the signed-in state', () => store.dispatch(logout())],
   ['the bio-data', () => store.dispatch(clearData())],
   ['the store', () => store.dispatch(onClear())],

@@ -1,17 +1,51 @@
 import { change } from '@/api/call';
-import { onlyOnce } from '@/api/onlyOnce';
+import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
+import { wordOf } from '@/translations/words';
 import { tellFailure } from '../loading/useChange';
 import { commented, newerThan, talkedAbout } from '../posts/changes';
 import { type FeedPost, type PostComment, readComments } from '../posts/post';
 import { tellPages } from '../posts/postNews';
 import { showInterest } from '../posts/showInterest';
+import { shortened } from '../scan/shortened';
+import { commentIsThere } from './commentIsThere';
 import { commentsOf } from './responses';
 import type { Talk } from './talks';
+import { words } from './words';
 
-/** Remembers which comments were there before. */
-const commentOnce = onlyOnce<readonly PostComment[]>();
+type Written = { talk: Talk; postId: string; comment: string };
+type Found = PostComment & { id: string; page: readonly PostComment[] };
+
+const me = () => text(store.getState().userData.user.username);
+
+/** The post's comments, the newest last. */
+const allOf = (reply: unknown) => readComments(at(reply, 'comments'));
+
+const write = once<Written, Found>({
+  name: 'comment',
+  what: ({ comment }) => wordOf(words, 'own', { comment: shortened(comment) }),
+  subject: ({ talk, postId }) => `${talk.comment} ${postId}`,
+  repeat: 'adds',
+  async send({ talk, postId, comment }) {
+    const sent = await change(talk.comment, { body: { postId, comment } });
+    // A "done" that doesn't bring the comments has to be looked up too.
+    return sent.is === 'done' && allOf(sent.reply).length === 0 ? { is: 'unclear' } : sent;
+  },
+  async look({ talk, postId }, { before }) {
+    const { ask, read } = commentsOf(talk, postId);
+    const page = read(await ask(1, [], new AbortController().signal));
+    if (!page) throw new Error('The reply has no comments');
+    return newerThan(before, page)
+      .filter(({ from_user }) => from_user.username === me())
+      .map(comment => ({ ...comment, id: comment._id, page }));
+  },
+  says: (found, { comment }) => found.comment.trim() === comment.trim(),
+  arrived({ postId, comment }, found) {
+    commentIsThere.send({ postId, comment });
+    if (found) tellPages(postId, post => talkedAbout(post, found.page));
+  },
+});
 
 /**
  * Writes a comment, once, and shows it wherever the post stands. Answers the comment; nothing when it isn't there, and
@@ -24,37 +58,12 @@ export async function addComment(
   known: readonly PostComment[],
 ): Promise<PostComment | undefined> {
   const { postId } = post;
-  const me = text(store.getState().userData.user.username);
-  const isIt = (other: PostComment) => other.from_user.username === me && other.comment.trim() === comment.trim();
-
-  const outcome = await commentOnce([me, postId, comment].join(' '), {
-    begin: () => known,
-    async send() {
-      const sent = await change(talk.comment, { body: { postId, comment } });
-      // A "done" that doesn't bring the comments has to be looked up too.
-      return sent.is === 'done' && allOf(sent.reply).length === 0 ? { is: 'unclear' } : sent;
-    },
-    async find(before) {
-      const { ask, read } = commentsOf(talk, postId);
-      const latest = read(await ask(1, [], new AbortController().signal));
-      if (!latest) throw new Error('The reply has no comments');
-      return newerThan(before, latest).some(isIt) ? latest : undefined;
-    },
-  });
-  if (outcome.is === 'refused' || outcome.is === 'unclear') {
-    tellFailure(outcome);
-    return undefined;
-  }
-
+  const end = await write({ talk, postId, comment }, { before: known.map(({ _id }) => _id) });
+  if (end.is === 'refused') tellFailure(end);
+  if (end.is !== 'done') return undefined;
   showInterest(post);
-  if (outcome.is === 'found') {
-    tellPages(postId, other => talkedAbout(other, outcome.found));
-    return outcome.found.find(isIt);
-  }
-  const comments = allOf(outcome.reply);
+  if (end.found) return end.found;
+  const comments = allOf(end.reply);
   tellPages(postId, other => commented(other, comments));
   return comments.at(-1);
 }
-
-/** The post's comments, the newest last. */
-const allOf = (reply: unknown) => readComments(at(reply, 'comments'));

@@ -1,10 +1,12 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { call, change } from '@/api/call';
-import { toast } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { saveUser } from '@/store/user';
 import { readPost } from '../posts/post';
 import { addComment } from './addComment';
 import { talks } from './talks';
+import { useCommentBox } from './useCommentBox';
 
 jest.mock('@/api/call');
 jest.mock('@/platform/notices');
@@ -16,8 +18,9 @@ let line: 'good' | 'loses answers' | 'down' = 'good';
 const say = (comment: string, username = 'siti') =>
   said.push({ _id: `c${said.length}`, comment, from_user: { username, data: {} } });
 
+let postId = 0;
 const post = () => {
-  const read = readPost({ postId: 'p', user: {}, reactions: { comments: said.slice(-2).reverse() } });
+  const read = readPost({ postId: `p${postId}`, user: {}, reactions: { comments: said.slice(-2).reverse() } });
   if (!read) throw new Error('No post');
   return read;
 };
@@ -25,8 +28,13 @@ const write = (comment: string, under = post()) =>
   addComment(talks.posts, under, comment, under.reactions.comments).then(own => own?._id);
 const texts = () => said.map(({ comment }) => comment).join(' ');
 
+const wait = globalThis.setTimeout;
+afterEach(() => jest.restoreAllMocks());
 beforeEach(() => {
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation((work, time = 0) => wait(work, time / 100));
+  jest.mocked(alert).mockImplementation((_title, _text, buttons) => void buttons?.at(-1)?.onPress?.());
   said = [];
+  postId += 1;
   line = 'good';
   store.dispatch(saveUser({ username: 'siti' }));
   jest.mocked(call).mockImplementation(async () => {
@@ -48,17 +56,28 @@ test('a comment whose answer is lost is found, and not taken for an older one wi
   line = 'down';
   expect(await write('Mantap')).toBeUndefined();
   expect(texts()).toBe('Mantap Mantap Mantap');
+  // It may still arrive, so the user decides about the next one.
+  line = 'good';
+  expect(await write('Bagus')).toBe('c3');
+  expect(alert).toHaveBeenCalledTimes(1);
 });
 
-test('what may have arrived is looked for before it is sent again', async () => {
+test('what arrives late is told, and leaves the box in which it waited', async () => {
   const under = post();
-  line = 'loses answers';
-  jest.mocked(call).mockRejectedValueOnce(new Error('no line'));
+  line = 'down';
   expect(await write('Halo', under)).toBeUndefined();
-  say('Hai', 'budi');
+  expect(toast).toHaveBeenLastCalledWith(expect.stringMatching(/^Your comment “Halo”: no answer came/), 'long');
+  const box = await renderHook(() => useCommentBox(under.postId, async () => false));
+  await act(async () => box.result.current.write(() => 'Halo'));
   line = 'good';
-  expect(await write('Halo', under)).toBe('c0');
-  expect(texts()).toBe('Halo Hai');
+  say('Halo');
+  const hasArrived = () => jest.mocked(toast).mock.lastCall?.[0] === 'Your comment “Halo” has arrived.';
+  await act(async () => {
+    while (!hasArrived()) await new Promise(rest => wait(rest, 5));
+  });
+  // Nobody sends it again by mistake.
+  expect(box.result.current.text).toBe('');
+  expect(await write('Hai', under)).toBe('c1');
 });
 
 test('a refused comment says why, and can be written again', async () => {

@@ -3,6 +3,7 @@ import { text as textIn } from '@/api/read';
 import { useHeldText } from '@/platform/dialog';
 import { store } from '@/store/store';
 import { useBusy } from '../useBusy';
+import { commentIsThere } from './commentIsThere';
 
 /** Texts that came back after their box had closed. It opens with them next time. */
 const unsent = new Map<string, string>();
@@ -19,6 +20,16 @@ export function useCommentBox(postId: string, send: (text: string) => Promise<bo
       isOpen.current = false;
     };
   }, []);
+
+  useEffect(
+    () =>
+      commentIsThere.listen(({ postId: where, comment }) => {
+        if (where !== postId) return;
+        unsent.delete(place);
+        setText(now => (now.trim() === comment.trim() ? '' : now));
+      }),
+    [postId, place, setText],
+  );
 
   const write = (change: (text: string) => string) => {
     unsent.delete(place);

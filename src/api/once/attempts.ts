@@ -1,0 +1,72 @@
+import { queue } from '@/platform/queue';
+import { entries } from '@/store/storage';
+import { asker } from '../asker';
+import { at, isRecord, list, number, text } from '../read';
+
+/** Something that was sent and may still reach its service, or a copy of it. */
+export type Attempt = {
+  /** What kind of thing it is. */
+  row: string;
+  subject: string;
+  said: unknown;
+  mark: string;
+  sentAt: number;
+  /** What the service had on the subject before. */
+  before: readonly string[];
+  /** What it is there as, once that is known. */
+  id?: string;
+  /** What was said of it earlier: a late copy of that could win. */
+  former: readonly unknown[];
+  /** The service has it. It is kept as long as a copy of an older one can still come. */
+  isDone?: boolean;
+  /** Something else goes in its place: where it comes after all, it is taken back. */
+  isGivenUp?: boolean;
+};
+
+const ENTRY = 'attempts';
+
+function readAttempt(kept: unknown): Attempt {
+  return {
+    row: text(at(kept, 'row')),
+    subject: text(at(kept, 'subject')),
+    said: at(kept, 'said'),
+    mark: text(at(kept, 'mark')),
+    sentAt: number(at(kept, 'sentAt')) ?? 0,
+    before: list(at(kept, 'before')).map(text),
+    id: text(at(kept, 'id')) || undefined,
+    former: list(at(kept, 'former')),
+    isDone: at(kept, 'isDone') === true,
+    isGivenUp: at(kept, 'isGivenUp') === true,
+  };
+}
+
+const inTurn = queue();
+let known: { user: string; attempts: readonly Attempt[] } | undefined;
+
+async function read(): Promise<readonly Attempt[]> {
+  if (known?.user === asker()) return known.attempts;
+  const kept: unknown = JSON.parse((await entries.get(ENTRY)) ?? '[]');
+  known = { user: asker(), attempts: list(kept).filter(isRecord).map(readAttempt) };
+  return known.attempts;
+}
+
+/** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
+const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[]) =>
+  inTurn(async () => {
+    const attempts = change(await read());
+    await entries.set(ENTRY, JSON.stringify(attempts));
+    known = { user: asker(), attempts };
+  });
+
+/** The attempts of who is signed in, the oldest first. They outlive the app, and go with the sign-out. */
+export const attempts = {
+  all: () => inTurn(read),
+  /** Takes one in, or the news about it. */
+  keep: (attempt: Attempt) =>
+    edit(all => {
+      const isKnown = all.some(({ mark }) => mark === attempt.mark);
+      return isKnown ? all.map(other => (other.mark === attempt.mark ? attempt : other)) : [...all, attempt];
+    }),
+  drop: (...gone: readonly Attempt[]) =>
+    edit(all => all.filter(({ mark }) => !gone.some(attempt => attempt.mark === mark))),
+};

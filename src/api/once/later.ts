@@ -1,0 +1,59 @@
+import { unlessLeft } from '../asker';
+import { lineIsBack } from '../lineNews';
+import { attempts } from './attempts';
+
+/** Looks at the open attempts of a row on one subject, and does what is left to do. */
+type Look = (subject: string) => Promise<void>;
+
+const looks = new Map<string, Look>();
+/** Where the code of each row is: an app that starts has attempts whose pages nobody has opened yet. */
+let places: Readonly<Record<string, () => Promise<unknown>>> = {};
+
+export const takeRow = (name: string, look: Look) => void looks.set(name, look);
+
+/** Looks at everything that may still arrive. What can't be read now is looked at next time. */
+async function lookAtAll() {
+  const all = await attempts.all();
+  const open = new Map(all.map(({ row, subject }) => [`${row} ${subject}`, { row, subject }]));
+  for (const { row, subject } of open.values()) {
+    if (!looks.has(row)) await places[row]?.();
+    await looks.get(row)?.(subject).catch(unlessLeft);
+  }
+}
+
+/** In milliseconds, one after the other; then a look every ten minutes, as long as there is anything open. */
+const PAUSES = [3000, 5000, 10_000, 30_000, 60_000, 180_000];
+const LAST = 600_000;
+
+let step = 0;
+let timer: ReturnType<typeof setTimeout> | undefined;
+let looking: Promise<void> | undefined;
+
+export function lookNow(): Promise<void> {
+  clearTimeout(timer);
+  looking ??= lookAtAll()
+    .catch(() => undefined)
+    .finally(async () => {
+      looking = undefined;
+      if ((await attempts.all().catch(() => [])).length === 0) return;
+      clearTimeout(timer);
+      timer = setTimeout(lookNow, PAUSES[step] ?? LAST);
+      step += 1;
+    });
+  return looking;
+}
+
+/** Something new may still arrive: the looks begin anew, closely. */
+export function lookAgain() {
+  step = 0;
+  clearTimeout(timer);
+  timer = setTimeout(lookNow, PAUSES[step]);
+}
+
+lineIsBack.listen(() => void lookNow());
+
+/** What the last start left open is looked at, and from now on whatever is. */
+export function begin(rows: typeof places): Promise<void> {
+  places = rows;
+  return lookNow();
+}

@@ -1,0 +1,159 @@
+import type { AlertButton } from '@/platform/notices';
+import { chances } from '@/test/badLine/poorLine';
+import type { Outcome } from '../outcome.ts';
+import type { Row } from './once';
+
+/** Longer runs find rarer things: ROUNDS=100000 npm run unit -- once */
+const ROUNDS = Number(process.env.ROUNDS ?? 300);
+const FIRST_SEED = Number(process.env.SEED ?? 1);
+
+type Thing = { id: string; text: string };
+type Kind = Pick<Row<string, Thing>, 'repeat'> & { corrects?: boolean; takesBack?: boolean };
+
+const kinds: Record<string, Kind> = {
+  'a state that is set': { repeat: 'sets' },
+  'something known by its mark': { repeat: 'marked', corrects: true },
+  'something that can be corrected': { repeat: 'adds', corrects: true },
+  'something that can be taken back': { repeat: 'adds', takesBack: true },
+  'something that stays as it came': { repeat: 'adds' },
+};
+
+const mockDisk = new Map<string, string>();
+const mockNews: string[] = [];
+/** Whatever a killed app still wanted to do never happens. */
+let mockApp = 0;
+const mockAlive = <Value>(value: Value, app: number): Value | Promise<Value> =>
+  app === mockApp ? value : new Promise(() => {});
+
+jest.mock('@/store/storage', () => {
+  const app = mockApp;
+  return {
+    entries: {
+      get: async (name: string) => mockAlive(mockDisk.get(name) ?? null, app),
+      set: async (name: string, text: string) => mockAlive(app === mockApp && void mockDisk.set(name, text), app),
+    },
+  };
+});
+jest.mock('../asker', () => ({ asker: () => 'siti', unlessLeft: () => undefined, AskerLeft: class extends Error {} }));
+jest.mock('@/platform/notices', () => ({
+  toast: (text: string) => void mockNews.push(text),
+  // The user waits, as the app advises.
+  alert: (_title: string, _text: string, [wait]: AlertButton[]) => wait?.onPress?.(),
+}));
+
+/** A service behind a line on which everything can happen to a request. */
+function newService(kind: Kind, chance: () => number) {
+  let things: Thing[] = [];
+  const marks = new Set<string>();
+  let count = 0;
+  let isGood = false;
+  const apply = (text: string, mark: string) => {
+    if (kind.repeat === 'marked' && marks.has(mark)) return;
+    marks.add(mark);
+    count += 1;
+    if (kind.repeat === 'sets') things = [{ id: 'one', text }];
+    else things.push({ id: String(count), text });
+  };
+  /** The request takes effect at once, later or never, and its answer comes or doesn't. */
+  async function meet(effect: () => void): Promise<Outcome> {
+    const app = mockApp;
+    const fate = isGood ? 1 : chance();
+    await new Promise(rest => setTimeout(rest, 20 + chance() * 200));
+    if (fate < 0.15) return mockAlive<Outcome>({ is: 'unclear' }, app);
+    if (fate < 0.4) setTimeout(effect, 500 + chance() * 60_000);
+    else effect();
+    return mockAlive<Outcome>(fate < 0.55 ? { is: 'unclear' } : { is: 'done', reply: undefined }, app);
+  }
+  return {
+    things: () => things.map(({ text }) => text),
+    mend: () => {
+      isGood = true;
+    },
+    send: (text: string, mark: string) => meet(() => apply(text, mark)),
+    correct: (found: Thing, text: string) =>
+      meet(() => {
+        things = things.map(thing => (thing.id === found.id ? { ...thing, text } : thing));
+      }),
+    takeBack: (found: Thing) =>
+      meet(() => {
+        things = things.filter(({ id }) => id !== found.id);
+      }),
+    async look() {
+      const app = mockApp;
+      if (!isGood && chance() < 0.2) throw new Error('No answer');
+      return mockAlive([...things], app);
+    },
+  };
+}
+
+/** An app that starts, with what the one before it left on the phone. */
+function startApp(kind: Kind, service: ReturnType<typeof newService>) {
+  mockApp += 1;
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const { begin }: typeof import('./later') = require('./later');
+  const share = once<string, Thing>({
+    name: 'thing',
+    what: text => `“${text}”`,
+    subject: () => 'subject',
+    repeat: kind.repeat,
+    send: service.send,
+    look: service.look,
+    says: (thing, text) => thing.text === text,
+    ...(kind.corrects && { correct: service.correct }),
+    ...(kind.takesBack && { takeBack: service.takeBack }),
+  });
+  void begin({});
+  return share;
+}
+
+const isThere = /^done|has arrived\.$/;
+const isOver = /^done|has arrived|^differs/;
+const isGone = /didn’t arrive/;
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it.each(Object.entries(kinds))(
+  '%s is there once, and as the user was told',
+  async (_name, kind) => {
+    for (let seed = FIRST_SEED; seed < FIRST_SEED + ROUNDS; seed += 1) {
+      const chance = chances(seed);
+      const service = newService(kind, chance);
+      mockDisk.clear();
+      mockNews.length = 0;
+      let share = startApp(kind, service);
+      let said = 'v0';
+      for (let step = 0; step < 3; step += 1) {
+        if (step > 0 && chance() < 0.6) said = `v${step}`;
+        const text = said;
+        const app = mockApp;
+        let isBusy = true;
+        void share(text).then(({ is }) => {
+          if (app !== mockApp) return;
+          mockNews.push(`${is} “${text}”`);
+          isBusy = false;
+        });
+        const isKilled = chance() < 0.25;
+        if (isKilled) {
+          await jest.advanceTimersByTimeAsync(chance() * 10_000);
+          share = startApp(kind, service);
+        } else while (isBusy) await jest.advanceTimersByTimeAsync(500);
+        await jest.advanceTimersByTimeAsync(chance() * 15_000);
+        // Who reads that it is there is content, or has to be.
+        if (mockNews.some(news => isOver.test(news))) break;
+      }
+      service.mend();
+      await jest.advanceTimersByTimeAsync(40 * 60_000);
+
+      const things = service.things();
+      const last = mockNews.findLast(news => isThere.test(news) || isGone.test(news)) ?? '';
+      const story = { seed, mockNews, things };
+      expect({ ...story, isOnce: things.length <= 1 }).toEqual({ ...story, isOnce: true });
+      const told = /“(.*?)”/.exec(last)?.[1] ?? '';
+      if (isThere.test(last)) expect({ ...story, stands: things[0] }).toEqual({ ...story, stands: told });
+      if (isGone.test(last)) expect({ ...story, isGone: !things.includes(told) }).toEqual({ ...story, isGone: true });
+    }
+  },
+  20_000 + ROUNDS * 50,
+);

@@ -1,0 +1,301 @@
+import { alert, toast } from '@/platform/notices';
+import { queue } from '@/platform/queue';
+import { newUuid } from '@/platform/random';
+import { textOf } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
+import { AskerLeft, asker, unlessLeft } from '../asker';
+import type { Outcome } from '../outcome.ts';
+import type { Watch } from '../request';
+import { type Attempt, attempts } from './attempts';
+import { lookAgain, takeRow } from './later';
+import { words } from './words';
+
+/** What is known of something that was sent: its mark, and what the service had on the subject before it. */
+export type Sent = Pick<Attempt, 'mark' | 'before'>;
+
+export type Row<Said, Found extends { id: string }> = {
+  /** Tells it from other rows, also after the app was closed. */
+  name: string;
+  /** What its user calls it, such as "Your comment". Without a name nothing is told of it. */
+  what?: (said: Said) => string;
+  /** What it is about, without what can be corrected: the shop, the claim's policy, the receiver. */
+  subject: (said: Said) => string;
+  /** `mark` stays the same however often this is sent. */
+  send: (said: Said, mark: string, watch: Watch) => Promise<Outcome>;
+  /** A second copy sets the same again, is known to its service by its mark, or happens a second time. */
+  repeat: 'sets' | 'marked' | 'adds';
+  /** All that the service has on the subject; it fails when that can't be read. Without it only the user can know. */
+  look?: (said: Said, sent: Sent) => Promise<readonly Found[]>;
+  /** Whether this is what was said. */
+  says?: (found: Found, said: Said) => boolean;
+  /** Turns what stands into what was meant. */
+  correct?: (found: Found, said: Said) => Promise<Outcome>;
+  /** Undoes what came too often. */
+  takeBack?: (found: Found) => Promise<unknown>;
+  /** It is there: at once, or when that becomes known later. */
+  arrived?: (said: Said, found: Found | undefined) => unknown;
+};
+
+type Options = Watch & {
+  /** What the service has on the subject, where a page knows that: then nobody has to ask before it is sent. */
+  before?: readonly string[];
+};
+
+export type End<Found> =
+  | { is: 'done'; reply: unknown; found?: Found }
+  /** The service said no, and nothing of the kind is there. */
+  | { is: 'refused'; text: string; reply: unknown }
+  /** It may still arrive. The user has been told, and will be when it is known. */
+  | { is: 'unclear' }
+  /** An earlier form stands and can't be changed. The user has been told. */
+  | { is: 'differs'; found: Found };
+
+/** So long a request can be on its way. */
+const LATEST = 10 * 60_000;
+/** What takes no longer than this to arrive is waited for. */
+const LOOKS = [0, 1500, 3000];
+const rest = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+const nothing: Sent = { mark: '', before: [] };
+const isLate = ({ sentAt }: Attempt) => Date.now() - sentAt > LATEST;
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** Has a service do each thing of a kind once, and as it was said last, whatever the line does. */
+export function once<Said, Found extends { id: string } = { id: string }>(row: Row<Said, Found>) {
+  const { look, repeat, says = () => true } = row;
+  const turns = new Map<string, ReturnType<typeof queue>>();
+  const running = new Map<string, { said: Said; end: Promise<End<Found>> }>();
+
+  /** One thing after the other on each subject. */
+  function inTurn<Result>(subject: string, work: () => Promise<Result>): Promise<Result> {
+    const key = `${asker()} ${subject}`;
+    const turn = turns.get(key) ?? queue();
+    turns.set(key, turn);
+    return turn(work);
+  }
+
+  const sentence = (word: keyof typeof words, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
+  const tell = (word: keyof typeof words, said: Said) => row.what && toast(sentence(word, said), 'long');
+  /** Nobody else writes them. */
+  const saidIn = (attempt: Attempt) => attempt.said as Said;
+  const openOn = async (subject: string) =>
+    (await attempts.all()).filter(attempt => attempt.row === row.name && attempt.subject === subject);
+  const begin = (said: Said, before: readonly string[] = []): Attempt => ({
+    row: row.name,
+    subject: row.subject(said),
+    said,
+    mark: newUuid(),
+    sentAt: Date.now(),
+    before,
+    former: [],
+  });
+
+  const corrected = (attempt: Attempt, said: Said): Attempt => ({
+    ...attempt,
+    sentAt: Date.now(),
+    said,
+    former: isSame(attempt.said, said) ? attempt.former : [...attempt.former, attempt.said],
+  });
+
+  /** What has come since an attempt began. */
+  async function newSince(attempt: Attempt): Promise<readonly Found[]> {
+    const all = (await look?.(saidIn(attempt), attempt)) ?? [];
+    return all.filter(({ id }) => (attempt.id ? id === attempt.id : !attempt.before.includes(id)));
+  }
+  async function find(attempt: Attempt): Promise<Found | undefined> {
+    const found = await newSince(attempt);
+    const said = [attempt.said, ...attempt.former.toReversed()];
+    const isIt = said.flatMap(each => found.findLast(thing => says(thing, each as Said)) ?? []);
+    // Its mark or its id alone tells it too.
+    return isIt[0] ?? (repeat === 'marked' || attempt.id ? found.at(-1) : undefined);
+  }
+  /** What was sent may still be on its way, so there are a few looks, until it says what it should. */
+  async function search(attempt: Attempt): Promise<Found | undefined> {
+    let found: Found | undefined;
+    for (const time of look ? LOOKS : []) {
+      await rest(time);
+      found = (await find(attempt).catch(unlessLeft)) ?? found;
+      if (found && says(found, saidIn(attempt))) break;
+    }
+    return found;
+  }
+
+  /** The service has it. It is remembered beside others that may still come: a copy of those is told by their number. */
+  async function settle(attempt: Attempt, reply: unknown, found?: Found): Promise<End<Found>> {
+    const others = (await openOn(attempt.subject)).filter(({ mark }) => mark !== attempt.mark);
+    const isAlone = others.length === 0 && attempt.former.length === 0;
+    await (isAlone ? attempts.drop(attempt) : attempts.keep({ ...attempt, isDone: true }));
+    if (!isAlone) lookAgain();
+    await row.arrived?.(saidIn(attempt), found);
+    return { is: 'done', reply, found };
+  }
+  /** Nothing was sent. */
+  const notSent = (): End<Found> => ({ is: 'refused', text: textOf('app', 'noLine'), reply: undefined });
+  function unclear(said: Said): End<Found> {
+    tell('unclear', said);
+    lookAgain();
+    return { is: 'unclear' };
+  }
+
+  /** What stands becomes what was said last. */
+  async function become(former: Attempt, found: Found): Promise<End<Found>> {
+    const attempt = { ...former, id: found.id, sentAt: Date.now() };
+    const said = saidIn(attempt);
+    if (says(found, said)) return settle(attempt, undefined, found);
+    await attempts.keep(attempt);
+    const outcome = await row.correct?.(found, said);
+    if (outcome?.is === 'done') return settle(attempt, outcome.reply, found);
+    if (outcome?.is === 'unclear') {
+      const now = await search(attempt);
+      return now && says(now, said) ? settle(attempt, undefined, now) : unclear(said);
+    }
+    await attempts.drop(attempt);
+    tell('differs', said);
+    return outcome ?? { is: 'differs', found };
+  }
+
+  /** Whether the user wants to send something although what was said before may still arrive. */
+  const insists = (said: Said) =>
+    new Promise<boolean>(answer =>
+      alert('', sentence('held', said), [
+        { text: wordOf(words, 'wait'), style: 'cancel', onPress: () => answer(false) },
+        { text: wordOf(words, 'sendNow'), onPress: () => answer(true) },
+      ]),
+    );
+
+  /** Nothing leaves that the phone couldn't remember. */
+  const isKept = (attempt: Attempt) => attempts.keep(attempt).then(() => true, unlessLeft);
+
+  async function add(said: Said, { before: known, ...watch }: Options): Promise<End<Found>> {
+    const open = await openOn(row.subject(said));
+    const last = open.findLast(({ isGivenUp, isDone }) => !isGivenUp && !isDone);
+    const isRepeated = last !== undefined && repeat === 'marked';
+    if (last) {
+      const found = await find(last).catch(unlessLeft);
+      if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
+      if (!found && !isRepeated && !row.takeBack && !(await insists(saidIn(last)))) return { is: 'unclear' };
+      if (!isRepeated) await attempts.keep({ ...last, isGivenUp: true });
+    }
+    const there = known || isRepeated ? [] : look ? await look(said, nothing).catch(unlessLeft) : [];
+    if (!there) return notSent();
+    const before = known ?? there.map(({ id }) => id);
+    const attempt = isRepeated ? corrected(last, said) : begin(said, before);
+    if (!(await isKept(attempt))) return notSent();
+    const outcome = await row.send(said, attempt.mark, watch);
+    if (outcome.is === 'done' && !isRepeated) return settle(attempt, outcome.reply);
+    // After an open attempt a no proves nothing: what it sent may be the very reason.
+    const found = outcome.is === 'refused' && !last ? undefined : await search(attempt);
+    if (found) return become(attempt, found);
+    if (outcome.is === 'unclear') return unclear(said);
+    if (outcome.is === 'done') return settle(attempt, outcome.reply);
+    await attempts.drop(attempt);
+    if (last) await attempts.keep(last);
+    return outcome;
+  }
+
+  /** Whether the service has it as it was said. */
+  async function stands(said: Said, times = look ? LOOKS : []): Promise<boolean> {
+    for (const time of times) {
+      await rest(time);
+      const found = await look?.(said, nothing).catch(unlessLeft);
+      if (found?.some(each => says(each, said))) return true;
+    }
+    return false;
+  }
+
+  async function set(said: Said, { before: _, ...watch }: Options): Promise<End<Found>> {
+    const older = await openOn(row.subject(said));
+    const attempt = begin(said);
+    if (!(await isKept(attempt))) return notSent();
+    const outcome = await row.send(said, attempt.mark, watch);
+    if (outcome.is === 'done') return settle(attempt, outcome.reply);
+    // After an open attempt a no proves nothing.
+    const mayStand = outcome.is === 'unclear' || older.length > 0;
+    if (mayStand && (await stands(said))) {
+      // Its own copy could still win over what is said next.
+      await attempts.keep({ ...attempt, isDone: true });
+      lookAgain();
+      await row.arrived?.(said, undefined);
+      return { is: 'done', reply: undefined };
+    }
+    if (outcome.is === 'unclear') return unclear(said);
+    await attempts.drop(attempt);
+    return outcome;
+  }
+
+  /** Sends again what got no answer, or what an older copy has won over. */
+  async function keepSet(open: readonly Attempt[]) {
+    const newest = open.at(-1);
+    if (!newest) return;
+    const said = saidIn(newest);
+    const found = await look?.(said, newest);
+    const isThere = found?.some(each => says(each, said));
+    const isOlder = open.some(({ said }) => found?.some(each => says(each, said as Said)));
+    if (!isThere && (!newest.isDone || isOlder)) {
+      const outcome = await row.send(said, newest.mark, {});
+      if (outcome.is === 'unclear') return;
+      if (outcome.is === 'refused') {
+        await attempts.drop(newest);
+        return tell('lost', said);
+      }
+    }
+    if (!newest.isDone) {
+      await attempts.keep({ ...newest, isDone: true });
+      await row.arrived?.(said, undefined);
+      tell('arrived', said);
+    }
+    await attempts.drop(...open.filter(isLate));
+  }
+
+  /** Takes back what came although something else went in its place. */
+  async function undoCopies({ said, ...attempt }: Attempt, open: readonly Attempt[]) {
+    const copies = (await newSince({ said, ...attempt })).filter(each => says(each, said as Said));
+    const wanted = open.filter(other => other.isDone && isSame(other.said, said)).length;
+    for (const copy of copies.slice(wanted)) await row.takeBack?.(copy);
+  }
+
+  /** Finds what came late, and sees to it that it is there once, as it was said last. */
+  async function keepOne(open: readonly Attempt[]) {
+    for (const attempt of open) {
+      const said = saidIn(attempt);
+      if (attempt.isGivenUp) await undoCopies(attempt, open);
+      else if (!attempt.isDone || attempt.former.length > 0) {
+        const found = await find(attempt);
+        const isIt = found !== undefined && says(found, said);
+        if (found && !(isIt && attempt.isDone)) {
+          const end = await become(attempt, found);
+          if (end.is === 'done' && !attempt.isDone) tell('arrived', said);
+          continue;
+        }
+        if (!attempt.isDone && isLate(attempt) && look) tell('lost', said);
+      }
+      const isNeeded = attempt.isDone && open.some(({ isGivenUp }) => isGivenUp);
+      if (isLate(attempt) && !isNeeded) await attempts.drop(attempt);
+    }
+  }
+
+  takeRow(row.name, subject =>
+    inTurn(subject, async () => {
+      const open = await openOn(subject);
+      await (repeat === 'sets' ? keepSet(open) : keepOne(open));
+    }),
+  );
+
+  return async (said: Said, options: Options = {}): Promise<End<Found>> => {
+    const subject = row.subject(said);
+    const key = `${asker()} ${subject}`;
+    const now = running.get(key);
+    // Two quick presses are one.
+    if (now && isSame(now.said, said)) return now.end;
+    const end = inTurn(subject, () => (repeat === 'sets' ? set : add)(said, options)).catch((error): End<Found> => {
+      if (error instanceof AskerLeft) throw error;
+      return unclear(said);
+    });
+    running.set(key, { said, end });
+    try {
+      return await end;
+    } finally {
+      if (running.get(key)?.end === end) running.delete(key);
+    }
+  };
+}

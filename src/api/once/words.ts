@@ -1,0 +1,20 @@
+import type { Words } from '@/translations/words';
+
+export const words = {
+  unclear: {
+    en: '{{what}}: no answer came, so it isn’t known yet whether it has arrived. The app goes on looking, and tells you.',
+    id: '{{what}}: tidak ada jawaban, jadi belum diketahui apakah sudah sampai. Aplikasi terus memeriksa dan akan memberi tahu Anda.',
+  },
+  held: {
+    en: '{{what}} may still arrive. If you send this now, both can be there.',
+    id: '{{what}} masih bisa sampai. Jika ini dikirim sekarang, keduanya bisa ada.',
+  },
+  sendNow: { en: 'Send now', id: 'Kirim sekarang' },
+  wait: { en: 'Wait', id: 'Tunggu' },
+  arrived: { en: '{{what}} has arrived.', id: '{{what}} sudah sampai.' },
+  lost: { en: '{{what}} didn’t arrive.', id: '{{what}} tidak sampai.' },
+  differs: {
+    en: '{{what}} has arrived as you first sent it, and can’t be changed any more.',
+    id: '{{what}} sudah sampai seperti yang pertama Anda kirim, dan tidak dapat diubah lagi.',
+  },
+} satisfies Words;

@@ -1,0 +1,4 @@
+/** Where the code of what may still arrive is, for an app that was closed before it knew: see `api/once`. */
+export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
+  comment: () => import('./components/organism/talk/addComment'),
+};
