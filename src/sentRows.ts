@@ -1,4 +1,8 @@
+const addresses = () => import('./components/organism/addresses/book');
+
 /** Where the code of what may still arrive is, for an app that was closed before it knew: see `api/once`. */
 export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
+  addAddress: addresses,
+  changeAddress: addresses,
   comment: () => import('./components/organism/talk/addComment'),
 };

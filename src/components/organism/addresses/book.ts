@@ -1,10 +1,12 @@
 import { unlessLeft } from '@/api/asker';
 import { call, change } from '@/api/call';
-import { onlyOnce } from '@/api/onlyOnce';
+import { once } from '@/api/once/once';
 import { at } from '@/api/read';
 import { selectAddress, setShippingAddress } from '@/store/marketplace';
 import { store } from '@/store/store';
+import { wordOf } from '@/translations/words';
 import { type Address, addressesOf, readAddress } from './address';
+import { words } from './words';
 
 /** The two lists that a user has, with what is chosen of each. */
 export const addressKinds = {
@@ -32,31 +34,47 @@ function updateChoices(id: string, address?: Address) {
 type Saved = {
   kind: AddressKind;
   by: 'market.addAddress' | 'market.addAddressForMall';
-  /** The address that is changed, if it isn't a new one. */
-  id?: string;
   /** All that it is from now on. */
   body: Partial<Address>;
 };
+type Changed = Saved & { id: string };
 
-const saveOnce = onlyOnce<readonly string[]>();
+const asSent = ({ kind, body }: Saved) => ({ ...body, pickUpAddress: kind === 'pickUp' });
+type Listed = { id: string; kind: AddressKind; address: Address };
+const listed = async ({ kind }: Saved): Promise<Listed[]> =>
+  (await loadAddresses(kind)).map(address => ({ id: address._id, kind, address }));
+const isIt = ({ address }: Listed, { body }: Saved) =>
+  Object.entries(body).every(([name, value]) => at(address, name) === value);
 
-/** Saves an address, once, whatever becomes of the answer. */
-export async function saveAddress({ kind, by, id, body }: Saved) {
-  const said = { ...body, pickUpAddress: kind === 'pickUp' };
-  const isIt = (address: Address) => Object.entries(body).every(([name, value]) => at(address, name) === value);
-  const outcome = await saveOnce(JSON.stringify([id, said]), {
-    begin: async () => (id ? [] : (await loadAddresses(kind)).map(({ _id }) => _id)),
-    send: () =>
-      id ? change('market.updateAddress', { body: { addressId: id, ...said } }) : change(by, { body: said }),
-    find: async before =>
-      (await loadAddresses(kind)).find(
-        address => (id ? address._id === id : !before.includes(address._id)) && isIt(address),
-      ),
-  });
-  const isSaved = outcome.is === 'done' || outcome.is === 'found';
-  if (isSaved && id) updateChoices(id, readAddress({ ...body, _id: id }));
-  return outcome.is === 'found' ? { is: 'done' as const, reply: undefined } : outcome;
-}
+const update = (id: string, said: Saved) =>
+  change('market.updateAddress', { body: { addressId: id, ...asSent(said) } });
+
+const changeAddress = once<Changed, Listed>({
+  name: 'changeAddress',
+  what: () => wordOf(words, 'own'),
+  subject: ({ id }) => id,
+  repeat: 'sets',
+  send: said => update(said.id, said),
+  look: async said => (await listed(said)).filter(({ id }) => id === said.id),
+  says: isIt,
+  arrived: ({ id, body }) => updateChoices(id, readAddress({ ...body, _id: id })),
+});
+
+const addAddress = once<Saved, Listed>({
+  name: 'addAddress',
+  what: () => wordOf(words, 'own'),
+  subject: ({ kind }) => kind,
+  repeat: 'adds',
+  send: said => change(said.by, { body: asSent(said) }),
+  look: listed,
+  says: isIt,
+  correct: ({ id }, said) => update(id, said),
+  takeBack: ({ id, kind }) => removeAddress(kind, id),
+});
+
+/** Saves an address, once, whatever becomes of the answer; `id` is that of one which is changed. */
+export const saveAddress = ({ id, ...said }: Saved & { id?: string }) =>
+  id ? changeAddress({ id, ...said }) : addAddress(said);
 
 /** Removes an address; an answer that got lost is made up for by a look into the list. */
 export async function removeAddress(kind: AddressKind, id: string) {
