@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
+import { useIsTold } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { Button } from './Button';
 import { Overlay } from './Overlay';
@@ -16,7 +17,10 @@ type Props = {
   onCancel?: () => void;
 };
 
-/** Covers the screen while a request runs. Only one that can be cancelled is closed by the user. */
+/**
+ * Covers the screen while a request runs, and gives way to what is told or asked of it. Only one that can be cancelled is
+ * closed by the user.
+ */
 export const ModaLoading = (props: Props) => <Loading {...props} width="70%" />;
 
 /** The same, as wide as its text. */
@@ -25,8 +29,9 @@ export const ModaLoadingFit = (props: Props) => <Loading {...props} />;
 function Loading({ isVisible, desc, part, onCancel, width }: Props & { width?: `${number}%` }) {
   const t = useText('app');
   const { themeColor } = useEdition();
+  const isTold = useIsTold();
   return (
-    <Overlay isVisible={isVisible} label={desc} style={{ width }}>
+    <Overlay isVisible={isVisible && !isTold} label={desc} style={{ width }}>
       {part === undefined ? (
         <View style={styles.row} aria-live="polite">
           <ActivityIndicator size="small" color={themeColor} />

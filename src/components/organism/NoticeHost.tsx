@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useInFront } from '@/navigation/go';
 import { Dialog, OverDialogs } from '@/platform/dialog';
 import { InFront } from '@/platform/isInFront';
-import { type AlertButton, dismiss, type Notice, useNotices } from '@/platform/notices';
+import { type AlertButton, dismiss, isDialog, type Notice, useNotices } from '@/platform/notices';
 import { OnTop } from '@/platform/notices/OnTop';
 import { hasNativeDriver } from '@/platform/os';
 import { BottomSheet } from './BottomSheet';
@@ -19,21 +19,25 @@ type Of<Kind extends Notice['kind']> = Extract<Notice, { kind: Kind }>;
 export function NoticeHost() {
   const notices = useNotices();
   const isInFront = useInFront();
-  const dialogs = notices.filter(notice => notice.kind === 'alert' || notice.kind === 'sheet');
-  const passing = notices.filter(({ kind }) => kind !== 'alert' && kind !== 'sheet');
+  const passing = notices.filter(notice => !isDialog(notice));
+  const hasDialog = passing.length < notices.length;
   return (
     <>
       <OverDialogs>
-        {dialogs.map(notice => (
-          <InFront key={notice.id} value={notice.page === undefined || isInFront(notice.page)}>
-            {notice.kind === 'alert' ? <AlertDialog {...notice} /> : <OptionSheet {...notice} />}
-          </InFront>
-        ))}
+        {notices.map(
+          notice =>
+            (notice.kind === 'alert' || notice.kind === 'sheet') && (
+              <InFront key={notice.id} value={notice.page === undefined || isInFront(notice.page)}>
+                {notice.kind === 'alert' ? <AlertDialog {...notice} /> : <OptionSheet {...notice} />}
+              </InFront>
+            ),
+        )}
       </OverDialogs>
       {passing.length > 0 && (
         <OnTop>
           {passing.map(notice => {
-            if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} low={dialogs.length > 0} />;
+            if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} low={hasDialog} />;
+            if (notice.kind === 'work') return <Work key={notice.id} {...notice} />;
             if (notice.kind === 'dropdown') return <Dropdown key={notice.id} {...notice} />;
             return notice.kind === 'banner' && <Banner key={notice.id} {...notice} />;
           })}
@@ -147,6 +151,21 @@ const Toast = ({ text, low }: Of<'toast'> & { low: boolean }) => (
   </View>
 );
 
+/** It stands at the lower edge, above the tabs. */
+function Work({ text }: Of<'work'>) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.toastPlace, styles.low, { paddingBottom: bottom + TABS }]} pointerEvents="none">
+      <Arrive from={8}>
+        <View role="status" style={[styles.toast, styles.work]}>
+          <ActivityIndicator size="small" color={color.white} />
+          <Text style={[styles.toastText, styles.workText]}>{text}</Text>
+        </View>
+      </Arrive>
+    </View>
+  );
+}
+
 const looks: Record<Of<'dropdown'>['look'], { icon: IconName; background: string }> = {
   error: { icon: 'alert-circle-outline', background: color.danger },
   success: { icon: 'check-circle-outline', background: color.success },
@@ -202,6 +221,9 @@ function TopCard({ role, onPress, style, children }: CardProps) {
   );
 }
 
+/** The tabs, and some room. */
+const TABS = 72;
+
 const shadow = { boxShadow: '0 6px 24px rgba(0, 0, 0, 0.22)' };
 
 const styles = StyleSheet.create({
@@ -249,6 +271,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(28, 31, 35, 0.92)',
   },
   toastText: { ...type.body, color: color.white, textAlign: 'center' },
+  work: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  workText: { flexShrink: 1 },
   topPlace: { position: 'absolute', left: space.s, right: space.s, alignItems: 'stretch' },
   card: {
     flexDirection: 'row',

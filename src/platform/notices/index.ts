@@ -1,7 +1,7 @@
 import { Alert, ToastAndroid } from 'react-native';
 import { isDialogOpen } from '@/platform/dialog';
 import { isIOS } from '@/platform/os';
-import { drawnAlert, drawnToast, isQuestion } from './noticeBoard';
+import { dismiss, drawnAlert, drawnToast, isQuestion, post } from './noticeBoard';
 
 export {
   type AlertButton,
@@ -10,7 +10,10 @@ export {
   dropdown,
   endQuestions,
   findPageInFront,
+  isDialog,
   type Notice,
+  saying,
+  useIsTold,
   useNotices,
 } from './noticeBoard';
 
@@ -19,8 +22,14 @@ export {
  * place of the one that is open.
  */
 export const alert: typeof drawnAlert = (title, message, buttons, options) => {
-  if (isIOS && !isQuestion(buttons)) Alert.alert(title, message, buttons, options);
-  else drawnAlert(title, message, buttons, options);
+  if (!isIOS || isQuestion(buttons)) return drawnAlert(title, message, buttons, options);
+  const [button = { text: 'OK' }] = buttons ?? [];
+  const id = post({ kind: 'native' });
+  const read = () => {
+    dismiss(id);
+    button.onPress?.();
+  };
+  Alert.alert(title, message, [{ ...button, onPress: read }], options);
 };
 
 /** On Android nothing of ours can be drawn over a dialog, and the system's own toast has room for two lines only. */

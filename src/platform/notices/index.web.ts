@@ -7,6 +7,9 @@ export {
   dropdown,
   endQuestions,
   findPageInFront,
+  isDialog,
   type Notice,
+  saying,
+  useIsTold,
   useNotices,
 } from './noticeBoard';

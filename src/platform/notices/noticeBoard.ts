@@ -23,7 +23,11 @@ export type Notice =
       cancelable: boolean;
     } & Asked)
   | ({ id: number; kind: 'sheet'; choose: (index?: number) => void } & SheetOptions & Asked)
+  /** The system draws it. */
+  | { id: number; kind: 'native' }
   | { id: number; kind: 'toast'; text: string }
+  /** What goes on, wherever the user is. */
+  | { id: number; kind: 'work'; text: string }
   | { id: number; kind: 'dropdown'; title: string; text: string; look: DropdownKind }
   | { id: number; kind: 'banner'; title: string; message: string; open: () => void };
 
@@ -56,6 +60,11 @@ const standing = () => notices;
 /** What `NoticeHost` has to draw, the oldest first. */
 export const useNotices = () => useSyncExternalStore(changed.listen, standing, standing);
 
+export const isDialog = ({ kind }: Notice) => kind === 'alert' || kind === 'sheet' || kind === 'native';
+
+/** Whether something waits to be read or answered: until then nothing goes on. */
+export const useIsTold = () => useNotices().some(isDialog);
+
 let pageInFront = (): string | undefined => undefined;
 
 /** The app tells which page the user looks at. */
@@ -80,6 +89,20 @@ export const drawnAlert = (title: string, message?: string, buttons?: AlertButto
 
 export const drawnToast = (text: string, length: 'short' | 'long' = 'short') =>
   void post({ kind: 'toast', text }, length === 'short' ? 2000 : 3500);
+
+/** Says what goes on for as long as it takes. What is quick needs no word. */
+export async function saying<Result>(text: string, work: Promise<Result>): Promise<Result> {
+  let id = 0;
+  const timer = setTimeout(() => {
+    id = post({ kind: 'work', text });
+  }, 500);
+  try {
+    return await work;
+  } finally {
+    clearTimeout(timer);
+    if (id) dismiss(id);
+  }
+}
 
 /** Slides in at the top, over everything else. */
 export const dropdown = (title: string, text: string, look: DropdownKind = 'info') =>

@@ -74,7 +74,7 @@ export function InstallmentPlan({ route }: ScreenProps<'InstallmentPlan'>) {
         />
         <SummaryRow title={t('monthlyPayment')} value={inRupiah(Math.ceil((now * 1.05) / Number(plan.tenor)))} />
         <Summary rows={[[t('priceOfGoods'), grouped(now)]]} total={inRupiah(now)} />
-        <Button title="Continue" onPress={() => void goOn()} />
+        <Button title="Continue" busy={isBusy} onPress={() => void goOn()} />
         <PaymentCover isPaying={isBusy} />
       </FormPage>
     </View>

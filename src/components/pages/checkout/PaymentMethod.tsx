@@ -126,7 +126,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
           <WaysToPay ways={ways} chosen={way} onChoose={setWay} price={now} />
         </View>
       )}
-      <Button title="Continue" disabled={!isCash && !way} onPress={() => void goOn()} />
+      <Button title="Continue" busy={isBusy} disabled={!isCash && !way} onPress={() => void goOn()} />
       <PaymentCover isPaying={isBusy} />
     </FormPage>
   );

@@ -16,7 +16,8 @@ export async function tellChanges(page: OwnPage, purchase: Purchase): Promise<bo
   const text = [...changes, wordOf(words, 'lookAtBasket')].join('\n');
   const end = await notSent({ is: 'refused', text }, { purchase });
   if (end.is === 'refused') await tell('', end.text);
-  page.finish(() => toBasket(purchase.half));
+  if (end.is === 'paid') page.finish(openMarket, true);
+  else page.finish(() => toBasket(purchase.half));
   return true;
 }
 
@@ -32,7 +33,8 @@ export async function afterOrder(
   purchase: Purchase,
   end: End,
   { paid = '', refused = text => ['Failed', text] }: Sayings = {},
-) {
+): Promise<void> {
+  if (end.is === 'left' && end.ended) return afterOrder(page, purchase, await end.ended);
   if (end.is === 'paid') {
     if (!end.isTold) await tell('Success', paid);
     page.finish(openMarket, true);

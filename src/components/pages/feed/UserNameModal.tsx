@@ -10,7 +10,7 @@ import { useEdition } from '@/config/edition';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { useNotices } from '@/platform/notices';
+import { useIsTold } from '@/platform/notices';
 import { hasNativeDriver } from '@/platform/os';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -99,7 +99,7 @@ export function UserNameModal({ isVisible, onPress }: Props) {
 /** Comes in from the left, once nothing is left to read that it would cover, and leaves to the left. */
 function useSlide(isWanted: boolean) {
   const { width } = useWindowDimensions();
-  const hasNotice = useNotices().some(({ kind }) => kind === 'alert' || kind === 'sheet');
+  const hasNotice = useIsTold();
   const [isThere, setThere] = useState(false);
   const isVisible = isWanted && (isThere || !hasNotice);
   if (isVisible && !isThere) setThere(true);

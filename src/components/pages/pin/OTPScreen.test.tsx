@@ -9,7 +9,10 @@ import { incrPinAttempt, pinReset } from '@/store/wallet';
 import { PinPad } from './OTPScreen';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
-jest.mock('@/platform/notices', () => ({ alert: jest.fn(), toast: jest.fn() }));
+jest.mock('@/platform/notices', () => ({
+  ...jest.requireActual('@/platform/notices'),
+  ...{ alert: jest.fn(), toast: jest.fn() },
+}));
 
 const phone = { frame: { x: 0, y: 0, width: 412, height: 892 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 const did: string[] = [];

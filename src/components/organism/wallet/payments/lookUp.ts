@@ -1,4 +1,5 @@
 import { forAsker, unlessLeft } from '@/api/asker';
+import { saying } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
@@ -45,8 +46,7 @@ async function lookUp(payment: Payment): Promise<Traced> {
 const pauses = [0, 1000, 2000, 4000];
 const LONGEST_WAIT = 15_000;
 
-/** Looks for a payment that was just sent. A refusal alone proves nothing: an earlier copy of it may have been paid. */
-export async function find(payment: Payment, isRefused: boolean): Promise<Traced> {
+async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> {
   const { paysAgain }: Kind = kinds[payment.order.kind];
   if (isUnknowable(payment)) {
     return { found: isRefused && !(paysAgain && payment.isRepeated) ? 'refused' : 'unreadable' };
@@ -62,6 +62,10 @@ export async function find(payment: Payment, isRefused: boolean): Promise<Traced
   }
   return traced;
 }
+
+/** Looks for a payment that was just sent. A refusal alone proves nothing: an earlier copy of it may have been paid. */
+export const find = (payment: Payment, isRefused: boolean): Promise<Traced> =>
+  saying(wordOf(words, 'lookingUp'), lookAgain(payment, isRefused));
 
 export function say({ order }: Payment, what: keyof Sayings): string {
   const { says }: Kind = kinds[order.kind];

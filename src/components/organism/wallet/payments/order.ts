@@ -73,5 +73,5 @@ export type End =
   | { is: 'unclear' }
   /** The user closed the pad: nothing was paid. */
   | { is: 'closed' }
-  /** Nothing was paid, and the page stays as it is. */
-  | { is: 'left' };
+  /** Nothing was paid, and the page stays as it is, perhaps under a web page that takes the money: `ended` tells how. */
+  | { is: 'left'; ended?: Promise<End> };

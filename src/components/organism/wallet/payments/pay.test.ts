@@ -3,7 +3,7 @@ import { keyValue } from '@/platform/storage';
 import { persistor, store } from '@/store/store';
 import { savePhoneNumber } from '@/store/user';
 import { askPin } from '../pin/askPin';
-import type { Order } from './order';
+import type { End, Order } from './order';
 import { lookAtPayments, pay, payAgain, prepare } from './pay';
 import { endPage, leavePage, payOnPage } from './payOnPage';
 
@@ -21,6 +21,7 @@ jest.mock('@/platform/notices', () => ({
     buttons.find(button => button.text === wanted)?.onPress?.();
   },
   toast: (text: string) => told.push(text),
+  saying: (_text: string, work: Promise<unknown>) => work,
 }));
 
 const lost = new NoAnswer('network');
@@ -227,13 +228,16 @@ describe('on a web page', () => {
   });
 
   it('is looked up when the user has left, and once more later, and keeps nobody from paying anew', async () => {
-    await open();
+    const endOf = async (end: End) => end.is === 'left' && end.ended;
+    const first = await open();
     await leavePage();
+    expect(await endOf(first)).toEqual({ is: 'left' });
     expect(told.splice(0)).toEqual([expect.stringMatching(/^No payment has arrived/)]);
     expect(await lookAtPayments()).toEqual([]);
-    await open();
+    const second = await open();
     service.checkActivities = rows('new');
     await leavePage();
+    expect(await endOf(second)).toEqual({ is: 'paid', isTold: true });
     expect(told).toEqual(['Rp 5.000 has reached Toko Madu.']);
   });
 });
@@ -274,6 +278,13 @@ describe('for goods, of which the service takes each line of the cart once', () 
     expect([is, ...Object.values(more)].join(' ')).toMatch(new RegExp(`^${end}`));
     expect(told).toEqual(words.map(text => expect.stringMatching(text)));
     expect(placed()).toBe(1);
+  });
+
+  it('orders nothing again, and says nothing against it, once the first order has come', async () => {
+    Object.assign(service, { getCart: cart(), list: orders(line('honey')) });
+    const end = await payOnPage({ ...goods, kind: 'pageOrder' }, { url: 'https://pay.example/', title: 'Payment' });
+    expect(end).toEqual({ is: 'paid', isTold: true });
+    expect(told).toEqual(['Your order of Rp 185.500 has been placed.']);
   });
 
   it('sends the same lines again, and tells of one order once however it was paid', async () => {

@@ -74,7 +74,7 @@ async function resend(payment: Payment, found: Found): Promise<End> {
   return { is: 'left' };
 }
 
-type Blocked = { is: 'left' };
+type Blocked = { is: 'left' } | { is: 'paid'; isTold: true };
 
 /** Nothing more goes to somebody until it is known what became of the payment before, unless only the user can know. */
 const blocksReceiver: NonNullable<Kind['blocks']> = ({ order: before }, { to, kind, amount }) => {
@@ -87,6 +87,8 @@ const blocksReceiver: NonNullable<Kind['blocks']> = ({ order: before }, { to, ki
 };
 
 export async function blockedBy(seen: readonly Seen[], order: Order): Promise<Blocked | undefined> {
+  if (seen.some(({ payment, found }) => found === 'paid' && sharesLines(payment.order, order)))
+    return { is: 'paid', isTold: true };
   const { blocks = blocksReceiver }: Kind = kinds[order.kind];
   const before = seen.find(({ payment }) => blocks(payment, order));
   if (!before) return undefined;

@@ -11,8 +11,8 @@ import { type End, noAnswer, type Order, type Payment } from './order';
 import { alone, blockedBy, notSent, notStored } from './pay';
 import { words } from './words';
 
-/** The payment whose page is open. */
-let shown: Payment | undefined;
+/** The payment whose page is open, and who waits to hear how that ends. */
+let shown: { payment: Payment; end: (end: End) => void } | undefined;
 
 async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> {
   const seen = await look().catch(unlessLeft);
@@ -27,10 +27,12 @@ async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> 
   const payment = { ...draft, ...(ready && { body: ready.body }), before };
   const isStored = await forAsker(openPayments.keep(payment)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
-  shown = payment;
+  const ended = new Promise<End>(end => {
+    shown = { payment, end };
+  });
   // biome-ignore lint/plugin: while a payment runs, nothing else changes the page
   openPage('WebViewScreen', page);
-  return { is: 'left' };
+  return { is: 'left', ended };
 }
 
 /**
@@ -49,36 +51,36 @@ async function settle(payment: Payment, isRefused = false): Promise<Found> {
   return found;
 }
 
-/** Takes the payment from its page, which then has no more to say about it. */
-function takeShown(): Payment | undefined {
-  const payment = shown;
+/** Takes the payment from its page, which then has no more to say about it, and ends it. */
+async function endShown(find: (payment: Payment) => Promise<Found | undefined>) {
+  const ending = shown;
   shown = undefined;
-  return payment;
-}
-
-async function end(payment: Payment, said: 'paid' | 'refused') {
-  // A page whose own line broke may take that for a refusal.
-  if (said === 'paid' || (await settle(payment, true)) === 'refused') await close(payment, said);
+  const found = ending && (await find(ending.payment).catch(() => undefined));
+  ending?.end(found === 'paid' ? { is: 'paid', isTold: true } : { is: 'left' });
 }
 
 /** The page has said how it went, and tells the user itself. */
-export async function endPage(said: 'paid' | 'refused') {
-  const payment = takeShown();
-  if (payment) await end(payment, said).catch(unlessLeft);
-}
+export const endPage = (said: 'paid' | 'refused') =>
+  endShown(async payment => {
+    // A page whose own line broke may take that for a refusal.
+    const found = said === 'refused' ? await settle(payment, true) : undefined;
+    if (!found || found === 'refused') await close(payment, said);
+    return found;
+  });
 
 /** The user has left the page before it said anything. */
-export async function leavePage() {
-  const payment = takeShown();
-  const found = payment && (await settle(payment).catch(() => undefined));
-  if (found && found !== 'paid') toast(wordOf(words, 'noneArrived'), 'long');
-}
+export const leavePage = () =>
+  endShown(async payment => {
+    const found = await settle(payment);
+    if (found !== 'paid') toast(wordOf(words, 'noneArrived'), 'long');
+    return found;
+  });
 
 /** Before a page that failed loads again, which would begin the payment anew. A paid one is over then, and told. */
 export async function lookAtPage(): Promise<Found> {
-  const payment = shown;
-  if (!payment) return 'absent';
-  const found = await settle(payment);
-  if (found === 'paid' && shown === payment) shown = undefined;
+  const looked = shown;
+  if (!looked) return 'absent';
+  const found = await settle(looked.payment);
+  if (found === 'paid' && shown === looked) shown = undefined;
   return found;
 }

@@ -23,6 +23,7 @@ export const words = {
     en: 'Another payment is still under way.',
     id: 'Pembayaran lain masih berlangsung.',
   },
+  lookingUp: { en: 'Checking your payment…', id: 'Memeriksa pembayaran Anda…' },
   unclear: {
     en: "It isn't known yet whether {{amount}} reached {{who}}. Check before you pay again.",
     id: 'Belum diketahui apakah {{amount}} sudah sampai ke {{who}}. Periksa dulu sebelum membayar lagi.',

@@ -5,9 +5,12 @@ import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { Keypad } from '@/components/organism/wallet/Keypad';
+import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
+import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { useEdition } from '@/config/edition';
 import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
+import { useIsTold } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useFormInSight } from '../SectionPage';
 import { AmountBox } from './AmountBox';
@@ -47,6 +50,8 @@ export function RecipientForm(props: Props) {
   const { themeColor } = useEdition();
   const [{ stage, typed, recipient, accountId, amount, note, hasKeypad }, update] = useRecipientForm();
   const { isBusy, busy } = useBusy();
+  const isPaying = underWay.useIsOn();
+  const isTold = useIsTold();
   useFormInSight(hasKeypad);
   const { hasPoint, shown, logo } = amounts[units];
 
@@ -138,11 +143,12 @@ export function RecipientForm(props: Props) {
           onStranger={findStranger && (stranger => lookUp(stranger, findStranger))}
         />
       )}
-      {isBusy && (
+      {isBusy && !isPaying && !isTold && (
         <View aria-busy style={styles.cover}>
           <ActivityIndicator size="large" color={themeColor} />
         </View>
       )}
+      <PaymentCover isPaying={isBusy} />
     </View>
   );
 }

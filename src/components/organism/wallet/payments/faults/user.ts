@@ -39,6 +39,8 @@ export function alert(_title: string, words: string, buttons: readonly Button[] 
 
 export const toast = (words: string) => remember({ what: '', is: 'said', text: words });
 
+export const saying = <Result>(_words: string, work: Promise<Result>) => work;
+
 /** Receipts open over whatever is there. */
 export function openPage(name: string, params: Record<string, unknown> = {}) {
   const customer = at(params.data ?? params.response, 'receipt', 'body', 1);
