@@ -6,7 +6,13 @@ import { BottomSheet } from './BottomSheet';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
-export type MenuEntry = { label: string; icon?: IconName; run: () => unknown };
+export type MenuEntry = {
+  label: string;
+  icon?: IconName;
+  /** What it did last still runs. */
+  isBusy?: boolean;
+  run: () => unknown;
+};
 
 /** Does what was chosen in a menu once that has gone: only then a phone can open the next dialog, or a picker. */
 export function useChoice(onClose: () => void) {

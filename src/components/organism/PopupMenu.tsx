@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, radius, space, type } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
@@ -25,11 +25,14 @@ export function PopupMenu({ label, entries, onClose }: Props) {
           <Pressable
             key={entry.label}
             role="menuitem"
+            aria-busy={entry.isBusy}
+            disabled={entry.isBusy}
             onPress={() => choose(entry)}
             style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
           >
             {entry.icon && <Icon name={entry.icon} size={20} color={color.muted} />}
             <Text style={styles.text}>{entry.label}</Text>
+            {entry.isBusy && <ActivityIndicator size="small" color={color.muted} />}
           </Pressable>
         ))}
       </View>

@@ -1,9 +1,12 @@
 import type { Query } from '@/database/query';
 import type { ContactRecord } from '@/database/tables';
 
-/** Whom the user can write to: the contacts who use the app, without their own entry. */
-export const friendsOf = (own = '') =>
-  ({ where: { isQxNumber: true, userName: { not: own } } }) satisfies Query<'contacts'>;
+/** The phone book without the user's own entry. */
+export const othersThan = (own = '') => ({ where: { userName: { not: own } } }) satisfies Query<'contacts'>;
+
+/** Whom the user can write to: the contacts who use the app. */
+export const friendsOf = (own?: string) =>
+  ({ where: { ...othersThan(own).where, isQxNumber: true } }) satisfies Query<'contacts'>;
 
 /** A contact, or the heading between those who use the app and those who could be invited. */
 export type ContactRow = ContactRecord | 'invite';

@@ -3,9 +3,11 @@ import type { ReactElement, Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { usePull } from '@/components/Layout/usePull';
 import { Waiting } from '@/components/Layout/Waiting';
+import { Button } from '@/components/organism/Button';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useEdition } from '@/config/edition';
 import { space } from '@/config/theme';
+import { useText } from '@/translations/useText';
 import type { PagedItems } from './usePagedList';
 
 type Told = 'data' | 'renderItem' | 'keyExtractor' | 'onEndReached' | 'ListEmptyComponent' | 'ListFooterComponent';
@@ -20,6 +22,7 @@ type Props<Item> = Omit<FlashListProps<Item>, Told> & {
 
 /** Draws a paged list: its rows, what it waits for, and what it couldn't load, with a way to try again. */
 export function PagedList<Item>({ list, row, empty, ...props }: Props<Item>) {
+  const t = useText('kavela');
   const { themeColor } = useEdition();
   const isRefreshing = list.loading === 'refresh';
   const { pull, showsLoading } = usePull(isRefreshing, list.refresh);
@@ -49,9 +52,14 @@ export function PagedList<Item>({ list, row, empty, ...props }: Props<Item>) {
         }
         ListFooterComponent={
           <View aria-busy={!!list.loading}>
-            {hasItems && list.loading && !isRefreshing && (
-              <ActivityIndicator size="large" color={themeColor} style={styles.footer} />
-            )}
+            {hasItems &&
+              list.loading &&
+              !isRefreshing &&
+              (list.hasNews ? (
+                <Button title={t('newPost')} look="quiet" onPress={list.showNews} style={styles.footer} />
+              ) : (
+                <ActivityIndicator size="large" color={themeColor} style={styles.footer} />
+              ))}
             {hasItems && list.failed && <LoadFailure ground="light" onRetry={list.retry} />}
           </View>
         }

@@ -138,24 +138,60 @@ test('when a look at the top finds only new items, none of those behind them is 
   expect(shown()).toBe('wxyabc');
 });
 
-test('what a service sends only once stays below the new after a refresh', async () => {
-  const seen = new Set<string>();
-  const { told, source } = service('a', 'b');
+/** A service that sends what one doesn't have, newest first; an item is as old as it is late in the alphabet. */
+async function unseen(...names: string[]) {
+  const { told, source } = service(...names);
   const pages = new Pages({
     ...source,
     onlySendsNew: true,
-    ask: async () => {
-      const unseen = told.names.filter(name => !seen.has(name)).slice(0, 2);
-      for (const name of unseen) seen.add(name);
-      return unseen;
-    },
+    timeOf: name => -name.charCodeAt(0),
+    ask: async (_, held) => told.names.filter(name => !held.includes(name)).slice(0, 2),
   });
   pages.start();
   await settled();
-  told.names.unshift('n');
-  void pages.refresh();
+  const shown = () => pages.state().items.join('');
+  const refresh = async (...names: string[]) => {
+    told.names = names;
+    await pages.refresh();
+    return shown();
+  };
+  return { pages, refresh, shown, told };
+}
+
+test('where a refresh brings only what is missing, all of it stands by its time', async () => {
+  const { refresh, pages, shown } = await unseen('d', 'f', 'h');
+  expect(await refresh('c', 'd', 'f', 'h')).toBe('cdfh');
+  expect(await refresh('c', 'd', 'e', 'f', 'h', 'i')).toBe('cdefhi');
+  // Of three new ones only two came: the others follow below them.
+  expect(await refresh('1', '2', '3', 'c', 'd', 'e', 'f', 'h', 'i')).toBe('12');
+  pages.more();
   await settled();
-  expect(pages.state().items.join('')).toBe('nab');
+  expect(shown()).toBe('123c');
+});
+
+test('a look tells of newer items alone, and leaves the list as it is', async () => {
+  const { pages, shown, told } = await unseen('c', 'd', 'e');
+  await pages.look();
+  expect(pages.state()).toMatchObject({ hasNews: false });
+  told.names = ['a', 'c', 'd', 'e'];
+  await pages.look();
+  expect([pages.state().hasNews, shown()]).toEqual([true, 'cd']);
+  pages.showNews();
+  await settled();
+  expect([pages.state().hasNews, shown()]).toEqual([false, 'acde']);
+});
+
+test('a first page waits while the reader is among stored items that it would replace', async () => {
+  const { source } = service('a', 'b');
+  const pages = new Pages({ ...source, stored: () => ['b', 'c'] });
+  pages.read(true);
+  const end = pages.start();
+  await settled();
+  expect(pages.state()).toMatchObject({ items: ['b', 'c'], hasNews: true });
+  pages.read(false);
+  await settled();
+  expect(pages.state()).toMatchObject({ items: ['a', 'b'], hasNews: false, loading: undefined });
+  end();
 });
 
 test('a stored page stands in until the first one has come', async () => {

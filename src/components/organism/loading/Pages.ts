@@ -11,7 +11,9 @@ export type PageSource<Item> = {
   size: number;
   /** Whether a page is the last one. Unless told otherwise, an empty one is. */
   isLast?: (items: readonly Item[], reply: unknown) => boolean;
-  /** The service sends only what `held` lacks, so after a refresh what was there stays below the new. */
+  /** When an item was made, in a list whose newest items stand on top. */
+  timeOf?: (item: Item) => number;
+  /** The service sends only what `held` lacks, so a refresh puts its items among those that are there, by their time. */
   onlySendsNew?: boolean;
   /** What to show until the first page has come; what is there at once is shown from the first drawing on. */
   stored?: () => Item[] | undefined | Promise<Item[] | undefined>;
@@ -26,6 +28,8 @@ export type PagedState<Item> = {
   /** What couldn't be loaded; it isn't tried again by itself. */
   failed?: Load;
   isEnd: boolean;
+  /** There are newer items than those shown. They wait until the reader wants them, since nothing moves under a finger. */
+  hasNews: boolean;
 };
 
 /** This many pages in a row without anything new: the service repeats itself. */
@@ -34,6 +38,16 @@ const ENOUGH = 5;
 /** This many in a row with nothing at all for this list: the service has no end. */
 const FAR = 100;
 
+/** Puts items among others: each above the first that is older. */
+export function putAmong<Item>(held: readonly Item[], items: readonly Item[], timeOf: (item: Item) => number): Item[] {
+  const all = [...held];
+  for (const item of items) {
+    const older = all.findIndex(other => timeOf(other) < timeOf(item));
+    all.splice(older < 0 ? all.length : older, 0, item);
+  }
+  return all;
+}
+
 /**
  * A list that grows page by page. One load runs at a time, and none is lost: a failed page is asked for again, a page
  * that moved up because something was removed too. An item stands in the list once, whatever the pages repeat.
@@ -41,7 +55,7 @@ const FAR = 100;
 export class Pages<Item> {
   #source: PageSource<Item>;
   #stored: ReturnType<NonNullable<PageSource<Item>['stored']>>;
-  #state: PagedState<Item> = { items: [], loading: 'first', isEnd: false };
+  #state: PagedState<Item> = { items: [], loading: 'first', isEnd: false, hasNews: false };
   #changed = signal();
   #running = new AbortController();
   /** The last page that came. */
@@ -50,6 +64,10 @@ export class Pages<Item> {
   #removed = 0;
   /** What was changed since the last load began: its answer may be older than that. */
   #meanwhile: ((items: readonly Item[]) => readonly Item[])[] = [];
+  /** The reader has left the top of the list. */
+  #isReading = false;
+  /** Ends the wait of a first page that would replace what is being read. */
+  #show = () => {};
 
   constructor(source: PageSource<Item>) {
     this.#source = source;
@@ -100,6 +118,30 @@ export class Pages<Item> {
     const below = answer.isLast ? [] : items.slice(last + 1);
     this.#removed += items.length - below.length - items.filter(item => known.has(this.#source.key(item))).length;
     this.#set({ items: this.#edited([...fresh, ...below]), isEnd: isEnd || answer.isLast });
+  };
+
+  /** Finds out without a word whether there are newer items. */
+  look = async () => {
+    const { loading, hasNews, items } = this.#state;
+    if (loading || hasNews) return;
+    if (this.#page === 0) return this.#load('first');
+    const running = this.#begin();
+    const answer = await this.#ask(1, running).catch(() => undefined);
+    if (!answer || running.aborted) return;
+    const newest = Math.max(...items.map(this.#timeOf));
+    if (answer.items.some(item => this.#timeOf(item) > newest)) this.#set({ hasNews: true });
+  };
+
+  /** Shows the newer items that there are. */
+  showNews = () => {
+    if (this.#state.loading) this.#show();
+    else void this.refresh();
+  };
+
+  /** Told where the reader is, a first page that comes late doesn't replace under their eyes what was stored. */
+  read = (isReading: boolean) => {
+    this.#isReading = isReading;
+    if (!isReading) this.#show();
   };
 
   /** Loads the next page, if there may be one and nothing else runs. */
@@ -163,14 +205,35 @@ export class Pages<Item> {
     if (this.#state.loading !== load || this.#state.failed) this.#set({ loading: load, failed: undefined });
     try {
       const { items, page, isEnd } = await (load === 'more' ? this.#next(removed, running) : this.#first(running));
+      if (load === 'first' && this.#wouldMove(items)) await this.#untilWanted(running);
       if (running.aborted) return;
       this.#page = page;
-      this.#set({ items: this.#edited(items), loading: undefined, isEnd });
+      this.#set({
+        items: this.#edited(items),
+        loading: undefined,
+        isEnd,
+        hasNews: load === 'more' && this.#state.hasNews,
+      });
     } catch {
       if (running.aborted) return;
       this.#removed += removed;
       this.#set({ loading: undefined, failed: load });
     }
+  }
+
+  #timeOf = (item: Item) => this.#source.timeOf?.(item) ?? 0;
+
+  #wouldMove(items: readonly Item[]) {
+    const { key } = this.#source;
+    return this.#isReading && this.#state.items.some((item, place) => !items[place] || key(items[place]) !== key(item));
+  }
+
+  #untilWanted(running: AbortSignal) {
+    this.#set({ hasNews: true });
+    return new Promise<void>(resolve => {
+      this.#show = resolve;
+      running.addEventListener('abort', () => resolve());
+    });
   }
 
   async #ask(page: number, signal: AbortSignal): Promise<{ items: Item[]; isLast: boolean }> {
@@ -185,9 +248,13 @@ export class Pages<Item> {
   async #first(signal: AbortSignal) {
     const isFirst = this.#page === 0;
     const { fresh, page, isEnd } = await this.#find(1, () => [], signal);
-    const before = this.#source.onlySendsNew && !isFirst ? this.#state.items : [];
-    const older = this.#onlyNew(before, fresh);
-    return { items: [...fresh, ...older], page, isEnd: isEnd && older.length === 0 };
+    const { onlySendsNew, size } = this.#source;
+    const before = onlySendsNew && !isFirst ? this.#onlyNew(this.#state.items, fresh) : [];
+    const newest = Math.max(...before.map(this.#timeOf));
+    // So much is new that something may lie between it and the rest: the list begins anew.
+    const isApart = fresh.length >= size && fresh.every(item => this.#timeOf(item) > newest);
+    if (before.length === 0 || isApart) return { items: fresh, page, isEnd };
+    return { items: putAmong(before, fresh, this.#timeOf), page, isEnd: false };
   }
 
   async #next(removed: number, signal: AbortSignal) {

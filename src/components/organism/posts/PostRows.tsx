@@ -1,4 +1,5 @@
-import { type ReactElement, type ReactNode, useDeferredValue } from 'react';
+import type { FlashListRef } from '@shopify/flash-list';
+import { type ReactElement, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurvedSheet } from '@/components/Layout/CurvedSheet';
 import { PagedList } from '../loading/PagedList';
@@ -23,16 +24,24 @@ type Props<Post> = {
   /** What is said when there are none. */
   nothing: string;
   header?: ReactElement;
-  /** Which row is the first in view. */
-  onFirst?: (row: number) => void;
+  /** What floats over the lower end is this high. */
+  below?: number;
 };
 
 /** Posts one below the other, with an advertisement now and then. */
-export function PostRows<Post extends FeedPost>({ list, card, typeOf, nothing, header, onFirst }: Props<Post>) {
+export function PostRows<Post extends FeedPost>({ list, card, typeOf, nothing, header, below = 0 }: Props<Post>) {
   const inView = useInView();
+  const rows = useRef<FlashListRef<Post>>(null);
+  const { hasNews } = list;
+  useEffect(() => {
+    // What was new is shown now.
+    if (!hasNews) rows.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [hasNews]);
   return (
     <PagedList
+      ref={rows}
       list={list}
+      contentContainerStyle={{ paddingBottom: below }}
       ListHeaderComponent={header}
       row={(post, index) => (
         <>
@@ -46,7 +55,7 @@ export function PostRows<Post extends FeedPost>({ list, card, typeOf, nothing, h
       onViewableItemsChanged={({ viewableItems: [first] }) => {
         if (!first) return;
         inView.set(first.item.postId);
-        onFirst?.(first.index ?? 0);
+        list.read((first.index ?? 0) > 0);
       }}
     />
   );

@@ -23,7 +23,7 @@ const amounts: [below: number, text: Amount, unit?: number][] = [
 ];
 
 /** A time from a service; without an offset it is meant as UTC. */
-const momentOf = (written: string) =>
+export const momentOf = (written: string) =>
   Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(written) ? written : `${written.replace(' ', 'T')}Z`);
 
 /** How long ago something was, like "5 minutes ago"; empty when nobody knows. */

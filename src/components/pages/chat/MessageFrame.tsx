@@ -29,7 +29,7 @@ const grounds = {
 /** A room, its pins or one of its threads: the messages on their ground, and what opens from them. */
 export function MessageFrame<Of extends Message>({ rid, messages, actions, composer, children, ...list }: Props<Of>) {
   const inRoom = isRoom(list.place);
-  const { open, viewer } = useOpen({ rid, isRoom: inRoom });
+  const { open, viewer } = useOpen(rid);
   // Made here, it stays the same when messages come: otherwise all of them would be drawn again.
   const allActions = { ...actions, open };
   return (

@@ -8,7 +8,7 @@ import { openFile } from './openFile';
 import { savePhoto } from './savePhoto';
 
 /** Opens what messages lead to; `viewer` is what stands over the page meanwhile. */
-export function useOpen({ rid, isRoom }: { rid: string; isRoom: boolean }) {
+export function useOpen(rid: string) {
   const [photo, setPhoto] = useState<string>();
   const [isFetching, setFetching] = useState(false);
   const { isBusy, busy } = useBusy();
@@ -23,9 +23,7 @@ export function useOpen({ rid, isRoom }: { rid: string; isRoom: boolean }) {
       navigate('PoductScreen', { item: target.id, productsFrom: target.productsFrom });
     }
     if (target.to === 'post') {
-      // Pins and threads show shared news as a post.
-      const page = target.isNews && isRoom ? 'SingleNewsFeed' : 'UserPostsScreen';
-      navigate(page, { postId: target.postId, fromChat: true });
+      navigate(target.isNews ? 'SingleNewsFeed' : 'UserPostsScreen', { postId: target.postId, fromChat: true });
     }
   };
 

@@ -44,7 +44,7 @@ export function useRoomMenu({ room, title }: Props) {
   const chat = useText('chatPage');
   const w = useWords(words);
   const [open, setOpen] = useState<'menu' | 'rename' | 'icon'>();
-  const { busy } = useBusy();
+  const { busy, busyWith } = useBusy();
   const page = usePage();
   const close = () => setOpen(undefined);
 
@@ -58,14 +58,14 @@ export function useRoomMenu({ room, title }: Props) {
     pins: ({ rid }) => navigate('DetailedPinnedMessage', { rid, title: chat('pinMessage') }),
   };
 
-  const run = (deed: () => unknown) =>
+  const run = (does: Deed, deed: () => unknown) =>
     busy(async () => {
       try {
         await deed();
       } catch (error) {
         tellRefusal(error);
       }
-    });
+    }, does);
 
   const suffix = customFieldsOf(room).type ? ' Topic' : ' Group';
   const entries: MenuEntry[] | undefined =
@@ -73,9 +73,10 @@ export function useRoomMenu({ room, title }: Props) {
     (room.t === 'p' ? inGroups : inOthers).map(({ does, label, icon, isNamed }) => ({
       label: chat(label) + (isNamed ? suffix : ''),
       icon,
-      run: () => run(() => deeds[does](room)),
+      isBusy: busyWith.includes(does),
+      run: () => run(does, () => deeds[does](room)),
     }));
-  const iconFrom = (from: 'library' | 'camera') => () => room && run(() => changeIcon(room, from));
+  const iconFrom = (from: 'library' | 'camera') => () => room && run('icon', () => changeIcon(room, from));
 
   const roomMenu = (
     <>
@@ -100,7 +101,7 @@ export function useRoomMenu({ room, title }: Props) {
         value={title}
         onPress={name => {
           close();
-          if (room) void run(() => rename(room, name));
+          if (room) void run('rename', () => rename(room, name));
         }}
         close={close}
       />

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userAvatar } from '@/api/avatar';
 import { Button } from '@/components/organism/Button';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
-import { byTitle, type ContactRow, contactList, titleOf } from '@/components/organism/chat/contactList';
+import { byTitle, type ContactRow, contactList, othersThan, titleOf } from '@/components/organism/chat/contactList';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { IconButton } from '@/components/organism/IconButton';
 import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
@@ -82,7 +82,8 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
   const t = useText('viewContact');
   const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
-  const contacts = useLiveQuery('contacts');
+  const own = useAppSelector(({ userData }) => userData.user.username);
+  const contacts = useLiveQuery('contacts', othersThan(own));
   const { isSyncing, hasFailed } = useAppSelector(({ contacts: state }) => state);
   if (!contacts) return null;
   const friends = contacts.filter(({ isQxNumber }) => isQxNumber).length;

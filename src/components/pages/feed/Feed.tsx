@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
@@ -8,10 +9,11 @@ import { lookOf } from '@/components/organism/posts/cardLook';
 import { PostCard } from '@/components/organism/posts/PostCard';
 import { PostRows, PostSheet } from '@/components/organism/posts/PostRows';
 import { usePostActions } from '@/components/organism/posts/usePostActions';
-import { useRefreshInLanguage } from '@/components/organism/posts/useRefreshInLanguage';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
 import { SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
+import { useComing } from '@/components/organism/useComing';
+import { useLate } from '@/components/organism/useLate';
 import { WalletUnavailableNotice } from '@/components/organism/wallet/WalletNotices';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
@@ -22,7 +24,7 @@ import { reportEvent } from '@/platform/analytics';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { FeedMenu } from './FeedMenu';
+import { FEED_MENU, FeedMenu } from './FeedMenu';
 import { feedSource } from './feedSource';
 import { StoriesStrip } from './StoriesStrip';
 import { useUserName } from './UserNameModal';
@@ -31,6 +33,17 @@ import { words } from './words';
 
 /** How long the posts are gone after a tap on "New Post". */
 const AWAY = 1000;
+
+/** How long the first posts wait for the people above them. */
+const PATIENCE = 1000;
+
+/** Holds a change back as long as the user sees what it would move. */
+function useCalm(now: boolean, isSeen: boolean) {
+  const [last, setLast] = useState({ shown: now, isSeen });
+  const shown = last.isSeen && isSeen ? last.shown : now;
+  if (shown !== last.shown || isSeen !== last.isSeen) setLast({ shown, isSeen });
+  return shown;
+}
 
 /** The posts of everybody whom the user can see. */
 export function Feed({ route }: ScreenProps<'Feed'>) {
@@ -41,30 +54,41 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
   const wakesTracing = useTrait('tracingInTabs');
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const mayPost = useAppSelector(state => state.userData.userProfileType);
-  const { isBlocked, following } = useOwnProfile();
-  const [news, setNews] = useState<'none' | 'there' | 'taken' | 'seen'>('none');
+  const { isBlocked, following, isKnown } = useOwnProfile();
+  const isFocused = useIsFocused();
+  const [hasLoaded, setLoaded] = useState(false);
+  /** The posts are gone for a moment. */
+  const [isAway, setAway] = useState(false);
 
   const { checkUserName, userNameModal } = useUserName();
 
   const postType = from === 'dua' ? 'dua' : 'normal';
   const heard = (reply: unknown) => {
     checkUserName(reply);
-    setNews(now => (now === 'none' ? 'there' : now));
+    setLoaded(true);
   };
-  const list = usePagedList(feedSource(postType, heard), postType);
+  // Posts are chosen for the reader's language.
+  const language = useAppSelector(state => state.prefrences.language.language);
+  const list = usePagedList(feedSource(postType, heard), `${postType} ${language}`);
   const { actions, sheets } = usePostActions(list, { postType });
-  useRefreshInLanguage(list.refresh);
-  const hasLoaded = news !== 'none';
+  useComing(() => void list.look());
   useContactStep(hasLoaded);
   useEffect(() => {
     if (hasLoaded) reportEvent('open_kavela_feed');
   }, [hasLoaded]);
 
   useEffect(() => {
-    if (news !== 'taken') return;
-    const timer = setTimeout(() => setNews('seen'), AWAY);
+    if (!isAway) return;
+    const timer = setTimeout(() => setAway(false), AWAY);
     return () => clearTimeout(timer);
-  }, [news]);
+  }, [isAway]);
+
+  const isSlow = useLate(!isKnown, PATIENCE);
+  const isDrawn = (isKnown || isSlow) && !isAway;
+  const hasStrip = useCalm(
+    following.length > 0,
+    isDrawn && isFocused && list.items.length > 0 && list.loading !== 'refresh',
+  );
 
   const openStory = (person: Person) => {
     reportEvent('open_kavela_story');
@@ -83,26 +107,28 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
         </>
       }
     >
-      {news === 'taken' ? (
-        <Waiting />
-      ) : (
+      {isDrawn ? (
         <PostRows
           list={list}
           card={(post, isInView) => <PostCard post={post} actions={actions} isInView={isInView} />}
           // A card that showed photos is drawn anew with other photos in the least time.
           typeOf={post => lookOf(post).media}
-          header={<StoriesStrip people={following} onPress={openStory} />}
+          header={hasStrip ? <StoriesStrip people={following} onPress={openStory} /> : undefined}
           nothing={w('nothing')}
-          // Whoever reads on has seen them.
-          onFirst={row => row > 0 && setNews(now => (now === 'there' ? 'seen' : now))}
+          below={mayPost ? FEED_MENU : 0}
         />
+      ) : (
+        <Waiting />
       )}
-      {news === 'there' && (
+      {list.hasNews && !isAway && (
         <Pressable
           role="button"
           hitSlop={8}
-          onPress={() => setNews('taken')}
-          style={[styles.news, { backgroundColor: themeColor }]}
+          onPress={() => {
+            setAway(true);
+            list.showNews();
+          }}
+          style={[styles.news, hasStrip && styles.lower, { backgroundColor: themeColor }]}
         >
           <Text style={styles.newsText}>New Post</Text>
         </Pressable>
@@ -113,9 +139,10 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
 }
 
 const styles = StyleSheet.create({
+  // On the first photo, where no name stands.
   news: {
     position: 'absolute',
-    top: 10,
+    top: 70,
     alignSelf: 'center',
     height: 30,
     minWidth: 75,
@@ -125,5 +152,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.25)',
   },
+  lower: { top: 165 },
   newsText: { ...type.label, color: color.white },
 });

@@ -23,6 +23,9 @@ const entries: Entry[] = [
   { text: 'post', icon: require('@/resource/icons/post_add.png'), page: 'AddPost' },
 ];
 
+/** The height that its button takes. */
+export const FEED_MENU = 56 + 2 * space.l;
+
 /** What people who may write posts find over the feed. `from` goes on to the page where they write. */
 export function FeedMenu({ from }: { from: string | undefined }) {
   const t = useText('kavelaFeed');

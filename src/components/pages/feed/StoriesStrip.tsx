@@ -8,19 +8,18 @@ import { color, OFF_WHITE } from '@/config/theme';
 type Props = { people: readonly Person[]; onPress: (person: Person) => void };
 
 /** The people whom the user follows, side by side over the posts. */
-export const StoriesStrip = ({ people, onPress }: Props) =>
-  people.length > 0 && (
-    <FlatList
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      data={people}
-      keyExtractor={({ username }) => username}
-      renderItem={({ item }) => (
-        <StoryBubble image={item.data.profileImage} text={item.data.name} OnPress={() => onPress(item)} />
-      )}
-      style={styles.strip}
-    />
-  );
+export const StoriesStrip = ({ people, onPress }: Props) => (
+  <FlatList
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    data={people}
+    keyExtractor={({ username }) => username}
+    renderItem={({ item }) => (
+      <StoryBubble image={item.data.profileImage} text={item.data.name} OnPress={() => onPress(item)} />
+    )}
+    style={styles.strip}
+  />
+);
 
 /** Longer names lose their end. */
 const LONGEST = 12;

@@ -1,7 +1,8 @@
 import { call, type ReadName } from '@/api/call';
 import { at, list } from '@/api/read';
-import type { PageSource } from '@/components/organism/loading/Pages';
+import { type PageSource, putAmong } from '@/components/organism/loading/Pages';
 import { storedPage } from '@/components/organism/loading/storedPage';
+import { momentOf } from '@/components/organism/posts/age';
 import { type FeedPost, readFeed, readPosts } from '@/components/organism/posts/post';
 import { edition } from '@/config/edition';
 import { has } from '@/config/traits';
@@ -11,6 +12,8 @@ export type PostType = 'normal' | 'dua';
 
 const SIZE = 6;
 const { keep, stored } = storedPage('feeds', readPosts);
+
+const timeOf = ({ createdAt }: FeedPost) => momentOf(createdAt);
 
 /** Whoever is signed in has a feed of their own; in most editions it answers only posts that one doesn't have yet. */
 const endpoint = (): ReadName => {
@@ -22,6 +25,7 @@ export function feedSource(postType: PostType, onReply: (reply: unknown) => void
   return {
     size: SIZE,
     key: ({ postId }) => postId,
+    timeOf,
     onlySendsNew: endpoint() === 'social.optimizeFeed',
     read: readFeed,
     async ask(page, held, signal) {
@@ -35,10 +39,11 @@ export function feedSource(postType: PostType, onReply: (reply: unknown) => void
         ...(name === 'social.optimizeFeed' && { feedIds: held.map(({ postId }) => postId) }),
       };
       const reply = await call(name, { body, signal });
-      if (readFeed(reply)) {
-        onReply(reply);
-        if (page === 1) keep(list(at(reply, 'feeds')));
-      }
+      const posts = readFeed(reply);
+      if (!posts) return reply;
+      onReply(reply);
+      const isPart = name === 'social.optimizeFeed' && held.length > 0;
+      if (page === 1) keep(isPart ? putAmong(held, posts, timeOf).slice(0, SIZE) : list(at(reply, 'feeds')));
       return reply;
     },
     stored,

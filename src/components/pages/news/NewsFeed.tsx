@@ -6,10 +6,10 @@ import { newsLook } from '@/components/organism/posts/cardLook';
 import { postKinds } from '@/components/organism/posts/kinds';
 import { PostRows, PostSheet } from '@/components/organism/posts/PostRows';
 import { usePostActions } from '@/components/organism/posts/usePostActions';
-import { useRefreshInLanguage } from '@/components/organism/posts/useRefreshInLanguage';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { useEdition } from '@/config/edition';
 import type { ScreenProps } from '@/navigation/go';
+import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { NewsCard } from './NewsCard';
 import { newsPages, storedNews } from './newsPages';
@@ -24,10 +24,11 @@ export function NewsFeed({ route }: ScreenProps<'NewsFeed'>) {
   const w = useWords(words);
   const { variant } = useEdition();
   const source = route.params?.appNews ? newsSource() : variant;
-  const list = usePagedList(newsPages(source), source);
+  // News are chosen for the reader's language.
+  const language = useAppSelector(state => state.prefrences.language.language);
+  const list = usePagedList(newsPages(source), `${source} ${language}`);
   const { actions, sheets } = usePostActions(list, { kind: postKinds.news });
   const { shareToFeed, isSharing } = useShareToFeed();
-  useRefreshInLanguage(list.refresh);
   // A phone's screen ends within the second item: what lies below is drawn right after what is in sight.
   const isBelowDue = useDeferredValue(true, false);
   return (

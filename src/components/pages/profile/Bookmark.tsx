@@ -22,11 +22,15 @@ export function Bookmark() {
   const list = usePagedList(savedPosts);
   const { check } = list;
   useFocusEffect(() => void check());
-  // What was given back on its own page is gone here.
-  const items = list.items.filter(({ reactions }) => reactions.bookmark);
+  const change: typeof list.change = (postId, become) => {
+    const post = list.items.find(item => item.postId === postId);
+    // What was given back on its own page is gone from here, and from the service's pages.
+    if (post && !become(post).reactions.bookmark) list.remove(postId);
+    else list.change(postId, become);
+  };
   return (
     <PostGrid
-      list={{ ...list, items }}
+      list={{ ...list, change }}
       onOpen={({ postId }) => openPage('UserPostsScreen', { postId, bookmark: true })}
     />
   );
