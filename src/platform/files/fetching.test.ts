@@ -1,3 +1,4 @@
+import type { Path } from '@/platform/address';
 import type { Answer, Asked } from './fetching';
 import { fetchWhole } from './fetching';
 import { STALLED } from './file';
@@ -8,7 +9,7 @@ const film = 'abcdefghij';
 const goesOn = (from: number, size = film.length): Reply => ({ status: 206, content: film.slice(from), from, size });
 
 /** Fetches a film from a service that answers one reply after the other; what is kept, and how it was asked. */
-async function fetched(replies: Reply[], method: 'GET' | 'POST' = 'GET', signal?: AbortSignal) {
+async function fetched(replies: Reply[], method: 'GET' | 'POST' = 'GET', signal?: AbortSignal, to: Path = '/film.mp4') {
   let kept = '';
   const asked: string[] = [];
   const request = async ({ method: way, headers }: Asked): Promise<Answer> => {
@@ -26,7 +27,7 @@ async function fetched(replies: Reply[], method: 'GET' | 'POST' = 'GET', signal?
     };
     return { status, header: name => told[name] ?? '', size: came.length, isWhole: came === content, keep };
   };
-  const ending = fetchWhole({ method, to: '/film.mp4', signal }, request).then(
+  const ending = fetchWhole({ method, to, signal }, request).then(
     () => 'whole',
     () => 'failed',
   );
@@ -65,6 +66,13 @@ test.each<[string, Reply]>([
   ['no answer', { status: 0 }],
 ])('%s is no film', async (_what, reply) => {
   expect(await fetched([reply])).toMatchObject({ ended: 'failed', kept: '' });
+});
+
+test.each<[Path, string]>([
+  ['/invitation.html', 'text/html; charset=utf-8'],
+  ['/data.json', 'application/json'],
+])('%s may be a page or a message', async (to, type) => {
+  expect(await fetched([{ type }], 'GET', undefined, to)).toMatchObject({ ended: 'whole', kept: film });
 });
 
 test('a line that stays broken ends the download, and so does its user', async () => {

@@ -29,10 +29,22 @@ export async function download(asked: Download): Promise<void> {
 /** A page that is closed leaves nothing half done. */
 export const sweepDownloads = async (): Promise<void> => {};
 
+/** A page of its own would run as the app, whose address it gets. In such a frame it reaches nothing of the app's. */
+async function showPage(page: Blob) {
+  const viewer = window.open('', '_blank');
+  if (!viewer) return;
+  const frame = viewer.document.createElement('iframe');
+  frame.setAttribute('sandbox', 'allow-scripts allow-forms');
+  frame.style.cssText = 'position: fixed; inset: 0; width: 100%; height: 100%; border: 0';
+  frame.srcdoc = await page.text();
+  viewer.document.body.append(frame);
+}
+
 /** Shows a file beside the app. */
 export async function open(path: Path): Promise<void> {
   const file = await disk.get(path);
   if (!file) throw new Error('There is no such file');
+  if (file.type === 'text/html') return showPage(file);
   const address = URL.createObjectURL(file);
   window.open(address, '_blank');
   setTimeout(() => URL.revokeObjectURL(address), 60_000);

@@ -1,11 +1,19 @@
 import { type ComponentRef, type RefCallback, type RefObject, useEffect } from 'react';
-import type { ScrollView, ScrollViewProps, TextInputProps, View, ViewProps } from 'react-native';
+import {
+  type ScrollView,
+  type ScrollViewProps,
+  type TextInputProps,
+  useWindowDimensions,
+  type View,
+  type ViewProps,
+} from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
   KeyboardChatScrollView,
   type KeyboardChatScrollViewProps,
   KeyboardStickyView,
+  useKeyboardState,
 } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { space } from '@/config/theme';
@@ -48,10 +56,16 @@ export function useFirstFocus(field: RefObject<{ focus: () => void } | null>) {
   }, [field]);
 }
 
-/** Stands on the keyboard, or at the phone's lower edge. */
+/** A page's header is no higher. */
+const HEADER = 64;
+
+/** Stands on the keyboard, or at the phone's lower edge, and grows up to the page's header. What can, shrinks in it. */
 export function OnKeyboard({ style, ...props }: ViewProps) {
-  const { bottom } = useSafeAreaInsets();
-  return <KeyboardStickyView offset={{ opened: bottom }} style={[{ paddingBottom: bottom }, style]} {...props} />;
+  const { top, bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const keyboard = useKeyboardState(state => state.height);
+  const room = { maxHeight: height - top - HEADER - Math.max(0, keyboard - bottom), paddingBottom: bottom };
+  return <KeyboardStickyView offset={{ opened: bottom }} style={[room, style]} {...props} />;
 }
 
 /** Scrolls what lies above such a view: its content rises and sinks with the keyboard. */

@@ -74,7 +74,7 @@ export function Composer({ rid, isGroup, preText, addAttachment }: Props) {
   };
 
   return (
-    <View>
+    <View style={styles.composer}>
       {called !== undefined && (
         <ScrollView keyboardShouldPersistTaps="handled" style={styles.suggestions}>
           {suggestions(members, called).map(item => (
@@ -100,6 +100,8 @@ export function Composer({ rid, isGroup, preText, addAttachment }: Props) {
 }
 
 const styles = StyleSheet.create({
+  composer: { flexShrink: 1 },
+  // Where there is less room, they take what the field leaves.
   suggestions: {
     maxHeight: 225,
     flexGrow: 0,
