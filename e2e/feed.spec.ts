@@ -115,8 +115,8 @@ test('a heart shows what the service said', async ({ page, address, control }) =
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
   expect(await likes.innerText()).toBe(before);
 
-  await heart.click();
-  await heart.click();
+  // The second of two quick taps takes nothing back.
+  await heart.dblclick();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   await expect(likes).toHaveText(`${Number.parseInt(before, 10) + 1} Likes`);
   await likes.click();

@@ -64,7 +64,10 @@ test('what a user writes about themselves stays while posts arrive, and is saved
   await press(page, 'Save: Username');
   await expect(page.getByText('"budi.santoso" is taken. Please choose another username.')).toBeVisible();
   await press(page, 'OK');
-  await expect(page.getByText('siti.aminah')).toBeVisible();
+  // It stays to be corrected.
+  await username.fill('budi.santoso2');
+  await press(page, 'Save: Username');
+  await expect(page.getByText('budi.santoso2')).toBeVisible();
 });
 
 test('a post that was given back or deleted on its own page is gone from the grids', async ({ page, address }) => {

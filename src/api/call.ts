@@ -1,4 +1,5 @@
 import { settings } from '@/config/settings';
+import { signal as happening } from '@/platform/signal';
 import { store } from '@/store/store';
 import { AskerLeft, forAsker } from './asker';
 import { type Body, parse, send } from './client';
@@ -88,6 +89,9 @@ export async function ask(name: ReadName, options: CallOptions = {}): Promise<Sa
 /** Asks a service and hands back its reply, whatever it says. No answer, or one that isn't JSON, fails the call. */
 export const call = async (name: ReadName, options?: CallOptions): Promise<unknown> => (await ask(name, options)).reply;
 
+/** Something is tried, perhaps once more. */
+export const trying = happening();
+
 /**
  * Has a service change something. It fails only when the user has left meanwhile: whatever would follow is no longer
  * theirs to do or to read.
@@ -97,6 +101,7 @@ export async function change(
   { judge, ...options }: CallOptions & { judge?: Judge } = {},
 ): Promise<Outcome> {
   const target = endpointOf(name, true);
+  trying.send();
   try {
     const answer = await sendTo(target, options);
     return outcomeOf({ status: answer.status, reply: parse(answer) }, { ...target.endpoint, judge });

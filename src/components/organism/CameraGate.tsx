@@ -1,13 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { color, space, type } from '@/config/theme';
+import { color } from '@/config/theme';
 import { alert } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
 import { type Answer, ask, openSettings, type Permission, type Reason } from '@/platform/permissions';
 import { useWords, type Words } from '@/translations/words';
 import { Button } from './Button';
-import { Icon } from './Icon';
-import { Text } from './Text';
+import { NotAllowed } from './NotAllowed';
 
 type Props = {
   /** What Android asks for with the camera. */
@@ -60,27 +59,10 @@ export function CameraGate({ also, reason, text, children }: Props) {
   );
 }
 
-/** Stands in the camera's place, with a way on. */
-export const NoCamera = ({ text, children }: { text: string; children?: ReactNode }) => (
-  <View style={styles.panel}>
-    <Icon name="camera" size={40} color={color.faint} />
-    <Text style={styles.text}>{text}</Text>
-    {children}
-  </View>
-);
+export const NoCamera = (props: { text: string; children?: ReactNode }) => <NotAllowed icon="camera" {...props} />;
 
 const words = {
   off: { en: 'The camera is off for this app.', id: 'Kamera belum diizinkan untuk aplikasi ini.' },
 } satisfies Words;
 
-const styles = StyleSheet.create({
-  panel: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.l,
-    padding: space.xl,
-    backgroundColor: color.surface,
-  },
-  text: { ...type.body, color: color.muted, textAlign: 'center' },
-});
+const styles = StyleSheet.create({ panel: { flex: 1, backgroundColor: color.surface } });

@@ -33,7 +33,8 @@ export const alert: typeof drawnAlert = (title, message, buttons, options) => {
 };
 
 /** On Android nothing of ours can be drawn over a dialog, and the system's own toast has room for two lines only. */
-export function toast(text: string, length: 'short' | 'long' = 'short') {
-  if (isIOS || !isDialogOpen()) drawnToast(text, length);
-  else ToastAndroid.show(text, length === 'short' ? ToastAndroid.SHORT : ToastAndroid.LONG);
-}
+export const toast: typeof drawnToast = (text, length = 'short') => {
+  if (isIOS || !isDialogOpen()) return drawnToast(text, length);
+  ToastAndroid.show(text, length === 'short' ? ToastAndroid.SHORT : ToastAndroid.LONG);
+  return 0;
+};

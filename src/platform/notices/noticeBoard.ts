@@ -87,8 +87,9 @@ export const drawnAlert = (title: string, message?: string, buttons?: AlertButto
     page: isQuestion(buttons) ? (options?.page ?? pageInFront()) : undefined,
   });
 
+/** Hands back its number, to take it down before its time. */
 export const drawnToast = (text: string, length: 'short' | 'long' = 'short') =>
-  void post({ kind: 'toast', text }, length === 'short' ? 2000 : 3500);
+  post({ kind: 'toast', text }, length === 'short' ? 2000 : 3500);
 
 /** Says what goes on for as long as it takes. What is quick needs no word. */
 export async function saying<Result>(text: string, work: Promise<Result>): Promise<Result> {

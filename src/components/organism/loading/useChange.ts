@@ -1,13 +1,24 @@
-import { type ChangeName, change, type Outcome } from '@/api/call';
+import { type ChangeName, change, type Outcome, trying } from '@/api/call';
 import { useBusy } from '@/components/organism/useBusy';
-import { toast } from '@/platform/notices';
+import { dismiss, toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 
-/** Says why something didn't happen, in the service's words where it has some. */
+/** Why something didn't happen, in the service's words where it has some; nothing when it did. */
+export const failureText = (outcome: Outcome) =>
+  outcome.is === 'done'
+    ? ''
+    : outcome.is === 'refused'
+      ? outcome.text || textOf('novaren', 'error')
+      : textOf('app', 'noLine');
+
+/** Says why something didn't happen. The next try ends the word. */
 export function tellFailure(outcome: Outcome) {
   if (outcome.is === 'done') return;
-  const said = outcome.is === 'refused' ? outcome.text || textOf('novaren', 'error') : textOf('app', 'noLine');
-  toast(said, 'long');
+  const word = toast(failureText(outcome), 'long');
+  const stop = trying.listen(() => {
+    stop();
+    dismiss(word);
+  });
 }
 
 /**

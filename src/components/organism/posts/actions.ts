@@ -16,6 +16,8 @@ export type PostAction = {
   events?: { asked?: string; answered?: string };
   /** Tells the service that the user cares for the post's topic. */
   showsInterest?: true;
+  /** The user did it for others. */
+  thanks?: true;
   /** What the service means by a no. */
   refusal?: () => { title: string; text: string; close: string };
   /** There is nothing more to do once the service has answered, whatever it said. */
@@ -81,6 +83,7 @@ export const postActions = {
   report: {
     asks: ({ postId }) => ({ name: 'social.reportPost', body: { postId }, becomes: same }),
     question: () => ({ title: 'Alert', text: textOf('kavelaFeed', 'reportALert'), no: 'No' }),
+    thanks: true,
     endsAnyway: true,
   },
   hide: hiding(({ postId }) => ({ type: 'post', postId })),

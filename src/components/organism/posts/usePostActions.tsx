@@ -19,6 +19,7 @@ import type { FeedPost, PostPerson } from './post';
 import { type PostList, tellPages, usePostNews } from './postNews';
 import type { PostType } from './sharePostForm';
 import { showInterest } from './showInterest';
+import { thankFor } from './thankFor';
 
 export type CardActions = ReturnType<typeof usePostActions>['actions'];
 
@@ -45,7 +46,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
   /** Shows on the post what the service has done, and answers whether there is nothing more to do. */
   const perform = async (name: PostActionName, post: FeedPost) => {
     const { postId } = post;
-    const { asks, question, events, showsInterest, refusal, endsAnyway }: PostAction = postActions[name];
+    const { asks, question, events, showsInterest, thanks, refusal, endsAnyway }: PostAction = postActions[name];
     if (question && !(await page.ask(question(post)))) return false;
     const { name: endpoint, body, becomes } = asks(post);
     if (events?.asked) reportEvent(events.asked, { postId });
@@ -58,6 +59,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
       const { title, text: meaning, close } = refusal();
       alert(title, meaning, [{ text: close }]);
     } else tellFailure(outcome);
+    if (outcome.is === 'done' && thanks) thankFor(outcome.reply);
     if (outcome.is === 'unclear') return isDone;
     if (events?.answered) reportEvent(events.answered, { postId });
     if (showsInterest) showInterest(post);

@@ -1,7 +1,8 @@
 import type { Words } from '@/translations/words';
 
-/** What the cards' icons say to a screen reader. */
 export const words = {
+  thanks: { en: 'Thank you. We will look at it.', id: 'Terima kasih. Kami akan memeriksanya.' },
+  // What the cards' icons say to a screen reader.
   like: { en: 'Like', id: 'Suka' },
   comment: { en: 'Comment', id: 'Komentari' },
   save: { en: 'Save', id: 'Simpan' },

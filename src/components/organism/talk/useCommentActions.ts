@@ -1,11 +1,10 @@
 import { change } from '@/api/call';
-import { messageOf } from '@/api/outcome.ts';
 import { usePage } from '@/navigation/go';
-import { toast } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { tellFailure } from '../loading/useChange';
 import { withLike } from '../posts/changes';
 import type { PostComment } from '../posts/post';
+import { thankFor } from '../posts/thankFor';
 import { useBusy } from '../useBusy';
 import { useLastTap } from '../useLastTap';
 import type { Talk } from './talks';
@@ -29,8 +28,8 @@ export function useCommentActions(talk: Talk, postId: string, list: CommentList)
   const askAndReport = async ({ _id }: PostComment) => {
     if (!(await page.ask({ title: t('alert'), text: t('reportComment'), yes: t('yes'), no: t('no') }))) return;
     const outcome = await change(talk.reportComment, { body: { postId, commentId: _id } });
-    tellFailure(outcome);
-    if (outcome.is === 'done' && messageOf(outcome.reply)) toast(messageOf(outcome.reply));
+    if (outcome.is === 'done') thankFor(outcome.reply);
+    else tellFailure(outcome);
   };
   return {
     like: (comment: PostComment) => tap(() => void busy(() => setLike(comment), comment._id)),

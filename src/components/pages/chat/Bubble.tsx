@@ -41,7 +41,10 @@ const stateIcons: Record<Said['state'], IconName | undefined> = {
   failed: undefined,
 };
 
-/** What somebody said. A screen reader takes it as one thing; what a finger can press inside is no stop of its own. */
+/**
+ * What somebody said. A screen reader takes it as one thing: what a finger can press inside is no stop of its own, but
+ * stands in the menu.
+ */
 export function Bubble({ said, look, label, menuLabel, isApart, open, onMenu, onOptions, onFailed, onReact }: Props) {
   const { link, target, reactions } = said;
   const isText = said.kind === 'text' || (said.kind === 'product' && !look.isInRoom);
@@ -56,7 +59,7 @@ export function Bubble({ said, look, label, menuLabel, isApart, open, onMenu, on
       aria-label={label}
       onPress={press}
       onLongPress={hasFailed ? undefined : onMenu}
-      {...(onOptions && !hasFailed && contextMenu(menuLabel, onOptions))}
+      {...(onOptions && !hasFailed && contextMenu(menuLabel, onOptions, !press))}
       style={[styles.message, look.side, isApart && styles.apart, !press && styles.still]}
     >
       {hasFailed || (look.isInRoom && said.isPinned) ? (
@@ -243,7 +246,8 @@ const styles = StyleSheet.create({
   message: { paddingHorizontal: space.m, paddingTop: 3 },
   apart: { paddingTop: 9 },
   still: { cursor: 'auto' },
-  marked: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '90%' },
+  // The bubble is as wide as without the mark.
+  marked: { flexDirection: 'row', alignItems: 'center', gap: 6, alignSelf: 'stretch' },
   reversed: { flexDirection: 'row-reverse' },
   panel: {
     flexShrink: 1,

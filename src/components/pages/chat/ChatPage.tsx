@@ -1,10 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
-import { Text } from '@/components/organism/Text';
-import { color, space, type } from '@/config/theme';
+import { color } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
-import { useText } from '@/translations/useText';
-import { useWords } from '@/translations/words';
 import { Composer } from './Composer';
 import { MessageFrame } from './MessageFrame';
 import { RoomHeader } from './RoomHeader';
@@ -16,15 +13,12 @@ import { useOpenRoom } from './useOpenRoom';
 import { useRoom } from './useRoom';
 import { useRoomMenu } from './useRoomMenu';
 import { useRoomTitle } from './useRoomTitle';
-import { words } from './words';
 
 /** A room, with all that is said in it. */
 export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
   const page = usePage();
   const { params } = route;
   const { rid, preText } = params;
-  const chat = useText('chatPage');
-  const word = useWords(words);
   const { room, isOut } = useRoom(rid);
   const t = room?.t || params.roomType || 'd';
   const { messages, hasOlder, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
@@ -42,29 +36,17 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
         onPressMore={isOut ? undefined : onPressMore}
       />
       <DatabaseGate>
-        {isOut ? (
-          <Text role="status" style={styles.closed}>
-            {word('noMember')}
-          </Text>
-        ) : (
-          <MessageFrame
-            rid={rid}
-            place={t === 'p' ? 'group' : 'room'}
-            messages={messages}
-            hasOlder={hasOlder}
-            onNearTop={setNearTop}
-            actions={actions}
-            composer={
-              room?.blocked || room?.blocker ? (
-                <Text style={styles.closed}>{chat('roomBlock')}</Text>
-              ) : (
-                <Composer rid={rid} isGroup={t !== 'd'} preText={preText} addAttachment={addAttachment} />
-              )
-            }
-          >
-            <UploadProgressList rid={rid} />
-          </MessageFrame>
-        )}
+        <MessageFrame
+          rid={rid}
+          place={t === 'p' ? 'group' : 'room'}
+          messages={messages}
+          hasOlder={hasOlder}
+          onNearTop={setNearTop}
+          actions={actions}
+          composer={<Composer rid={rid} isGroup={t !== 'd'} preText={preText} addAttachment={addAttachment} />}
+        >
+          <UploadProgressList rid={rid} />
+        </MessageFrame>
       </DatabaseGate>
       {menus}
       {attachments}
@@ -73,7 +55,4 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.ground },
-  closed: { ...type.body, padding: space.l, color: color.muted, textAlign: 'center' },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: color.ground } });

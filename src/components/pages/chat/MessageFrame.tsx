@@ -1,20 +1,35 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Image } from '@/components/organism/Image';
-import { color } from '@/config/theme';
+import type { MenuEntry } from '@/components/organism/MenuSheet';
+import { Text } from '@/components/organism/Text';
+import { color, space, type } from '@/config/theme';
 import { OnKeyboard } from '@/platform/keyboard';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { isRoom, type MessageActions, type Place } from './MessageItem';
 import { MessageList } from './MessageList';
-import type { Message } from './message';
+import type { Message, Said } from './message';
+import { waysOf } from './messageMenu';
+import { OptionsModal } from './OptionsModal';
 import { useOpen } from './useOpen';
+import { useRoom } from './useRoom';
+import { emojiName } from './useSpeech';
+import { words } from './words';
+
+/** What a page adds to what can be done in all such lists. */
+export type ListActions<Of extends Message> = Omit<MessageActions<Of>, 'open' | 'onOptions'> & {
+  /** What can be done with a message besides opening what it leads to. */
+  optionsOf: (message: Of) => MenuEntry[];
+};
 
 type Props<Of extends Message> = Omit<ComponentProps<typeof MessageList<Of>>, 'messages' | 'actions'> & {
   rid: string;
   place: Place;
   /** Newest first; none as long as nobody knows. */
   messages: readonly Of[] | undefined;
-  actions?: Omit<MessageActions<Of>, 'open'>;
+  actions?: ListActions<Of>;
   /** Stands below the messages, or on the keyboard. */
   composer?: ReactNode;
   /** Lies over the messages. */
@@ -26,12 +41,40 @@ const grounds = {
   inList: require('@/resource/images/chat_backg.png'),
 };
 
-/** A room, its pins or one of its threads: the messages on their ground, and what opens from them. */
+/**
+ * A room, its pins or one of its threads: the messages on their ground, and what opens from them. Where the user may no
+ * longer read or write, it says so.
+ */
 export function MessageFrame<Of extends Message>({ rid, messages, actions, composer, children, ...list }: Props<Of>) {
   const inRoom = isRoom(list.place);
+  const t = useText('app');
+  const chat = useText('chatPage');
+  const w = useWords(words);
+  const { room, isOut } = useRoom(rid);
   const { open, viewer } = useOpen(rid);
+  const [asked, ask] = useState<{ message: Of; said: Said }>();
   // Made here, it stays the same when messages come: otherwise all of them would be drawn again.
-  const allActions = { ...actions, open };
+  const allActions: MessageActions<Of> = { ...actions, open, onOptions: (message, said) => ask({ message, said }) };
+
+  const options = ({ message, said }: NonNullable<typeof asked>): MenuEntry[] => [
+    ...waysOf(said, list.place !== 'thread').map(way => ({
+      label: way.to === 'page' ? w('open', { address: way.address }) : w('showReplies'),
+      run: () => open(way),
+    })),
+    ...said.reactions.map(({ emoji, isOwn }) => ({
+      label: w(isOwn ? 'takeBack' : 'reactToo', { emoji: emojiName(emoji) }),
+      run: () => actions?.onReact?.(message, emoji),
+    })),
+    ...(actions?.optionsOf(message) ?? []),
+  ];
+  if (isOut) {
+    return (
+      <Text role="status" style={styles.closed}>
+        {w('noMember')}
+      </Text>
+    );
+  }
+  const isBlocked = room?.blocked || room?.blocker;
   return (
     <View role="main" style={styles.frame}>
       <Image
@@ -40,9 +83,12 @@ export function MessageFrame<Of extends Message>({ rid, messages, actions, compo
         style={[styles.ground, inRoom && styles.faint]}
       />
       {messages ? <MessageList {...list} messages={messages} actions={allActions} /> : <Waiting />}
-      {composer && <OnKeyboard>{composer}</OnKeyboard>}
+      {composer && (
+        <OnKeyboard>{isBlocked ? <Text style={styles.closed}>{chat('roomBlock')}</Text> : composer}</OnKeyboard>
+      )}
       {children}
       {viewer}
+      <OptionsModal label={t('menu')} entries={asked && options(asked)} onClose={() => ask(undefined)} />
     </View>
   );
 }
@@ -51,4 +97,5 @@ const styles = StyleSheet.create({
   frame: { flex: 1, backgroundColor: color.surface },
   ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   faint: { opacity: 0.4 },
+  closed: { ...type.body, padding: space.l, color: color.muted, textAlign: 'center' },
 });

@@ -1,7 +1,8 @@
 import { Bubble } from './Bubble';
 import { DaySeparator } from './DaySeparator';
 import { looks } from './looks';
-import { type Message, type Reader, shownMessage, type Target } from './message';
+import { type Message, type Reader, type Said, shownMessage, type Target } from './message';
+import { waysOf } from './messageMenu';
 import type { MessageRow } from './messageRows';
 import { RoomEvent } from './RoomEvent';
 import type { Speech } from './useSpeech';
@@ -15,7 +16,7 @@ export type MessageActions<Of extends Message> = {
   /** Somebody wants to know what can be done with a message. */
   onMenu?: (message: Of) => void;
   /** The same, by a mouse, a key or a screen reader. */
-  onOptions?: (message: Of) => void;
+  onOptions: (message: Of, said: Said) => void;
   /** One that wasn't sent was pressed. */
   onFailed?: (message: Of) => void;
   onReact?: (message: Of, emoji: string) => void;
@@ -60,7 +61,9 @@ export function MessageItem<Of extends Message>({ row, place, reader, speech, ac
           isApart={startsGroup}
           open={open}
           onMenu={onMenu && (() => onMenu(message))}
-          onOptions={onOptions && (() => onOptions(message))}
+          onOptions={
+            onMenu || waysOf(shown, place !== 'thread').length > 0 ? () => onOptions(message, shown) : undefined
+          }
           onFailed={onFailed && (() => onFailed(message))}
           onReact={onReact && (emoji => onReact(message, emoji))}
         />

@@ -2,7 +2,7 @@ import { normalizeMessageFields } from '@/chat/messages';
 import { withOwn } from '@/chat/reactions';
 import { stampedName } from '@/components/organism/saving';
 import { shownMessage } from './message';
-import { copiedText, messageMenu, messageOptions } from './messageMenu';
+import { copiedText, messageMenu, messageOptions, waysOf } from './messageMenu';
 import { keptFile } from './openFile';
 
 const reader = { user: { id: 'me', username: '62811' }, nameOf: () => null };
@@ -34,13 +34,27 @@ test.each([
     'reply react delete pin',
   ],
 ])('%s has its own menu', (_, message, t, wanted) => {
-  const asked = { said: said(message), t, isBlocker: false };
+  const asked = { said: said(message), t, isBlocker: false, mayWrite: true };
   expect(
     messageMenu(asked)
       .map(({ does }) => does)
       .join(' '),
   ).toBe(wanted);
   expect(messageOptions(asked)).toHaveLength(wanted.split(' ').length);
+  const inBlocked = messageMenu({ ...asked, mayWrite: false });
+  expect(inBlocked.map(({ does }) => does)).not.toContain('reply');
+});
+
+test('what a finger can press inside a text, the menu offers too', () => {
+  const [one, two] = ['https://a.id/x', 'https://b.id'];
+  const attachments = [{ text: 'Jadi?', author_name: 'budi' }];
+  const message = said({ msg: `${one} dan b.id, ${one}`, tmid: 't', attachments, urls: [{ url: one }] });
+  expect(waysOf(message)).toEqual([
+    { to: 'thread', id: 't' },
+    { to: 'page', address: one },
+    { to: 'page', address: two },
+  ]);
+  expect(waysOf(said({ msg: '', attachments: [{ type: 'file', image_url: '/a' }] }))).toEqual([]);
 });
 
 test.each([

@@ -1,13 +1,13 @@
 import { plainText } from '@/chat/messageText';
 import type { IconName } from '@/components/organism/Icon';
 import type { TextKey } from '@/translations/useText';
-import type { Said } from './message';
+import type { Said, Target } from './message';
 
 /** What can be done with a message. */
 export type Deed = 'reply' | 'copy' | 'react' | 'delete' | 'block' | 'pin';
 
 /** The message that is asked about, and the room that it stands in. */
-export type Asked = { said: Said; t: string; isBlocker: boolean };
+export type Asked = { said: Said; t: string; isBlocker: boolean; mayWrite: boolean };
 
 type Entry = {
   does: Deed;
@@ -18,6 +18,16 @@ type Entry = {
   when?: (asked: Asked) => boolean;
 };
 
+/** What a finger can press inside a text: the message that it answers, where that is shown, and each address. */
+export function waysOf({ kind, target, quote, words, link }: Said, showsQuote = true): Target[] {
+  if (kind !== 'text') return [];
+  const addresses = [...words.map(({ address }) => address), link?.url].filter(address => address !== undefined);
+  return [
+    ...(showsQuote && quote && target ? [target] : []),
+    ...[...new Set(addresses)].map(address => ({ to: 'page', address }) as const),
+  ];
+}
+
 /** What is read in a message; a picture's words are its caption. */
 export const copiedText = ({ kind, words, caption }: Said) => (kind === 'text' ? plainText(words) : caption).trim();
 
@@ -25,7 +35,13 @@ export const copiedText = ({ kind, words, caption }: Said) => (kind === 'text' ?
 const isThere = ({ said }: Asked) => said.state !== 'sending';
 
 const entries: Entry[] = [
-  { does: 'reply', icon: () => 'reply', label: () => 'replyConversation', plain: () => 'Reply', when: isThere },
+  {
+    does: 'reply',
+    icon: () => 'reply',
+    label: () => 'replyConversation',
+    plain: () => 'Reply',
+    when: asked => isThere(asked) && asked.mayWrite,
+  },
   {
     does: 'copy',
     icon: () => 'content-copy',

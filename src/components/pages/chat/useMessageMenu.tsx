@@ -13,13 +13,12 @@ import { alert } from '@/platform/notices';
 import { replyInit } from '@/store/chat';
 import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
-import type { MessageActions } from './MessageItem';
+import type { ListActions } from './MessageFrame';
 import { type Said, shownMessage } from './message';
 import { type Asked, copiedText, type Deed, messageMenu, messageOptions } from './messageMenu';
-import { OptionsModal } from './OptionsModal';
 import { ReactionPicker } from './ReactionPicker';
 
-type Open = { as: 'sheet' | 'options' | 'failed' | 'reactions'; message: MessageRecord };
+type Open = { as: 'sheet' | 'failed' | 'reactions'; message: MessageRecord };
 
 /** What the server agreed to shows without waiting for its own copy. */
 async function pin({ _id, pinned }: MessageRecord) {
@@ -63,13 +62,10 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
     pin,
   };
 
-  const entries = (as: Open['as']): MenuEntry[] | undefined => {
-    if (open?.as !== as) return undefined;
-    const { message } = open;
+  const entries = (message: MessageRecord, isSheet: boolean): MenuEntry[] => {
     const said = shownMessage(message, { user, nameOf });
-    if (said.is !== 'said') return undefined;
-    const asked: Asked = { said, t, isBlocker };
-    const isSheet = as === 'sheet';
+    if (said.is !== 'said') return [];
+    const asked: Asked = { said, t, isBlocker, mayWrite: !isBlocker && !room?.blocked };
     return (isSheet ? messageMenu : messageOptions)(asked).map(({ does, icon, label, plain }) => ({
       label: isSheet ? chat(label(asked)) : plain(asked),
       icon: icon(asked),
@@ -83,9 +79,9 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
     }));
   };
 
-  const actions: Omit<MessageActions<MessageRecord>, 'open'> = {
+  const actions: ListActions<MessageRecord> = {
+    optionsOf: message => entries(message, false),
     onMenu: opens('sheet'),
-    onOptions: opens('options'),
     onFailed: opens('failed'),
     // A second tap would take it back.
     onReact: (message, emoji) => void busy(() => react(message, emoji).catch(tellRefusal), `${message.id} ${emoji}`),
@@ -94,8 +90,11 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
   const failed = open?.as === 'failed' ? open.message : undefined;
   const menus = (
     <>
-      <MenuSheet label={app('menu')} entries={entries('sheet')} onClose={close} />
-      <OptionsModal label={app('menu')} entries={entries('options')} onClose={close} />
+      <MenuSheet
+        label={app('menu')}
+        entries={open?.as === 'sheet' ? entries(open.message, true) : undefined}
+        onClose={close}
+      />
       <MenuSheet
         label={app('menu')}
         isFirm

@@ -12,6 +12,9 @@ const kinds = { photo: 'photo', product: 'product', 'post film': 'film', film: '
 const stillKind = (still: Still = { file: 'other' }) =>
   'film' in still ? 'film' : 'picture' in still ? 'photo' : 'file';
 
+/** :thumbs_up: as it is read aloud. */
+export const emojiName = (emoji: string) => emoji.replace(/[:_]/g, ' ').trim();
+
 export type Speech = {
   /** A message as it is read aloud: who, what, when, and what became of it. */
   of: (said: Said) => string;
@@ -32,7 +35,7 @@ export function useSpeech(): Speech {
       said.time,
       said.isOwn && (state === 'failed' ? w('failed') : t(state)),
       said.isPinned && w('pinned'),
-      ...said.reactions.map(({ emoji, count }) => `${emoji.replace(/[:_]/g, ' ').trim()} ${count}`),
+      ...said.reactions.map(({ emoji, count }) => `${emojiName(emoji)} ${count}`),
     ]
       .filter(Boolean)
       .join(', ')

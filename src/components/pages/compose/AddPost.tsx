@@ -2,19 +2,23 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
+import { NotAllowed } from '@/components/organism/NotAllowed';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
-import { color, space } from '@/config/theme';
+import { color } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { beginPost } from './draft';
 import { Gallery } from './Gallery';
 import { useLibraryAccess } from './useLibraryAccess';
+import { words } from './words';
 
 /** The first step of a post: which photos, or which video. */
 export function AddPost({ route }: ScreenProps<'AddPost'>) {
   const t = useText('kavela');
+  const w = useWords(words);
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const { answer, isLimited, request, goToSettings } = useLibraryAccess();
   useEffect(() => {
@@ -24,15 +28,19 @@ export function AddPost({ route }: ScreenProps<'AddPost'>) {
   return (
     <View style={styles.page}>
       {!answer && <Waiting />}
-      {answer === 'denied' && <Button title={t('requestPermission')} onPress={request} style={styles.ask} />}
-      {answer === 'never' && <Button title={t('gotToSetting')} onPress={goToSettings} style={styles.ask} />}
+      {(answer === 'denied' || answer === 'never') && (
+        <NotAllowed icon="image" text={w('notAllowed')}>
+          {answer === 'denied' ? (
+            <Button title={t('requestPermission')} onPress={request} />
+          ) : (
+            <Button title={t('gotToSetting')} onPress={goToSettings} />
+          )}
+        </NotAllowed>
+      )}
       {answer === 'granted' && <Gallery from={route.params?.from ?? ''} isLimited={isLimited} />}
       {!isLoggedIn && <LoginRequiredPrompt />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.surface },
-  ask: { margin: space.l },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: color.surface } });

@@ -1,6 +1,10 @@
 import type { Words } from '@/translations/words';
 
 export const words = {
+  notAllowed: {
+    en: 'The app may not see your photos. Allow it to choose what you post.',
+    id: 'Aplikasi belum boleh melihat foto Anda. Izinkan agar Anda dapat memilih yang akan diposting.',
+  },
   photo: { en: 'Photo {{number}}', id: 'Foto {{number}}' },
   video: { en: 'Video {{number}}, {{duration}}', id: 'Video {{number}}, {{duration}}' },
   preview: { en: 'Preview', id: 'Pratinjau' },

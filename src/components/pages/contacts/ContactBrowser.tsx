@@ -9,6 +9,7 @@ import { byTitle, type ContactRow, contactList, othersThan, titleOf } from '@/co
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { IconButton } from '@/components/organism/IconButton';
 import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
+import { NotAllowed } from '@/components/organism/NotAllowed';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
@@ -30,13 +31,19 @@ type Props = {
 
 /** The phone book: asks for it, matches it, shows friends before the others, searches. */
 export function ContactBrowser({ top, onPick }: Props) {
+  const w = useWords(words);
   const { permissionStatus, reqestContactPermission } = usePhoneBook();
 
-  if (permissionStatus === 'denied') {
-    return <Button title="Reqest permission" onPress={reqestContactPermission} style={styles.ask} />;
-  }
-  if (permissionStatus === 'never') {
-    return <Button title="Go to app settings" onPress={openSettings} style={styles.ask} />;
+  if (permissionStatus === 'denied' || permissionStatus === 'never') {
+    return (
+      <NotAllowed icon="account-multiple-outline" text={w('notAllowed')}>
+        {permissionStatus === 'denied' ? (
+          <Button title="Reqest permission" onPress={reqestContactPermission} />
+        ) : (
+          <Button title="Go to app settings" onPress={() => openSettings().then(() => reqestContactPermission())} />
+        )}
+      </NotAllowed>
+    );
   }
   if (!permissionStatus) return null;
   return (
@@ -132,7 +139,6 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
 }
 
 const styles = StyleSheet.create({
-  ask: { margin: space.xl },
   list: { flex: 1 },
   sync: {
     height: 44,

@@ -1,6 +1,10 @@
 import type { Words } from '@/translations/words';
 
 export const words = {
+  notAllowed: {
+    en: 'The app may not see your contacts. Allow it to find your friends here.',
+    id: 'Aplikasi belum boleh melihat kontak Anda. Izinkan agar teman Anda dapat ditemukan di sini.',
+  },
   notMatched: {
     en: 'We couldn’t look up which of your contacts use the app.',
     id: 'Kami belum dapat mencari kontak Anda yang memakai aplikasi ini.',

@@ -3,7 +3,7 @@ import { Animated, StyleSheet, TextInput, useWindowDimensions, View } from 'reac
 import { change } from '@/api/call';
 import { at, text } from '@/api/read';
 import { Button } from '@/components/organism/Button';
-import { tellFailure } from '@/components/organism/loading/useChange';
+import { failureText } from '@/components/organism/loading/useChange';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
@@ -48,10 +48,10 @@ export function UserNameModal({ isVisible, onPress }: Props) {
   const submit = async () => {
     const kavela_username = typed.toLocaleLowerCase().replaceAll(' ', '').trim();
     if (!kavela_username) return setError(t('errorMsg'));
+    setError('');
     const outcome = await change('social.setUserName', { body: { kavela_username } });
+    setError(failureText(outcome));
     if (outcome.is === 'done') onPress();
-    else if (outcome.is === 'refused' && outcome.text) setError(outcome.text);
-    else tellFailure(outcome);
   };
 
   return (

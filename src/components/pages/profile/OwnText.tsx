@@ -49,11 +49,11 @@ export function OwnText({
   const save = async () => {
     if (draft === undefined || draft === value) return setDraft(undefined);
     const outcome = await change(endpoint, { body: { [field]: draft } });
-    if (outcome.is === 'done') onSaved(draft, outcome.reply);
     if (outcome.is === 'unclear') tellFailure(outcome);
     if (outcome.is === 'refused') alert(outcome.text ? '' : t('error'), outcome.text || t('errorMsg'));
-    // A text that the service gave its reasons against is of no more use.
-    if (outcome.is === 'done' || (outcome.is === 'refused' && outcome.text)) setDraft(undefined);
+    if (outcome.is !== 'done') return;
+    onSaved(draft, outcome.reply);
+    setDraft(undefined);
   };
 
   const button = (

@@ -22,7 +22,7 @@ import type { Entries } from './entries';
 
 type Props = { form: Form<Entries>; draft: string; isLocked: boolean };
 
-const tellBad = () => toast(textOf('app', 'badPhoto'), 'long');
+const tellBad = () => void toast(textOf('app', 'badPhoto'), 'long');
 
 /** The photo of the identity card, cut by the user. */
 export function IdentityPhoto({ form, draft, isLocked }: Props) {
