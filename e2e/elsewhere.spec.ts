@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { openChat, press, signIn } from './steps.ts';
+import { openBasket, openChat, press, signIn } from './steps.ts';
 
 const FAMILY = 'Keluarga Besar Aminah';
 
@@ -109,4 +109,39 @@ test('the second of two quick taps never reaches what the first one opened', asy
   await page.mouse.click(x, y);
   await page.waitForTimeout(500);
   await expect(page.getByRole('heading', { name: FAMILY })).toBeVisible();
+});
+
+test('every quick tap on “+” counts, and the back key never reaches a payment under another page', async ({
+  page,
+  sandbox,
+  address,
+}) => {
+  await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 1 });
+  const box = await page.getByRole('button', { name: '+', exact: true }).boundingBox();
+  if (!box) throw new Error('Nothing can be added');
+  for (let tap = 0; tap < 3; tap += 1) {
+    await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+    await page.waitForTimeout(150);
+  }
+  await expect(page.getByText('Rp. 340.000')).toBeVisible();
+
+  await press(page, 'Go to payment');
+  await page.getByRole('button', { name: /Add shipping address/ }).click();
+  await page.getByRole('radio').first().click();
+  await press(page, 'Select this address');
+  await page
+    .getByRole('button', { name: /^Courier's Services/ })
+    .first()
+    .waitFor();
+  await press(page, 'Go to payment');
+  await page.getByRole('radio', { name: 'Credit Card' }).click();
+  await press(page, 'Continue');
+  const card = page.frameLocator('iframe').getByRole('button', { name: 'Pay now' });
+  await card.waitFor();
+  await leadAway(page);
+  await expect(page.getByText('This post is deleted')).toBeVisible();
+  await comeBack(page);
+  await expect(page.getByText('This post is deleted')).toHaveCount(0);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(card).toBeVisible();
 });

@@ -135,6 +135,8 @@ function pageOf(key: string | undefined) {
     if (target) navigationRef.dispatch({ ...action, source: key, target });
   };
   return {
+    /** For notices that have more to choose from than `ask`. */
+    key,
     isInFront: isHere,
     /** Leads the user somewhere, if they are still here. */
     move: (way: () => void) => {

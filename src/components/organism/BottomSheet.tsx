@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, radius, space } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
+import { useIsInFront } from '@/platform/isInFront';
 import { Sheet, SheetScroll } from '@/platform/sheet';
 
 export { SheetScroll };
@@ -28,7 +29,10 @@ export function BottomSheet({ isVisible, onDismiss, label, isTall = false, onClo
   const [isUp, setUp] = useState(isVisible);
   // What it showed last stays in it while it sinks.
   const [content, setContent] = useState(children);
+  const isInFront = useIsInFront();
   if (isVisible && !isUp) setUp(true);
+  // Nobody sees it sink under another page.
+  if (!isVisible && isUp && !isInFront) setUp(false);
   if (isVisible && content !== children) setContent(children);
 
   return (

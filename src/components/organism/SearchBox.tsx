@@ -10,13 +10,16 @@ type Props = {
   onTextChanged: (text: string) => void;
   /** What stands in the box while it is empty. */
   searchText?: string;
+  /** What is sought already when it opens. */
+  start?: string;
 };
 
 /** A field to search with. Its name makes room for the text. */
-export function SearchBox({ onTextChanged, searchText }: Props) {
+export function SearchBox({ onTextChanged, searchText, start = '' }: Props) {
   const label = searchText || 'Search';
-  const [isEmpty, setEmpty] = useState(true);
-  const [opacity] = useState(() => new Animated.Value(1));
+  const [first] = useState(start);
+  const [isEmpty, setEmpty] = useState(first === '');
+  const [opacity] = useState(() => new Animated.Value(isEmpty ? 1 : 0));
   const fade = (toValue: number) =>
     Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: hasNativeDriver }).start();
   return (
@@ -27,6 +30,7 @@ export function SearchBox({ onTextChanged, searchText }: Props) {
       </Animated.View>
       <TextInput
         aria-label={label}
+        defaultValue={first}
         autoCorrect={false}
         returnKeyType="search"
         clearButtonMode="while-editing"

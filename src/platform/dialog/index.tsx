@@ -48,7 +48,8 @@ export const isDialogOpen = () => open > 0;
  */
 export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, children }: Props) {
   const [isThere, setThere] = useState(false);
-  const isWanted = useIsInFront() && isVisible;
+  const isInFront = useIsInFront();
+  const isWanted = isInFront && isVisible;
   const isShown = useTurn(useContext(Line), isWanted || isThere) && isWanted;
   const isOver = useContext(Over) && Platform.OS === 'ios';
   // Android doesn't tell when a dialog is gone: there it is gone at once.
@@ -61,7 +62,8 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
   if (isShown && !isThere) setThere(true);
 
   const close = () => {
-    if (isVisible || !isOwed.current) return;
+    // What its owner does next may be another dialog, and that waits for the user too.
+    if (isVisible || !isInFront || !isOwed.current) return;
     isOwed.current = false;
     held.clear();
     onClosed?.();
@@ -80,8 +82,8 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
     if (!isThere) close();
   });
   useEffect(() => {
-    if (!isVisible) closedWhileCovered();
-  }, [isVisible]);
+    if (isInFront && !isVisible) closedWhileCovered();
+  }, [isInFront, isVisible]);
 
   useLayoutEffect(() => {
     if (isThere) returnInPlace();

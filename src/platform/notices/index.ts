@@ -22,7 +22,7 @@ export {
  * place of the one that is open.
  */
 export const alert: typeof drawnAlert = (title, message, buttons, options) => {
-  if (!isIOS || isQuestion(buttons)) return drawnAlert(title, message, buttons, options);
+  if (!isIOS || isQuestion(buttons) || options?.page) return drawnAlert(title, message, buttons, options);
   const [button = { text: 'OK' }] = buttons ?? [];
   const id = post({ kind: 'native' });
   const read = () => {

@@ -4,7 +4,7 @@ import { signal } from '../signal';
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void };
 export type AlertOptions = {
   cancelable?: boolean;
-  /** The key of the page that asks, where that isn't the one in front. */
+  /** The key of the page that it belongs to; a question belongs to the one in front, unless told otherwise. */
   page?: string;
 };
 export type SheetOptions = { title?: string; options: string[]; cancel: string };
@@ -84,7 +84,7 @@ export const drawnAlert = (title: string, message?: string, buttons?: AlertButto
     buttons: buttons?.length ? buttons : [{ text: 'OK' }],
     cancelable: options?.cancelable ?? false,
     // What is only told stays until it is read, wherever the user goes.
-    page: isQuestion(buttons) ? (options?.page ?? pageInFront()) : undefined,
+    page: options?.page ?? (isQuestion(buttons) ? pageInFront() : undefined),
   });
 
 /** Hands back its number, to take it down before its time. */

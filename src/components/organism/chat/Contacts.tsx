@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { directRoom } from '@/chat/search';
 import { type Card, shareCard } from '@/chat/shareCard';
 import { Waiting } from '@/components/Layout/Waiting';
 import { color, space, type } from '@/config/theme';
 import { AppDatabase } from '@/database/AppDatabase';
+import { useHeldText } from '@/platform/dialog';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -56,7 +56,7 @@ async function readTargets(own?: string) {
 function Targets({ card, hideModal }: { card: Card; hideModal: () => void }) {
   const t = useText('kavela');
   const { busy, busyWith } = useBusy();
-  const [sought, seek] = useState('');
+  const [sought, seek] = useHeldText('sought');
   const own = useAppSelector(({ userData }) => userData.user.username);
   const { data, hasFailed, reload } = useReply(() => readTargets(own));
   if (!data) return hasFailed ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
@@ -73,7 +73,7 @@ function Targets({ card, hideModal }: { card: Card; hideModal: () => void }) {
 
   return (
     <>
-      <SearchBox onTextChanged={seek} />
+      <SearchBox start={sought} onTextChanged={seek} />
       <FlatList
         data={shareTargets(data, sought)}
         keyExtractor={({ id }) => id}

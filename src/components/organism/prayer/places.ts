@@ -1,5 +1,6 @@
 import { call } from '@/api/call';
 import { at, isRecord, list, number, text } from '@/api/read';
+import { pageInFront } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { isAndroid, isIOS } from '@/platform/os';
 import { ask, openSettings } from '@/platform/permissions';
@@ -52,19 +53,13 @@ export async function locate(): Promise<Located> {
 type Reason = { title: string; message: string };
 
 /** Where the phone is. Whoever refused is told the reason, and can change their mind. */
-export async function locateWithReason(reason: Reason): Promise<Position | undefined> {
+export async function locateWithReason(reason: Reason, page = pageInFront()): Promise<Position | undefined> {
   const located = await locate();
   if (located.is === 'found') return located.position;
   if (located.is === 'lost' && isAndroid) alert(located.message);
   if (located.is !== 'refused') return undefined;
-  const isAgreed = await new Promise<boolean>(answer => {
-    alert(reason.title, reason.message, [
-      { text: 'Cancel', style: 'cancel', onPress: () => answer(false) },
-      { text: 'OK', onPress: () => answer(true) },
-    ]);
-  });
-  if (!isAgreed) return undefined;
-  if (!located.forever && !isIOS) return locateWithReason(reason);
+  if (!(await page.ask({ title: reason.title, text: reason.message, yes: 'OK', no: 'Cancel' }))) return undefined;
+  if (!located.forever && !isIOS) return locateWithReason(reason, page);
   await openSettings();
 }
 

@@ -11,7 +11,7 @@ const unsent = new Map<string, string>();
 /** What somebody writes about a post. `send` answers whether it has arrived; if not, the text comes back. */
 export function useCommentBox(postId: string, send: (text: string) => Promise<boolean>, start = '') {
   const [place] = useState(() => `${textIn(store.getState().userData.user.username)} ${postId}`);
-  const [text, setText] = useHeldText(place, start || unsent.get(place));
+  const [text, setText] = useHeldText(place, unsent.get(place) || start);
   const { isBusy, busy } = useBusy();
   const isOpen = useRef(true);
   useEffect(() => {

@@ -1,21 +1,23 @@
 import { useEffect } from 'react';
 import { unlessLeft } from '@/api/asker';
+import { usePage } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
 import { askCustomer, isLocked } from './customer';
 import { type LockStep, sendLink, shownAt } from './lock';
 
 /** Tells the user when the service has locked the wallet, and offers the link that unlocks it. It draws nothing. */
 export function WalletLockCheck() {
+  const { key: page } = usePage();
   useEffect(() => {
     let gone = false;
     askCustomer().then(
-      reply => !gone && isLocked(reply) && void show({ is: 'locked' }),
+      reply => !gone && isLocked(reply) && void show(page, { is: 'locked' }),
       () => !gone && failed(),
     );
     return () => {
       gone = true;
     };
-  }, []);
+  }, [page]);
   return null;
 }
 
@@ -24,17 +26,18 @@ const failed = () => toast('Failed, Please try again', 'long');
 /** Here the user can leave it for later. */
 const canLeave = (step: LockStep) => step.is === 'choice' || step.is === 'confirm';
 
-async function show(step: LockStep): Promise<void> {
+async function show(page: string | undefined, step: LockStep): Promise<void> {
   if (step.is === 'sending') {
     const is = await sendLink(step.way).catch(unlessLeft);
     if (is === 'unclear') failed();
-    else if (is) await show({ is: is === 'done' ? 'sent' : 'notSent', way: step.way });
+    else if (is) await show(page, { is: is === 'done' ? 'sent' : 'notSent', way: step.way });
     return;
   }
   const shown = shownAt(step);
   if (!shown) return;
-  const buttons = shown.buttons.map(({ text, next }) => ({ text, onPress: () => void show(next) }));
+  const buttons = shown.buttons.map(({ text, next }) => ({ text, onPress: () => void show(page, next) }));
   alert(shown.title, shown.text, canLeave(step) ? [{ text: 'Tidak Jadi' }, ...buttons] : buttons, {
     cancelable: false,
+    page,
   });
 }

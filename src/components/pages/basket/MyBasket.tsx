@@ -16,6 +16,7 @@ import { isOutOfStock, tooFew, totalOf } from '@/components/organism/market/line
 import { ProductStrip } from '@/components/organism/market/ProductStrip';
 import { Text } from '@/components/organism/Text';
 import { useComing } from '@/components/organism/useComing';
+import { useLate } from '@/components/organism/useLate';
 import { lookAtPayments } from '@/components/organism/wallet/payments/pay';
 import { useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
@@ -95,7 +96,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
           <Button title={t('goToPayment')} onPress={pay} />
         </View>
       )}
-      <ModaLoading isVisible={isBusy} desc="Loading..." />
+      <ModaLoading isVisible={useLate(isBusy, 300)} desc="Loading..." />
     </View>
   );
 }

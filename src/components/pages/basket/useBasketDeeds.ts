@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { addToCart, type CartLine, removeFromCart } from '@/components/organism/market/cart';
 import { type Half, halves } from '@/components/organism/market/halves';
@@ -6,11 +7,13 @@ import { isLeast, priceOfOne } from '@/components/organism/market/lines';
 import { useBusy } from '@/components/organism/useBusy';
 import { lookAtPayments } from '@/components/organism/wallet/payments/pay';
 import { toast } from '@/platform/notices';
+import { sceneChanged } from '@/platform/secondTaps';
 import { textOf } from '@/translations/useText';
 
-/** What can be done with the lines of a basket, one thing at a time. */
+/** What can be done with the lines of a basket. */
 export function useBasketDeeds(from: Half) {
   const { isBusy, busy } = useBusy();
+  const taps = useRef(0);
 
   async function tell(change: ReturnType<typeof addToCart>, done: string) {
     const outcome = await change;
@@ -21,7 +24,11 @@ export function useBasketDeeds(from: Half) {
   }
   const take = ({ productId, variantId }: CartLine, quantity: number, done: string) =>
     tell(removeFromCart({ productId, variantId, quantity }), done);
-  const takeAll = (line: CartLine, done = 'Removed') => take(line, line.quantity, done);
+  const takeAll = async (line: CartLine, done = 'Removed') => {
+    await take(line, line.quantity, done);
+    // Another line lies under the finger now.
+    sceneChanged();
+  };
 
   const deeds = {
     add: (line: CartLine) => {
@@ -36,7 +43,12 @@ export function useBasketDeeds(from: Half) {
       if (await giveHeart(line.product, line.product.productsFrom ?? from)) await takeAll(line, 'Added to favourites');
     },
   };
-  return { isBusy, run: (deed: keyof typeof deeds, line: CartLine) => void busy(() => deeds[deed](line)) };
+  const run = (deed: keyof typeof deeds, line: CartLine) => {
+    taps.current += 1;
+    // Each tap on "+" counts: the cart takes one after the other.
+    void busy(() => deeds[deed](line), deed === 'add' ? `${taps.current}` : '');
+  };
+  return { isBusy, run };
 }
 
 export type RunDeed = ReturnType<typeof useBasketDeeds>['run'];

@@ -4,10 +4,11 @@ import { playSound } from '@/chat/playSound';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { PhotoScanModal } from '@/components/organism/PhotoScanModal';
 import { useBusy } from '@/components/organism/useBusy';
+import { usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { type PickedFile, pickDocument } from '@/platform/documents';
 import { pickFilm, pickPhoto } from '@/platform/imagePicker';
-import { alert, toast } from '@/platform/notices';
+import { toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { textOf, useText } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
@@ -31,6 +32,7 @@ type Room = { rid: string; title: string };
 
 /** Sends photos, documents and films into a room. */
 export function useAttachments({ rid, title }: Room) {
+  const page = usePage();
   const chat = useText('chatPage');
   const [isOpen, setOpen] = useState(false);
   const [photo, setPhoto] = useState<PickedFile>();
@@ -50,14 +52,9 @@ export function useAttachments({ rid, title }: Room) {
   const chooseFile = async (pick: () => Promise<PickedFile | undefined>, event: string) => {
     const file = await pick().catch(() => undefined);
     if (!file) return;
-    const yes = () => {
-      reportEvent(event);
-      sendOnce(file, DESCRIPTION);
-    };
-    alert('', `Send ${file.name} to ${title}?`, [
-      { text: 'NO', style: 'cancel' },
-      { text: 'YES', onPress: yes },
-    ]);
+    if (!(await page.ask({ text: `Send ${file.name} to ${title}?`, yes: 'YES', no: 'NO' }, { waits: true }))) return;
+    reportEvent(event);
+    sendOnce(file, DESCRIPTION);
   };
 
   const entries: MenuEntry[] = [

@@ -1,12 +1,15 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { SentrovaContactUploader, SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
 import { WalletChecks } from '@/components/organism/wallet/WalletChecks';
+import { usePage } from '@/navigation/go';
 import { updateCheck } from './updateCheck';
 
 /** What the home looks after beside what it shows. */
 export function HomeChecks({ isHomeThere }: { isHomeThere: boolean }) {
-  useEffect(() => void updateCheck(), []);
+  const page = usePage();
+  const lookForUpdate = useEffectEvent(() => void updateCheck(page));
+  useEffect(() => lookForUpdate(), []);
   return (
     <>
       <WalletChecks />

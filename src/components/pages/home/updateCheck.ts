@@ -1,8 +1,8 @@
 import { call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { settings } from '@/config/settings';
+import type { OwnPage } from '@/navigation/go';
 import { openOutside } from '@/platform/links';
-import { alert } from '@/platform/notices';
 import { deviceInfo, isIOS } from '@/platform/os';
 import { storeUpdate } from '@/platform/updates';
 
@@ -16,18 +16,20 @@ export function isNewer(version: string, than: string): boolean {
   return false;
 }
 
-async function askAppStore() {
+async function askAppStore(page: OwnPage) {
   const reply = await call('market.getiOSStoreDetails', { rawQuery: deviceInfo.applicationId });
   const newest = at(reply, 'results', 0);
   if (!isNewer(text(at(newest, 'version')), deviceInfo.appVersion)) return;
-  alert('Please Update', 'You will have to update your app to that latest version to continue using.', [
-    { text: 'Update', onPress: () => void openOutside(text(at(newest, 'trackViewUrl'))) },
-    { text: 'Cancel', style: 'cancel' },
-  ]);
+  const question = 'You will have to update your app to that latest version to continue using.';
+  const isAgreed = await page.ask(
+    { title: 'Please Update', text: question, yes: 'Update', no: 'Cancel' },
+    { waits: true },
+  );
+  if (isAgreed) await openOutside(text(at(newest, 'trackViewUrl')));
 }
 
 /** Tells about a newer version in the store; when that can't be found out, nothing happens. */
-export async function updateCheck(): Promise<void> {
+export async function updateCheck(page: OwnPage): Promise<void> {
   if (settings.IS_PRODUCTION_SERVER !== 'true') return;
-  await (isIOS ? askAppStore() : storeUpdate()).catch(() => undefined);
+  await (isIOS ? askAppStore(page) : storeUpdate()).catch(() => undefined);
 }

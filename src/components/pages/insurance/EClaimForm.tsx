@@ -98,6 +98,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   const succeed = async (policyNumber: string) => {
     await draft.end();
     onFiled();
+    if (!page.isInFront()) return alert('', say('claimArrived', { policyNumber }));
     page.open('EClaimSuccessPage', { isClaimInsurance: true, policyNumber, noBackIcon: true });
   };
 
@@ -149,15 +150,8 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
       await new Promise(resolve => setTimeout(resolve, BEFORE_PICKER));
       const file = await pickDocument([PDF, 'image/*']).catch(() => undefined);
       if (!file) return;
-      alert(
-        '',
-        `${file.name} is selected`,
-        [
-          { text: 'NO', style: 'cancel' },
-          { text: 'YES', onPress: () => void uploadFile(file) },
-        ],
-        { cancelable: false },
-      );
+      const isMeant = await page.ask({ text: `${file.name} is selected`, yes: 'YES', no: 'NO' }, { waits: true });
+      if (isMeant) void uploadFile(file);
     }, 'picker');
 
   const onPressFile = async (file: DraftFile) => {

@@ -14,6 +14,7 @@ import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
+import { sceneChanged } from '@/platform/secondTaps';
 import { useText } from '@/translations/useText';
 import type { Country } from './countries';
 import { Destination } from './Destination';
@@ -46,6 +47,10 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
   const draft = useDraft(PURCHASE, { ...typed, index });
 
   const change = (fields: Partial<TravelInfoFields>) => setInfo(before => ({ ...before, ...fields }));
+  const showStep = (next: number) => {
+    sceneChanged();
+    setIndex(next);
+  };
 
   const getPlans = (plan: PlanName) =>
     busy(async () => {
@@ -69,7 +74,7 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
   const refuseDays = (message = 'Please select journey date range') => {
     alert('Message', message);
     change(noDays);
-    setIndex(1);
+    showStep(1);
   };
 
   /** What each step needs before it leads on. */
@@ -78,13 +83,13 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
       if (!info.country) return setError('Enter Country');
       // Without prices the user still gets on; the summary asks again.
       if (response?.plan !== info.plan) await getPlans(info.plan);
-      return setIndex(1);
+      return showStep(1);
     }
     if (!info.selectedEndDate || hasBegun(info)) return refuseDays();
     if (tripLength(info) > LONGEST_TRIP) {
       return refuseDays('Traveling days can not be more than 31. Please select journey date range again');
     }
-    if (index === 1) return setIndex(2);
+    if (index === 1) return showStep(2);
     if (failingField(info)) {
       alert('Error', 'Please enter all the values');
       return setFailures(failures + 1);
@@ -94,7 +99,7 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
   };
 
   const previousPage = () => {
-    setIndex(index - 1);
+    showStep(index - 1);
     return true;
   };
 
@@ -102,7 +107,7 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
   const daysAreOver = route.params?.daysAreOver;
   const askForDays = useEffectEvent(() => {
     change(noDays);
-    setIndex(1);
+    showStep(1);
     navigation.setParams({ daysAreOver: undefined });
   });
   useEffect(() => {

@@ -15,6 +15,10 @@ export const words = {
   remove: { en: 'Remove {{what}}', id: 'Hapus {{what}}' },
   next: { en: 'Next', id: 'Lanjut' },
   clearCountry: { en: 'Clear {{country}}', id: 'Hapus {{country}}' },
+  claimArrived: {
+    en: 'Your claim for policy {{policyNumber}} has arrived.',
+    id: 'Klaimmu untuk polis {{policyNumber}} sudah sampai.',
+  },
   claimUnclear: {
     en: 'It isn’t known yet whether your claim has arrived. Everything stays here; the next press looks first.',
     id: 'Belum diketahui apakah klaimmu sudah sampai. Semuanya tetap tersimpan di sini; tekan lagi untuk memeriksa.',

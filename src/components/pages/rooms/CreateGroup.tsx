@@ -80,7 +80,7 @@ export function CreateGroup() {
         }),
       );
       // Who has gone elsewhere meanwhile finds it among the chats.
-      if (made.is === 'done') page.move(() => openGroup(made.group));
+      if (made.is === 'done') page.finish(() => openGroup(made.group));
       else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
       else toast(app('noLine'), 'long');
     });

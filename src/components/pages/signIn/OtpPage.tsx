@@ -41,16 +41,17 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
     const result = await verifyCode(phone, code, subApps, check.current.signal);
     // Whoever went back meanwhile signs in anew.
     if (!page.isInFront()) return;
-    if (result.is === 'unclear') {
-      alert('Error', app('noLine'), [
-        { text: app('cancel'), style: 'cancel' },
-        { text: app('tryAgain'), onPress: () => void busy(() => onSubmit(code)) },
-      ]);
-    } else if (result.is === 'refused') {
+    if (result.is === 'unclear') void offerAgain(code);
+    else if (result.is === 'refused') {
       if (result.text) tellError(result.text);
       else dropdown(t('incorrectOtp'), t('incorrectOtpMsg'), 'error');
     } else if ('form' in result.next) page.open(result.next.form, { user: result.user });
     else await finishSignIn(result.user, result.next);
+  };
+
+  const offerAgain = async (code: string) => {
+    const question = { title: 'Error', text: app('noLine'), yes: app('tryAgain'), no: app('cancel') };
+    if (await page.ask(question)) await busy(() => onSubmit(code));
   };
 
   const onRefreshOTP = async () => {

@@ -11,7 +11,7 @@ export async function pickPdf(): Promise<PickedFile | 'left' | 'declined'> {
     const picked = await pickDocument([PDF]);
     if (!picked) return 'left';
     // Some phones don't know what kind of file they hand over.
-    if (await page.ask({ title: '', text: `${picked.name} is selected`, yes: 'YES', no: 'NO' }))
+    if (await page.ask({ text: `${picked.name} is selected`, yes: 'YES', no: 'NO' }, { waits: true }))
       return { ...picked, type: PDF };
     void dropPhoto(picked.uri);
   } catch {

@@ -19,9 +19,10 @@ const guards = [
 
 /** Whether the phone lets the app look for others; who refuses is told what it is for, and can change their mind. */
 export async function mayLookForOthers(): Promise<boolean> {
+  const page = pageInFront();
   for (const { permission, say } of guards) {
     for (let answer = await ask(permission); answer !== 'granted'; answer = await ask(permission)) {
-      if (!(await pageInFront().ask({ ...say(), yes: 'OK', no: 'Cancel' }))) return false;
+      if (!(await page.ask({ ...say(), yes: 'OK', no: 'Cancel' }))) return false;
       if (answer === 'never' || isIOS) await openSettings();
     }
   }

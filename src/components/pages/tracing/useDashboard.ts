@@ -5,6 +5,7 @@ import { at, list, record, text } from '@/api/read';
 import { locateWithReason } from '@/components/organism/prayer/places';
 import { useBusy } from '@/components/organism/useBusy';
 import { AppDatabase } from '@/database/AppDatabase';
+import { usePage } from '@/navigation/go';
 import { isAndroid } from '@/platform/os';
 import { useAppSelector } from '@/store/store';
 import { resumeTracing } from '@/tracing/service';
@@ -33,6 +34,7 @@ const none = () => undefined;
 /** What the services say for the dashboard. Each request counts for itself; figures that are missing are asked for again. */
 export function useServiceSide() {
   const isFocused = useIsFocused();
+  const page = usePage();
   const { busy } = useBusy();
   const country = useAppSelector(({ prefrences }) => text(at(prefrences.language, 'country_code')));
   const [isFull, setFull] = useState(true);
@@ -46,11 +48,12 @@ export function useServiceSide() {
     setFull(answer ?? true);
     setStatistics(await figures);
     setWaiting(false);
-    if (!answer) return;
-    await locateWithReason({
+    if (!answer || !page.isInFront()) return;
+    const reason = {
       title: textOf('sentrovaAbout', 'locationPermission'),
       message: textOf('sentrovaAbout', 'locationPermissionMsg'),
-    });
+    };
+    await locateWithReason(reason, page);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each focus asks once
   useEffect(() => {

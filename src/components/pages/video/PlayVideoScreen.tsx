@@ -4,19 +4,20 @@ import { IconButton } from '@/components/organism/IconButton';
 import { mayStore, stampedName } from '@/components/organism/saving';
 import { useDownload } from '@/components/organism/useDownload';
 import { color } from '@/config/theme';
-import type { ScreenProps } from '@/navigation/go';
+import { type ScreenProps, usePage } from '@/navigation/go';
 import { useIsTurned } from '@/platform/isTurned';
 import { alert } from '@/platform/notices';
 import { saveFile } from '@/platform/saveFile';
 import { Video } from '@/platform/video';
 import { PageFailed } from '@/platform/webPage/PageState';
-import { textOf, useText } from '@/translations/useText';
-import { useWords, wordOf } from '@/translations/words';
+import { useText } from '@/translations/useText';
+import { useWords } from '@/translations/words';
 import { words } from './words';
 
 /** Plays one film over the whole page, again and again, and saves it on the phone. */
 export function PlayVideoScreen({ route }: ScreenProps<'PlayVideoScreen'>) {
   const { uri } = route.params;
+  const page = usePage();
   const t = useText('app');
   const w = useWords(words);
   const isTurned = useIsTurned();
@@ -28,12 +29,9 @@ export function PlayVideoScreen({ route }: ScreenProps<'PlayVideoScreen'>) {
     const name = stampedName('QX', 'mp4');
     const ended = await run(watch => saveFile({ url: uri, method: 'POST', name, ...watch }));
     if (ended === 'done') alert('Success', 'Video saved locally!');
-    if (ended === 'failed') {
-      alert('Failed', wordOf(words, 'notSaved'), [
-        { text: textOf('app', 'cancel'), style: 'cancel' },
-        { text: textOf('app', 'tryAgain'), onPress: () => void save() },
-      ]);
-    }
+    if (ended !== 'failed') return;
+    const question = { title: 'Failed', text: w('notSaved'), yes: t('tryAgain'), no: t('cancel') };
+    if (await page.ask(question, { waits: true })) await save();
   };
 
   return (

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderButton } from '@/components/Layout/ScreenHeader';
+import { BackPressHandler } from '@/components/organism/BackPressHandler';
 import { CameraGate } from '@/components/organism/CameraGate';
 import { EditionLogo } from '@/components/organism/EditionLogo';
 import { Image } from '@/components/organism/Image';
@@ -13,8 +14,7 @@ import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
-import { pageInFront, replaceRoot, type ScreenProps, usePage } from '@/navigation/go';
-import { onHardwareBack } from '@/platform/hardwareBack';
+import { replaceRoot, type ScreenProps, usePage } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
 import { WebPage } from '@/platform/webPage';
 import { useAppDispatch } from '@/store/store';
@@ -37,7 +37,8 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   const dispatch = useAppDispatch();
   const { themeColor } = useEdition();
   const insets = useSafeAreaInsets();
-  const ended = useRef(false);
+  /** Where it leads, once it has said how it went. */
+  const ended = useRef<Way>(undefined);
   const isPayment = title === 'Payment';
 
   const showTab = (way: Way) =>
@@ -46,9 +47,18 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     );
   const take = (way: Way) => {
     if (way === 'back') page.close();
-    else if (way === 'policyPaid') page.open('EClaimSuccessPage', { isClaimInsurance: false, noBackIcon: true });
-    else page.finish(() => showTab(way), true);
+    else if (way !== 'policyPaid') page.finish(() => showTab(way), true);
+    else if (page.isInFront()) {
+      ended.current = goHome(params);
+      page.open('EClaimSuccessPage', { isClaimInsurance: false, noBackIcon: true });
+    }
   };
+  const leadOn = () => {
+    if (ended.current) take(ended.current);
+  };
+  // Who comes back to it has nothing left to do here.
+  const comeBack = useEffectEvent(leadOn);
+  useEffect(() => navigation.addListener('focus', () => comeBack()), [navigation]);
 
   const listen = (posted: string, from: string) => {
     // Any page could say that it was paid.
@@ -56,8 +66,8 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     const outcome = pageOutcome(posted, params, settings.customerCare.phone);
     // A page ends once; what it says afterwards would undo the first outcome.
     if (!outcome || ended.current) return;
-    ended.current = true;
     const { notice, paid, way } = outcome;
+    ended.current = way;
     void endPage(paid || way === 'policyPaid' ? 'paid' : 'refused');
     if (notice.kind === 'alert') alert(notice.title, notice.message);
     else toast(notice.message, 'short');
@@ -68,36 +78,23 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   const mayLoadAgain = async () => {
     const found = await lookAtPage();
     if (found === 'paid') {
-      ended.current = true;
+      ended.current = goHome(params);
       // What was bought may stand over the page by now.
-      page.move(() => take(goHome(params)));
+      page.move(leadOn);
     }
     return found === 'absent';
   };
 
   useEffect(() => navigation.addListener('beforeRemove', () => void (ended.current || leavePage())), [navigation]);
 
-  const askToCancel = useEffectEvent(() => {
-    if (ended.current) {
-      // What is paid can't be cancelled.
-      const way = goHome(params);
-      if (way === 'back') pageInFront().close();
-      else showTab(way);
-      return true;
-    }
-    alert(
-      'Are you sure?',
-      'Do you want to cancel the transaction?',
-      [
-        { text: 'No', style: 'cancel' },
-        { text: 'Yes', onPress: () => take(goHome(params)) },
-      ],
-      { cancelable: false },
-    );
-    return true;
-  });
-  // As long as the page lives, also under the one that tells of a paid policy: from there too the way leads home.
-  useEffect(() => (isPayment ? onHardwareBack(() => askToCancel()) : undefined), [isPayment]);
+  const cancel = async () => {
+    const question = { title: 'Are you sure?', text: 'Do you want to cancel the transaction?', yes: 'Yes', no: 'No' };
+    if (await page.ask(question)) take(goHome(params));
+  };
+  const askToCancel = () => {
+    if (isPayment) void cancel();
+    return isPayment;
+  };
 
   const content = (
     <WebPage
@@ -109,26 +106,28 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     />
   );
   return (
-    <View style={[styles.screen, { backgroundColor: themeColor, paddingTop: insets.top }]}>
-      <View style={styles.bar}>
-        <View style={styles.column}>
-          <HeaderButton label={t('back')} onPress={() => (isPayment ? take(goHome(params)) : page.close())} />
+    <BackPressHandler onBack={askToCancel}>
+      <View style={[styles.screen, { backgroundColor: themeColor, paddingTop: insets.top }]}>
+        <View style={styles.bar}>
+          <View style={styles.column}>
+            <HeaderButton label={t('back')} onPress={() => (isPayment ? take(goHome(params)) : page.close())} />
+          </View>
+          <View style={[styles.column, styles.middle]}>
+            <BarTitle title={title} url={url} />
+          </View>
+          <View style={[styles.column, styles.end]}>
+            {skip && (
+              <Pressable role="button" onPress={() => replaceRoot('Main')} style={styles.skip}>
+                <Text style={styles.text}>SKIP</Text>
+              </Pressable>
+            )}
+          </View>
         </View>
-        <View style={[styles.column, styles.middle]}>
-          <BarTitle title={title} url={url} />
-        </View>
-        <View style={[styles.column, styles.end]}>
-          {skip && (
-            <Pressable role="button" onPress={() => replaceRoot('Main')} style={styles.skip}>
-              <Text style={styles.text}>SKIP</Text>
-            </Pressable>
-          )}
+        <View style={[styles.page, { paddingBottom: insets.bottom }]}>
+          {title === 'VividIviza' ? <CameraGate>{content}</CameraGate> : content}
         </View>
       </View>
-      <View style={[styles.page, { paddingBottom: insets.bottom }]}>
-        {title === 'VividIviza' ? <CameraGate>{content}</CameraGate> : content}
-      </View>
-    </View>
+    </BackPressHandler>
   );
 }
 

@@ -3,7 +3,7 @@ import { type CallOptions, call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { inviteUser } from '@/components/organism/chat/inviteUser';
 import { tell } from '@/components/organism/wallet/tell';
-import { alert } from '@/platform/notices';
+import { type OwnPage, pageInFront } from '@/navigation/go';
 import { textOf } from '@/translations/useText';
 import { tellError } from '../tellError';
 import type { Recipient } from './recipient';
@@ -12,9 +12,8 @@ import type { Found } from './useRecipientForm';
 const noWallet = 'No ovra Id associated with this username';
 
 /** Without a wallet nobody can be paid; a message can bring them here. */
-function offerInvitation(title: string, text: string, { username }: Recipient) {
-  const buttons = [{ text: 'OK', onPress: () => void inviteUser(username) }, { text: 'Cancel' }];
-  alert(title, text, buttons, { cancelable: false });
+async function offerInvitation(page: OwnPage, title: string, text: string, { username }: Recipient) {
+  if (await page.ask({ title, text, yes: 'OK', no: 'Cancel' }, { waits: true })) await inviteUser(username);
 }
 
 type Lookup = {
@@ -31,6 +30,7 @@ export async function findRecipient(
   recipient: Recipient,
   { name, more, person, title }: Lookup,
 ): Promise<(Found & { reply: unknown }) | undefined> {
+  const page = pageInFront();
   const query = { username: recipient.username, ...more?.query };
   const reply = await call(name, { ...more, query }).catch(unlessLeft);
   const accountId = text(at(person(reply), 'ovraId'));
@@ -38,20 +38,21 @@ export async function findRecipient(
   const message = at(reply, 'message');
   const words = text(at(message, 'id'));
   if (words) await tell('Error', words);
-  else if (message === noWallet) offerInvitation(title, noWallet, recipient);
+  else if (message === noWallet) void offerInvitation(page, title, noWallet, recipient);
   else await tellError(reply ? undefined : textOf('app', 'noLine'));
   return undefined;
 }
 
 /** The same for a number of the phone book that nobody uses the app with. */
 export async function findStranger(recipient: Recipient): Promise<Found | undefined> {
+  const page = pageInFront();
   const query = { username: recipient.username, walletTransferCheck: true };
   const reply = await call('wallet.ovraId', { query }).catch(unlessLeft);
   const user = at(reply, 'success') === true ? at(reply, 'user') : undefined;
   const [code, accountId] = [text(at(user, 'responseCode')), text(at(user, 'ovraId'))];
   if (code === '0000' && accountId) return { accountId, name: text(at(user, 'customer', 'name')) };
   const words = text(at(reply, 'user', 'responseMessage', 'id'));
-  if (code === '5000') offerInvitation('Error', 'No ovra Id associated with this number', recipient);
+  if (code === '5000') void offerInvitation(page, 'Error', 'No ovra Id associated with this number', recipient);
   else if (words) await tell('Error', words);
   else await tellError(reply ? undefined : textOf('app', 'noLine'));
   return undefined;
