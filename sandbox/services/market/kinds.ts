@@ -239,7 +239,7 @@ const table: Record<CategoryName, Record<string, string>> = {
         Kulit 6b4a36, Klasik 2b3b66, Sport 343a46, Kayu a8763f | Tahan percikan air, kaca antigores, baterai baru.`,
   },
   Ibadah: {
-    'Perlengkapan Salat': `
+    'Alat Salat': `
       prayerMat | Sajadah | Prayer rug: Sajadah, Carpet: Karpet | 65-190 | 0.8 | 110 70 1 | deep |
         Beludru 1f7a68, Lipat 34589a, Tenun 9a3d4b, Anak e0873c | Empuk di lutut dan mudah dilipat. Ukuran 110 × 70 cm.
       mukena | Mukena | Abaya: Mukena, Textile: Kain | 115-325 | 0.6 | 30 24 5 | soft |
