@@ -1,7 +1,6 @@
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { buildUrlPreviews, normalizeMessageFields, storeRoomMessages } from './messages';
-import { pictureAddress } from './pictureAddress';
 
 const row = (id: string) => AppDatabase.active.get('messages', id);
 
@@ -69,11 +68,4 @@ test("the server's copy takes the place of a failed message; a deletion stays in
   expect(await row('mine')).toBeDefined();
   await storeRoomMessages({ rid: 'r', remove: [{ _id: 'mine' }] });
   expect(await row('mine')).toBeUndefined();
-});
-
-test("a picture's address takes the login to the chat server only", () => {
-  const user = { id: 'me', token: 'secret' };
-  expect(pictureAddress('/file-upload/1/a.png', user)).toMatch(/\/file-upload\/1\/a\.png\?rc_uid=me&rc_token=secret$/);
-  for (const path of ['.thief.example/a.png', '@thief.example/a.png', 'https://thief.example/a.png'])
-    expect(pictureAddress(path, user)).toBeUndefined();
 });

@@ -1,4 +1,4 @@
-import { at, text } from '@/api/read';
+import { at, record, text } from '@/api/read';
 import { openMarket } from '@/components/organism/market/openMarket';
 import { orderNews } from '@/components/organism/orders/orderNews';
 import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
@@ -7,33 +7,42 @@ import { hosts } from '@/config/hosts';
 import { has } from '@/config/traits';
 import { type AppNotification, show } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
+import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { showRedDot } from '@/store/wallet';
 import { isInPage, openPages, openRoot, openTab } from './go';
 import { routeLink } from './links';
 import { routePush } from './pushRouting';
 
-/** What the user opened while a payment ran. */
-let waiting: AppNotification | undefined;
+/** Where the user wanted to go while a payment ran. */
+let next: (() => void) | undefined;
 underWay.listen(() => {
-  if (underWay.isOn() || !waiting) return;
-  followNotification(waiting);
-  waiting = undefined;
+  if (underWay.isOn()) return;
+  next?.();
+  next = undefined;
 });
+
+/** A phone keeps quiet about what reaches the running app. */
+async function showWaiting(data: unknown) {
+  const said = (...fields: string[]) => fields.map(field => text(at(data, field))).find(Boolean);
+  const [rid, title] = [said('rid'), said('title', 'ProfileName', 'name', 'prayer')];
+  // The room that is on the screen shows what is new.
+  if (!title || (rid && rid === (await entries.get('RoomId')))) return;
+  await show({ title, message: said('message', 'time') ?? 'New message', data: record(data), sound: 'default' });
+}
 
 /** Takes the user to where a notification leads. A payment isn't disturbed: what was opened meanwhile comes after it. */
 export function followNotification(notification: AppNotification) {
   const { isLoggedIn } = store.getState().auth;
-  const { data } = notification;
-  const said = (field: string) => text(at(data, field));
-  const type = isLoggedIn && said('type');
+  const { data, userInteraction } = notification;
+  const type = isLoggedIn && text(at(data, 'type'));
   if (type === 'order') orderNews.send();
   if (type === 'requestMoney') {
     store.dispatch(showRedDot(true));
     moneyAsked.send();
   }
-  if (underWay.isOn()) {
-    if (notification.userInteraction) waiting = notification;
+  if (underWay.isOn() && userInteraction) {
+    next = () => followNotification(notification);
     return;
   }
   const target = routePush(notification, {
@@ -41,13 +50,11 @@ export function followNotification(notification: AppNotification) {
     isIOS,
     opensForGuests: has('opensForGuests'),
     chatUrl: hosts.chatProduction,
-    isInPage: isInPage(),
+    isInPage: isInPage() || underWay.isOn(),
   });
-  // A phone keeps quiet about what reaches the running app, and somebody is in the middle of something.
-  if (!target && type === 'order')
-    void show({ title: said('title'), message: said('message'), data, sound: 'default' });
-  if (!target) return;
-  if ('root' in target) openRoot(target.root);
+  if (target === 'waits') void showWaiting(data);
+  else if (!target) return;
+  else if ('root' in target) openRoot(target.root);
   else if (!('tab' in target)) openPages([{ name: target.page, params: target.params }]);
   else if (target.tab === 'MarketPlace') openMarket();
   else openTab(target.tab);
@@ -55,5 +62,7 @@ export function followNotification(notification: AppNotification) {
 
 export function followLink(link: string) {
   const pages = routeLink(link);
-  if (pages.length > 0) openPages(pages);
+  if (pages.length === 0) return;
+  if (underWay.isOn()) next = () => openPages(pages);
+  else openPages(pages);
 }

@@ -90,11 +90,11 @@ function inFront(): OpenPage[] {
   return found;
 }
 
-/** Whether a page lies over the bottom tabs. */
+/** Whether the user is anywhere but at the bottom tabs: in a page over them, or at the sign-in. */
 export function isInPage(): boolean {
   // The app, its drawer's only entry, and what is in front there.
-  const [, , front] = inFront();
-  return front !== undefined && front.name !== 'BottomStack';
+  const [root, , front] = inFront();
+  return root?.name === 'Auth' || (front !== undefined && front.name !== 'BottomStack');
 }
 
 /** The pages that are open side by side or over each other with this one, wherever it lies. */

@@ -1,5 +1,5 @@
 import { avatarPath } from '@/api/avatar';
-import { at, record, text } from '@/api/read';
+import { at, text } from '@/api/read';
 
 /** A notification that reached the running app or that the user opened. */
 type PushNotification = { userInteraction: boolean; data?: unknown };
@@ -15,63 +15,71 @@ type Situation = {
   isIOS: boolean;
   opensForGuests: boolean;
   chatUrl: string;
-  /** A page lies over the tabs: somebody may be in the middle of something. */
+  /** Somebody may be in the middle of something: a page lies over the tabs, or a payment runs. */
   isInPage: boolean;
 };
+
+/** A field of what was sent, whatever that holds. */
+type Said = (...path: string[]) => string;
 
 /** A room's picture: that of the other person in a direct room, else the room's own. */
 const chatImage = (chatUrl: string, direct: boolean, userName: string, rid: string) =>
   direct ? `${chatUrl}${avatarPath(userName)}` : `${chatUrl}/roomavatar/${encodeURIComponent(rid)}`;
 
-function chatTarget(data: Record<string, unknown>, chatUrl: string): Target {
-  const rid = text(data.rid);
-  if (!rid) return { root: 'Main' };
-  const room = (ProfileName: unknown, roomType: unknown, userName: string): Target => ({
+function chatTarget(said: Said, chatUrl: string): Target {
+  const rid = said('rid');
+  const room = (ProfileName: string, roomType: string, userName: string): Target => ({
     page: 'ChatPage',
     params: {
-      ProfileName: text(ProfileName),
+      ProfileName,
       rid,
-      roomType: text(roomType),
+      roomType,
       userName,
       image: chatImage(chatUrl, roomType === 'd', userName, rid),
       isNotification: true,
     },
   });
-  if (data.userName) return room(data.ProfileName, data.roomType, text(data.userName));
-  if (data.sender) return room(data.name, data.type, text(at(data.sender, 'username')));
+  if (!rid) return { root: 'Main' };
+  // What kind of room it is stands in the phone's own record.
+  if (!said('type') && !said('roomType')) {
+    return { page: 'ChatPage', params: { rid, ProfileName: said('ProfileName'), userName: said('userName') } };
+  }
+  if (said('userName')) return room(said('ProfileName'), said('roomType'), said('userName'));
+  if (said('sender', 'username')) return room(said('name'), said('type'), said('sender', 'username'));
   return { root: 'Main' };
 }
 
-/** Where a notification leads; nothing when it only arrived and waits to be opened, or lacks what its page needs. */
-export function routePush(notification: PushNotification, situation: Situation): Target | undefined {
+/** News that only those see who open it. */
+const quiet = new Set(['like', 'comment', 'tagging', 'follow', 'sentrova']);
+
+/**
+ * Where a notification leads; nothing when it lacks what its page needs. What merely arrived `waits` for a user who is
+ * busy elsewhere.
+ */
+export function routePush(notification: PushNotification, situation: Situation): Target | 'waits' | undefined {
+  const { userInteraction, data } = notification;
   const { isLoggedIn, isIOS, opensForGuests, chatUrl, isInPage } = situation;
-  const data = record(notification.data);
-  const prayer: Target = { page: 'PlayPrayer', params: { data: notification } };
-  if (!isLoggedIn) {
-    if (isIOS && data.type === 'prayer') return prayer;
-    return { root: opensForGuests ? 'Main' : 'Auth' };
-  }
-  if (!data.type && !data.roomType) {
-    return text(data.rid) ? { page: 'ChatPage', params: data } : { root: 'Main' };
-  }
-  switch (data.type) {
+  const said: Said = (...path) => text(at(data, ...path));
+  const type = said('type');
+  if (!userInteraction && isLoggedIn && quiet.has(type)) return undefined;
+  if (!userInteraction && isInPage) return 'waits';
+  if (isIOS && type === 'prayer') return { page: 'PlayPrayer', params: { data: notification } };
+  if (!isLoggedIn) return { root: opensForGuests ? 'Main' : 'Auth' };
+  switch (type) {
     case 'like':
     case 'comment':
     case 'tagging':
-      return notification.userInteraction && text(data.postId)
-        ? { page: 'UserPostsScreen', params: { postId: text(data.postId) } }
-        : undefined;
-    case 'follow':
-      return notification.userInteraction ? { root: 'Main' } : undefined;
+      return said('postId') ? { page: 'UserPostsScreen', params: { postId: said('postId') } } : undefined;
     case 'requestMoney':
-      return notification.userInteraction || !isInPage ? { tab: 'Wallet' } : undefined;
+      return { tab: 'Wallet' };
     case 'order':
-      return notification.userInteraction || !isInPage ? { tab: 'MarketPlace' } : undefined;
+      return { tab: 'MarketPlace' };
     case 'sentrova':
-      return notification.userInteraction ? { page: 'SentrovaNotification', params: {} } : undefined;
+      return { page: 'SentrovaNotification', params: {} };
+    case 'follow':
     case 'prayer':
-      return isIOS ? prayer : { root: 'Main' };
+      return { root: 'Main' };
     default:
-      return chatTarget(data, chatUrl);
+      return chatTarget(said, chatUrl);
   }
 }

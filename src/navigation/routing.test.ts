@@ -3,7 +3,9 @@ import { routePush } from './pushRouting';
 
 const signedIn = { isLoggedIn: true, isIOS: false, opensForGuests: false, chatUrl: 'http://chat', isInPage: false };
 const guest = { ...signedIn, isLoggedIn: false };
+const busy = { ...signedIn, isInPage: true };
 
+const onlyRoom = { rid: 'r1', ProfileName: '', userName: '' };
 const room = { rid: 'r1', ProfileName: 'Budi', userName: 'budi' };
 const direct = 'http://chat/avatar/budi?format=png&height=15&width=15';
 
@@ -21,31 +23,27 @@ describe('a notification leads to', () => {
     ['the list of warnings', signedIn, true, { type: 'sentrova' }, { page: 'SentrovaNotification', params: {} }],
     ['the app for a follower', signedIn, true, { type: 'follow' }, { root: 'Main' }],
     ['the wallet at once', signedIn, false, { type: 'requestMoney' }, { tab: 'Wallet' }],
-    ['no page away', { ...signedIn, isInPage: true }, false, { type: 'requestMoney' }, undefined],
-    [
-      'the wallet from any page, when opened',
-      { ...signedIn, isInPage: true },
-      true,
-      { type: 'requestMoney' },
-      { tab: 'Wallet' },
-    ],
     ['the market at once', signedIn, false, { type: 'order' }, { tab: 'MarketPlace' }],
-    ['no page away for an order', { ...signedIn, isInPage: true }, false, { type: 'order' }, undefined],
-    [
-      'the market from any page, when opened',
-      { ...signedIn, isInPage: true },
-      true,
-      { type: 'order' },
-      { tab: 'MarketPlace' },
-    ],
+    ['the market from any page, when opened', busy, true, { type: 'order' }, { tab: 'MarketPlace' }],
     ['the app for a prayer on Android', signedIn, false, { type: 'prayer' }, { root: 'Main' }],
-    ['the room by its id alone', signedIn, false, { rid: 'r1' }, { page: 'ChatPage', params: { rid: 'r1' } }],
+    ['the room by its id alone', signedIn, false, { rid: 'r1' }, { page: 'ChatPage', params: onlyRoom }],
     ['the app, when it says nothing', signedIn, false, undefined, { root: 'Main' }],
     ['the app, when its room is missing', signedIn, true, { type: 'd', userName: 'budi' }, { root: 'Main' }],
     ['the sign-in for a guest', guest, true, { type: 'like', postId: 'p' }, { root: 'Auth' }],
     ['the app for a guest of vendaro', { ...guest, opensForGuests: true }, true, {}, { root: 'Main' }],
   ])('%s', (_what, situation, userInteraction, data, target) => {
     expect(routePush({ userInteraction, data }, situation)).toEqual(target);
+  });
+
+  test.each([
+    ['a message', { ...room, roomType: 'd' }],
+    ['a money request', { type: 'requestMoney' }],
+    ['an order', { type: 'order' }],
+    ['an azan', { type: 'prayer', prayer: 'Subuh' }],
+    ['anything else', {}],
+  ])('no page away from what the user does, when %s merely arrives', (_what, data) => {
+    for (const situation of [busy, { ...busy, isIOS: true }, { ...busy, isLoggedIn: false, opensForGuests: true }])
+      expect(routePush({ userInteraction: false, data }, situation)).toBe('waits');
   });
 
   test('the azan player on an iPhone, for guests too', () => {

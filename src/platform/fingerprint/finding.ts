@@ -1,2 +1,2 @@
-/** `none`: this phone can't tell, because it has no sensor or knows nobody yet. */
-export type Finding = 'none' | 'right' | 'wrong';
+/** `none`: this phone has no sensor, or knows nobody yet. `failed`: it has one, which gave no answer. */
+export type Finding = 'none' | 'right' | 'wrong' | 'failed';

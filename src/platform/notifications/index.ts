@@ -127,7 +127,11 @@ export const alarms = {
   allowed: async (): Promise<boolean> => (await ask('notifications')) === 'granted',
 };
 
-const dataOf = ({ request }: Notifications.Notification) => withoutAlarm(fieldsOf(request));
+/** What was sent, with the words that the phone shows. */
+function dataOf({ request }: Notifications.Notification): Record<string, unknown> {
+  const { title, body } = request.content;
+  return { ...(title && { title }), ...(body && { message: body }), ...withoutAlarm(fieldsOf(request)) };
+}
 
 let lastOpened = '';
 

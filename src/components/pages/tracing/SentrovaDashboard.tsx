@@ -10,18 +10,21 @@ import { isAndroid } from '@/platform/os';
 import { store, useAppSelector } from '@/store/store';
 import { hasKey } from '@/tracing/identity';
 import { useText } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
 import { AttendanceService } from './AttendanceService';
 import { Entry } from './Entry';
 import { Figures, Risks } from './Risks';
 import { ScanningSwitch } from './ScanningSwitch';
 import { Logo } from './TracingPage';
 import { useCounters, useServiceSide } from './useDashboard';
+import { words } from './words';
 
 /** The health report is its owner's alone, where the phone can tell them from others. */
 async function openReport(page: OwnPage) {
-  const found = await checkOwner('Sign in to Sentrova', 'Cancel').catch(() => 'none');
-  if (found === 'wrong') alert('Authentication Failed', 'Authentication is required to access Report.');
-  else page.open('Report');
+  const found = await checkOwner('Sign in to Sentrova', 'Cancel');
+  if (found === 'right' || found === 'none') page.open('Report');
+  else if (found === 'failed') alert('Authentication Failed', wordOf(words, 'notChecked'));
+  else alert('Authentication Failed', 'Authentication is required to access Report.');
 }
 
 /** Contact tracing at a glance: whether it runs, what this phone has seen, and how the country does. */

@@ -28,5 +28,9 @@ export const words = {
   noBeacons: { en: 'No beacons seen yet', id: 'Belum ada beacon yang terlihat' },
   notUploaded: { en: 'Not uploaded yet.', id: 'Belum terunggah.' },
   map: { en: 'Map', id: 'Peta' },
+  notChecked: {
+    en: 'This phone couldn’t check that it is you. Please try again.',
+    id: 'Ponsel ini gagal memeriksa bahwa ini Anda. Silakan coba lagi.',
+  },
   noFigures: { en: 'The figures couldn’t be loaded.', id: 'Angka gagal dimuat.' },
 } satisfies Words;
