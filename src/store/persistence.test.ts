@@ -25,11 +25,11 @@ test('a restart brings the tree back, and no secret can be read in the storage',
   store.dispatch(storeKey({ address: 'SECRET-key' }));
   store.dispatch(setPrayerLocation({ formatted_address: 'SECRET-street' }));
   store.dispatch(addFavourite([{ username: 'budi', name: 'SECRET-friend', number: '62811' }]));
-  store.dispatch(setPrayerCache(['public content']));
+  store.dispatch(setPrayerCache([{ news: [{ tagged: 'SECRET-friend' }] }]));
   store.dispatch(setMute(false));
   // No flush here: the store writes by itself.
   let raw = await keyValue.get('root');
-  while (!raw?.includes('public content')) {
+  while (!raw) {
     await new Promise(resolve => setTimeout(resolve, 10));
     raw = await keyValue.get('root');
   }
@@ -109,14 +109,14 @@ test('a write under way at sign-out does not bring the user back', async () => {
   expect((await restart()).store.getState()).toMatchObject({ auth: { isLoggedIn: false }, stream: { mute: false } });
 });
 
-test('an entry that signs someone in is stored encrypted, also one from an older version', async () => {
+test('an entry is stored encrypted unless it is named as open, also one from an older version', async () => {
   await keyValue.set('quorinToken', 'SECRET');
   expect(await entries.get('quorinToken')).toBe('SECRET');
   expect(await keyValue.get('quorinToken')).not.toContain('SECRET');
   expect(await entries.get('quorinToken')).toBe('SECRET');
-  await entries.set('userdata', 'SECRET');
-  expect(await keyValue.get('userdata')).not.toContain('SECRET');
+  await entries.set('news', 'SECRET');
+  expect(await keyValue.get('news')).not.toContain('SECRET');
   // In the order of asking, however long the encryption takes.
-  await Promise.all([entries.set('userdata', 'late'), entries.clear()]);
-  expect(await entries.get('userdata')).toBeNull();
+  await Promise.all([entries.set('news', 'late'), entries.clear()]);
+  expect(await entries.get('news')).toBeNull();
 });

@@ -5,9 +5,6 @@ import { inTurn, isSealed, seal, unseal } from './storage';
 
 const ENTRY = 'root';
 
-/** Slices that say nothing about the user: they are stored as they are. All others are encrypted. */
-const openSlices = new Set(['cacheData']);
-
 /**
  * What the services tell in these comes in swarms and can be asked for again: it is written together, this long after the
  * first change. The others hold what the user did, so they are written at once: the app may be closed the next moment.
@@ -34,7 +31,7 @@ function parseRecord(text: string | null): object {
 }
 
 /**
- * Keeps the store's tree in one entry, each slice as a text of its own, and brings it back at the start: `restore` makes
+ * Keeps the store's tree in one entry, each slice as an encrypted text of its own, and brings it back at the start: `restore` makes
  * the action that puts a whole tree in place.
  */
 export function persist<Tree extends Record<string, object>>(
@@ -56,8 +53,7 @@ export function persist<Tree extends Record<string, object>>(
   async function textOf(name: string, slice: object): Promise<string> {
     const known = texts.get(name);
     if (known?.slice === slice) return known.text;
-    const json = JSON.stringify(slice);
-    const text = openSlices.has(name) ? json : await seal(json);
+    const text = await seal(JSON.stringify(slice));
     texts.set(name, { slice, text });
     return text;
   }
@@ -112,8 +108,8 @@ export function persist<Tree extends Record<string, object>>(
         const text = kept.get(name);
         if (typeof text !== 'string') return [name, fields] as const;
         const slice = { ...fields, ...parseRecord(await unseal(text)) };
-        if (!openSlices.has(name) && !isSealed(text)) inTheClear = true;
-        else texts.set(name, { slice, text });
+        if (isSealed(text)) texts.set(name, { slice, text });
+        else inTheClear = true;
         return [name, slice] as const;
       }),
     );

@@ -1,12 +1,10 @@
 import { queue } from '@/platform/queue';
 import { keyValue, secure } from '@/platform/storage';
 
-/** Entries that hold a sign-in, what somebody pays, or whom they know and what those say. */
-const secretEntries = new Set(['quorinToken', 'userdata', 'payments', 'attempts', 'newGroup', 'feeds', 'leftLogins']);
+/** They say nothing about anybody, and are read often. All others are encrypted. */
+const openEntries = new Set(['RoomId', 'AppBackground', 'syncDate', 'askedForExactAlarms']);
 
-const isSecret = (key: string) => secretEntries.has(key) || key.startsWith('draft.');
-
-/** Stands before what is encrypted. A secret without it was written by an older version, in the clear. */
+/** Stands before what is encrypted. A text without it was written by an older version, in the clear. */
 const SEAL = 'sealed:';
 
 export const isSealed = (text: string) => text.startsWith(SEAL);
@@ -22,7 +20,7 @@ export const inTurn = queue();
 
 async function read(key: string): Promise<string | null> {
   const kept = await keyValue.get(key);
-  if (kept === null || !isSecret(key)) return kept;
+  if (kept === null || openEntries.has(key)) return kept;
   if (!isSealed(kept)) await keyValue.set(key, await seal(kept));
   return unseal(kept);
 }
@@ -30,7 +28,7 @@ async function read(key: string): Promise<string | null> {
 /** What was read or written since the start. */
 const known = new Map<string, string | null>();
 
-/** The app's small entries by name. The secret ones are stored encrypted, which their readers don't notice. */
+/** The app's small entries by name. Their readers don't notice that they are stored encrypted. */
 export const entries = {
   get: (key: string): Promise<string | null> =>
     inTurn(async () => {
@@ -44,7 +42,7 @@ export const entries = {
 
   set: (key: string, value: string): Promise<void> =>
     inTurn(async () => {
-      await keyValue.set(key, isSecret(key) ? await seal(value) : value);
+      await keyValue.set(key, openEntries.has(key) ? value : await seal(value));
       known.set(key, value);
     }),
 
