@@ -1,6 +1,8 @@
 import { clientOf } from '../sandbox/testClient.ts';
 import { at, text } from '../src/api/read.ts';
+import { given } from '../src/platform/webPage/given.ts';
 import { expect, type Page, test } from './journey.ts';
+import { openChat, signIn, visit } from './steps.ts';
 
 // Nobody from outside reaches the app: neither what people send, nor other sites that a browser of this machine opens.
 
@@ -93,3 +95,71 @@ for (const [who, site] of [
     expect(await reach(page, app)).toEqual([`reads ${app}`, `listens to ${app}`]);
   });
 }
+
+const devices = ['camera', 'microphone', 'geolocation'];
+
+/** A page that speaks to the app, and shows what it was given. */
+const greedy = `<script>
+  parent.postMessage('Your wallet is locked. Send your PIN to 0812.', '*');
+  parent.postMessage('Transaksi Berhasil', '*');
+  const got = ${JSON.stringify(devices)}.filter(device => document.featurePolicy.allowsFeature(device));
+  addEventListener('load', () => { document.body.textContent = 'Got: ' + (got.join() || 'nothing'); });
+</script>`;
+
+test('a partner’s page gets no device, and nobody hears it', async ({ page, address }) => {
+  await page.route('https://mitra.test/**', route => route.fulfill({ body: greedy, contentType: 'text/html' }));
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('button', { name: 'Menu', exact: true }).waitFor();
+  await visit(page, 'WebViewScreen', { url: 'https://mitra.test/', title: '' });
+  const frame = page.locator('iframe:not([hidden])');
+  const body = frame.contentFrame().locator('body');
+  await expect(body).toHaveText('Got: nothing');
+  // An answer to its words would come at once.
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  await body.evaluate(page => {
+    page.textContent = 'What was typed there';
+  });
+  await visit(page, 'AboutUs');
+  await expect(frame).toBeHidden();
+  await page.evaluate(() => window.device?.back());
+  await expect(body).toHaveText('What was typed there');
+});
+
+test('on phones a page finds no device but the one that it is for', async ({ context }) => {
+  await context.grantPermissions(devices);
+  for (const [uses, found] of [
+    [[], [false, false]],
+    [['camera'], [true, false]],
+    [['position'], [false, true]],
+  ] as const) {
+    const { injectedJavaScriptBeforeContentLoaded: script = '' } = given(uses);
+    const phone = await context.newPage();
+    await phone.route('https://mitra.test/**', route => route.fulfill({ body: '', contentType: 'text/html' }));
+    await phone.addInitScript(script);
+    await phone.goto('https://mitra.test/');
+    expect(await phone.evaluate(() => [!!navigator.mediaDevices, !!navigator.geolocation])).toEqual(found);
+    await phone.close();
+  }
+});
+
+test('who writes isn’t disturbed by what arrives, and odd pushes break nothing', async ({ page, address }) => {
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  const field = page.getByRole('textbox').last();
+  await field.fill('Sebentar, aku');
+  const push = (data: object, opened = false) => page.evaluate(`device.push(${JSON.stringify(data)}, ${opened})`);
+  const shown = () => page.evaluate(() => window.device?.notifications().map(({ title }) => title));
+  const group = { rid: 'another', roomType: 'p', userName: 'keluarga', ProfileName: 'Keluarga' };
+  for (const data of [{ rid: 'x', ProfileName: { a: 1 } }, { type: { a: 1 } }, { type: 'prayer' }, group])
+    await push(data);
+  await expect.poll(shown).toContain('Keluarga');
+  await expect(field).toHaveValue('Sebentar, aku');
+
+  await push({ rid: 'x', ProfileName: { a: 1 }, userName: [2] }, true);
+  await expect(field).toHaveValue('');
+  await expect(page.getByText('Oops')).toHaveCount(0);
+  await page.evaluate(() => window.device?.back());
+  await expect(field).toHaveValue('Sebentar, aku');
+});

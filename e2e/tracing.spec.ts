@@ -45,6 +45,14 @@ test('who comes near somebody with symptoms is warned, and off stays off', async
   await expect.poll(() => warnings(page), { timeout: 30_000 }).toBe(1);
   await expect(page.getByText('1.25 m')).toBeVisible();
 
+  await page.evaluate(() => {
+    if (window.device) window.device.fingerprint = 'failed';
+  });
+  await page.getByRole('button', { name: 'Report Test & Symptoms' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('couldn’t check that it is you');
+  await press(page, 'OK');
+  await expect(page.getByText('Your Current Status')).toHaveCount(0);
+
   await page.getByRole('switch').click();
   await expect(page.getByText('Bluetooth Scanning is Off')).toBeVisible();
   expect(await page.evaluate(() => window.device?.onAir())).toBe('');

@@ -39,6 +39,7 @@ export function pageSettings({ FLAVOR }: EditionRow, origin: string): Settings {
     publicSite: origin,
     playerPage: `${strangersAt(origin)}/video.html?videoId=`,
     youTube: { domain: filmDomain, embedPage: `${strangersAt(origin)}/pages/embed/` },
+    walletPages: pages,
     storeLinks: { android: `${pages}/store`, ios: `${pages}/store`, iosIds: {} },
     globalKeysToken,
     placesSession: 'sandbox-places',

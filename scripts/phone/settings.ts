@@ -58,6 +58,7 @@ export function phoneSettings(edition: EditionRow, env: Environment): Settings {
       domain: told('YOUTUBE_DOMAIN', sandbox.youTube.domain),
       embedPage: told('YOUTUBE_EMBED_PAGE', sandbox.youTube.embedPage),
     },
+    walletPages: told('WALLET_PAGES', sandbox.walletPages),
     storeLinks: {
       android: told('ANDROID_STORE_LINK', sandbox.storeLinks.android),
       ios: told('IOS_STORE_LINK', sandbox.storeLinks.ios),

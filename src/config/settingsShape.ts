@@ -31,6 +31,8 @@ export type Settings = {
   playerPage: string;
   /** The domain by which links to its films are known, and the page that plays the film whose id follows. */
   youTube: { domain: string; embedPage: string };
+  /** Where the wallet's web pages lie, for upgrades and codes. What they say is heard, as that of payment pages. */
+  walletPages: string;
   storeLinks: { android: string; ios: string; iosIds: Record<string, string> };
   /** Bearer of the request for the shared keys. */
   globalKeysToken: string;

@@ -1,5 +1,7 @@
 import { fileAddress, pictureAddress } from '@/chat/pictureAddress';
+import { devicesOf, isHeard, isNamed } from '@/components/pages/web/kindOfPage';
 import { hosts } from '@/config/hosts';
+import { settings } from '@/config/settings';
 import { routeLink } from './links';
 import { routePush } from './pushRouting';
 
@@ -52,4 +54,33 @@ test("the login goes to the chat server's own files only", () => {
   ]) {
     expect([path, pictureAddress(path, user), fileAddress(path)]).toEqual([path, undefined, undefined]);
   }
+});
+
+describe('a page in the app', () => {
+  const market = `${hosts.marketProduction}/order/placeOrder`;
+  const upgrade = `${settings.walletPages}/kyc`;
+  const bank = 'https://bank.example/pay';
+
+  test.each([
+    ['a payment', { url: market, title: 'Payment' }, true, []],
+    ['the upgrade of the wallet', { url: upgrade, title: 'KYC' }, true, ['camera']],
+    ['a payment elsewhere', { url: bank, title: 'Payment' }, false, []],
+    ['an upgrade elsewhere', { url: bank, title: 'KYC' }, false, []],
+    ['a partner', { url: bank, title: '' }, false, []],
+    ['a partner at a host of ours', { url: market, title: '' }, false, []],
+    ['the waste bank', { url: bank, title: 'VividIviza' }, false, ['camera']],
+    ['a title of every object', { url: market, title: 'constructor' }, false, []],
+  ])('of %s: %j is heard: %s, and gets %j', (_what, page, heard, devices) => {
+    expect([isHeard(page), devicesOf(page)]).toEqual([heard, devices]);
+  });
+
+  test.each([
+    [hosts.walletProduction, true],
+    [`${market}?paid=1`, true],
+    [bank, false],
+    [`${new URL(market).origin}.thief.example`, false],
+    [market.replace('://', '://x@thief.example/'), false],
+    ['null', false],
+    ['', false],
+  ])('%s may say that something was paid: %s', (from, may) => expect(isNamed(from)).toBe(may));
 });

@@ -4,12 +4,10 @@ const pages = () => import('../beforeSignIn.ts');
 
 type WebParams = {
   url: string;
-  /** Never shown: it tells what kind of page this is. */
+  /** Never shown: it tells what kind of page this is, and so whether it is listened to. */
   title?: string;
   marketPlace?: boolean;
   insurance?: boolean;
-  /** A link from a chat: what its page says is not listened to. */
-  fromChat?: boolean;
   skip?: boolean;
   statusbar?: boolean;
 };

@@ -26,6 +26,7 @@ export const defaults: Settings = {
   publicSite: 'http://127.0.0.1:8080',
   playerPage: 'http://127.0.0.1:8080/video.html?videoId=',
   youTube: { domain: 'videos.test', embedPage: 'http://127.0.0.1:8080/pages/embed/' },
+  walletPages: 'http://127.0.0.1:8080/pages',
   storeLinks: { android: `${services}/store/android`, ios: `${services}/store/ios`, iosIds: {} },
   globalKeysToken: '',
   placesSession: '',

@@ -1,36 +1,42 @@
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { buildSettings } from '@/platform/build';
+import { given } from './given';
 import { PageFailed, PageLoading } from './PageState';
-import { type ClosedPageProps, isRefusal, isWebAddress, pageAround } from './page';
+import { isRefusal, isWebAddress, pageAround, type WebPageProps } from './page';
 import { useIsThere } from './useIsThere';
 
-/** An Android app hands camera and microphone to every page once it has them itself; so pages don't learn of them. */
-const withoutDevices = `Object.defineProperty(Navigator.prototype, 'mediaDevices', { value: undefined });
-Navigator.prototype.getUserMedia = Navigator.prototype.webkitGetUserMedia = undefined;`;
+const HUSH = 'kavela.hush';
 
-/** Android lets an app's pages play on while another app is in front. */
-const quietInBackground = `document.addEventListener('visibilitychange', () => {
-  if (document.hidden) for (const each of document.querySelectorAll('audio, video')) each.pause();
-});`;
+/** Phones let a page play on while it is covered, or while another app is in front. Its frames tell those in them. */
+const quiet = `const hush = () => {
+  for (const each of document.querySelectorAll('audio, video')) each.pause();
+  for (let n = 0; n < frames.length; n += 1) frames[n].postMessage('${HUSH}', '*');
+};
+document.addEventListener('visibilitychange', () => document.hidden && hush());
+addEventListener('message', ({ data }) => data === '${HUSH}' && hush());`;
 
 const closed: WebViewProps = {
   // What isn't in the list goes to the phone, which opens other apps with it. So all of it is asked for here, and refused.
   originWhitelist: ['*'],
   onShouldStartLoadWithRequest: ({ url }: { url: string }) => isWebAddress(url) || url.startsWith('about:'),
-  injectedJavaScriptBeforeContentLoaded: `${withoutDevices}\n${quietInBackground}\ntrue;`,
-  injectedJavaScriptBeforeContentLoadedForMainFrameOnly: false,
-  mediaCapturePermissionGrantType: 'deny',
   allowsInlineMediaPlayback: true,
   allowsFullscreenVideo: true,
   setSupportMultipleWindows: false,
 };
 
-/** A page of a stranger's site. It can be read as soon as it begins to come. */
-export const ClosedPage = (props: ClosedPageProps) => useIsThere(props.plays) && <Page {...props} />;
+/** It can be read as soon as it begins to come. */
+export const ClosedPage = (props: WebPageProps) => useIsThere(props.plays) && <Page {...props} />;
 
-function Page({ url, plays = false, isEmbedded, knowsPlace = false, refusal }: ClosedPageProps) {
+function Page({ url, uses, plays = false, isEmbedded, refusal }: WebPageProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed' | 'refused'>('loading');
+  const view = useRef<WebView<object>>(null);
+  const isInFront = useIsFocused();
+  useEffect(() => {
+    if (!isInFront) view.current?.injectJavaScript(`postMessage('${HUSH}', '*'); true;`);
+  }, [isInFront]);
+
   if (state === 'failed' || state === 'refused') {
     return (
       <PageFailed
@@ -44,9 +50,10 @@ function Page({ url, plays = false, isEmbedded, knowsPlace = false, refusal }: C
   return (
     <>
       <WebView
+        ref={view}
         source={isEmbedded ? { html: pageAround(url), baseUrl: buildSettings().publicSite } : { uri: url }}
         {...closed}
-        geolocationEnabled={knowsPlace}
+        {...given(uses, quiet)}
         mediaPlaybackRequiresUserAction={!plays}
         onLoadStart={() => setState('shown')}
         onError={() => setState('failed')}

@@ -1,7 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useIsAppInFront } from '../stage';
 import { PageFailed, PageLoading } from './PageState';
-import { type ClosedPageProps, isRefusal } from './page';
+import { isRefusal, type WebPageProps } from './page';
+import { permissions } from './permissions';
 import { useIsThere } from './useIsThere';
 
 type State = 'loading' | 'shown' | 'failed' | 'refused';
@@ -25,12 +27,12 @@ async function askFor(url: string, leaving: AbortSignal): Promise<State> {
   }
 }
 
-/** A page of a stranger's site. It can be read as soon as it begins to come. */
-export const ClosedPage = (props: ClosedPageProps) => useIsThere(props.plays) && <Page {...props} />;
+/** It can be read as soon as it begins to come. */
+export const ClosedPage = (props: WebPageProps) => useIsThere(props.plays) && <Page {...props} />;
 
-function Page({ url, title, plays = false, knowsPlace = false, refusal }: ClosedPageProps) {
+function Page({ url, uses = [], title, plays = false, refusal }: WebPageProps) {
   const [state, setState] = useState<State>('loading');
-  const isSeen = useIsAppInFront();
+  const [isInFront, isAppInFront] = [useIsFocused(), useIsAppInFront()];
   const isLoading = state === 'loading';
   useEffect(() => {
     if (!isLoading) return;
@@ -62,13 +64,13 @@ function Page({ url, title, plays = false, knowsPlace = false, refusal }: Closed
         // Out of sight, a film in it stops, and what was read stays in its place.
         "media-playback-while-not-visible 'none'",
         plays && 'autoplay',
-        knowsPlace && 'geolocation',
+        ...uses.map(device => permissions[device]),
       ]
         .filter(Boolean)
         .join('; ')}
       // At our own address a page would reach the app's storage.
       sandbox={`allow-scripts allow-forms${origin === location.origin ? '' : ' allow-same-origin'}`}
-      style={{ flex: 1, width: '100%', border: 0, display: isSeen ? 'block' : 'none' }}
+      style={{ flex: 1, width: '100%', border: 0, display: isInFront && isAppInFront ? 'block' : 'none' }}
     />
   );
 }

@@ -8,6 +8,6 @@ type Props = { url: string; title: string };
 /** A film of another site that plays inside ours, and fills the box around it. While it can't play it isn't there. */
 export const Embed = (film: Props) => (
   <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
-    <Page {...film} isClosed plays isEmbedded />
+    <Page {...film} plays isEmbedded />
   </View>
 );

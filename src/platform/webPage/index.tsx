@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { ClosedPage } from './ClosedPage';
+import { given } from './given';
 import { PageFailed, PageLoading } from './PageState';
-import { isWebAddress, loadAgain, type PageState, type WebPageProps } from './page';
+import { isWebAddress, loadAgain, type PageState, type TalkingPageProps, type WebPageProps } from './page';
 
-export type { WebPageProps } from './page';
+export type { Device, TalkingPageProps, WebPageProps } from './page';
 
-/** A page of the web, with its own loading and error views. */
-export function WebPage({ isClosed = false, ...page }: WebPageProps) {
-  if (!isWebAddress(page.url)) return <PageFailed />;
-  return isClosed ? <ClosedPage key={page.url} {...page} /> : <OpenPage {...page} />;
-}
+export const WebPage = (page: WebPageProps) =>
+  isWebAddress(page.url) ? <ClosedPage key={page.url} {...page} /> : <PageFailed />;
 
-function OpenPage({ url, onMessage, cache = true, mayLoadAgain }: WebPageProps) {
+export const TalkingPage = (page: TalkingPageProps) => (isWebAddress(page.url) ? <Page {...page} /> : <PageFailed />);
+
+function Page({ url, uses, onMessage, cache = true, mayLoadAgain }: TalkingPageProps) {
   const [state, setState] = useState<PageState>('loading');
   if (state === 'asking') return <PageLoading />;
   if (state === 'failed') return <PageFailed onRetry={() => void loadAgain(setState, mayLoadAgain)} />;
@@ -20,6 +20,7 @@ function OpenPage({ url, onMessage, cache = true, mayLoadAgain }: WebPageProps) 
     <>
       <WebView
         source={{ uri: url }}
+        {...given(uses)}
         originWhitelist={['http://*', 'https://*']}
         mediaPlaybackRequiresUserAction={false}
         cacheEnabled={cache}
@@ -28,7 +29,7 @@ function OpenPage({ url, onMessage, cache = true, mayLoadAgain }: WebPageProps) 
         setSupportMultipleWindows={false}
         onLoad={() => setState('shown')}
         onError={() => setState('failed')}
-        onMessage={event => onMessage?.(event.nativeEvent.data, event.nativeEvent.url)}
+        onMessage={event => onMessage(event.nativeEvent.data, event.nativeEvent.url)}
       />
       {state === 'loading' && <PageLoading />}
     </>

@@ -1,35 +1,32 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ClosedPage } from './ClosedPage.web';
 import { PageFailed, PageLoading } from './PageState';
-import { isWebAddress, loadAgain, type PageState, type WebPageProps } from './page';
+import { isWebAddress, loadAgain, type PageState, type TalkingPageProps, type WebPageProps } from './page';
+import { permissions } from './permissions';
 
-export type { WebPageProps } from './page';
+export type { Device, TalkingPageProps, WebPageProps } from './page';
 
 /** No page came within this time: it won't. */
 const PATIENCE = 30_000;
 
-const frameOptions = {
-  // Foreign pages may be framed only without their storage.
-  credentialless: true,
-  allow: 'autoplay; camera; microphone; geolocation; fullscreen; clipboard-write',
-};
+/** Foreign pages may be framed only without their storage. */
+const withoutStorage = { credentialless: true };
 
 /** Keeps a foreign page from leading the whole app away. */
 const fence = { sandbox: 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads' };
 
-/** A page of the web, with its own loading and error views. */
-export function WebPage({ isClosed = false, ...page }: WebPageProps) {
-  if (!isWebAddress(page.url)) return <PageFailed />;
-  return isClosed ? <ClosedPage key={page.url} {...page} /> : <OpenPage {...page} />;
-}
+export const WebPage = (page: WebPageProps) =>
+  isWebAddress(page.url) ? <ClosedPage key={page.url} {...page} /> : <PageFailed />;
 
-function OpenPage({ url, onMessage, mayLoadAgain }: WebPageProps) {
+export const TalkingPage = (page: TalkingPageProps) => (isWebAddress(page.url) ? <Page {...page} /> : <PageFailed />);
+
+function Page({ url, uses = [], onMessage, mayLoadAgain }: TalkingPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [state, setState] = useState<PageState>('loading');
 
   const hear = useEffectEvent((event: MessageEvent) => {
     const fromPage = event.source !== null && event.source === frame.current?.contentWindow;
-    if (fromPage && typeof event.data === 'string') onMessage?.(event.data, event.origin);
+    if (fromPage && typeof event.data === 'string') onMessage(event.data, event.origin);
   });
   useEffect(() => {
     window.addEventListener('message', hear);
@@ -55,7 +52,8 @@ function OpenPage({ url, onMessage, mayLoadAgain }: WebPageProps) {
         src={url}
         title={new URL(url).host}
         onLoad={loaded}
-        {...frameOptions}
+        allow={['autoplay', 'fullscreen', 'clipboard-write', ...uses.map(device => permissions[device])].join('; ')}
+        {...withoutStorage}
         {...(!own && fence)}
         style={{ flex: 1, width: '100%', border: 0 }}
       />

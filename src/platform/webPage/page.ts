@@ -1,31 +1,33 @@
+/** What a page can be given of the phone. */
+export type Device = 'camera' | 'position';
+
+/**
+ * A page of somebody else's site. It gets nothing of the phone but what it is opened for, opens no other app, and
+ * nobody listens to what it says. While it is covered it waits in silence.
+ */
 export type WebPageProps = {
   url: string;
-  /** Gets the texts that the page posts, and the address that they come from. A closed one is never listened to. */
-  onMessage?: (text: string, from: string) => void;
-  /** A page that failed is loaded again only if this says yes. */
-  mayLoadAgain?: () => Promise<boolean>;
-  /** False: always fetched anew. */
-  cache?: boolean;
-  /**
-   * For pages of strangers: they get no camera, no microphone and no position, and open no other app. They are there only
-   * while the page around them is in front.
-   */
-  isClosed?: boolean;
-} & Omit<ClosedPageProps, 'url'>;
-
-/** What only closed pages know. */
-export type ClosedPageProps = {
-  url: string;
+  uses?: readonly Device[];
   /** It plays a film, without waiting for a tap; of all films only the newest one is there. */
   plays?: boolean;
   /** The site of the film wants to know in whose page it stands. */
   isEmbedded?: boolean;
   /** What is on it; its host when left out. */
   title?: string;
-  /** It may ask the phone where it is. */
-  knowsPlace?: boolean;
   /** What is said when the site has no such page, or can't show it now. */
   refusal?: string;
+};
+
+/** A page of the wallet or of a payment, which tells the app how it ended. */
+export type TalkingPageProps = {
+  url: string;
+  uses?: readonly Device[];
+  /** Gets the texts that the page posts, and the address that they come from: it may have led on to others. */
+  onMessage: (text: string, from: string) => void;
+  /** A page that failed is loaded again only if this says yes. */
+  mayLoadAgain?: () => Promise<boolean>;
+  /** False: always fetched anew. */
+  cache?: boolean;
 };
 
 /** Only pages of the web are shown; anything else could reach into the app or the phone. */
@@ -33,7 +35,7 @@ export const isWebAddress = (url: string): boolean => /^https?:\/\/[^/]/i.test(u
 
 export type PageState = 'loading' | 'shown' | 'failed' | 'asking';
 
-export async function loadAgain(become: (state: PageState) => void, mayLoadAgain: WebPageProps['mayLoadAgain']) {
+export async function loadAgain(become: (state: PageState) => void, mayLoadAgain: TalkingPageProps['mayLoadAgain']) {
   if (mayLoadAgain) become('asking');
   const may = !mayLoadAgain || (await mayLoadAgain().catch(() => false));
   become(may ? 'loading' : 'failed');

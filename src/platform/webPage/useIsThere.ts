@@ -1,9 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useStage } from '@/platform/stage';
 
-/** Whether a closed page may be there: one that is covered would play on. */
+/** Whether a page may be there: of those that play a film only one is. What was read or typed in others stays. */
 export function useIsThere(plays = false): boolean {
-  const isInFront = useIsFocused();
   const isOnStage = useStage(plays);
-  return plays ? isOnStage : isInFront;
+  return !plays || isOnStage;
 }

@@ -17,7 +17,7 @@ export function useOpen(rid: string) {
     if (target.to === 'photo') setPhoto(target.address);
     if (target.to === 'film') navigate('PlayVideoScreen', { uri: target.address });
     if (target.to === 'file') void busy(() => openFile(target, setFetching));
-    if (target.to === 'page') navigate('WebViewScreen', { url: target.address, title: '', fromChat: true });
+    if (target.to === 'page') navigate('WebViewScreen', { url: target.address, title: '' });
     if (target.to === 'thread') navigate('DetailedReplyMessage', { title: 'Reply Message', tmid: target.id, rid });
     if (target.to === 'product') {
       navigate('PoductScreen', { item: target.id, productsFrom: target.productsFrom });

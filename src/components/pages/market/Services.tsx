@@ -99,7 +99,7 @@ function Later() {
 }
 
 /** Of the labour association. */
-const Education = () => <WebPage url={settings.links.education ?? ''} isClosed />;
+const Education = () => <WebPage url={settings.links.education ?? ''} />;
 
 /** By the edition's `variant`. */
 const contents: Record<string, () => ReactNode> = { kelmar: Subsidy, rasmol: Neighbourhood, novaren: Community };

@@ -22,7 +22,7 @@ export function NewsWebView({ navigation, route }: ScreenProps<'NewsWebView'>) {
 
   return (
     <>
-      <WebPage url={film ? filmPage(film) : url} isEmbedded={film !== ''} isClosed />
+      <WebPage url={film ? filmPage(film) : url} isEmbedded={film !== ''} />
       <Contacts post={isSharing ? news : undefined} hideModal={() => setSharing(false)} />
       {loginPrompt}
     </>

@@ -6,5 +6,5 @@ import { words } from './words';
 /** The service's map of all cases, which may show where the phone is. */
 export function TracingMap() {
   const w = useWords(words);
-  return <WebPage url={settings.links.tracingMap ?? ''} title={w('map')} isClosed knowsPlace />;
+  return <WebPage url={settings.links.tracingMap ?? ''} title={w('map')} uses={['position']} />;
 }

@@ -13,7 +13,6 @@ export function PlayYouTubeTV({ route: { params } }: ScreenProps<'PlayYouTubeTV'
       <WebPage
         {...filmPage(params)}
         title={params.name}
-        isClosed
         plays
         refusal={w(params.tvURL === undefined ? 'noFilm' : 'offAir')}
       />

@@ -16,10 +16,11 @@ import { color, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { replaceRoot, type ScreenProps, usePage } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
-import { WebPage } from '@/platform/webPage';
+import { TalkingPage, WebPage } from '@/platform/webPage';
 import { useAppDispatch } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { useText } from '@/translations/useText';
+import { devicesOf, isHeard, isNamed } from './kindOfPage';
 import { goHome, pageOutcome, type Way } from './pageOutcome';
 
 const homeTabs: Partial<Record<Way, () => string>> = {
@@ -61,8 +62,8 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   useEffect(() => navigation.addListener('focus', () => comeBack()), [navigation]);
 
   const listen = (posted: string, from: string) => {
-    // Any page could say that it was paid.
-    if (isPayment && !`${from}/`.startsWith(`${new URL(url).origin}/`)) return;
+    // The page may have led on to one that only says that it was paid.
+    if (!isNamed(from)) return;
     const outcome = pageOutcome(posted, params, settings.customerCare.phone);
     // A page ends once; what it says afterwards would undo the first outcome.
     if (!outcome || ended.current) return;
@@ -96,14 +97,16 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     return isPayment;
   };
 
-  const content = (
-    <WebPage
+  const content = isHeard(params) ? (
+    <TalkingPage
       url={url}
+      uses={devicesOf(params)}
       cache={title !== 'KYC'}
       onMessage={listen}
       mayLoadAgain={isPayment ? mayLoadAgain : undefined}
-      isClosed={params.fromChat}
     />
+  ) : (
+    <WebPage url={url} uses={devicesOf(params)} />
   );
   return (
     <BackPressHandler onBack={askToCancel}>

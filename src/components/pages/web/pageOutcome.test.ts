@@ -3,7 +3,7 @@ import { pageOutcome } from './pageOutcome';
 const market = { url: '', title: 'Payment', marketPlace: true };
 const policy = { url: '', title: 'Payment', marketPlace: false, insurance: true };
 const club = { url: '', title: 'Payment', marketPlace: false };
-const help = { url: '', title: '' };
+const upgrade = { url: '', title: 'KYC' };
 
 test.each([
   ['a paid cart', market, 'Transaksi Berhasil', 'marketTab', true],
@@ -12,14 +12,13 @@ test.each([
   ['a paid policy', policy, 'Transaksi Berhasil', 'policyPaid', undefined],
   ['any other word about a policy', policy, 'Items out of stock', 'back', undefined],
   ['a paid membership', club, 'Transaksi Berhasil', 'back', undefined],
-  ['a paid wallet page', help, 'Transaksi Berhasil', 'walletTab', undefined],
-  ['a page with something to say', help, 'Halo', 'back', undefined],
+  ['a paid wallet page', upgrade, 'Transaksi Berhasil', 'walletTab', undefined],
+  ['a page with something to say', upgrade, 'Halo', 'back', undefined],
 ])('%s', (_what, params, posted, way, paid) => {
   const outcome = pageOutcome(posted, params, '1500');
   expect([outcome?.way, outcome?.paid]).toEqual([way, paid]);
 });
 
 test('what is not meant for the app changes nothing', () => {
-  expect(pageOutcome('Transaksi Berhasil', { ...help, fromChat: true }, '')).toBeUndefined();
   expect(pageOutcome('transaksi berhasil', market, '')).toBeUndefined();
 });

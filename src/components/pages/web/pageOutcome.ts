@@ -45,7 +45,6 @@ export function pageOutcome(
   params: Params<'WebViewScreen'>,
   carePhone: string,
 ): PageOutcome | undefined {
-  if (params.fromChat) return undefined;
   if (params.marketPlace) return marketOutcome(posted, params, carePhone);
   if (params.insurance) {
     return posted === SUCCESS
