@@ -145,5 +145,5 @@ test('somebody who asks for money takes no page away', async ({ page, address, c
   await typePin(page, '34');
   await expect(page.getByText('Money send successfuly')).toBeVisible();
   await press(page, 'OK');
-  await expect(page.getByRole('button', { name: 'Agus Pratama' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Agus Pratama', exact: true })).toBeVisible();
 });
