@@ -60,6 +60,23 @@ for (const [name, type, content] of files) {
   });
 }
 
+test('a sent page that its reader opens can be read, and reaches nothing of the app', async ({
+  page,
+  address,
+  sandbox,
+}) => {
+  const wishes = [deed, 'parent.localStorage.reached = 1', 'opener.localStorage.reached = 1', 'top.location = "/"'];
+  const tries = wishes.map(wish => `try { ${wish} } catch {}`).join(';');
+  await sendFile(sandbox, 'undangan.html', 'text/html', `<h1>Undangan</h1><script>${tries}</script>`);
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  const opened = page.waitForEvent('popup');
+  await page.getByText('undangan.html').last().click();
+  const viewer = await opened;
+  await expect(viewer.frameLocator('iframe').getByRole('heading', { name: 'Undangan' })).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('reached'))).toBeNull();
+  expect(viewer.url()).toBe('about:blank');
+});
+
 /** What a page can get from the sandbox by any of the ways that browsers give it. */
 const reach = (page: Page, app: string) =>
   page.evaluate(async app => {
