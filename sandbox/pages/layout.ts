@@ -52,7 +52,7 @@ export function webPage(call: Pick<Call, 'origin' | 'headers'>, { title, body, s
   .card { border: 1px solid var(--line); border-radius: 16px; padding: 16px; margin: 20px 0; }
   .row { display: flex; justify-content: space-between; gap: 16px; padding: 4px 0; }
   .row span { flex-shrink: 0; color: var(--muted); }
-  .top { display: block; width: calc(100% + 40px); height: 200px; margin: -24px -20px 20px; object-fit: cover; }
+  .top { display: block; width: calc(100% + 40px); height: 200px; margin: -24px -20px 20px; object-fit: cover; object-position: 50% 85%; }
   .sum { font-size: 30px; font-weight: 700; margin: 4px 0 8px; }
   details { border-bottom: 1px solid var(--line); padding: 14px 0; }
   summary { font-weight: 600; cursor: pointer; }

@@ -15,7 +15,7 @@ const rows: Record<string, [title: string, picture: string, text: string, facts:
   // Worship
   quran: [
     'Al-Qur’an',
-    'upright/ngaji',
+    'wide/pengajianIbu',
     'Surah yang paling sering dibaca, lengkap dengan jumlah ayatnya.',
     'Al-Fatihah: 7 ayat; Ya Sin: 83 ayat; Ar-Rahman: 78 ayat; Al-Mulk: 30 ayat; Al-Ikhlas: 4 ayat; Al-Falaq: 5 ayat; An-Nas: 6 ayat',
   ],
@@ -240,7 +240,7 @@ const rows: Record<string, [title: string, picture: string, text: string, facts:
   ],
   beasiswa: [
     'Beasiswa',
-    'upright/wisuda',
+    'photos/graduation',
     'Satu formulir untuk semua beasiswa.',
     'Prestasi: Rp1.500.000 sebulan; Anak pekerja: bebas uang kuliah; Tahfiz: Rp1.000.000 sebulan; Pendaftaran: sampai 28 Februari',
   ],
