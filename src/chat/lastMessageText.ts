@@ -1,5 +1,6 @@
 import { text } from '@/api/read';
 import type { SubscriptionRecord } from '@/database/tables';
+import { inSentence } from '@/translations/inSentence';
 import { cleanQuotedText } from './messageText';
 import { systemLine } from './systemLine';
 
@@ -10,5 +11,7 @@ export function lastMessageText({ lastMessage }: Pick<SubscriptionRecord, 'lastM
   if (!lastMessage) return 'No message';
   const [attachment] = lastMessage.attachments;
   if (!attachment) return systemLine(lastMessage, nameOf) ?? text(lastMessage.msg);
-  return attachment.text ? cleanQuotedText(text(lastMessage.msg)) : `${text(lastMessage.u?.name)} sent an attachment`;
+  return attachment.text
+    ? cleanQuotedText(text(lastMessage.msg))
+    : `${inSentence(text(lastMessage.u?.name))} sent an attachment`;
 }

@@ -1,3 +1,5 @@
+import { inSentence } from '@/translations/inSentence';
+
 /**
  * What leads to the message that is answered. Older apps wrote the group's name into it as it is, brackets too, so it ends
  * behind the message's id.
@@ -93,7 +95,7 @@ export function messageWords(text: string, nameOf: (userName: string) => string 
         ? undefined
         : (linkIn(part) ??
           (called
-            ? { text: part.slice(1).replace(called, () => nameOf(called) ?? called), is: 'mention' }
+            ? { text: part.slice(1).replace(called, () => inSentence(nameOf(called) ?? called)), is: 'mention' }
             : undefined));
     if (!marked) {
       plain += part;

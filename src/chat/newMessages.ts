@@ -4,6 +4,7 @@ import type { ChatMessage } from '@/database/messageShape';
 import { createChannel, show } from '@/platform/notifications';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 import { ContactNames } from './ContactNames';
 import { lastMessageText } from './lastMessageText';
 import { moment } from './messages';
@@ -38,7 +39,7 @@ async function tell(messages: ChatMessage[]): Promise<void> {
     });
     await show({
       title: 'New message',
-      message: `${title}: ${file || lastMessageText({ lastMessage: message }, ContactNames.getName)}`,
+      message: `${inSentence(title)}: ${file || lastMessageText({ lastMessage: message }, ContactNames.getName)}`,
       data: { ProfileName: title, rid, roomType: t, userName: name },
       channel: CHANNEL,
       sound: 'default',

@@ -1,5 +1,6 @@
 import { text } from '@/api/read';
 import type { Author } from '@/database/messageShape';
+import { inSentence } from '@/translations/inSentence';
 
 export type Event = { t?: string | null; role?: string | null; msg?: string | null; u?: Author | null };
 
@@ -11,8 +12,8 @@ export const personIn = (event: Event | null | undefined) =>
 
 /** What happened to a room, for the lines that the server itself wrote; undefined for what a person wrote. */
 export function systemLine({ t, role, msg, u }: Event, nameOf: (userName: string) => string | null) {
-  const who = nameOf(text(msg)) ?? text(msg);
-  const by = nameOf(text(u?.username)) ?? (text(u?.name) || text(u?.username));
+  const who = inSentence(nameOf(text(msg)) ?? text(msg));
+  const by = inSentence(nameOf(text(u?.username)) ?? (text(u?.name) || text(u?.username)));
   if (t === 'subscription-role-added' && role === 'owner') return `${who} is admin now`;
   if (t === 'ru') return `${by} removed ${who}`;
   if (t === 'ul') return `${who} left`;

@@ -1,4 +1,5 @@
 import { type Language, languageNow, useLanguage } from '@/platform/locale/language';
+import { inSentence } from './inSentence.ts';
 import { own } from './own.ts';
 import { texts } from './texts.ts';
 
@@ -11,9 +12,12 @@ export type Values = Record<string, string | number>;
 
 type Rows = Record<string, { [Each in Language]?: string | readonly string[] }>;
 
+/** What is put into a text can be a title or an address, too. */
+const LONGEST_VALUE = 80;
+
 /** Puts values into a text's places, such as "{{name}}". */
 export const filled = (text: string, values: Values) =>
-  text.replace(/\{\{(\w+)\}\}/g, (place, name) => String(values[name] ?? place));
+  text.replace(/\{\{(\w+)\}\}/g, (place, name) => inSentence(String(values[name] ?? place), LONGEST_VALUE));
 
 /** A key that the language lacks shows as itself; no other language stands in. */
 function find(language: Language, namespace: Namespace, key: string, values: Values = {}): string {

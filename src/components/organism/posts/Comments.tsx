@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import { useAppSelector } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
 import { Avatar } from '../chat/Avatar';
 import { Text } from '../Text';
@@ -35,7 +36,7 @@ function Latest({ actions }: { actions: OwnActions }) {
         // biome-ignore lint/suspicious/noArrayIndexKey: rows hold nothing, and lists use them again for other posts
         <Text key={row} numberOfLines={2} style={styles.text}>
           <Text role="link" style={styles.name} onPress={() => actions.visit(from_user)}>
-            {from_user.data.name}
+            {inSentence(from_user.data.name)}
           </Text>
           {` ${comment}`}
         </Text>

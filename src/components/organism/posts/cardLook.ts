@@ -1,4 +1,5 @@
 import { isWebAddress } from '@/platform/webPage/page';
+import { inSentence } from '@/translations/inSentence';
 import { filmId } from './media';
 import { type NewsPost, sourceOf } from './newsPost';
 import { type FeedPost, isVideo, type PostPerson } from './post';
@@ -46,7 +47,7 @@ export function lookOf({ username, user, post_data, location, customFields }: Fe
       isNews: !!newsPost,
     },
     source: isTopic || repost ? '' : source,
-    signature: source ? '' : user.data.name,
+    signature: source ? '' : inSentence(user.data.name),
     article: !film && isWebAddress(newsDetails ?? '') ? source : undefined,
     isCropped: !!source,
   };
@@ -63,7 +64,7 @@ export function newsLook(news: NewsPost): CardLook {
     film,
     headline: '',
     source: '',
-    signature: source,
+    signature: inSentence(source),
     isCropped: true,
   };
 }

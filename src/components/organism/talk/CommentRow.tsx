@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { color, space, type } from '@/config/theme';
 import type { Language } from '@/platform/locale/language';
+import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Avatar } from '../chat/Avatar';
@@ -31,7 +32,7 @@ export function CommentRow({ comment, language, onLike, onReport }: Props) {
         <Avatar uri={from_user.data.profileImage} size={35} />
         <View style={styles.texts}>
           <Text style={styles.text}>
-            <Text style={styles.name}>{from_user.data.name}</Text> {comment.comment}
+            <Text style={styles.name}>{inSentence(from_user.data.name)}</Text> {comment.comment}
           </Text>
           <Text style={styles.below}>
             {[relativeTime(createdAt, Date.now(), t), likes].filter(Boolean).join('    ')}

@@ -159,7 +159,7 @@ function QuoteBox({ quote, look }: { quote: NonNullable<Said['quote']>; look: No
 
 /** The blank behind the name keeps it apart from the words for whoever presses messages by voice. */
 const Author = ({ said: { kind, author }, look }: { said: Said; look: NonNullable<Look['author']> }) => (
-  <Text style={styles.author}>
+  <Text numberOfLines={1} style={styles.author}>
     {`${kind === 'film' || kind === 'file' ? look.beforeFiles : look.before}${author} `}
   </Text>
 );

@@ -8,6 +8,7 @@ import { hosts } from '@/config/hosts';
 import { type Attachment, type ChatMessage, MessageStatus } from '@/database/messageShape';
 import type { MessageRecord } from '@/database/tables';
 import type { ChatUser } from '@/store/user';
+import { inSentence } from '@/translations/inSentence';
 
 /** A message as it lies in the database, or as the server sent it. */
 export type Message = MessageRecord | ChatMessage;
@@ -147,7 +148,7 @@ function cardOf(attachment: Attachment, { user, nameOf }: Reader): Card {
   if (!author && !quoted && attachments.length === 0) return { kind: 'text' };
   return {
     kind: 'text',
-    quote: { author: nameOf(author) ?? author, text: quoted, still: stillOf(attachments[0], user) },
+    quote: { author: inSentence(nameOf(author) ?? author), text: quoted, still: stillOf(attachments[0], user) },
   };
 }
 
@@ -165,7 +166,8 @@ function stateOf({ status, unread }: Message): Said['state'] {
 }
 
 function textOf({ msg, t, u }: Message, attachment: Attachment | undefined): string {
-  if (attachment?.text === null && t === 'jitsi_call_started') return `Video call started by ${text(u?.name)}`;
+  if (attachment?.text === null && t === 'jitsi_call_started')
+    return `Video call started by ${inSentence(text(u?.name))}`;
   return attachment ? cleanQuotedText(text(msg)) : text(msg);
 }
 
@@ -181,7 +183,7 @@ export function shownMessage(message: Message, reader: Reader): Shown {
   return {
     is: 'said',
     isOwn: Boolean(u?._id) && u?._id === user.id,
-    author: nameOf(text(u?.username)) || text(u?.name) || text(u?.username),
+    author: inSentence(nameOf(text(u?.username)) || text(u?.name) || text(u?.username)),
     words: messageWords(textOf(message, attachment), nameOf),
     time: time ? clockTime(time) : '',
     state: stateOf(message),

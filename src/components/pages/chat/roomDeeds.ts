@@ -10,6 +10,7 @@ import { reportEvent } from '@/platform/analytics';
 import { pickImage } from '@/platform/imagePicker';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 import { type TextKey, textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
@@ -103,7 +104,7 @@ export async function cleanHistory({ room, title, page }: Here): Promise<void> {
   if (isGroup && !(await isOwner(room.rid))) return alert(t('oops'), t('adminHasPermission'), [{ text: 'Okay' }]);
   const isAgreed = await page.ask({
     title: t('deleteAllChat'),
-    text: `${title}\n\n${t(isGroup ? 'deleteMsg2' : 'deleteMsg1')}`,
+    text: `${inSentence(title)}\n\n${t(isGroup ? 'deleteMsg2' : 'deleteMsg1')}`,
     yes: 'Delete',
     no: 'cancel',
     destroys: true,
@@ -133,7 +134,7 @@ async function leave({ room, title, page }: Here, order: 'leaveRoom' | 'eraseRoo
 }
 
 export async function leaveGroup(here: Here): Promise<void> {
-  const question = { title: t('confirmaton'), text: `${t('sureToLeaveGroup')}\n\n${here.title}` };
+  const question = { title: t('confirmaton'), text: `${t('sureToLeaveGroup')}\n\n${inSentence(here.title)}` };
   if (await here.page.ask({ ...question, yes: t('yes'), no: t('cancel'), destroys: true })) {
     await leave(here, 'leaveRoom');
   }

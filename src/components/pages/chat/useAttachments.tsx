@@ -10,6 +10,7 @@ import { type PickedFile, pickDocument } from '@/platform/documents';
 import { pickFilm, pickPhoto } from '@/platform/imagePicker';
 import { toast } from '@/platform/notices';
 import { store } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 import { textOf, useText } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
@@ -52,7 +53,8 @@ export function useAttachments({ rid, title }: Room) {
   const chooseFile = async (pick: () => Promise<PickedFile | undefined>, event: string) => {
     const file = await pick().catch(() => undefined);
     if (!file) return;
-    if (!(await page.ask({ text: `Send ${file.name} to ${title}?`, yes: 'YES', no: 'NO' }, { waits: true }))) return;
+    const text = `Send ${inSentence(file.name)} to ${inSentence(title)}?`;
+    if (!(await page.ask({ text, yes: 'YES', no: 'NO' }, { waits: true }))) return;
     reportEvent(event);
     sendOnce(file, DESCRIPTION);
   };

@@ -1,6 +1,7 @@
 import { useIsOnline } from '@/components/organism/chat/useIsOnline';
 import { useMemberNames } from '@/components/organism/chat/useMemberNames';
 import { useAppSelector } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
 
 /** What goes on in a room: who is typing, or that the other one is there. */
@@ -11,6 +12,6 @@ export function useRoomStatus({ rid, t, userName }: { rid: string; t: string; us
   const { _rid, username, typing } = useAppSelector(({ room }) => room.userTypingData) ?? {};
   const writer = typing && _rid === rid && username && username !== own ? username : '';
   const nameOf = useMemberNames(rid, t === 'd' ? '' : writer);
-  if (writer) return t === 'd' ? text('isTyping') : `${nameOf(writer) ?? writer} ${text('isTyping')}`;
+  if (writer) return t === 'd' ? text('isTyping') : `${inSentence(nameOf(writer) ?? writer)} ${text('isTyping')}`;
   return t === 'd' && isOnline ? text('online') : '';
 }

@@ -13,6 +13,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { color } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
+import { inSentence } from '@/translations/inSentence';
 import { type TextKey, useText } from '@/translations/useText';
 
 type Member = { id: string; username: string; name: string; isOwner: boolean };
@@ -64,7 +65,7 @@ export function MembersList({ route }: ScreenProps<'MembersList'>) {
     });
 
   const choose = ({ id, username, name }: Member) =>
-    alert(t('areYouSure'), `${t('youCanTakeAction')}\n\n${nameOf(username) || name}`, [
+    alert(t('areYouSure'), `${t('youCanTakeAction')}\n\n${inSentence(nameOf(username) || name)}`, [
       { text: t('cancel'), style: 'cancel' },
       { text: t('removeMember'), style: 'destructive', onPress: order('removeMember', id) },
       { text: t('addAdmin'), style: 'destructive', onPress: order('addOwnerToGroup', id) },

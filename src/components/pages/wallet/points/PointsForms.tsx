@@ -4,6 +4,7 @@ import { useContactNames } from '@/chat/ContactNames';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { tell } from '@/components/organism/wallet/tell';
 import { store, useAppSelector } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { RecipientForm, type Run } from '../send/RecipientForm';
@@ -60,7 +61,7 @@ export function SendPoints() {
       .map(request => (
         <RequestCard
           key={request._id}
-          title={`${nameOf(request.requestByUsername)} has requested Lumi points.${request.vuzeZovaro}`}
+          title={`${inSentence(nameOf(request.requestByUsername))} has requested Lumi points.${request.vuzeZovaro}`}
           onAccept={() => run(() => accept(request))}
           onDecline={() => run(() => decline(request))}
         />

@@ -9,6 +9,7 @@ import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { tell } from '@/components/organism/wallet/tell';
 import { useTrait } from '@/config/traits';
 import { useAppSelector } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
 import { textOf, useText } from '@/translations/useText';
 import {
   hasAmount,
@@ -102,7 +103,7 @@ export function SendMoney() {
       isAnswered(request._id) ? null : (
         <RequestCard
           key={request._id}
-          title={`${request.requestBy.name} has requested Rp.${request.amount}`}
+          title={`${inSentence(request.requestBy.name)} has requested Rp.${request.amount}`}
           note={request.note}
           onAccept={() => run(() => accept(request, typed))}
           onDecline={() => run(() => decline(request))}
