@@ -176,10 +176,18 @@ test('who is taken out of an open group is told so', async ({ page, sandbox, add
   await openChat(page, address(), '8110000111', 'Sunday Riders');
   const read = async () => (await log()).findLast(({ path }) => path === '/api/v1/subscriptions.read')?.body;
   await expect.poll(read).toBeTruthy();
+  await page
+    .getByRole('button', { name: /What about rain/ })
+    .getByText('Budi Santoso')
+    .click();
+  await expect(page.getByRole('heading', { name: 'Reply Message' })).toBeVisible();
   await order(sandbox, 'groups.leave', { roomId: Object(await read()).rid });
-  await expect(page.getByText('You are no longer in this group.')).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Sunday Riders' })).toBeVisible();
+  const told = page.getByText('You are no longer in this group.').and(page.locator(':visible'));
+  await expect(told).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveCount(0);
+  await press(page, 'Back');
+  await expect(page.getByRole('heading', { name: 'Sunday Riders' })).toBeVisible();
+  await expect(told).toBeVisible();
 });
 
 test('after the sign-out nothing of the chats is left in the browser', async ({

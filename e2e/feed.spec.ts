@@ -1,3 +1,5 @@
+import { clientOf } from '../sandbox/testClient.ts';
+import { at, list, record } from '../src/api/read.ts';
 import { expect, type Page, test } from './journey.ts';
 import { press, signIn } from './steps.ts';
 
@@ -102,6 +104,48 @@ test('no post is lost when a page fails or one is deleted, and none comes twice'
   );
   expect(shown).toEqual(feeds.map(({ user }) => user.data.name));
 });
+
+/** Budi posts a photo that others have posted before. */
+async function postAsBudi(sandbox: { url: string }, caption: string) {
+  const { ask, signIn: signInAt } = clientOf(() => sandbox);
+  const { social } = await signInAt('8110000222');
+  const common = { countryCode: 'id', appName: 'novaren' };
+  const wanted = { ...common, page: 1, pageLimit: 9, postType: 'normal' };
+  const { reply } = await ask('POST', '/service/social/social/feeds', wanted, social);
+  const photo = list(at(reply, 'feeds')).flatMap(post =>
+    list(at(post, 'post_data')).find(media => at(media, 'url')),
+  )[0];
+  const postData = JSON.stringify([{ ...record(photo), name: `628110000222_${Date.now()}` }]);
+  const form = new FormData();
+  const fields = { ...common, caption, postData, taggedUser: '[]', showComments: 'true' };
+  for (const [name, value] of Object.entries(fields)) form.append(name, value);
+  expect((await ask('POST', '/service/social/social/sharePost', form, social)).reply).toMatchObject({ success: true });
+}
+
+// One edition's feed is sent page by page, the other's service sends what one doesn't have.
+for (const [edition, tab] of [
+  ['novaren', 'Social'],
+  ['vendaro', 'Feed'],
+] as const) {
+  test(`new posts are told in ${edition}, and come on top when they are wanted`, async ({ page, address, sandbox }) => {
+    await page.goto(address(edition));
+    await signIn(page);
+    await page.getByRole('tab', { name: tab, exact: true }).click();
+    const cards = page.getByRole('article');
+    await expect(cards.first()).toBeVisible();
+    const before = await cardsInPlace(page);
+    await postAsBudi(sandbox, 'Baru saja matang');
+    await page.getByRole('tab', { name: 'Chats' }).click();
+    await page.getByRole('tab', { name: 'Feed', exact: true }).click();
+    const news = page.getByRole('button', { name: 'New Post' });
+    await expect(news).toBeVisible();
+    expect(await cardsInPlace(page)).toEqual(before);
+    await news.click();
+    await expect(cards.first().getByText('Baru saja matang')).toBeVisible();
+    await expect(news).toHaveCount(0);
+    expect((await cardsInPlace(page))[1]?.[1]).toBe(before[0]?.[1]);
+  });
+}
 
 test('a heart shows what the service said', async ({ page, address, control }) => {
   await openFeed(page, address());
