@@ -4,5 +4,6 @@ const addresses = () => import('./components/organism/addresses/book');
 export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   addAddress: addresses,
   changeAddress: addresses,
+  post: () => import('./components/organism/posts/sharePost'),
   comment: () => import('./components/organism/talk/addComment'),
 };

@@ -19,6 +19,8 @@ export type Attempt = {
   former: readonly unknown[];
   /** The service has it. It is kept as long as a copy of an older one can still come. */
   isDone?: boolean;
+  /** Its user was told that nobody knows yet. */
+  wasUnclear?: boolean;
   /** Something else goes in its place: where it comes after all, it is taken back. */
   isGivenUp?: boolean;
 };
@@ -36,6 +38,7 @@ function readAttempt(kept: unknown): Attempt {
     id: text(at(kept, 'id')) || undefined,
     former: list(at(kept, 'former')),
     isDone: at(kept, 'isDone') === true,
+    wasUnclear: at(kept, 'wasUnclear') === true,
     isGivenUp: at(kept, 'isGivenUp') === true,
   };
 }

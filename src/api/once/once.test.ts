@@ -1,14 +1,14 @@
 import type { AlertButton } from '@/platform/notices';
 import { chances } from '@/test/badLine/poorLine';
 import type { Outcome } from '../outcome.ts';
-import type { Row } from './once';
+import type { Row, Sent } from './once';
 
 /** Longer runs find rarer things: ROUNDS=100000 npm run unit -- once */
 const ROUNDS = Number(process.env.ROUNDS ?? 300);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 
-type Thing = { id: string; text: string };
-type Kind = Pick<Row<string, Thing>, 'repeat'> & { corrects?: boolean; takesBack?: boolean };
+type Thing = { id: string; text: string; mark: string };
+type Kind = Pick<Row<string, Thing>, 'repeat' | 'isOne'> & { corrects?: boolean; takesBack?: boolean };
 
 const kinds: Record<string, Kind> = {
   'a state that is set': { repeat: 'sets' },
@@ -16,6 +16,7 @@ const kinds: Record<string, Kind> = {
   'something that can be corrected': { repeat: 'adds', corrects: true },
   'something that can be taken back': { repeat: 'adds', takesBack: true },
   'something that stays as it came': { repeat: 'adds' },
+  'a page’s one thing': { repeat: 'marked', takesBack: true, isOne: true },
 };
 
 const mockDisk = new Map<string, string>();
@@ -51,8 +52,8 @@ function newService(kind: Kind, chance: () => number) {
     if (kind.repeat === 'marked' && marks.has(mark)) return;
     marks.add(mark);
     count += 1;
-    if (kind.repeat === 'sets') things = [{ id: 'one', text }];
-    else things.push({ id: String(count), text });
+    if (kind.repeat === 'sets') things = [{ id: 'one', text, mark }];
+    else things.push({ id: String(count), text, mark });
   };
   /** The request takes effect at once, later or never, and its answer comes or doesn't. */
   async function meet(effect: () => void): Promise<Outcome> {
@@ -78,10 +79,13 @@ function newService(kind: Kind, chance: () => number) {
       meet(() => {
         things = things.filter(({ id }) => id !== found.id);
       }),
-    async look() {
+    async look(_text: string, sent: Sent) {
       const app = mockApp;
       if (!isGood && chance() < 0.2) throw new Error('No answer');
-      return mockAlive([...things], app);
+      return mockAlive(
+        things.filter(({ mark }) => kind.repeat !== 'marked' || mark === sent.mark),
+        app,
+      );
     },
   };
 }
@@ -97,6 +101,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
     what: text => `“${text}”`,
     subject: () => 'subject',
     repeat: kind.repeat,
+    isOne: kind.isOne,
     send: service.send,
     look: service.look,
     says: (thing, text) => thing.text === text,
@@ -141,7 +146,9 @@ it.each(Object.entries(kinds))(
         } else while (isBusy) await jest.advanceTimersByTimeAsync(500);
         await jest.advanceTimersByTimeAsync(chance() * 15_000);
         // Who reads that it is there is content, or has to be.
-        if (mockNews.some(news => isOver.test(news))) break;
+        const end = mockNews.findLast(news => isOver.test(news));
+        // On its page it can still be corrected after it has come late.
+        if (end && !(kind.isOne && isThere.test(end) && !end.startsWith('done'))) break;
       }
       service.mend();
       await jest.advanceTimersByTimeAsync(40 * 60_000);

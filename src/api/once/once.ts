@@ -1,6 +1,6 @@
 import { alert, toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
-import { newUuid } from '@/platform/random';
+import { signal } from '@/platform/signal';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { AskerLeft, asker, unlessLeft } from '../asker';
@@ -20,11 +20,16 @@ export type Row<Said, Found extends { id: string }> = {
   what?: (said: Said) => string;
   /** What it is about, without what can be corrected: the shop, the claim's policy, the receiver. */
   subject: (said: Said) => string;
-  /** `mark` stays the same however often this is sent. */
+  /** `mark` stays the same however often this is sent; it is the time of the first try, in milliseconds. */
   send: (said: Said, mark: string, watch: Watch) => Promise<Outcome>;
+  /** The subject stands for one thing, such as what is written on a page: whatever is said later corrects it. */
+  isOne?: true;
   /** A second copy sets the same again, is known to its service by its mark, or happens a second time. */
   repeat: 'sets' | 'marked' | 'adds';
-  /** All that the service has on the subject; it fails when that can't be read. Without it only the user can know. */
+  /**
+   * All that the service has on the subject, or under the mark; it fails when that can't be read. Without it only the user
+   * can know.
+   */
   look?: (said: Said, sent: Sent) => Promise<readonly Found[]>;
   /** Whether this is what was said. */
   says?: (found: Found, said: Said) => boolean;
@@ -46,9 +51,9 @@ export type End<Found> =
   /** The service said no, and nothing of the kind is there. */
   | { is: 'refused'; text: string; reply: unknown }
   /** It may still arrive. The user has been told, and will be when it is known. */
-  | { is: 'unclear' }
+  | { is: 'unclear'; isTold: true }
   /** An earlier form stands and can't be changed. The user has been told. */
-  | { is: 'differs'; found: Found };
+  | { is: 'differs'; isTold: true; found: Found };
 
 /** So long a request can be on its way. */
 const LATEST = 10 * 60_000;
@@ -57,6 +62,13 @@ const LOOKS = [0, 1500, 3000];
 const rest = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
 const nothing: Sent = { mark: '', before: [] };
+let lastMark = 0;
+/** The time, as a number that no other attempt of this phone has. */
+function newMark(): string {
+  lastMark = Math.max(Date.now(), lastMark + 1);
+  return String(lastMark);
+}
+
 const isLate = ({ sentAt }: Attempt) => Date.now() - sentAt > LATEST;
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
@@ -76,6 +88,12 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
 
   const sentence = (word: keyof typeof words, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
   const tell = (word: keyof typeof words, said: Said) => row.what && toast(sentence(word, said), 'long');
+  /** Something has arrived whose end nobody knew. */
+  const arrivedLate = signal<Said>();
+  function tellLate(said: Said) {
+    tell('arrived', said);
+    arrivedLate.send(said);
+  }
   /** Nobody else writes them. */
   const saidIn = (attempt: Attempt) => attempt.said as Said;
   const openOn = async (subject: string) =>
@@ -84,7 +102,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     row: row.name,
     subject: row.subject(said),
     said,
-    mark: newUuid(),
+    mark: newMark(),
     sentAt: Date.now(),
     before,
     former: [],
@@ -123,7 +141,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   /** The service has it. It is remembered beside others that may still come: a copy of those is told by their number. */
   async function settle(attempt: Attempt, reply: unknown, found?: Found): Promise<End<Found>> {
     const others = (await openOn(attempt.subject)).filter(({ mark }) => mark !== attempt.mark);
-    const isAlone = others.length === 0 && attempt.former.length === 0;
+    const isOver = !(row.isOne && attempt.wasUnclear);
+    const isAlone = others.length === 0 && attempt.former.length === 0 && isOver;
     await (isAlone ? attempts.drop(attempt) : attempts.keep({ ...attempt, isDone: true }));
     if (!isAlone) lookAgain();
     await row.arrived?.(saidIn(attempt), found);
@@ -131,27 +150,29 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   }
   /** Nothing was sent. */
   const notSent = (): End<Found> => ({ is: 'refused', text: textOf('app', 'noLine'), reply: undefined });
-  function unclear(said: Said): End<Found> {
-    tell('unclear', said);
+  async function unclear(attempt: Attempt): Promise<End<Found>> {
+    await attempts.keep({ ...attempt, wasUnclear: true });
+    tell('unclear', saidIn(attempt));
     lookAgain();
-    return { is: 'unclear' };
+    return { is: 'unclear', isTold: true };
   }
 
   /** What stands becomes what was said last. */
   async function become(former: Attempt, found: Found): Promise<End<Found>> {
     const attempt = { ...former, id: found.id, sentAt: Date.now() };
     const said = saidIn(attempt);
-    if (says(found, said)) return settle(attempt, undefined, found);
+    // Where nothing else was ever said, it is this, however its service writes it.
+    if (says(found, said) || former.former.length === 0) return settle(attempt, undefined, found);
     await attempts.keep(attempt);
     const outcome = await row.correct?.(found, said);
     if (outcome?.is === 'done') return settle(attempt, outcome.reply, found);
     if (outcome?.is === 'unclear') {
       const now = await search(attempt);
-      return now && says(now, said) ? settle(attempt, undefined, now) : unclear(said);
+      return now && says(now, said) ? settle(attempt, undefined, now) : unclear(attempt);
     }
     await attempts.drop(attempt);
     tell('differs', said);
-    return outcome ?? { is: 'differs', found };
+    return outcome ?? { is: 'differs', isTold: true, found };
   }
 
   /** Whether the user wants to send something although what was said before may still arrive. */
@@ -168,25 +189,28 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
 
   async function add(said: Said, { before: known, ...watch }: Options): Promise<End<Found>> {
     const open = await openOn(row.subject(said));
-    const last = open.findLast(({ isGivenUp, isDone }) => !isGivenUp && !isDone);
-    const isRepeated = last !== undefined && repeat === 'marked';
+    const last = open.findLast(({ isGivenUp, isDone }) => !isGivenUp && !(isDone && !row.isOne));
+    // Under its mark a service keeps what came first. So what was corrected goes under another, if the first can be undone.
+    const isRepeated = last && repeat === 'marked' && (!row.takeBack || isSame(last.said, said));
     if (last) {
       const found = await find(last).catch(unlessLeft);
       if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
-      if (!found && !isRepeated && !row.takeBack && !(await insists(saidIn(last)))) return { is: 'unclear' };
-      if (!isRepeated) await attempts.keep({ ...last, isGivenUp: true });
+      if (!found && !isRepeated && !row.takeBack && !(await insists(saidIn(last)))) {
+        return { is: 'unclear', isTold: true };
+      }
     }
     const there = known || isRepeated ? [] : look ? await look(said, nothing).catch(unlessLeft) : [];
     if (!there) return notSent();
     const before = known ?? there.map(({ id }) => id);
     const attempt = isRepeated ? corrected(last, said) : begin(said, before);
     if (!(await isKept(attempt))) return notSent();
+    if (last && !isRepeated) await attempts.keep({ ...last, isDone: false, isGivenUp: true });
     const outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done' && !isRepeated) return settle(attempt, outcome.reply);
     // After an open attempt a no proves nothing: what it sent may be the very reason.
     const found = outcome.is === 'refused' && !last ? undefined : await search(attempt);
     if (found) return become(attempt, found);
-    if (outcome.is === 'unclear') return unclear(said);
+    if (outcome.is === 'unclear') return unclear(attempt);
     if (outcome.is === 'done') return settle(attempt, outcome.reply);
     await attempts.drop(attempt);
     if (last) await attempts.keep(last);
@@ -218,7 +242,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       await row.arrived?.(said, undefined);
       return { is: 'done', reply: undefined };
     }
-    if (outcome.is === 'unclear') return unclear(said);
+    if (outcome.is === 'unclear') return unclear(attempt);
     await attempts.drop(attempt);
     return outcome;
   }
@@ -242,13 +266,14 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     if (!newest.isDone) {
       await attempts.keep({ ...newest, isDone: true });
       await row.arrived?.(said, undefined);
-      tell('arrived', said);
+      tellLate(said);
     }
     await attempts.drop(...open.filter(isLate));
   }
 
-  /** Takes back what came although something else went in its place. */
+  /** Takes back what came although something else went in its place, once that is there. */
   async function undoCopies({ said, ...attempt }: Attempt, open: readonly Attempt[]) {
+    if (!open.some(({ isDone, mark }) => isDone && Number(mark) > Number(attempt.mark))) return;
     const copies = (await newSince({ said, ...attempt })).filter(each => says(each, said as Said));
     const wanted = open.filter(other => other.isDone && isSame(other.said, said)).length;
     for (const copy of copies.slice(wanted)) await row.takeBack?.(copy);
@@ -263,11 +288,16 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
         const found = await find(attempt);
         const isIt = found !== undefined && says(found, said);
         if (found && !(isIt && attempt.isDone)) {
-          const end = await become(attempt, found);
-          if (end.is === 'done' && !attempt.isDone) tell('arrived', said);
+          const end = await become({ ...attempt, wasUnclear: true }, found);
+          if (end.is === 'done' && !attempt.isDone) tellLate(said);
           continue;
         }
-        if (!attempt.isDone && isLate(attempt) && look) tell('lost', said);
+        if (!attempt.isDone && isLate(attempt) && look) {
+          tell('lost', said);
+          // What it was to replace stays.
+          const replaced = open.findLast(({ isGivenUp, mark }) => isGivenUp && Number(mark) < Number(attempt.mark));
+          if (replaced) await attempts.keep({ ...replaced, isGivenUp: false, isDone: replaced.id !== undefined });
+        }
       }
       const isNeeded = attempt.isDone && open.some(({ isGivenUp }) => isGivenUp);
       if (isLate(attempt) && !isNeeded) await attempts.drop(attempt);
@@ -281,7 +311,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     }),
   );
 
-  return async (said: Said, options: Options = {}): Promise<End<Found>> => {
+  async function doOnce(said: Said, options: Options = {}): Promise<End<Found>> {
     const subject = row.subject(said);
     const key = `${asker()} ${subject}`;
     const now = running.get(key);
@@ -289,7 +319,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     if (now && isSame(now.said, said)) return now.end;
     const end = inTurn(subject, () => (repeat === 'sets' ? set : add)(said, options)).catch((error): End<Found> => {
       if (error instanceof AskerLeft) throw error;
-      return unclear(said);
+      tell('unclear', said);
+      return { is: 'unclear', isTold: true };
     });
     running.set(key, { said, end });
     try {
@@ -297,5 +328,6 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     } finally {
       if (running.get(key)?.end === end) running.delete(key);
     }
-  };
+  }
+  return Object.assign(doOnce, { arrivedLate });
 }

@@ -1,4 +1,5 @@
 import { type ChangeName, change, type Outcome, trying } from '@/api/call';
+import type { End } from '@/api/once/once';
 import { useBusy } from '@/components/organism/useBusy';
 import { dismiss, toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
@@ -12,8 +13,8 @@ export const failureText = (outcome: Outcome) =>
       : textOf('app', 'noLine');
 
 /** Says why something didn't happen. The next try ends the word. */
-export function tellFailure(outcome: Outcome) {
-  if (outcome.is === 'done') return;
+export function tellFailure(outcome: Outcome | End<unknown>) {
+  if (outcome.is === 'done' || 'isTold' in outcome) return;
   const word = toast(failureText(outcome), 'long');
   const stop = trying.listen(() => {
     stop();

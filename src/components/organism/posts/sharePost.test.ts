@@ -1,12 +1,15 @@
 import { call, change } from '@/api/call';
+import { lookNow } from '@/api/once/later';
+import { at } from '@/api/read';
 import { store } from '@/store/store';
 import { saveUser } from '@/store/user';
 import { readPost } from './post';
-import { namedPhotos, namedVideo, repost, sharePost } from './sharePost';
+import { named, repost, sharePost } from './sharePost';
 import { type Sharing, sharePostForm } from './sharePostForm';
 
 jest.mock('@/api/call');
 
+const photosAt = (time: number, ...photos: (typeof photo)[]) => named({ shows: { photos } }, time).media;
 const photo = { url: 'http://images/a.jpg', width: 4, height: 3 };
 const video = { name: 'siti1', url: '', width: 480, height: 853.3333333333334, type: 'video' };
 
@@ -25,11 +28,14 @@ beforeEach(() => {
     if (line === 'down') throw new Error('no line');
     return { success: true, user: { feeds: posts } };
   });
-  jest.mocked(change).mockImplementation(async (_name, { body } = {}) => {
+  jest.mocked(change).mockImplementation(async (name, { body } = {}) => {
     if (line === 'down') return { is: 'unclear' };
+    if (name === 'social.deletePost') posts = posts.filter(post => at(post, 'postId') !== at(body, 'postId'));
+    if (name === 'social.deletePost') return { is: 'done', reply: {} };
     const customFields = field(body, 'customFields');
     const post_data = [field(body, 'postData')].flat();
-    posts = [{ postId: `p${posts.length}`, user: {}, post_data, customFields }, ...posts];
+    const caption = Object.fromEntries(fieldsOf(body)).caption;
+    posts = [{ postId: `p${posts.length}`, user: {}, post_data, customFields, caption, showComments: true }, ...posts];
     return line === 'good' ? { is: 'done', reply: {} } : { is: 'unclear' };
   });
 });
@@ -38,12 +44,12 @@ const common = 'showComments countryCode appName';
 test.each<[string, Sharing, string]>([
   [
     'a new photo',
-    { media: namedPhotos([photo], 7), location: '', postType: 'dua' },
+    { media: photosAt(7, photo), location: '', postType: 'dua' },
     'postData caption taggedUser showComments location countryCode appName postType',
   ],
   [
     'several new photos',
-    { media: namedPhotos([photo, photo], 7), location: 'Ubud', postType: 'normal' },
+    { media: photosAt(7, photo, photo), location: 'Ubud', postType: 'normal' },
     `postData postData caption taggedUser location ${common} postType`,
   ],
   ['shared news', { media: [video], customFields: {} }, `postData caption taggedUser ${common} customFields`],
@@ -54,17 +60,17 @@ test.each<[string, Sharing, string]>([
 
 test('one photo or video stands in a list, several photos stand alone, each under a name of its own', async () => {
   const media = async (sharing: Sharing) => (await sharePostForm(sharing)).getAll('postData');
-  expect(await media({ media: [namedVideo(video, 7)] })).toEqual([
-    '[{"name":"siti7","height":853.3333333333334,"width":480,"type":"video","url":""}]',
-  ]);
-  expect(await media({ media: namedPhotos([photo], 7) })).toEqual([expect.stringMatching(/^\[{"name":"siti_7",/)]);
-  expect(await media({ media: namedPhotos([photo, photo], 7) })).toEqual([
+  expect(
+    await media({ media: named({ shows: { film: { ...video, uri: 'file:///a.mp4', type: 'video/mp4' } } }, 7).media }),
+  ).toEqual(['[{"name":"siti7","height":853.3333333333334,"width":480,"type":"video","url":""}]']);
+  expect(await media({ media: photosAt(7, photo) })).toEqual([expect.stringMatching(/^\[{"name":"siti_7",/)]);
+  expect(await media({ media: photosAt(7, photo, photo) })).toEqual([
     expect.stringMatching(/^{"name":"siti_7_0",/),
     expect.stringMatching(/^{"name":"siti_7_1",/),
   ]);
 });
 
-const share = () => sharePost('draft', time => ({ media: namedPhotos([photo], time) }));
+const share = (caption = '') => sharePost('draft', { shows: { photos: [photo] }, caption });
 
 test('a post whose answer is lost is found, and a refusal is told', async () => {
   line = 'loses answers';
@@ -74,20 +80,15 @@ test('a post whose answer is lost is found, and a refusal is told', async () => 
   expect(await share()).toMatchObject({ is: 'refused' });
 });
 
-test('what may have arrived is looked for before it is sent again', async () => {
-  line = 'loses answers';
-  jest.mocked(call).mockRejectedValueOnce(new Error('no line'));
-  expect(await share()).toEqual({ is: 'unclear' });
+test('what is corrected takes the place of what arrived late', async () => {
   line = 'down';
-  jest.mocked(change).mockClear();
-  expect(await share()).toEqual({ is: 'unclear' });
+  expect(await share('Rp 500.000')).toMatchObject({ is: 'unclear' });
+  const [[, { body } = {}] = []] = jest.mocked(change).mock.calls.slice(-1);
   line = 'good';
-  expect(await share()).toMatchObject({ is: 'done' });
-  expect(change).not.toHaveBeenCalled();
-  expect(posts).toHaveLength(1);
-  // The next one is another post.
-  await share();
-  expect(posts).toHaveLength(2);
+  expect(await share('Rp 1.500.000')).toMatchObject({ is: 'done' });
+  await change('social.sharePost', { body });
+  await lookNow();
+  expect(posts).toMatchObject([{ caption: 'Rp 1.500.000' }]);
 });
 
 test('a video can be reposted twice, and an older repost is not taken for the new one', async () => {
@@ -96,7 +97,7 @@ test('a video can be reposted twice, and an older repost is not taken for the ne
   expect(await repost(clip)).toMatchObject({ is: 'done' });
   expect(posts).toMatchObject([{ post_data: [video], customFields: { repostId: 'clip', ownerName: 'Budi' } }]);
   jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
-  expect(await repost(clip, 'normal')).toEqual({ is: 'unclear' });
+  expect(await repost(clip, 'normal')).toMatchObject({ is: 'unclear' });
   line = 'loses answers';
   expect(await repost(clip, 'normal')).toMatchObject({ is: 'done' });
   expect(posts).toHaveLength(2);

@@ -1,69 +1,82 @@
-import { call, change, type Outcome } from '@/api/call';
-import { onlyOnce } from '@/api/onlyOnce';
+import { call, change } from '@/api/call';
+import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import { edition } from '@/config/edition';
+import type { FormFile } from '@/platform/files';
 import { store } from '@/store/store';
+import { wordOf } from '@/translations/words';
+import { shortened } from '../scan/shortened';
 import { type FeedPost, isVideo, type Media, readPosts } from './post';
 import { type PostType, type Sharing, sharePostForm } from './sharePostForm';
+import { words } from './words';
+
+type Size = Pick<Media, 'width' | 'height'>;
+
+/** What a post shows: photos, a new video, or a video that is with the service already. */
+export type Shown =
+  { photos: readonly (Size & Pick<Media, 'url'>)[] } | { film: Omit<FormFile, 'name'> & Size } | { reposted: Media };
+
+/** A post before it is sent. Only then its photos and videos get their names. */
+export type NewPost = Omit<Sharing, 'media' | 'video'> & { shows: Shown };
 
 const ownName = () => text(store.getState().userData.user.username);
 
-/** Photos under names that no other post has. */
-export const namedPhotos = (photos: readonly Pick<Media, 'url' | 'width' | 'height'>[], time: number): Media[] =>
-  photos.map(({ url, width, height }, index) => {
-    const name = [ownName(), time, ...(photos.length > 1 ? [index] : [])].join('_');
+/** Each post has names that no other one has; a reposted video keeps the one that it has. */
+export function named({ shows, ...post }: NewPost, time: number): Sharing {
+  if ('reposted' in shows) return { ...post, media: [shows.reposted] };
+  if ('film' in shows) {
+    const { width, height, ...file } = shows.film;
+    const name = `${ownName()}${time}`;
+    return { ...post, media: [{ width, height, name, url: '', type: 'video' }], video: { ...file, name } };
+  }
+  const media = shows.photos.map(({ url, width, height }, index, { length }) => {
+    const name = [ownName(), time, ...(length > 1 ? [index] : [])].join('_');
     return { name, url, width, height, type: 'image' };
   });
+  return { ...post, media };
+}
 
-/** A new video under such a name. */
-export const namedVideo = (size: Pick<Media, 'width' | 'height'>, time: number): Media => ({
-  ...size,
-  name: `${ownName()}${time}`,
-  url: '',
-  type: 'video',
-});
-
-/** A reposted video keeps the name that it has; everything else gets one of its own. */
-const keepsName = ({ media: [first], video }: Sharing) => first?.type === 'video' && !video;
-
-/** Which of the user's newest posts can be this one. */
-async function alike(sharing: Sharing): Promise<string[]> {
+/** The user's newest posts. */
+async function newest(): Promise<readonly FeedPost[]> {
   const query = { username: ownName(), page: 1, pageLimit: 12, appName: edition().variant };
   const feeds = at(await call('social.userDetails', { query }), 'user', 'feeds');
   if (!Array.isArray(feeds)) throw new Error('The reply has no posts');
-  const isAlike = keepsName(sharing)
-    ? ({ customFields }: FeedPost) => customFields.repostId === sharing.customFields?.repostId
-    : ({ post_data }: FeedPost) => post_data[0]?.name === sharing.media[0]?.name;
-  return readPosts(feeds)
-    .filter(isAlike)
-    .map(({ postId }) => postId);
+  return readPosts(feeds);
 }
 
-/** `before` are posts that were alike already. */
-type Attempt = { time: number; before: readonly string[] };
+type Said = { /** Tells what is shared, whatever is written with it. */ subject: string; post: NewPost };
+type Found = FeedPost & { id: string };
 
-const shareOnce = onlyOnce<Attempt>();
+const share = once<Said, Found>({
+  name: 'post',
+  what: ({ post: { caption = '' } }) => wordOf(words, caption ? 'ownWith' : 'own', { caption: shortened(caption) }),
+  subject: ({ subject }) => subject,
+  isOne: true,
+  repeat: 'marked',
+  send: async ({ post }, mark, watch) =>
+    change('social.sharePost', { body: await sharePostForm(named(post, Number(mark))), ...watch }),
+  async look({ post }, { mark }) {
+    const { media, customFields } = named(post, Number(mark));
+    const isIt = ({ post_data, customFields: { repostId } }: FeedPost) =>
+      'reposted' in post.shows ? repostId === customFields?.repostId : post_data[0]?.name === media[0]?.name;
+    return (await newest()).filter(isIt).map(found => ({ ...found, id: found.postId }));
+  },
+  says: (found, { post: { caption = '', location = '', showComments = true, taggedUser = [] } }) =>
+    found.caption.trim() === caption.trim() &&
+    found.location === location &&
+    found.showComments === showComments &&
+    found.taggedUser.length === taggedUser.length,
+  takeBack: ({ postId }) => change('social.deletePost', { body: { postId } }),
+});
 
-/**
- * Shares a post, once. `subject` tells what is shared; `build` makes it, with names from the time of the first attempt.
- */
-export async function sharePost(
-  subject: string,
-  build: (time: number) => Sharing,
-  watch: Watch = {},
-): Promise<Outcome> {
-  const outcome = await shareOnce(`${ownName()} ${subject}`, {
-    async begin() {
-      const time = Date.now();
-      const sharing = build(time);
-      return { time, before: keepsName(sharing) ? await alike(sharing) : [] };
-    },
-    send: async ({ time }) => change('social.sharePost', { body: await sharePostForm(build(time)), ...watch }),
-    find: async ({ time, before }) => (await alike(build(time))).find(postId => !before.includes(postId)),
-  });
-  return outcome.is === 'found' ? { is: 'done', reply: undefined } : outcome;
-}
+/** Shares a post, once, and as it was written last. `subject` tells what is shared. */
+export const sharePost = Object.assign(
+  (subject: string, post: NewPost, watch: Watch = {}) =>
+    // Names tell new pictures from all that was there before.
+    share({ subject, post }, { ...watch, before: 'reposted' in post.shows ? undefined : [] }),
+  { arrivedLate: share.arrivedLate },
+);
 
 /** Shares somebody's post as the user's own, with a word about whose it is. Shared news stay whose they were. */
 export function repost({ postId, username, user, post_data, caption, customFields }: FeedPost, postType?: PostType) {
@@ -71,10 +84,10 @@ export function repost({ postId, username, user, post_data, caption, customField
   const { name: ownerName, profileImage } = user.data;
   const { newsPost } = customFields;
   const isOneVideo = first && post_data.length === 1 && isVideo(first);
-  return sharePost(postId, time => ({
-    media: isOneVideo ? [{ ...first, type: 'video' }] : namedPhotos(post_data, time),
+  return sharePost(postId, {
+    shows: isOneVideo ? { reposted: { ...first, type: 'video' } } : { photos: post_data },
     caption: newsPost ? caption : '',
     customFields: { repost: true, ownerName, profileImage, repostId: postId, username, ...(newsPost && customFields) },
     postType,
-  }));
+  });
 }

@@ -3,6 +3,8 @@ import type { Words } from '@/translations/words';
 export const words = {
   thanks: { en: 'Thank you. We will look at it.', id: 'Terima kasih. Kami akan memeriksanya.' },
   // What the cards' icons say to a screen reader.
+  own: { en: 'Your post', id: 'Postingan Anda' },
+  ownWith: { en: 'Your post “{{caption}}”', id: 'Postingan Anda “{{caption}}”' },
   like: { en: 'Like', id: 'Suka' },
   comment: { en: 'Comment', id: 'Komentari' },
   save: { en: 'Save', id: 'Simpan' },

@@ -9,7 +9,6 @@ import { type FeedPost, type PostComment, readComments } from '../posts/post';
 import { tellPages } from '../posts/postNews';
 import { showInterest } from '../posts/showInterest';
 import { shortened } from '../scan/shortened';
-import { commentIsThere } from './commentIsThere';
 import { commentsOf } from './responses';
 import type { Talk } from './talks';
 import { words } from './words';
@@ -22,7 +21,7 @@ const me = () => text(store.getState().userData.user.username);
 /** The post's comments, the newest last. */
 const allOf = (reply: unknown) => readComments(at(reply, 'comments'));
 
-const write = once<Written, Found>({
+export const writeComment = once<Written, Found>({
   name: 'comment',
   what: ({ comment }) => wordOf(words, 'own', { comment: shortened(comment) }),
   subject: ({ talk, postId }) => `${talk.comment} ${postId}`,
@@ -41,10 +40,7 @@ const write = once<Written, Found>({
       .map(comment => ({ ...comment, id: comment._id, page }));
   },
   says: (found, { comment }) => found.comment.trim() === comment.trim(),
-  arrived({ postId, comment }, found) {
-    commentIsThere.send({ postId, comment });
-    if (found) tellPages(postId, post => talkedAbout(post, found.page));
-  },
+  arrived: ({ postId }, found) => found && tellPages(postId, post => talkedAbout(post, found.page)),
 });
 
 /**
@@ -58,9 +54,11 @@ export async function addComment(
   known: readonly PostComment[],
 ): Promise<PostComment | undefined> {
   const { postId } = post;
-  const end = await write({ talk, postId, comment }, { before: known.map(({ _id }) => _id) });
-  if (end.is === 'refused') tellFailure(end);
-  if (end.is !== 'done') return undefined;
+  const end = await writeComment({ talk, postId, comment }, { before: known.map(({ _id }) => _id) });
+  if (end.is !== 'done') {
+    tellFailure(end);
+    return undefined;
+  }
   showInterest(post);
   if (end.found) return end.found;
   const comments = allOf(end.reply);

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { text as textIn } from '@/api/read';
 import { useHeldText } from '@/platform/dialog';
 import { store } from '@/store/store';
 import { useBusy } from '../useBusy';
-import { commentIsThere } from './commentIsThere';
+import { writeComment } from './addComment';
 
 /** Texts that came back after their box had closed. It opens with them next time. */
 const unsent = new Map<string, string>();
@@ -21,15 +22,11 @@ export function useCommentBox(postId: string, send: (text: string) => Promise<bo
     };
   }, []);
 
-  useEffect(
-    () =>
-      commentIsThere.listen(({ postId: where, comment }) => {
-        if (where !== postId) return;
-        unsent.delete(place);
-        setText(now => (now.trim() === comment.trim() ? '' : now));
-      }),
-    [postId, place, setText],
-  );
+  useArrivedLate(writeComment, ({ postId: where, comment }) => {
+    if (where !== postId) return;
+    unsent.delete(place);
+    setText(now => (now.trim() === comment.trim() ? '' : now));
+  });
 
   const write = (change: (text: string) => string) => {
     unsent.delete(place);

@@ -61,8 +61,7 @@ function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: read
     const wrong = form.check(required(keys, 'Please fill all the details'));
     if (wrong) return alert('Error', wrong);
     const outcome = await saveAddress({ kind, by: way.by, id: _id, body: bodyOf(form.values(), keys) });
-    if (outcome.is === 'refused') tellFailure(outcome);
-    if (outcome.is !== 'done') return;
+    if (outcome.is !== 'done') return tellFailure(outcome);
     loadAllAddress?.();
     page.close();
   };

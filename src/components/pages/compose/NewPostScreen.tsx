@@ -32,15 +32,15 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
   const profileImage = useAppSelector(({ stream }) => stream.profileImage);
   const draft = useDraft();
   const { caption, tagPeople, tagLocation, showComments } = draft;
-  const { sending, share } = useSharing(route.params);
+  const { sending, share } = useSharing(route.params, () => page.finish(leave, true));
   const { isSending } = sending;
 
   /** Everything that was open for the post goes, and what is shown next loads anew. */
-  const leave = () => {
+  function leave() {
     if (from !== 'dua') navigation.reset({ routes: [{ name: 'BottomStack', params: { screen: 'Social' } }] });
     else if (image) navigation.reset({ routes: [{ name: 'BottomStack' }] });
     else navigation.reset({ index: 1, routes: [{ name: 'BottomStack' }, { name: 'Feed', params: { from } }] });
-  };
+  }
   const send = async () => {
     const outcome = await share(draft);
     if (outcome?.is === 'done') {

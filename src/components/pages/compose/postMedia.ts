@@ -1,6 +1,5 @@
 import type { Watch } from '@/api/request';
-import { namedPhotos, namedVideo } from '@/components/organism/posts/sharePost';
-import type { Sharing } from '@/components/organism/posts/sharePostForm';
+import type { Shown } from '@/components/organism/posts/sharePost';
 import { fileAt } from '@/platform/address';
 import type { GalleryItem } from '@/platform/photoLibrary';
 import { type Photo, sizeOf } from '@/platform/photos';
@@ -23,19 +22,12 @@ export type NewPostParams = {
   from?: string;
 };
 
-/** The post's media, under names from the time when it is shared. */
-export type NamedMedia = (time: number) => Pick<Sharing, 'media' | 'video'>;
-
-async function videoOf({ node }: GalleryItem, watch: Required<Watch>): Promise<Uploaded<NamedMedia>> {
+async function videoOf({ node }: GalleryItem, watch: Required<Watch>): Promise<Uploaded<Shown>> {
   const { uri, width, height } = node.image;
   try {
     const file = dropLater({ uri: await shrinkVideo(uri, watch) });
     const size = { width: WIDTH, height: WIDTH / (width / height || 1) };
-    const found: NamedMedia = time => {
-      const video = namedVideo(size, time);
-      return { media: [video], video: { ...file, type: node.type, name: video.name } };
-    };
-    return { is: 'done', found };
+    return { is: 'done', found: { film: { ...size, ...file, type: node.type } } };
   } catch {
     return { is: 'refused', text: watch.signal.aborted ? '' : wordOf(words, 'badVideo'), reply: undefined };
   }
@@ -47,7 +39,7 @@ const isOnThisPhone = ({ url }: { url: string }) => !/^https?:/.test(url);
 export async function prepareMedia(
   { selectedItem, image = '', data, multipleScreen }: NewPostParams,
   watch: Required<Watch>,
-): Promise<Uploaded<NamedMedia>> {
+): Promise<Uploaded<Shown>> {
   if (selectedItem) return videoOf(selectedItem, watch);
   const several = multipleScreen && data?.map(({ selectedImage, ...size }) => ({ ...size, url: selectedImage.image }));
   const photos =
@@ -57,12 +49,12 @@ export async function prepareMedia(
       () => undefined,
     ));
   if (!photos) return { is: 'unclear' };
-  if (!photos.some(isOnThisPhone)) return { is: 'done', found: time => ({ media: namedPhotos(photos, time) }) };
+  if (!photos.some(isOnThisPhone)) return { is: 'done', found: { photos } };
 
   const files = photos.map(({ url }) => ({ uri: fileAt(url), filename: 'photo.jpg' }));
   const uploaded = await uploadPhotos(files, watch);
   if (uploaded.is !== 'done') return uploaded;
   // The first is the photo as it was sent.
   const sent = photos.map((photo, place) => ({ ...photo, url: uploaded.found[place]?.[0]?.image ?? '' }));
-  return { is: 'done', found: time => ({ media: namedPhotos(sent, time) }) };
+  return { is: 'done', found: { photos: sent } };
 }

@@ -1,10 +1,13 @@
 import { useRef } from 'react';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import type { Watch } from '@/api/request';
-import { sharePost } from '@/components/organism/posts/sharePost';
+import { type Shown, sharePost } from '@/components/organism/posts/sharePost';
 import { ownVariant } from '@/config/edition';
-import type { Draft } from './draft';
-import { type NamedMedia, type NewPostParams, prepareMedia } from './postMedia';
+import { type Draft, useDraft } from './draft';
+import { type NewPostParams, prepareMedia } from './postMedia';
 import { useSending } from './useSending';
+
+const subjectOf = (id: number) => `draft ${id}`;
 
 /** Half of the way: getting the pictures ready, or sending the post. */
 const half = ({ signal, onProgress }: Required<Watch>, start: 0 | 0.5) => ({
@@ -12,10 +15,18 @@ const half = ({ signal, onProgress }: Required<Watch>, start: 0 | 0.5) => ({
   onProgress: (part: number) => onProgress(start + part / 2),
 });
 
-/** Shares a post. Its pictures are made ready once, however often it is sent. */
-export function useSharing(params: NewPostParams) {
+/**
+ * Shares a post. Its pictures are made ready once, however often it is sent. `onArrivedLate`: it is there as it stands on
+ * the page, after all.
+ */
+export function useSharing(params: NewPostParams, onArrivedLate: () => void) {
   const sending = useSending();
-  const ready = useRef<NamedMedia>(undefined);
+  const ready = useRef<Shown>(undefined);
+  const { id, caption } = useDraft();
+  // What was written since is still to be shared, in its place.
+  useArrivedLate(sharePost, said => {
+    if (said.subject === subjectOf(id) && said.post.caption === caption) onArrivedLate();
+  });
 
   /** How it ended; nothing when the user cancelled it in time. */
   const share = ({ id, caption, tagPeople, tagLocation, showComments }: Draft) =>
@@ -25,18 +36,17 @@ export function useSharing(params: NewPostParams) {
         if (prepared.is !== 'done') return watch.signal.aborted ? undefined : prepared;
         ready.current = prepared.found;
       }
-      const media = ready.current;
       const outcome = await sharePost(
-        `draft ${id}`,
-        time => ({
-          ...media(time),
+        subjectOf(id),
+        {
+          shows: ready.current,
           caption,
           taggedUser: tagPeople.map(({ _id }) => _id),
           showComments,
           location: tagLocation?.description ?? '',
           appName: ownVariant,
           postType: params.from === 'dua' ? 'dua' : 'normal',
-        }),
+        },
         half(watch, 0.5),
       );
       return watch.signal.aborted && outcome.is !== 'done' ? undefined : outcome;

@@ -1,7 +1,7 @@
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { useOwnProfile } from '@/components/organism/people/useOwnProfile';
 import { type NewsPost, sourceOf } from '@/components/organism/posts/newsPost';
-import { namedPhotos, sharePost } from '@/components/organism/posts/sharePost';
+import { type NewPost, sharePost } from '@/components/organism/posts/sharePost';
 import { useBusy } from '@/components/organism/useBusy';
 import { settings } from '@/config/settings';
 import { replaceRoot, usePage } from '@/navigation/go';
@@ -10,7 +10,7 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 
 /** The item as the user's own post, with the marks by which the feed knows shared news. */
-export function newsSharing(news: NewsPost, time: number) {
+export function newsSharing(news: NewsPost): NewPost {
   const { post_data, caption, newsTitle: title, newsLogo: sourceIcon } = news;
   const [first] = post_data;
   const customFields = {
@@ -21,7 +21,7 @@ export function newsSharing(news: NewsPost, time: number) {
     postId: first?._id,
     sourceIcon,
   };
-  return { media: namedPhotos(post_data.slice(0, 1), time), caption, customFields };
+  return { shows: { photos: post_data.slice(0, 1) }, caption, customFields };
 }
 
 /** Shares news in the feed, if the user may and really wants to. */
@@ -40,7 +40,7 @@ export function useShareToFeed() {
     }
     if (isBlocked) return alert('Error', t('customerCareMsg', settings.customerCare));
     if (!(await page.ask({ title: t('shareMsg'), text: t('continueMsg'), yes: t('yes'), no: t('cancel') }))) return;
-    const outcome = await busy(() => sharePost(`news ${news.postId}`, time => newsSharing(news, time)), 'sharing');
+    const outcome = await busy(() => sharePost(`news ${news.postId}`, newsSharing(news)), 'sharing');
     if (outcome?.is === 'done') alert(t('success'), t('successMsg'), [{ text: t('ok') }]);
     else if (outcome) tellFailure(outcome);
   };
