@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
-import { IconButton } from '@/components/organism/IconButton';
+import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { color, space, type } from '@/config/theme';
@@ -36,13 +36,16 @@ export const Fact = ({ label, value, isStrong, isBelow, copy: way }: FactProps) 
         {value.trim()}
       </Text>
       {way && (
-        <IconButton
-          icon="content-copy"
-          size={20}
-          color={color.muted}
-          label={`${way.label} ${label}`}
+        <Pressable
+          role="button"
+          aria-label={`${way.label} ${label}`}
+          hitSlop={6}
           onPress={() => void copy(value).then(() => way.told(value))}
-        />
+          style={({ pressed }) => [styles.copy, pressed && styles.pressed]}
+        >
+          <Icon name="content-copy" size={20} color={color.muted} />
+          <Text style={styles.copyText}>{way.label}</Text>
+        </Pressable>
       )}
     </View>
   </View>
@@ -91,6 +94,9 @@ const styles = StyleSheet.create({
   value: { ...type.body, flexShrink: 1, minWidth: 0, fontWeight: '600', color: color.text, textAlign: 'right' },
   left: { textAlign: 'left' },
   strong: { fontSize: 17, lineHeight: 24, fontWeight: '700', color: color.danger },
+  copy: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.5 },
+  copyText: { ...type.small, color: color.muted },
   promo: { flexDirection: 'row', alignItems: 'flex-end', gap: space.m },
   code: { flex: 1 },
   heading: { ...type.title, color: color.text, textAlign: 'center' },
