@@ -41,7 +41,7 @@ export async function market(): Promise<Figure[]> {
   const left = () => page.evaluate('left()').then(Number);
   const visit = async () => {
     await page.getByRole('tab', { name: 'Marketplace' }).click();
-    await page.getByRole('button', { name: /, Rp / }).first().click();
+    await page.getByRole('button', { name: / Rp / }).first().click();
     await page
       .getByText(/^(Add to cart|Add to basket)$/i)
       .first()

@@ -11,7 +11,7 @@ async function openBills(page: Page, address: string) {
 }
 
 async function buyCredit(page: Page) {
-  await page.getByRole('button', { name: '25k, Harga Rp 26.500' }).click();
+  await page.getByRole('button', { name: '25k Harga Rp 26.500' }).click();
   await press(page, 'Confirm');
   await typePin(page, '1234');
   await expect(page.getByRole('heading', { name: 'Payment Success Pulsa' })).toBeVisible();

@@ -2,7 +2,7 @@ import { expect, type Page, test } from './journey.ts';
 import { enterAsGuest } from './steps.ts';
 
 const back = (page: Page) => page.getByRole('button', { name: 'Back' }).last().click();
-const openCalendar = (page: Page) => page.getByRole('button', { name: 'Prayer calendar' }).click();
+const openCalendar = (page: Page) => page.getByRole('button', { name: /^Imsak.*Isya/ }).click();
 
 /** The sounds of a prayer's alarms. */
 const sounds = (page: Page, prayer: string) =>

@@ -66,7 +66,7 @@ test('a listing outlives the app, and is there once although its answer got lost
   await press(page, 'OK');
   expect((await log()).filter(({ path }) => path === '/shop/product/v2/create')).toHaveLength(1);
   await visit(page, 'MyListing', { screen: 'Selling', params: {} });
-  await expect(page.getByRole('button', { name: 'Lampu tidur kayu, Rp 85000' })).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'Rp 85000 Lampu tidur kayu' })).toHaveCount(1);
 });
 
 test('one bicycle goes to one buyer, whichever phone the seller decides on', async ({
@@ -84,7 +84,7 @@ test('one bicycle goes to one buyer, whichever phone the seller decides on', asy
   for (const page of phones) await visit(page, 'OrderRecieved');
   const accept = (page: Page, price: string) =>
     page
-      .getByRole('button', { name: `Sepeda Lipat, Rp ${price}` })
+      .getByRole('button', { name: `Rp ${price} Sepeda Lipat` })
       .locator('xpath=ancestor::div[.//*[text()="Accept"]][1]')
       .getByRole('button', { name: 'Accept' });
   for (const page of phones) await expect(page.getByText(/^Order given by/).first()).toBeVisible();

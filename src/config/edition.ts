@@ -43,14 +43,16 @@ const shared = { textColor: 'white', backgroundImg: '', dotColor: 'red', brandMo
 function recordOf(name: EditionName): Edition {
   const { store, ...row }: EditionRow = editions[name];
   const { image, alt } = logos[name];
+  const themeColor = readable(row.themeColor);
   const storeVariant = (which?: 'own' | 'novaren') => (which === 'own' ? row.variant : which);
   const android = storeVariant(store?.android);
   const ios = storeVariant(store?.ios);
   return {
     ...shared,
     ...row,
-    themeColor: readable(row.themeColor),
-    lightGradientColor: readable(row.lightGradientColor),
+    themeColor,
+    // The lighter end of a gradient leans to its other end, so that it stays as vivid.
+    lightGradientColor: readable(row.lightGradientColor, themeColor),
     statusBarColor: readable(row.statusBarColor),
     logoImage: image,
     altLogo: alt ?? '',

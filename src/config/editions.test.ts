@@ -13,8 +13,9 @@ function luminance(colour: string): number {
 test.each(Object.values(editions))(
   'the colours of $appName can be read on light grounds, as white can on them',
   ({ themeColor, lightGradientColor, statusBarColor }) => {
-    for (const colour of [themeColor, lightGradientColor, statusBarColor]) {
-      expect((luminance('#f4f4f4') + 0.05) / (luminance(readable(colour)) + 0.05)).toBeGreaterThanOrEqual(4.5);
+    const theme = readable(themeColor);
+    for (const colour of [theme, readable(lightGradientColor, theme), readable(statusBarColor)]) {
+      expect((luminance('#f4f4f4') + 0.05) / (luminance(colour) + 0.05)).toBeGreaterThanOrEqual(4.5);
     }
   },
 );

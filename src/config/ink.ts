@@ -13,27 +13,29 @@ function luminance(colour: string): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-const darker = (colour: string) =>
-  `#${parts(colour)
-    .map(part =>
-      Math.round(part * 0.95)
-        .toString(16)
-        .padStart(2, '0'),
-    )
-    .join('')}`;
+/** So many twentieths of the way from one colour to another. */
+function between(from: string, to: string, steps: number) {
+  const ends = parts(to);
+  const mixed = parts(from).map((part, place) => Math.round(part + (steps / 20) * ((ends[place] ?? 0) - part)));
+  return `#${mixed.map(part => part.toString(16).padStart(2, '0')).join('')}`;
+}
 
 const found = new Map<string, string>();
 
-/** A colour for text on a light ground: the wanted one, or as much darker as it takes to be read. Both are `#rrggbb`. */
-export function inkOn(ground: string, wanted: string): string {
-  const key = ground + wanted;
+/**
+ * A colour for text on a light ground: the wanted one, or as much nearer to a dark one as it takes to be read. All are
+ * `#rrggbb`.
+ */
+export function inkOn(ground: string, wanted: string, dark = '#000000'): string {
+  const key = ground + wanted + dark;
   let ink = found.get(key) ?? wanted;
   if (!found.has(key) && /^#[\da-f]{6}$/i.test(wanted)) {
-    while ((luminance(ground) + 0.05) / (luminance(ink) + 0.05) < ENOUGH && luminance(ink) > 0) ink = darker(ink);
+    const canBeRead = () => (luminance(ground) + 0.05) / (luminance(ink) + 0.05) >= ENOUGH;
+    for (let steps = 1; steps <= 20 && !canBeRead(); steps += 1) ink = between(wanted, dark, steps);
   }
   found.set(key, ink);
   return ink;
 }
 
 /** An edition's colour as the app draws it: it can be read on every light ground, and white can be read on it. */
-export const readable = (colour: string) => inkOn(OFF_WHITE, colour);
+export const readable = (colour: string, dark?: string) => inkOn(OFF_WHITE, colour, dark);

@@ -1,6 +1,12 @@
 /** Distances, in points. */
 export const space = { xs: 4, s: 8, m: 12, l: 16, xl: 24, xxl: 32 } as const;
 
+/** Room for the finger around something small, which is drawn where it would be without. */
+export const reach = (by: number) => ({ padding: by, margin: -by });
+
+/** For a line of text that takes presses and stands by itself. */
+export const pressedLine = { paddingVertical: 5 } as const;
+
 export const radius = { s: 6, m: 10, l: 16, round: 999 } as const;
 
 /** Text sizes with their line heights. */
@@ -16,7 +22,8 @@ export const type = {
 export const color = {
   text: '#1c1f23',
   muted: '#5f6871',
-  faint: '#9aa3ac',
+  /** For signs and for what is closed; a text takes `muted`. */
+  faint: '#7f8993',
   line: '#e4e7ea',
   surface: '#ffffff',
   ground: '#f4f5f7',
@@ -35,6 +42,9 @@ export const OFF_WHITE = '#f4f4f4';
 
 /** Text entries show their focus by their frame, so the browser's own ring goes. */
 export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
+/** Only browsers know it: neither a finger nor a key reaches what lies in it. */
+export const still = { inert: true };
 
 /** A browser's long text grows with what is in it, as a phone's does by itself. */
 export const growing = { fieldSizing: 'content' };

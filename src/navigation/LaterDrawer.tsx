@@ -1,6 +1,7 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { useEffect, useState } from 'react';
 import { later } from '@/components/Layout/later';
+import { onHardwareBack } from '@/platform/hardwareBack';
 import { whenIdle } from '@/platform/whenIdle';
 
 const SideDrawer = later(async () => (await import('./SideDrawer')).SideDrawer);
@@ -9,8 +10,16 @@ const SideDrawer = later(async () => (await import('./SideDrawer')).SideDrawer);
 export function LaterDrawer(props: DrawerContentComponentProps) {
   const [isDue, setDue] = useState(false);
   const isOpen = useDrawerStatus() === 'open';
+  const { navigation } = props;
   useEffect(() => {
     void whenIdle().then(() => setDue(true));
   }, []);
+  useEffect(() => {
+    if (!isOpen) return;
+    return onHardwareBack(() => {
+      navigation.closeDrawer();
+      return true;
+    });
+  }, [isOpen, navigation]);
   return isDue || isOpen ? <SideDrawer {...props} /> : null;
 }

@@ -1,4 +1,6 @@
-import { createDrawerNavigator } from '@react-navigation/drawer';
+import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
+import { StyleSheet, View } from 'react-native';
+import { still } from '@/config/theme';
 import { useIsDrawn } from '@/platform/firstDrawing';
 import { laterPart } from '@/platform/laterPart';
 import { LaterDrawer } from './LaterDrawer';
@@ -10,6 +12,16 @@ const SessionNotice = laterPart(
   async () => (await import('@/components/organism/session/SessionNotice')).SessionNotice,
 );
 
+/** Under the open drawer nothing takes keys. */
+function Pages() {
+  const isCovered = useDrawerStatus() === 'open';
+  return (
+    <View style={styles.whole} {...(isCovered && still)}>
+      <MainStack />
+    </View>
+  );
+}
+
 /** The signed-in side of the app: all pages, with the side drawer that slides over them. */
 export function MainDrawer() {
   const isDrawn = useIsDrawn();
@@ -19,9 +31,11 @@ export function MainDrawer() {
         screenOptions={{ drawerType: 'front', headerShown: false, drawerStyle: { width: 300 }, swipeEdgeWidth: 24 }}
         drawerContent={props => <LaterDrawer {...props} />}
       >
-        <Drawer.Screen name="Home" component={MainStack} />
+        <Drawer.Screen name="Home" component={Pages} />
       </Drawer.Navigator>
       {isDrawn && <SessionNotice />}
     </>
   );
 }
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -16,7 +16,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { upgradePage } from '@/components/organism/wallet/pageFromWallet';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
-import { color, space, type } from '@/config/theme';
+import { color, reach, space, still, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { reportEvent } from '@/platform/analytics';
 import { copy } from '@/platform/clipboard';
@@ -148,7 +148,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const gradient = [edition.lightGradientColor, edition.themeColor] as const;
 
   return (
-    <View style={styles.panel} aria-hidden={isClosed}>
+    <View style={styles.panel} aria-hidden={isClosed} {...(isClosed && still)}>
       <ScrollView contentContainerStyle={styles.content}>
         <LinearGradient colors={gradient} style={[styles.header, { height: 180 + insets.top, paddingTop: insets.top }]}>
           <View>
@@ -161,7 +161,6 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
               role="button"
               aria-label={t('changeProfile')}
               onPress={signedIn(() => open('ChangeName'))}
-              hitSlop={10}
               style={styles.edit}
             >
               <Image source={require('@/resource/icons/edit.png')} style={styles.editIcon} />
@@ -221,7 +220,7 @@ const styles = StyleSheet.create({
   content: { paddingBottom: space.l },
   header: { alignItems: 'center', justifyContent: 'center', gap: space.xs },
   picture: { width: 90, height: 90, borderRadius: 45, backgroundColor: 'rgba(255, 255, 255, 0.85)' },
-  edit: { position: 'absolute', right: -2, bottom: 2 },
+  edit: { position: 'absolute', right: -2, bottom: 2, ...reach(10) },
   editIcon: { width: 24, height: 24 },
   name: { ...type.heading, color: color.white, maxWidth: 260 },
   wallet: { flexDirection: 'row', alignItems: 'center', minHeight: 24 },

@@ -51,6 +51,10 @@ export function BannerCarousel({ items, height = 220, fit = 'cover' }: Props) {
       <Animated.ScrollView
         ref={list}
         horizontal
+        // There is nothing to press in it, so the keys reach the strip itself.
+        tabIndex={0}
+        role="group"
+        aria-label={t('announcement')}
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         bounces={false}

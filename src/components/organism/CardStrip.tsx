@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { color, space, type } from '@/config/theme';
+import { color, reach, space, type } from '@/config/theme';
 import { Icon } from './Icon';
 import { Picture } from './Picture';
 import { Text } from './Text';
@@ -31,7 +31,7 @@ export function CardStrip({ title, cards, onPress, more, ink = color.text, pictu
             {title}
           </Text>
           {more && (
-            <Pressable role="button" onPress={more.onPress} hitSlop={12} style={styles.link}>
+            <Pressable role="button" onPress={more.onPress} style={styles.link}>
               <Text style={styles.more}>{more.label}</Text>
               {more.hasArrow && <Icon name="chevron-right" size={20} color={color.muted} />}
             </Pressable>
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.m,
   },
   title: { ...type.heading },
-  link: { flexDirection: 'row', alignItems: 'center' },
+  link: { flexDirection: 'row', alignItems: 'center', ...reach(12) },
   more: { ...type.label, color: color.muted },
   cards: { paddingLeft: 10, paddingRight: 7, paddingBottom: 6, gap: 10 },
   card: {

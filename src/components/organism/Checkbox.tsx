@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, space } from '@/config/theme';
+import { color, reach, space } from '@/config/theme';
 import { Icon } from './Icon';
 
 type Props = {
@@ -26,7 +26,7 @@ export function Checkbox({ label, checked, onChange, error, disabled, children }
         aria-disabled={disabled}
         disabled={disabled}
         onPress={() => onChange(!checked)}
-        hitSlop={12}
+        style={styles.box}
       >
         <Icon
           name={checked ? 'checkbox-marked' : 'checkbox-blank-outline'}
@@ -41,5 +41,6 @@ export function Checkbox({ label, checked, onChange, error, disabled, children }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  box: reach(10),
   text: { flex: 1 },
 });

@@ -1,5 +1,6 @@
 import { DrawerActions, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { reach } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { Image } from './Image';
 
@@ -7,7 +8,7 @@ type Props = {
   navigation: Pick<NavigationProp<ParamListBase>, 'dispatch'>;
   /** For light headers. */
   black?: boolean;
-  /** A shadow, for headers that are pictures. */
+  /** For headers that are pictures: light ones get a shadow there. */
   elevation?: boolean;
 };
 
@@ -15,17 +16,11 @@ export function DrawerToggle({ navigation, black = false, elevation = false }: P
   const t = useText('app');
   const toggleDrawer = () => navigation.dispatch(DrawerActions.toggleDrawer());
   return (
-    <View style={styles.row}>
-      <Pressable
-        role="button"
-        aria-label={t('menu')}
-        onPress={toggleDrawer}
-        hitSlop={12}
-        style={elevation && styles.inset}
-      >
+    <View style={[styles.row, elevation && styles.inset]}>
+      <Pressable role="button" aria-label={t('menu')} onPress={toggleDrawer} style={styles.press}>
         <Image
           source={black ? require('@/resource/icons/menu_black.png') : require('@/resource/icons/menu_white.png')}
-          style={[styles.icon, elevation && styles.shadow]}
+          style={[styles.icon, elevation && !black && styles.shadow]}
           resizeMode="contain"
         />
       </Pressable>
@@ -36,6 +31,7 @@ export function DrawerToggle({ navigation, black = false, elevation = false }: P
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginLeft: 10 },
   icon: { width: 28, height: 20 },
-  inset: { padding: 10 },
+  inset: { marginLeft: 20 },
+  press: reach(12),
   shadow: { filter: 'drop-shadow(1px 1px 1px rgba(0, 0, 0, 0.8))' },
 });

@@ -25,7 +25,6 @@ export function IconButton({ icon, label, onPress, size = 24, color, disabled, i
       disabled={disabled}
       // Without the press itself: callers hand in functions that take something else.
       onPress={() => onPress()}
-      hitSlop={6}
       style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faded, style]}
     >
       <Icon name={icon} size={size} color={color} />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Switch, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { color, space, still, type } from '@/config/theme';
 import { Icon } from './Icon';
 import { Text } from './Text';
 
@@ -54,19 +54,19 @@ export function ListRow({ title, subtitle, value, left, right, onPress, checked,
   );
 }
 
-/** Only browsers know these: no key stops at the knob, and one that is on keeps our colour. */
-const browserOnly = { still: { inert: true }, look: { activeThumbColor: color.white } };
+/** Only browsers know it: one that is on keeps our colour. */
+const browserOnly = { activeThumbColor: color.white };
 
 /** The row around it takes the press. */
 function Knob({ isOn }: { isOn: boolean }) {
   const { themeColor } = useEdition();
   return (
-    <View aria-hidden style={styles.knob} {...browserOnly.still}>
+    <View aria-hidden style={styles.knob} {...still}>
       <Switch
         value={isOn}
         trackColor={{ true: themeColor, false: color.faint }}
         thumbColor={color.white}
-        {...browserOnly.look}
+        {...browserOnly}
       />
     </View>
   );

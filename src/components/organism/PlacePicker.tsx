@@ -31,7 +31,7 @@ export function PlacePicker<Place>(props: Props<Place>) {
           role="searchbox"
           aria-label={label}
           placeholder={label}
-          placeholderTextColor={color.faint}
+          placeholderTextColor={color.muted}
           value={sought}
           onChangeText={onType}
           autoCorrect={false}

@@ -16,7 +16,6 @@ export function ScanHeaderButton() {
       <Pressable
         role="button"
         aria-label={t('scan')}
-        hitSlop={10}
         {...scannerTouch}
         onPress={() => setOpen(true)}
         style={({ pressed }) => [styles.button, pressed && styles.pressed]}

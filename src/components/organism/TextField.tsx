@@ -31,7 +31,7 @@ export function TextField({ label, isRequired, error, hint, left, right, ref, on
           {...input}
           ref={ref}
           aria-label={label}
-          placeholderTextColor={color.faint}
+          placeholderTextColor={color.muted}
           onFocus={event => {
             setFocused(true);
             onFocus?.(event);

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
-import { FAINT, type TopTab } from './TopTabs';
+import type { TopTab } from './TopTabs';
 
 export type TopTabsProps = {
   tabs: readonly TopTab[];
@@ -47,7 +47,7 @@ export function TopTabStrip({ state, jumpTo, tabs, height, isLight }: Props) {
                 style={[
                   styles.label,
                   tabs.length > ROOMY && styles.small,
-                  isFocused && styles.focused,
+                  isFocused && styles.chosen,
                   isLight && { color: themeColor },
                 ]}
               >
@@ -78,9 +78,8 @@ export function TopTabStrip({ state, jumpTo, tabs, height, isLight }: Props) {
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row' },
   heading: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 5 },
-  label: { fontSize: 16, lineHeight: 22, color: FAINT },
+  label: { fontSize: 16, lineHeight: 22, color: color.white },
   small: { fontSize: 13 },
-  focused: { color: color.white },
   caption: { fontSize: 12, lineHeight: 16, color: color.white },
   chosen: { fontWeight: '700' },
   bar: { width: 60, height: 5 },

@@ -12,7 +12,7 @@ export type TopTab = {
   hasLabel?: boolean;
 };
 
-/** Of headings whose page is not on show. The pictures' own grey can't be told from most editions' colours. */
+/** Of icons whose page is not on show. The pictures' own grey can't be told from most editions' colours. */
 export const FAINT = 'lightgrey';
 
 /** An icon that has another picture while its page is on show. */

@@ -8,7 +8,7 @@ import type { Product } from './product';
 
 type Props = {
   product: Product;
-  /** When the former price stands under it, struck through. */
+  /** When the former price stands under it, struck through. It isn't said: it would sound like a second one. */
   struck?: 'reduced' | 'always' | 'never';
   /** Only a reduced price is red. */
   isCalm?: boolean;
@@ -25,7 +25,7 @@ export function ProductPrice({ product, struck = 'reduced', isCalm = false, styl
         {inRupiah(now)}
       </Text>
       {isStruck && (
-        <Text numberOfLines={1} style={styles.before}>
+        <Text aria-hidden numberOfLines={1} style={styles.before}>
           {inRupiah(before)}
         </Text>
       )}

@@ -29,7 +29,7 @@ export function ProductRow({ product, look, price: own, onPress, children }: Pro
     <ProductPrice product={product} struck={isFound ? 'always' : 'never'} />
   );
   return (
-    <ProductButton product={product} price={own} onPress={onPress} style={styles.row}>
+    <ProductButton onPress={onPress} style={styles.row}>
       <ProductPicture product={product} style={isFound ? styles.high : styles.square} />
       <View style={styles.texts}>
         {!isFound && price}

@@ -1,7 +1,7 @@
 import { useDeferredValue } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, radius, space, type } from '@/config/theme';
+import { color, radius, reach, space, type } from '@/config/theme';
 import { Text } from '../Text';
 import type { Half } from './halves';
 import { useLatest } from './latest';
@@ -34,7 +34,7 @@ export function ProductStrip({ title, productList, productsFrom, more }: Props) 
           {title}
         </Text>
         {more && (
-          <Pressable role="button" onPress={more.onPress} hitSlop={12}>
+          <Pressable role="button" onPress={more.onPress} style={styles.link}>
             <Text style={styles.more}>{more.label}</Text>
           </Pressable>
         )}
@@ -52,7 +52,7 @@ function StripCard({ product, onPress }: { product: Product; onPress: () => void
   const { themeColor } = useEdition();
   const { discount_price: discount } = useLatest(product);
   return (
-    <ProductButton product={product} onPress={onPress} style={styles.card}>
+    <ProductButton onPress={onPress} style={styles.card}>
       <ProductPicture product={product} style={styles.cover} />
       {discount > 0 && <Text style={[styles.badge, { backgroundColor: themeColor }]}>-{discount}%</Text>}
       <Text numberOfLines={2} style={styles.name}>
@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
   section: { gap: space.s, paddingVertical: space.s },
   heading: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingHorizontal: space.m },
   title: { ...type.heading, flex: 1 },
+  link: reach(12),
   more: { ...type.label, color: color.muted },
   cards: { gap: 10, paddingHorizontal: space.m },
   card: { width: 120, height: 240 },

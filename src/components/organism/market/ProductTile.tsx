@@ -18,7 +18,7 @@ type Props = {
 /** A product in a grid of two columns, which gives it its width. */
 export const ProductTile = ({ product, onPress, heart }: Props) => (
   <Contained style={styles.tile}>
-    <ProductButton product={product} onPress={onPress}>
+    <ProductButton onPress={onPress}>
       <ProductPicture product={product} style={styles.picture} />
       <Text numberOfLines={2} style={styles.name}>
         {product.title}

@@ -1,7 +1,7 @@
 import { useRecyclingState } from '@shopify/flash-list';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { color, pressedLine, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
@@ -43,7 +43,7 @@ export function Caption({ actions }: { actions: OwnActions }) {
               <Icon name="chevron-right" size={18} />
             </Pressable>
           )}
-          <Text role="button" style={[styles.text, link]} onPress={() => setWhole(false)}>
+          <Text role="button" style={[styles.text, styles.less, link]} onPress={() => setWhole(false)}>
             {t('seeLess')}
           </Text>
         </>
@@ -56,5 +56,6 @@ const styles = StyleSheet.create({
   space: { paddingHorizontal: space.m },
   text: { ...type.body, color: color.text },
   name: { ...type.body, fontWeight: '600', color: color.text },
+  less: pressedLine,
   article: { flexDirection: 'row', alignItems: 'center', minHeight: 32 },
 });

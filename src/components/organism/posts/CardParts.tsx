@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { color, space, type } from '@/config/theme';
+import { color, pressedLine, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Avatar } from '../chat/Avatar';
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     color: color.text,
     alignSelf: 'flex-start',
     paddingHorizontal: space.m,
-    paddingBottom: space.xs,
+    ...pressedLine,
   },
   age: { ...type.small, color: color.muted, paddingHorizontal: space.m, paddingTop: space.s },
 });

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { color, space, type } from '@/config/theme';
+import { color, pressedLine, reach, space, type } from '@/config/theme';
 import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
@@ -55,7 +55,7 @@ function Write({ actions }: { actions: OwnActions }) {
         <Text style={styles.hint}>{t('addComment')}</Text>
       </Pressable>
       {shortcuts.map(([emoji, place]) => (
-        <Pressable key={emoji} role="button" hitSlop={6} onPress={() => actions.write(place)}>
+        <Pressable key={emoji} role="button" onPress={() => actions.write(place)} style={styles.short}>
           <Text style={styles.emoji}>{emoji}</Text>
         </Pressable>
       ))}
@@ -65,11 +65,12 @@ function Write({ actions }: { actions: OwnActions }) {
 
 const styles = StyleSheet.create({
   space: { paddingHorizontal: space.m },
-  all: { ...type.label, color: color.muted, alignSelf: 'flex-start', paddingVertical: 2 },
+  all: { ...type.label, color: color.muted, alignSelf: 'flex-start', ...pressedLine },
   text: { ...type.body, color: color.text },
   name: { fontWeight: '600' },
   own: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingTop: space.xs },
   write: { flex: 1, minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: space.s },
   hint: { ...type.label, color: color.muted },
-  emoji: { fontSize: 18, lineHeight: 28 },
+  emoji: { width: 28, fontSize: 18, lineHeight: 28, textAlign: 'center' },
+  short: reach(6),
 });

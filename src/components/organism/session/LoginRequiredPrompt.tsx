@@ -3,6 +3,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { replaceRoot } from '@/navigation/go';
 import { useText } from '@/translations/useText';
+import { BackPressHandler } from '../BackPressHandler';
 import { Text } from '../Text';
 import { Veil } from '../Veil';
 
@@ -35,7 +36,7 @@ export function LoginRequiredPrompt(props: Props) {
     </Pressable>
   );
 
-  return (
+  const veil = (
     <Veil label={title} height={props.height}>
       <Text
         role="heading"
@@ -53,6 +54,12 @@ export function LoginRequiredPrompt(props: Props) {
       </View>
     </Veil>
   );
+  if (!props.isAlert) return veil;
+  const refuse = () => {
+    props.pressHandler('Tidak');
+    return true;
+  };
+  return <BackPressHandler onBack={refuse}>{veil}</BackPressHandler>;
 }
 
 const styles = StyleSheet.create({

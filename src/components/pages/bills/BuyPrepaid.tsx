@@ -86,7 +86,6 @@ export function BuyPrepaid() {
             <Pressable
               key={`${title} ${order.price}`}
               role="button"
-              aria-label={`${title}, Harga Rp ${order.price}`}
               onPress={() => openPage('ConfirmPayment', { ...order, phoneNumber: number })}
               style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
             >

@@ -4,7 +4,7 @@ import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { color, pressedLine, space, type } from '@/config/theme';
 import type { UploadRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
 import { useText } from '@/translations/useText';
@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   text: { ...type.label, color: color.text },
-  again: { ...type.label, fontWeight: '600' },
+  again: { ...type.label, fontWeight: '600', ...pressedLine },
   bar: { position: 'absolute', left: 0, bottom: 0, height: 3 },
 });

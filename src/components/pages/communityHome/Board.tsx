@@ -7,7 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { OffersOfTheWeek } from '@/components/organism/wallet/OffersOfTheWeek';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
-import { color, radius, space, type } from '@/config/theme';
+import { color, pressedLine, radius, space, type } from '@/config/theme';
 import { navigate, openTab } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { authors, classified, group, newMembers, services } from './neighbours';
@@ -91,6 +91,9 @@ export function Board({ news }: { news: readonly Card[] }) {
         </View>
         <ScrollView
           horizontal
+          tabIndex={0}
+          role="group"
+          aria-label="New Items in Classified"
           showsHorizontalScrollIndicator={false}
           style={styles.toTheEdges}
           contentContainerStyle={styles.goods}
@@ -171,7 +174,7 @@ function HealthButton() {
 
 const styles = StyleSheet.create({
   board: { backgroundColor: color.surface },
-  heading: { ...type.body, fontWeight: 'bold' },
+  heading: { ...type.body, fontWeight: 'bold', ...pressedLine },
   text: { ...type.body, color: color.text, flexShrink: 1 },
   bold: { fontWeight: 'bold', flex: 1 },
   blue: { color: '#1a6fd4' },

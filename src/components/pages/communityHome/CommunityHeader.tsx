@@ -81,7 +81,6 @@ export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
             key={title}
             role="button"
             aria-label={title}
-            aria-selected={title === 'Home'}
             onPress={open}
             style={styles.tab}
           />

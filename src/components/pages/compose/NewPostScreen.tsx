@@ -65,7 +65,7 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
           editable={!isSending}
           aria-label={t('writeCaption')}
           placeholder={t('writeCaption')}
-          placeholderTextColor={color.faint}
+          placeholderTextColor={color.muted}
           value={caption}
           onChangeText={text => changeDraft({ caption: text })}
           style={styles.caption}

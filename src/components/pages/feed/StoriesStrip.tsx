@@ -30,14 +30,16 @@ export function StoryBubble({ image, text, OnPress }: { image: string; text: str
   const size = Math.min(width / 7, 64);
   const box = { width: size, height: size };
   return (
-    <Pressable role="button" aria-label={text} onPress={OnPress} style={styles.bubble}>
+    <Pressable role="button" onPress={OnPress} style={styles.bubble}>
       <View style={[styles.beside, box]}>
         <Image source={require('@/resource/icons/story_background.png')} style={[styles.ring, box]} />
-        <View style={styles.picture}>
+        <View role="img" aria-label={text} style={styles.picture}>
           <ListPicture uri={image} />
         </View>
       </View>
-      <Text style={styles.name}>{shortName(text)}</Text>
+      <Text aria-hidden style={styles.name}>
+        {shortName(text)}
+      </Text>
     </Pressable>
   );
 }

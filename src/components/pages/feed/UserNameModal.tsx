@@ -70,7 +70,7 @@ export function UserNameModal({ isVisible, onPress }: Props) {
               }}
               placeholder={t('addName')}
               aria-label={t('addUserName')}
-              placeholderTextColor={color.faint}
+              placeholderTextColor={color.muted}
               maxLength={LONGEST}
               autoCapitalize="none"
               autoCorrect={false}

@@ -17,7 +17,7 @@ import type { PrayerName, Times } from '@/components/organism/prayer/prayers';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
-import { color, radius, space, type } from '@/config/theme';
+import { color, pressedLine, radius, space, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
 import { useIsDrawn } from '@/platform/firstDrawing';
 import { laterPart } from '@/platform/laterPart';
@@ -210,6 +210,7 @@ const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.6 },
   saved: {
     flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'space-between',
     gap: space.m,
     marginHorizontal: 10,
@@ -219,5 +220,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff6df',
   },
   savedText: { ...type.label, color: color.text, flexShrink: 1 },
-  retry: { fontWeight: '700', textDecorationLine: 'underline', flexShrink: 0 },
+  retry: { fontWeight: '700', textDecorationLine: 'underline', flexShrink: 0, ...pressedLine },
 });

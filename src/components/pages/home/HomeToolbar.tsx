@@ -6,6 +6,7 @@ import { DrawerToggle } from '@/components/organism/DrawerToggle';
 import { Image } from '@/components/organism/Image';
 import { ScanSheet, scannerTouch } from '@/components/organism/scan/ScanSheet';
 import { useEdition } from '@/config/edition';
+import { reach } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import type { HomeSpec } from './homeSpec';
 
@@ -39,10 +40,9 @@ export function HomeToolbar({ head }: { head: HomeSpec['head'] }) {
           <Pressable
             role="button"
             aria-label={t('scan')}
-            hitSlop={12}
             {...scannerTouch}
             onPress={() => setScanning(true)}
-            style={!head.dark && styles.raised}
+            style={[styles.scan, !head.dark && styles.raised]}
           >
             <Image source={scan.icon} style={{ width: scan.size, height: scan.size }} resizeMode="contain" />
           </Pressable>
@@ -59,5 +59,6 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   atBottom: { justifyContent: 'flex-end' },
   end: { alignItems: 'flex-end', paddingRight: 16 },
+  scan: reach(11),
   raised: { filter: 'drop-shadow(0 1px 2px rgba(0, 0, 0, 0.5))' },
 });

@@ -46,7 +46,7 @@ export function PagedIconGrid({ icons, layout, onPress }: Props) {
 }
 
 const Arrow = ({ label, back = false, onPress }: { label: string; back?: boolean; onPress: () => void }) => (
-  <Pressable role="button" aria-label={label} onPress={onPress} hitSlop={12} style={styles.arrow}>
+  <Pressable role="button" aria-label={label} onPress={onPress} style={styles.arrow}>
     <Image source={require('@/resource/icons/Arrow_right.png')} style={[styles.tip, back && styles.turned]} />
   </Pressable>
 );
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
   pages: { flexGrow: 0, marginHorizontal: INSET },
   page: { flexDirection: 'row', alignItems: 'center' },
   grid: { flex: 1, alignSelf: 'flex-start' },
-  arrow: { marginLeft: 5 },
+  arrow: { paddingVertical: 12, paddingHorizontal: 7 },
   tip: { width: 10, height: 20 },
   turned: { transform: [{ rotate: '180deg' }] },
 });

@@ -8,8 +8,9 @@ import { ListPicture } from '@/components/organism/ListPicture';
 import { willSound } from '@/components/organism/prayer/prayerClock';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
+import { inkOn } from '@/config/ink';
 import { settings } from '@/config/settings';
-import { color, type } from '@/config/theme';
+import { color, reach, type } from '@/config/theme';
 import { navigate } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
@@ -22,6 +23,8 @@ import type { HomeSpec } from './homeSpec';
 /** The white panel below covers the lower edge of the picture. */
 export const PANEL_OVERLAP = 20;
 const cardHeights = { short: 120, tall: 220 };
+/** Plates let a little of the picture through: no darker than this they become. */
+const PLATE = '#e6e6e6';
 /** Keeps the white signs readable over clouds and the sun. */
 const shade = ['rgba(0, 0, 0, 0.32)', 'rgba(0, 0, 0, 0)'] as const;
 
@@ -74,7 +77,7 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
   const edition = useEdition();
   const { prayers, mutePrayer } = useAppSelector(state => state.prefrences);
   const { card } = home.head;
-  const ink = edition[card?.ink ?? 'themeColor'];
+  const ink = inkOn(PLATE, edition[card?.ink ?? 'themeColor']);
   const isTall = plate?.includes('f=auto') ?? false;
   const width = Math.min(useWindowDimensions().width - 80, 360);
   const sounds = willSound(coming, prayers, mutePrayer);
@@ -119,8 +122,8 @@ type SideProps = { label: string; onPress: () => void; style: object; children: 
 
 /** A small round button beside the card. */
 const Side = ({ label, onPress, style, children }: SideProps) => (
-  <Pressable role="button" aria-label={label} onPress={onPress} hitSlop={10} style={[styles.beside, style]}>
-    {children}
+  <Pressable role="button" aria-label={label} onPress={onPress} style={[styles.beside, style]}>
+    <View style={styles.round}>{children}</View>
   </Pressable>
 );
 
@@ -134,8 +137,9 @@ const styles = StyleSheet.create({
   low: { position: 'absolute', left: 0, right: 0, bottom: 28, alignItems: 'center' },
   pressed: { opacity: 0.7 },
   prayer: { ...type.title, fontSize: 24 },
-  remaining: { ...type.label, color: color.muted, marginBottom: 2 },
-  beside: { position: 'absolute', borderRadius: 13, ...shadow },
+  remaining: { ...type.label, color: inkOn(PLATE, color.muted), marginBottom: 2 },
+  beside: { position: 'absolute', ...reach(10) },
+  round: { borderRadius: 13, ...shadow },
   side: { width: 25, height: 25 },
   disc: {
     width: 25,

@@ -27,7 +27,7 @@ export function TimesStrip({ home, times, coming }: Props) {
   return (
     <Pressable
       role="button"
-      aria-label={`${t('prayerCalendar')}: ${cells.map(({ title, time }) => `${title} ${time}`).join(', ')}`}
+      accessibilityHint={t('prayerCalendar')}
       onPress={() => navigate('PrayerCalender')}
       style={({ pressed }) => [styles.frame, pressed && styles.pressed]}
     >

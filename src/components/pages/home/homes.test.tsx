@@ -143,6 +143,7 @@ const homes: Record<string, Row> = {
 
 /** How each section is recognised on the screen. */
 const marks: Record<string, string> = {
+  '23:53': 'times',
   'Icon 0': 'icons',
   'About us': 'icons',
   'upper.png': 'carousel',
@@ -166,9 +167,7 @@ function seen(node: unknown): string[] {
 }
 
 const sections = () => {
-  const known = seen(screen.toJSON()).flatMap(
-    each => marks[each] ?? (each.startsWith('Prayer calendar: ') ? 'times' : []),
-  );
+  const known = seen(screen.toJSON()).flatMap(each => marks[each] ?? []);
   return [...new Set(known)].join(' ');
 };
 

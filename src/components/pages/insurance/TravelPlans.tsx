@@ -26,7 +26,7 @@ export function TravelPlans({ route }: ScreenProps<'TravelPlans'>) {
             <Text style={styles.note}>({planFamilies[planFor].currency})</Text>
           </Text>
         </View>
-        <ScrollView horizontal contentContainerStyle={styles.table}>
+        <ScrollView horizontal tabIndex={0} role="group" aria-label="Plan Details" contentContainerStyle={styles.table}>
           <View style={styles.table}>
             <View style={styles.row}>
               <View style={styles.period} />

@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderTopLeftRadius: radius.l,
     borderTopRightRadius: radius.l,
-    backgroundColor: '#e2e2e2',
+    backgroundColor: color.line,
   },
   shown: { backgroundColor: color.surface },
   label: { ...type.body, fontWeight: '600', color: color.muted },

@@ -143,7 +143,7 @@ test('an answer that fails takes no other with it, and can be asked for again', 
   expect(screen.getByRole('button', { name: 'Drinks' })).toBeTruthy();
   lost.clear();
   await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
-  expect(screen.getByRole('button', { name: /^Honey/ })).toBeTruthy();
+  expect(screen.getByRole('button', { name: /Honey/ })).toBeTruthy();
 });
 
 test('the products of the newest place stay, and a place without any is told once', async () => {

@@ -51,7 +51,7 @@ export function MallPurchaseHistory({ route }: ScreenProps<'MallPurchaseHistory'
           role="searchbox"
           aria-label="Search"
           placeholder="Search"
-          placeholderTextColor={color.faint}
+          placeholderTextColor={color.muted}
           value={name}
           onChangeText={typed => setSought({ name: typed, itemStatus: '' })}
           autoCorrect={false}

@@ -80,7 +80,7 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
 }
 
 const Deed = ({ title, ink, run }: { title: string; ink: string; run: () => void }) => (
-  <Pressable role="button" onPress={run} hitSlop={8} style={styles.deed}>
+  <Pressable role="button" onPress={run} style={styles.deed}>
     <Text style={[styles.deedText, { color: ink }]}>{title}</Text>
   </Pressable>
 );

@@ -12,7 +12,7 @@ import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
-import { space, type } from '@/config/theme';
+import { reach, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -72,8 +72,8 @@ export function Review({ route }: ScreenProps<'Review'>) {
             role="radio"
             aria-label={w('star', { n })}
             aria-checked={n === stars}
-            hitSlop={8}
             onPress={() => setStars(n)}
+            style={styles.press}
           >
             <Image
               source={n <= stars ? require('@/resource/icons/star.png') : require('@/resource/icons/favourite.png')}
@@ -100,5 +100,6 @@ export function Review({ route }: ScreenProps<'Review'>) {
 const styles = StyleSheet.create({
   title: { ...type.heading, fontWeight: '700', textAlign: 'center' },
   stars: { flexDirection: 'row', justifyContent: 'center', gap: space.m },
+  press: reach(7),
   star: { width: 30, height: 30 },
 });

@@ -12,7 +12,7 @@ import { changePin, checkPin, resetPin } from '@/components/organism/wallet/pin/
 import { usePin } from '@/components/organism/wallet/pin/usePin';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { color, reach, space, type } from '@/config/theme';
 import { usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
 import { useText } from '@/translations/useText';
@@ -95,7 +95,7 @@ export function ChangePin() {
         )}
         <PinBoxes pin={entry.pin} mark={isMasked ? '*' : undefined} />
         {stage === 'currentPin' && (
-          <Pressable role="button" onPress={() => void busy(forgotPin)} hitSlop={12}>
+          <Pressable role="button" onPress={() => void busy(forgotPin)} style={styles.press}>
             <Text style={[styles.link, { color: themeColor }]}>{t('forgotPin')}</Text>
           </Pressable>
         )}
@@ -111,5 +111,6 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, paddingHorizontal: space.xl },
   head: { flexDirection: 'row', alignItems: 'center' },
   title: { ...type.title, textAlign: 'center' },
+  press: reach(11),
   link: { ...type.body, fontWeight: '600' },
 });

@@ -14,7 +14,7 @@ import { PinBoxes } from '@/components/organism/wallet/pin/PinBoxes';
 import { checkPin, resetPin } from '@/components/organism/wallet/pin/pinCalls';
 import { usePin } from '@/components/organism/wallet/pin/usePin';
 import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { color, reach, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { type Params, type ScreenProps, usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
@@ -109,7 +109,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
         <PinBoxes pin={entry.pin} mark={isEmailCode ? undefined : '●'} />
         {showsAttempts && <AttemptsLeft />}
         {!isEmailCode && (
-          <Pressable role="button" onPress={() => start(forgotPin)} hitSlop={12} disabled={isCovered}>
+          <Pressable role="button" onPress={() => start(forgotPin)} disabled={isCovered} style={styles.press}>
             <Text style={[styles.link, { color: themeColor }]}>{t('forgotPin')}</Text>
           </Pressable>
         )}
@@ -125,5 +125,6 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, paddingHorizontal: space.xl },
   title: { ...type.title, color: color.text },
   note: { ...type.body, color: color.muted, textAlign: 'center' },
+  press: reach(11),
   link: { ...type.body, fontWeight: '600' },
 });

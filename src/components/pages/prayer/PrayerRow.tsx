@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
 import type { Prayer } from '@/components/organism/prayer/prayers';
 import { toneLabel } from '@/components/organism/prayer/tones';
@@ -17,11 +17,12 @@ export function PrayerRow({ prayer: { name, api }, time = '' }: { prayer: Prayer
   return (
     <Pressable
       role="button"
-      aria-label={`${name} ${time}`.trim().concat(', ', isOn ? toneLabel(tone) : t('alarmOff'))}
       onPress={() => openPage('ChannelAudio', { channel: name })}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <ToneIcon tone={tone} isOn={isOn} />
+      <View role="img" aria-label={isOn ? toneLabel(tone) : t('alarmOff')}>
+        <ToneIcon tone={tone} isOn={isOn} />
+      </View>
       <Text style={styles.name}>{name}</Text>
       {time !== '' && <Text style={styles.time}>{time}</Text>}
       <Icon name="chevron-right" size={22} color={color.faint} />

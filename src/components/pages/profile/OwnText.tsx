@@ -73,7 +73,7 @@ export function OwnText({
       autoFocus
       autoCorrect={false}
       aria-label={label}
-      placeholderTextColor={color.faint}
+      placeholderTextColor={color.muted}
       value={draft}
       onChangeText={typed => setDraft(clean(typed))}
       style={[styles.text, styles.field, input.multiline && styles.high, { borderColor: themeColor }]}

@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
   wrong: { borderColor: color.danger },
   pressed: { backgroundColor: color.ground },
   text: { ...type.body, flex: 1, color: color.text },
-  open: { color: color.faint },
+  open: { color: color.muted },
 });

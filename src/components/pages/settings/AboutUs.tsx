@@ -18,7 +18,7 @@ export function AboutUs() {
   const hasMaker = useTrait('makerCard');
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <Pressable role="button" aria-label="OVRA: Privacy Policy" onPress={openDocument}>
+      <Pressable role="button" onPress={openDocument}>
         <Card maker="OVRA" logo={require('@/resource/icons/ic_ovra_red2.png')} notices={[notices.provider]}>
           <ListRow title="Privacy Policy" right={<Icon name="chevron-right" size={22} color={color.faint} />} />
         </Card>

@@ -40,7 +40,7 @@ export function CodeField({ label, onComplete }: { label: string; onComplete: (c
       autoCapitalize="none"
       autoCorrect={false}
       placeholder="••••••"
-      placeholderTextColor="rgba(255, 255, 255, 0.45)"
+      placeholderTextColor="rgba(255, 255, 255, 0.8)"
       selectionColor={color.white}
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}
@@ -54,9 +54,9 @@ const styles = StyleSheet.create({
     width: 240,
     height: 60,
     borderWidth: 2,
-    borderColor: 'rgba(255, 255, 255, 0.4)',
+    borderColor: 'rgba(255, 255, 255, 0.6)',
     borderRadius: radius.m,
-    backgroundColor: 'rgba(255, 255, 255, 0.12)',
+    backgroundColor: 'rgba(0, 0, 0, 0.16)',
     color: color.white,
     fontSize: 28,
     fontWeight: '600',

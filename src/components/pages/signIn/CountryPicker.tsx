@@ -25,7 +25,6 @@ export function CountryPicker({ chosen, onChoose }: Props) {
         role="button"
         aria-label={`${t('country')}: ${chosen.name} +${chosen.dialingCode}`}
         onPress={() => setOpen(true)}
-        hitSlop={{ top: 12, bottom: 12, left: 12 }}
         style={styles.code}
       >
         <Text style={styles.flag}>{chosen.emoji}</Text>
@@ -63,7 +62,7 @@ function CountryList({ chosen, onChoose, onClose }: Props & { onClose: () => voi
           role="searchbox"
           aria-label={t('search')}
           placeholder={t('search')}
-          placeholderTextColor={color.faint}
+          placeholderTextColor={color.muted}
           value={sought}
           onChangeText={setSought}
           autoCorrect={false}
@@ -101,7 +100,7 @@ function CountryList({ chosen, onChoose, onClose }: Props & { onClose: () => voi
 }
 
 const styles = StyleSheet.create({
-  code: { flexDirection: 'row', alignItems: 'center', minHeight: 32 },
+  code: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   flag: { fontSize: 20, lineHeight: 26, marginRight: space.s },
   digits: { ...type.body, color: color.text },
   page: { flex: 1, backgroundColor: color.surface },

@@ -4,16 +4,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { at, text } from '@/api/read';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
-import { color, radius, space, type } from '@/config/theme';
+import { color, radius, space, still, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { PdfDocument } from '@/platform/pdf';
 import { testDay } from './Results';
 import { TestFlowHeader } from './TestFlowHeader';
 
 const photo = (content: string) => ({ uri: `data:image/jpeg;base64,${content}` });
-
-/** Only browsers know it: neither a finger nor a key reaches what lies in the button. */
-const still = { inert: true };
 
 /** One result in full. */
 export function TestDetails({ route }: ScreenProps<'TestDetails'>) {

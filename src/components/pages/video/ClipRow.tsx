@@ -3,7 +3,7 @@ import { Picture } from '@/components/organism/Picture';
 import { shortened } from '@/components/organism/posts/cardLook';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { color, pressedLine, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { useText } from '@/translations/useText';
 
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: '100%' },
   texts: { flex: 1, alignItems: 'flex-start' },
   text: { ...type.label, color: color.text },
-  link: { ...type.label, fontWeight: '600', paddingVertical: 2 },
+  link: { ...type.label, fontWeight: '600', ...pressedLine },
 });

@@ -1,0 +1,57 @@
+import { editions } from '../src/config/editions.ts';
+import { hurdles } from './hurdles.ts';
+import { expect, type Page, test } from './journey.ts';
+import { enterAsGuest, press, signIn, visit } from './steps.ts';
+
+// Narrow phones have the least room for a finger.
+test.use({ viewport: { width: 360, height: 780 } });
+
+const tab = (name: string) => (page: Page) => page.getByRole('tab', { name, exact: true }).click();
+const opened =
+  (name: string, params = {}) =>
+  (page: Page) =>
+    visit(page, name, params);
+
+/** The way to each page, and a text that stands there once it is whole. */
+const pages: [way: (page: Page) => Promise<unknown>, shown: string | RegExp][] = [
+  [tab('Social'), /^View all/],
+  [tab('Chats'), 'Budi Santoso'],
+  [tab('TV'), /Alam Indonesia/],
+  [tab('Wallet'), 'Info lainnya'],
+  [tab('Marketplace'), 'SUPER DEAL'],
+  [tab('News and health'), 'Kabar Masjid'],
+  [tab('Dashboard'), 'Recovered'],
+  [page => press(page, 'Menu'), 'Logout'],
+  [opened('PrayerCalender'), 'Terbit'],
+  [opened('KavelaSetting'), 'Comment Notification'],
+  [opened('Report'), 'Your Information'],
+  [opened('MyBasket', { from: 'mall' }), /^Subtotal/],
+  [opened('FavouritesScreen', { from: 'mall' }), /Gamis/],
+  [opened('AboutUs'), 'Terms of Service'],
+];
+
+test('the main pages can be read, heard and pressed', async ({ page, address }) => {
+  await page.goto(address());
+  await page.getByRole('button', { name: 'Continue without logging in' }).waitFor();
+  const found: Record<string, string[]> = { start: await hurdles(page) };
+  await signIn(page);
+  await page.getByText('Remaining Time').waitFor();
+  found.home = await hurdles(page);
+  for (const [way, shown] of pages) {
+    await way(page);
+    await page.getByText(shown).filter({ visible: true }).first().waitFor();
+    found[String(shown)] = await hurdles(page);
+  }
+  expect(Object.entries(found).filter(([, faults]) => faults.length > 0)).toEqual([]);
+});
+
+test('the home of every edition can be read, heard and pressed', async ({ page, address }) => {
+  const found: Record<string, string[]> = {};
+  for (const { variant } of Object.values(editions)) {
+    await enterAsGuest(page, address(variant));
+    await page.getByRole('button', { name: 'Menu', exact: true }).first().waitFor();
+    await page.waitForLoadState('networkidle');
+    found[variant] = await hurdles(page);
+  }
+  expect(Object.entries(found).filter(([, faults]) => faults.length > 0)).toEqual([]);
+});
