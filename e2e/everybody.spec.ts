@@ -22,7 +22,7 @@ const pages: [way: (page: Page) => Promise<unknown>, shown: string | RegExp][] =
   [tab('News and health'), 'Kabar Masjid'],
   [tab('Dashboard'), 'Recovered'],
   [page => press(page, 'Menu'), 'Logout'],
-  [opened('PrayerCalender'), 'Terbit'],
+  [opened('PrayerCalender'), 'Sunrise'],
   [opened('KavelaSetting'), 'Comment Notification'],
   [opened('Report'), 'Your Information'],
   [opened('MyBasket', { from: 'mall' }), /^Subtotal/],

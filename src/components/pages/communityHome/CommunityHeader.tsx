@@ -77,13 +77,7 @@ export function CommunityTabs({ scroll, top }: Scroll & { top: number }) {
         </Animated.View>
         <Animated.View style={[styles.faces, { opacity: turned }]}>{faces(color.white)}</Animated.View>
         {tabs.map(({ title, open }) => (
-          <Pressable
-            key={title}
-            role="button"
-            aria-label={title}
-            onPress={open}
-            style={styles.tab}
-          />
+          <Pressable key={title} role="button" aria-label={title} onPress={open} style={styles.tab} />
         ))}
       </View>
     </View>
