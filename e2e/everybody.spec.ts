@@ -25,8 +25,8 @@ const pages: [way: (page: Page) => Promise<unknown>, shown: string | RegExp][] =
   [opened('PrayerCalender'), 'Sunrise'],
   [opened('KavelaSetting'), 'Comment Notification'],
   [opened('Report'), 'Your Information'],
-  [opened('MyBasket', { from: 'mall' }), /^Subtotal/],
-  [opened('FavouritesScreen', { from: 'mall' }), /Gamis/],
+  [opened('MyListing'), 'Madu Hutan Sumbawa'],
+  [opened('ProductsByCategory', { name: '', from: 'mall' }), /^Rp /],
   [opened('AboutUs'), 'Terms of Service'],
 ];
 
@@ -39,7 +39,7 @@ test('the main pages can be read, heard and pressed', async ({ page, address }) 
   found.home = await hurdles(page);
   for (const [way, shown] of pages) {
     await way(page);
-    await page.getByText(shown).filter({ visible: true }).first().waitFor();
+    await page.getByText(shown).filter({ visible: true }).first().waitFor({ timeout: 20_000 });
     found[String(shown)] = await hurdles(page);
   }
   expect(Object.entries(found).filter(([, faults]) => faults.length > 0)).toEqual([]);

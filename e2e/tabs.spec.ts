@@ -94,3 +94,21 @@ test('a page keeps its place when the browser scrolls to something on another', 
   await page.getByText('Sent Requests').evaluate(heading => heading.scrollIntoView());
   await expect(shown(page, 'Top up')).toBeInViewport();
 });
+
+test('the back key closes what lies on top, and the tab under it stays', async ({ page, address }) => {
+  await enterAsGuest(page, address());
+  await tab(page, 'Social').click();
+  await press(page, 'Menu');
+  const entry = page.getByRole('menuitem', { name: 'Profile' });
+  await entry.click();
+  const question = page.getByRole('button', { name: 'No', exact: true });
+  await expect(question).toBeVisible();
+  await page.evaluate('device.back()');
+  await expect(question).toBeHidden();
+  await expect(entry).toBeVisible();
+  await page.evaluate('device.back()');
+  await expect(entry).toBeHidden();
+  await expect(shown(page, 'Social')).toBeVisible();
+  await page.evaluate('device.back()');
+  await expect(shown(page, 'Home')).toBeVisible();
+});
