@@ -9,6 +9,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
+import { useIsInFront } from '@/platform/isInFront';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useIsTold } from '@/platform/notices';
 import { hasNativeDriver } from '@/platform/os';
@@ -100,8 +101,9 @@ export function UserNameModal({ isVisible, onPress }: Props) {
 function useSlide(isWanted: boolean) {
   const { width } = useWindowDimensions();
   const hasNotice = useIsTold();
+  const isInFront = useIsInFront();
   const [isThere, setThere] = useState(false);
-  const isVisible = isWanted && (isThere || !hasNotice);
+  const isVisible = isWanted && (isThere || (isInFront && !hasNotice));
   if (isVisible && !isThere) setThere(true);
   const [place] = useState(() => new Animated.Value(0));
   useEffect(() => {
