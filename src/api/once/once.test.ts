@@ -8,10 +8,11 @@ const ROUNDS = Number(process.env.ROUNDS ?? 300);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 
 type Thing = { id: string; text: string; mark: string };
-type Kind = Pick<Row<string, Thing>, 'repeat' | 'isOne'> & { corrects?: boolean; takesBack?: boolean };
+type Kind = Pick<Row<string, Thing>, 'repeat' | 'isOne'> & { corrects?: true; takesBack?: true; isHidden?: true };
 
 const kinds: Record<string, Kind> = {
   'a state that is set': { repeat: 'sets' },
+  'a state that nobody can read': { repeat: 'sets', isHidden: true },
   'something known by its mark': { repeat: 'marked', corrects: true },
   'something that can be corrected': { repeat: 'adds', corrects: true },
   'something that can be taken back': { repeat: 'adds', takesBack: true },
@@ -103,7 +104,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
     repeat: kind.repeat,
     isOne: kind.isOne,
     send: service.send,
-    look: service.look,
+    look: kind.isHidden ? undefined : service.look,
     says: (thing, text) => thing.text === text,
     ...(kind.corrects && { correct: service.correct }),
     ...(kind.takesBack && { takeBack: service.takeBack }),

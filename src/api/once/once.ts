@@ -16,7 +16,7 @@ export type Sent = Pick<Attempt, 'mark' | 'before'>;
 export type Row<Said, Found extends { id: string }> = {
   /** Tells it from other rows, also after the app was closed. */
   name: string;
-  /** What its user calls it, such as "Your comment". Without a name nothing is told of it. */
+  /** What its user calls it, such as "Your comment". Without a name nothing is told of it, and nothing asked. */
   what?: (said: Said) => string;
   /** What it is about, without what can be corrected: the shop, the claim's policy, the receiver. */
   subject: (said: Said) => string;
@@ -195,7 +195,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     if (last) {
       const found = await find(last).catch(unlessLeft);
       if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
-      if (!found && !isRepeated && !row.takeBack && !(await insists(saidIn(last)))) {
+      if (!found && !isRepeated && !row.takeBack && row.what && !(await insists(saidIn(last)))) {
         return { is: 'unclear', isTold: true };
       }
     }
@@ -254,21 +254,30 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const said = saidIn(newest);
     const found = await look?.(said, newest);
     const isThere = found?.some(each => says(each, said));
-    const isOlder = open.some(({ said }) => found?.some(each => says(each, said as Said)));
-    if (!isThere && (!newest.isDone || isOlder)) {
-      const outcome = await row.send(said, newest.mark, {});
-      if (outcome.is === 'unclear') return;
-      if (outcome.is === 'refused') {
+    // Where nobody can look, an older copy may always have won.
+    const hasWon = ({ said: older }: Attempt) =>
+      !isSame(older, said) && (!found || found.some(each => says(each, older as Said)));
+    let last = newest;
+    if (newest.isDone ? open.some(hasWon) : !isThere) {
+      // Later on it may have been changed elsewhere.
+      const isOver = Date.now() - Number(newest.mark) > LATEST;
+      if (!isOver) {
+        last = { ...newest, sentAt: Date.now() };
+        await attempts.keep(last);
+      }
+      const outcome = isOver ? undefined : await row.send(said, newest.mark, {});
+      if (outcome?.is === 'unclear') return;
+      if (outcome?.is === 'refused' || (isOver && !newest.isDone)) {
         await attempts.drop(newest);
         return tell('lost', said);
       }
     }
     if (!newest.isDone) {
-      await attempts.keep({ ...newest, isDone: true });
+      await attempts.keep({ ...last, isDone: true });
       await row.arrived?.(said, undefined);
       tellLate(said);
     }
-    await attempts.drop(...open.filter(isLate));
+    await attempts.drop(...[...open.slice(0, -1), last].filter(isLate));
   }
 
   /** Takes back what came although something else went in its place, once that is there. */
