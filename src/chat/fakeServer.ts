@@ -1,6 +1,7 @@
 import { at, isRecord, record, text } from '@/api/read';
 import { login, onClear } from '@/store/session';
 import { store } from '@/store/store';
+import { encryptAtOnce } from '@/test/encryptAtOnce';
 import { ChatService } from './ChatService';
 import { fromExtendedJson, toExtendedJson } from './extendedJson';
 
@@ -107,6 +108,7 @@ export function fakeServer() {
   Object.assign(globalThis, { XMLHttpRequest: Request, WebSocket: Line });
 
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  encryptAtOnce();
 
   const server = {
     answers,
@@ -139,18 +141,12 @@ export function fakeServer() {
   return server;
 }
 
-const realTimeout = setTimeout;
-
-/** Lets so much of a test's time pass, and what it sets going come to its end; encryption takes real time. */
+/** Lets so much of a test's time pass, and what it sets going come to its end. */
 export async function pass(time = 0) {
   await jest.advanceTimersByTimeAsync(time);
-  for (let round = 0; round < 10; round += 1) {
-    await new Promise(resolve => realTimeout(resolve, 1));
-    await jest.advanceTimersByTimeAsync(0);
-  }
+  for (let round = 0; round < 10; round += 1) await jest.advanceTimersByTimeAsync(0);
 }
 
-/** Waits for something that takes a while of real time, like the encryption of a login. */
 export async function until(isTrue: () => boolean) {
   for (let patience = 300; patience > 0 && !isTrue(); patience -= 1) await pass(1);
 }

@@ -1,4 +1,5 @@
-// Nothing in a test may reach beyond this machine or wait for real minutes.
-jest.setTimeout(process.env.CI ? 60_000 : 20_000);
+// Nothing in a test may reach beyond this machine or wait for real minutes. The first drawing of a page does take its time
+// on a fresh machine: only then React Native loads its parts, and they have yet to be compiled.
+jest.setTimeout(60_000);
 // As for the journeys: machines that others use too get a second try, and print what went wrong in the first.
 if (process.env.CI) jest.retryTimes(1, { logErrorsBeforeRetry: true });

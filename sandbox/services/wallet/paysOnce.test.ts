@@ -1,4 +1,5 @@
 import { at, list, record, text } from '../../../src/api/read.ts';
+import { chances } from '../../../src/test/chances.ts';
 import { testSandbox, type TestWallet as Wallet } from './testWallet.ts';
 
 afterEach(() => jest.restoreAllMocks());
@@ -44,13 +45,8 @@ const kinds: ((from: Wallet, to: Wallet, amount: number) => Promise<Prepared | u
 ];
 
 it('pays once, whatever becomes of what was prepared', async () => {
-  const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
-  console.log(`Run it again with SEED=${seed}`);
-  let state = seed;
-  const below = (limit: number) => {
-    state = (state * 48_271 + 11) % 2_147_483_647;
-    return state % limit;
-  };
+  const chance = chances();
+  const below = (limit: number) => Math.floor(chance() * limit);
   const pick = <Item>(items: readonly Item[]) => items[below(items.length)] as Item;
   const now = Date.now;
   let later = 0;

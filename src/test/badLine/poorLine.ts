@@ -3,17 +3,6 @@ import { createServer, connect as dial, type Socket } from 'node:net';
 /** A line that fails in every way that lines do, each with the same chance for the same seed. */
 const fates = ['refused', 'answer lost', 'answer cut', 'late', 'good', 'good', 'good', 'good', 'good', 'good'] as const;
 
-/** Numbers from 0 to 1 that follow from a seed. */
-export function chances(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
-
 /** Passes connections on to a port of this machine, badly until `mend` is called. */
 export async function poorLine(port: number, chance: () => number) {
   const lines = new Set<Socket>();

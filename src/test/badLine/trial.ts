@@ -1,7 +1,8 @@
 import { startSandbox } from '../../../sandbox/sandbox.ts';
 import { clientOf } from '../../../sandbox/testClient.ts';
+import { chances } from '../chances.ts';
 import { killablePhone } from './phones.ts';
-import { chances, poorLine } from './poorLine.ts';
+import { poorLine } from './poorLine.ts';
 
 const ends: (() => unknown)[] = [];
 afterEach(async () => {
@@ -12,9 +13,7 @@ export const pause = (time: number) => new Promise(resolve => setTimeout(resolve
 
 /** A sandbox with a good line for the test and a poor one for its phones. All of it ends with the test. */
 export async function trial() {
-  const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
-  console.log(`Run it again with SEED=${seed}`);
-  const chance = chances(seed);
+  const chance = chances();
   const sandbox = await startSandbox();
   ends.push(sandbox.close);
   const line = await poorLine(sandbox.port, chance);

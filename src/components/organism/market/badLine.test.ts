@@ -1,9 +1,11 @@
 import { record, text } from '@/api/read';
 import { request } from '@/api/request';
 import { toast } from '@/platform/notices';
+import { onClear } from '@/store/session';
 import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
-import { chances } from '@/test/badLine/poorLine';
+import { chances } from '@/test/chances';
+import { onOwnClock } from '@/test/onOwnClock';
 import { addToCart, cartLines, readCart } from './cart';
 import { askProducts } from './catalogue';
 import { pressHeart } from './hearts';
@@ -13,8 +15,7 @@ import { productOf } from './product';
 jest.mock('@/api/request');
 jest.mock('@/platform/notices');
 
-const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
-const chance = chances(seed);
+const chance = chances();
 const oneOf = <Item>(...items: Item[]) => items[Math.floor(chance() * items.length)];
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
@@ -61,51 +62,56 @@ jest.mocked(request).mockImplementation(async ({ url, body }) => {
   return { status: 200, body: fate === 'garbled' ? reply.slice(0, 20) : reply };
 });
 
-beforeAll(() => {
-  console.log(`Run it again with SEED=${seed}`);
-  store.dispatch(saveUserToken('siti'));
-});
+beforeAll(() => void store.dispatch(saveUserToken('siti')));
 
 const amounts = (lines: readonly { productId: string; quantity: number }[] = []) =>
   Object.fromEntries(lines.map(({ productId, quantity }) => [productId, quantity]));
 const shown = () => amounts(cartLines(store.getState().marketplace.cart, 'mall'));
 const held = () => amounts(carts[0]?.mallItems);
 
-test('the cart holds what the user was told, and the phone shows that', async () => {
-  const told: Record<string, number> = {};
-  const open = new Set<string>();
-  const add = async (productId = '') => {
-    const variantId = productId === 'batik' ? 'red' : '';
-    const { is } = await addToCart({ productId, variantId, quantity: 1, price: 5, shopId: 's' });
-    if (is === 'done') told[productId] = (told[productId] ?? 0) + 1;
-    if (is === 'done') open.delete(productId);
-    else open.add(productId);
-    return is;
-  };
-  isBad = true;
-  for (let round = 0; round < 60; round += 1) {
-    const ends = await Promise.all([add(oneOf(...goods)), readCart().catch(() => {}), add(oneOf(...goods))]);
-    if (ends[2] === 'done') expect(shown()).toEqual(held());
-  }
-  isBad = false;
-  for (const productId of open) await add(productId);
-  expect(carts).toHaveLength(1);
-  expect(held()).toEqual(told);
-  expect(shown()).toEqual(told);
-});
+test('the cart holds what the user was told, and the phone shows that', () =>
+  onOwnClock(async () => {
+    let told: Record<string, number> = {};
+    const open = new Set<string>();
+    const add = async (productId = '') => {
+      const variantId = productId === 'batik' ? 'red' : '';
+      const { is } = await addToCart({ productId, variantId, quantity: 1, price: 5, shopId: 's' });
+      if (is === 'done') told[productId] = (told[productId] ?? 0) + 1;
+      if (is === 'done') open.delete(productId);
+      else open.add(productId);
+      return is;
+    };
+    for (let user = 0; user < 100; user += 1) {
+      store.dispatch(onClear());
+      store.dispatch(saveUserToken(`user${user}`));
+      carts.splice(0);
+      told = {};
+      isBad = true;
+      for (let round = 0; round < 10; round += 1) {
+        const ends = await Promise.all([add(oneOf(...goods)), readCart().catch(() => {}), add(oneOf(...goods))]);
+        if (ends[2] === 'done') expect(shown()).toEqual(held());
+      }
+      isBad = false;
+      for (const productId of open) await add(productId);
+      expect(carts).toHaveLength(1);
+      expect(held()).toEqual(told);
+      expect(shown()).toEqual(told);
+    }
+  }));
 
-test('a heart is what the service has, or the user is told that it may not be', async () => {
-  const products = goods.map(_id => productOf({ _id }) ?? fail());
-  const look = () => askProducts({ productsFrom: 'mall' }).catch(() => {});
-  isBad = true;
-  const wrong: string[] = [];
-  for (let round = 0; round < 100; round += 1) {
-    const product = oneOf(...products) ?? fail();
-    jest.mocked(toast).mockClear();
-    // The second tap comes while the first one's answer is on its way, as do older answers.
-    await Promise.all([look(), pressHeart(product, 'mall'), pressHeart(product, 'mall'), look()]);
-    const isTold = jest.mocked(toast).mock.calls.length > 0;
-    if (!isTold && hasHeart(product) !== favourites.has(product._id)) wrong.push(`round ${round}`);
-  }
-  expect(wrong).toEqual([]);
-});
+test('a heart is what the service has, or the user is told that it may not be', () =>
+  onOwnClock(async () => {
+    const products = goods.map(_id => productOf({ _id }) ?? fail());
+    const look = () => askProducts({ productsFrom: 'mall' }).catch(() => {});
+    isBad = true;
+    const wrong: string[] = [];
+    for (let round = 0; round < 1000; round += 1) {
+      const product = oneOf(...products) ?? fail();
+      jest.mocked(toast).mockClear();
+      // The second tap comes while the first one's answer is on its way, as do older answers.
+      await Promise.all([look(), pressHeart(product, 'mall'), pressHeart(product, 'mall'), look()]);
+      const isTold = jest.mocked(toast).mock.calls.length > 0;
+      if (!isTold && hasHeart(product) !== favourites.has(product._id)) wrong.push(`round ${round}`);
+    }
+    expect(wrong).toEqual([]);
+  }));

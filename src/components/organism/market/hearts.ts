@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { AskerLeft } from '@/api/asker';
+import { AskerLeft, unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
 import { tellFailure } from '../loading/useChange';
 import { askProduct } from './catalogue';
@@ -16,9 +16,9 @@ async function turn(product: Product, productFrom: Half) {
   const action = isOn ? 'addToFavorites' : 'RemoveFromFavorites';
   const outcome = await change('market.productFavorites', { body: { productId, action, productFrom } });
   if (outcome.is === 'done') return setHeart(productId, isOn);
-  // Without an answer, the product itself tells what has become of it.
-  if (outcome.is === 'unclear') await askProduct(productId).catch(() => {});
-  if (hasHeart(product) !== isOn) tellFailure(outcome);
+  // Without an answer, the product itself tells what has become of it; what others heard of it may be older.
+  const isKnown = outcome.is === 'unclear' && (await askProduct(productId).then(() => true, unlessLeft));
+  if (!isKnown || hasHeart(product) !== isOn) tellFailure(outcome);
 }
 
 /** Gives a product its heart, or takes it away. It fails for nobody: the user is told, unless they have left. */

@@ -6,7 +6,7 @@ import { type AlertButton, alert, toast } from '@/platform/notices';
 import { storeKey } from '@/store/sentrova';
 import { login } from '@/store/session';
 import { store } from '@/store/store';
-import { chances } from '@/test/badLine/poorLine';
+import { chances } from '@/test/chances';
 import { type ScannerHost, useScan } from './useScan';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
@@ -119,8 +119,7 @@ it('imports a key where the user came for it, and elsewhere only after asking', 
 });
 
 it('ends whatever a code says in a page or in a message, and changes nothing by itself', async () => {
-  const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 1e9));
-  const chance = chances(seed);
+  const chance = chances();
   const one = <Item>(items: readonly Item[]): Item => items[Math.floor(chance() * items.length)] as Item;
   const values = [null, 0, 1, '', 'true', 'novaren', 'budi', '628', [], {}, own, { address: '' }, '"</script>', true];
   const names = ['key', 'privateKey', 'appName', 'isCheckIn', 'username', 'ovraId', 'name', 'blueToothId', '__proto__'];
@@ -143,7 +142,7 @@ it('ends whatever a code says in a page or in a message, and changes nothing by 
     const { isBusy, error, user } = now();
     const told = [mockOpen, toast, alert].map(end => jest.mocked<(...said: never[]) => void>(end).mock.calls.length);
     const ends = [Number(error !== ''), Number(user !== undefined), ...told].reduce((sum, times) => sum + times);
-    expect({ seed, code, isBusy, ends }).toEqual({ seed, code, isBusy: false, ends: 1 });
+    expect({ code, isBusy, ends }).toEqual({ code, isBusy: false, ends: 1 });
     expect(keyNow()).toBe(own);
     if (code.startsWith('{"key":{')) expect(asked()).toEqual([]);
     if (user) await act(async () => now().setUser(undefined));

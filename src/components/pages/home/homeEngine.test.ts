@@ -5,6 +5,7 @@ import { alarms } from '@/platform/notifications';
 import { setAlramTone, setPrayerNotification, setUseCurrentLocation } from '@/store/preferences';
 import { onClear } from '@/store/session';
 import { store } from '@/store/store';
+import { encryptAtOnce } from '@/test/encryptAtOnce';
 import { prayerTimes } from '@/test/prayerTimes';
 import { HomeEngine } from './homeEngine';
 import { homeOf } from './homes';
@@ -48,6 +49,7 @@ const close = () => {
   for (const stop of stops.splice(0)) stop();
 };
 
+beforeAll(encryptAtOnce);
 beforeEach(async () => {
   jest.useFakeTimers({ now: new Date('2027-01-01T12:05:30') });
   store.dispatch(onClear());

@@ -5,7 +5,6 @@ import { Provider } from 'react-redux';
 import { call } from '@/api/call';
 import { at, list, text } from '@/api/read';
 import { openDocument } from '@/components/organism/openDocument';
-import { scheduleNotification } from '@/components/organism/prayer/scheduleNotification';
 import { settings } from '@/config/settings';
 import { navigate, openTab } from '@/navigation/go';
 import { openOutside } from '@/platform/links';
@@ -13,6 +12,7 @@ import { alert } from '@/platform/notices';
 import { setUseCurrentLocation } from '@/store/preferences';
 import { onClear } from '@/store/session';
 import { store } from '@/store/store';
+import { prayerTimes } from '@/test/prayerTimes';
 import { HomeScreen } from './HomeScreen';
 import { homeOf } from './homes';
 
@@ -173,13 +173,8 @@ const sections = () => {
 
 const phone = { frame: { x: 0, y: 0, width: 360, height: 780 }, insets: { top: 24, bottom: 0, left: 0, right: 0 } };
 
-/** One prayer is always still to come: without any, the home asks for the next day too. */
-const times = Object.fromEntries(
-  ['Imsak', 'Fajr', 'Sunrise', 'Dhuhr', 'Asr', 'Maghrib', 'Isha'].map((name, minute) => [name, `23:5${minute + 3}`]),
-);
-
 function answer(name: string, icons: Icon[]): unknown {
-  if (name.endsWith('PryerTimings')) return { success: true, prayerTimings: { data: { timings: times } } };
+  if (name.endsWith('PryerTimings')) return { success: true, prayerTimings: { data: { timings: prayerTimes } } };
   if (name.endsWith('NovarenVideos'))
     return {
       success: true,
@@ -215,8 +210,8 @@ function outcome(): unknown[] {
   return screen.queryByText('Inside') ? ['menu'] : [];
 }
 
-// The simulated phone would wait for its alarms.
-afterAll(() => scheduleNotification({}, [], '', {}, false));
+// At noon prayers are still to come: without any, the home asks for the next day too.
+jest.useFakeTimers({ now: new Date('2027-01-01T12:00:00') });
 
 test.each(Object.entries(homes))('%s asks, shows and opens what its record says', async (build, row) => {
   jest.clearAllMocks();

@@ -1,0 +1,20 @@
+/** Numbers from 0 to 1 that follow from a seed. */
+function follow(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+/**
+ * What happens by chance in a trial. Each run tries something new, except where others' changes are judged: there a run
+ * must not fail for what was wrong before.
+ */
+export function chances(): () => number {
+  const seed = Number(process.env.SEED ?? (process.env.CI ? 1 : Math.floor(Math.random() * 1e9)));
+  console.log(`Run it again with SEED=${seed}`);
+  return follow(seed);
+}
