@@ -59,7 +59,17 @@ export function whenChanged(name, inputs, result, work, settings = '') {
   writeFileSync(stamp, hash);
 }
 
+/** An older Node skips the packages that draw pictures without a word, and they would be missing from then on. */
+function needNode() {
+  const { engines } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
+  const [wanted, found] = [engines.node.replace('>=', ''), process.versions.node];
+  if (found.localeCompare(wanted, 'en', { numeric: true }) >= 0) return;
+  console.error(`Kavela needs Node ${wanted} or later, and this is ${found}. Newer ones are at https://nodejs.org`);
+  process.exit(1);
+}
+
 export function install() {
+  needNode();
   whenChanged('install', ['package-lock.json', 'patches'], 'node_modules/.bin/expo', () => {
     say('Installing the packages (about a minute, only the first time)');
     run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { NODE_ENV: 'development' });

@@ -300,17 +300,17 @@ async function signature(mark: string, name: string, colour: string, style: Text
 const kavela = `<path d="M8 10A10 10 0 0 1 28 10V90A10 10 0 0 1 8 90Z"/><path d="M36 46 70 8A11 11 0 0 1 88 22L60 54Z"/><path d="M40 62 56 58 90 84A11 11 0 0 1 74 96Z" opacity=".6"/>`;
 
 export async function drawAppPictures(): Promise<void> {
-  await writePng(
+  writePng(
     `${folder}/images/chat_backg.png`,
     pattern('#f8fafb', '#e9eef1', ['heart', 'comment', 'mosque', 'star', 'bag', 'leaf']),
   );
-  await writePng(
+  writePng(
     `${folder}/images/chatBackground.png`,
     pattern('#eef3f4', '#d6e0e3', ['chat', 'smileyPlus', 'camera', 'paperPlane', 'heart', 'bowl', 'plane', 'phone']),
   );
 
   for (const [name, colour] of Object.entries(bubbleTails))
-    await writePng(
+    writePng(
       `${folder}/icons/bubbleTail${name}.png`,
       svg(
         { width: 62, height: 70 },
@@ -318,14 +318,13 @@ export async function drawAppPictures(): Promise<void> {
       ),
     );
 
-  for (const [file, picture] of Object.entries(spots))
-    await writePng(`${folder}/${file}.png`, svg(square(450), picture));
+  for (const [file, picture] of Object.entries(spots)) writePng(`${folder}/${file}.png`, svg(square(450), picture));
   for (const [file, row] of Object.entries(stamps))
-    await writePng(`${folder}/icons/${file}.png`, svg(square(210), stamp(row)));
+    writePng(`${folder}/icons/${file}.png`, svg(square(210), stamp(row)));
   for (const [group, { icon: name, files }] of Object.entries(signs))
     for (const [n, file] of files.entries()) {
       const ground = `<rect width="120" height="120" rx="30" fill="${signColours[n % signColours.length]}"/>`;
-      await writePng(
+      writePng(
         `${folder}/images/${group}/${file}.png`,
         svg(square(120), ground + place(icon(name, '#fff'), 22, 22, 76, 24)),
       );
@@ -333,13 +332,13 @@ export async function drawAppPictures(): Promise<void> {
 
   for (const [file, row] of Object.entries(banners)) {
     const form = file.startsWith('promo') || strips.includes(file) ? 'strip' : 'whole';
-    await writeWebp(`${folder}/banner/${file}.webp`, banner(row, form).picture);
+    writeWebp(`${folder}/banner/${file}.webp`, banner(row, form).picture);
   }
   for (const [file, [from, to, art]] of Object.entries(rewards)) {
     const ground = `<linearGradient id="ground" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><path d="M0 0H900V600H0Z" fill="url(#ground)"/><circle cx="450" cy="320" r="250" fill="#fff" opacity=".12"/>`;
-    await writeWebp(`${folder}/images/${file}.webp`, svg({ width: 900, height: 600 }, ground + art));
+    writeWebp(`${folder}/images/${file}.webp`, svg({ width: 900, height: 600 }, ground + art));
   }
-  await writeWebp(
+  writeWebp(
     `${folder}/banner/verification.webp`,
     poster(
       ['Verifikasi akunmu,', 'nikmati lebih banyak'],
@@ -348,7 +347,7 @@ export async function drawAppPictures(): Promise<void> {
       big(450, 500, 400, 'memberCard', '#fff', 0.25) + bubble(640, 620, 70, 'tick', '#1f9d61'),
     ),
   );
-  await writeWebp(
+  writeWebp(
     `${folder}/banner/topup.webp`,
     poster(
       ['Isi saldo dalam', 'tiga langkah'],
@@ -358,11 +357,11 @@ export async function drawAppPictures(): Promise<void> {
     ),
   );
 
-  await writePng(
+  writePng(
     `${folder}/icons/kavela_blue.png`,
     await signature(kavela, 'Kavela', '#0c317a', { font: 'Manrope', weight: 800 }),
   );
-  await writePng(
+  writePng(
     `${folder}/images/sentrovaLogo.png`,
     await signature(place(icon('healthShield', '#1f7fb5', { weight: 2 }), -4, -4, 108, 24), 'Sentrova', '#1f7fb5', {
       font: 'Manrope',
@@ -370,7 +369,7 @@ export async function drawAppPictures(): Promise<void> {
     }),
   );
   const dorvel = await lettering('Bank Dorvel', { font: 'League Spartan', weight: 700 }, 84, '#b3131b');
-  await writePng(
+  writePng(
     `${folder}/images/logo_bank_dorvel.png`,
     svg(
       { width: 1110, height: 286 },
@@ -378,7 +377,7 @@ export async function drawAppPictures(): Promise<void> {
     ),
   );
 
-  await writePng(
+  writePng(
     `${folder}/icons/story_background.png`,
     svg(
       square(180),
@@ -389,8 +388,8 @@ export async function drawAppPictures(): Promise<void> {
     square(270),
     `<clipPath id="round"><circle cx="135" cy="135" r="135"/></clipPath><g clip-path="url(#round)"><path d="M0 0H270V270H0Z" fill="#d5dde6"/><circle cx="135" cy="108" r="50" fill="#fff"/><path d="M35 270C35 205 80 180 135 180S235 205 235 270Z" fill="#fff"/></g>`,
   );
-  for (const file of ['ic_user', 'ic_photo_account_default']) await writePng(`${folder}/icons/${file}.png`, nobody);
-  await writeJpeg(
+  for (const file of ['ic_user', 'ic_photo_account_default']) writePng(`${folder}/icons/${file}.png`, nobody);
+  writeJpeg(
     `${folder}/images/no-images.jpeg`,
     svg(
       { width: 900, height: 450 },
@@ -400,7 +399,7 @@ export async function drawAppPictures(): Promise<void> {
 
   // The community board of the rasmol edition shows sample neighbours and things.
   const samples = `${folder}/rasmol`;
-  await writeWebp(
+  writeWebp(
     `${samples}/banner.webp`,
     svg(
       { width: 1110, height: 600 },
@@ -420,16 +419,16 @@ export async function drawAppPictures(): Promise<void> {
     ),
   );
   for (const name of ['joko', 'fitri', 'hasan', 'maya', 'agus', 'lestari', 'rina'] as const)
-    await writeWebp(
+    writeWebp(
       `${samples}/${name}.webp`,
       svg(square(180), `<path d="M0 0H180V180H0Z" fill="#d7e3f4"/>${person(90, 180, 0.95, people[name])}`),
     );
-  await writeWebp(
+  writeWebp(
     `${samples}/group.webp`,
     svg(square(180), `<path d="M0 0H180V180H0Z" fill="#0E3560"/>${place(icon('people', '#fff'), 35, 35, 110, 24)}`),
   );
   for (const [name, main, accent, view] of classified) {
     const picture = sharp(Buffer.from(shopPicture(name, { main, accent, word: 'Gayo' }, view)));
-    await write(`${samples}/${name}.webp`, await picture.resize(400).webp({ quality: 82 }).toBuffer());
+    write(`${samples}/${name}.webp`, () => picture.resize(400).webp({ quality: 82 }).toBuffer());
   }
 }

@@ -1,7 +1,7 @@
 /**
- * Draws every picture and sound of the app and of its sandbox: `node scripts/draw/draw.ts`, or `… draw.ts icons`
- * for one group. The results are committed, so only who changes them needs the fonts (Debian: fonts-manrope fonts-sora
- * fonts-inter fonts-quicksand fonts-league-spartan fonts-urw-base35) and, for the sounds, `lame`, for the clips, `ffmpeg`.
+ * Draws every picture and sound of the app and of its sandbox that isn't there yet: `npm run draw`. A group that is named
+ * is drawn anew: `npm run draw -- logos`. The results are committed, so only who adds or changes them needs the fonts and
+ * programs, and is told which.
  *
  * A new edition needs a mark in marks.ts and a row in editions.ts, under its `variant`; its colour comes from the
  * app's own table. That gives it logos and app icons.
@@ -9,6 +9,7 @@
 import { drawAppPictures } from './appPictures.ts';
 import { drawFlags } from './flags.ts';
 import { drawIcons } from './icons.ts';
+import { drawAll, stop } from './kit.ts';
 import { drawAppIcons, drawLogos } from './logos.ts';
 import { drawClips } from './posts/clips.ts';
 import { drawPostPictures } from './posts/pictures.ts';
@@ -30,4 +31,7 @@ const groups = {
 };
 
 const asked = process.argv.slice(2);
+const unknown = asked.find(name => !Object.hasOwn(groups, name));
+if (unknown) stop(`there is no group ${unknown}, only ${Object.keys(groups).join(', ')}`);
 for (const [name, draw] of Object.entries(groups)) if (!asked.length || asked.includes(name)) await draw();
+await drawAll(asked.length > 0);

@@ -13,22 +13,23 @@ const [WIDTH, HEIGHT] = [72, 54];
 const names = new Map([['TW', 'Taiwan']]);
 
 /** The countries in the order of their codes, and their flags on one sheet, in the same order. */
-export async function drawFlags() {
+export function drawFlags() {
   const countries = iso31661
     .map(({ alpha2, name }) => [alpha2, names.get(alpha2) ?? name] as const)
     .sort(([one], [other]) => (one < other ? -1 : 1));
   const lines = countries.map(country => JSON.stringify(country)).join(',\n');
-  await write('src/resource/countries.json', Buffer.from(`[\n${lines}\n]\n`));
+  write('src/resource/countries.json', () => `[\n${lines}\n]\n`);
 
-  const flags = countries.map(async ([code], place) => {
+  write('src/resource/images/flags.png', () => sheetOf(countries.map(([code]) => code)));
+}
+
+async function sheetOf(codes: string[]) {
+  const flags = codes.map(async (code, place) => {
     const drawing = await readFile(resolve(`flag-icons/flags/4x3/${code.toLowerCase()}.svg`));
     const input = await sharp(drawing).resize(WIDTH, HEIGHT, { fit: 'fill' }).png().toBuffer();
     return { input, left: (place % COLUMNS) * WIDTH, top: Math.floor(place / COLUMNS) * HEIGHT };
   });
-  const sheet = { width: COLUMNS * WIDTH, height: Math.ceil(countries.length / COLUMNS) * HEIGHT };
+  const sheet = { width: COLUMNS * WIDTH, height: Math.ceil(codes.length / COLUMNS) * HEIGHT };
   const image = sharp({ create: { ...sheet, channels: 4, background: '#fff0' } }).composite(await Promise.all(flags));
-  await write(
-    'src/resource/images/flags.png',
-    await image.png({ palette: true, effort: 10, compressionLevel: 9, quality: 95 }).toBuffer(),
-  );
+  return image.png({ palette: true, effort: 10, compressionLevel: 9, quality: 95 }).toBuffer();
 }

@@ -182,46 +182,46 @@ export function tile([name, from, to]: Tile, side: number): string {
   return `${ground}<rect width="${side}" height="${side}" rx="${side * 0.24}" fill="url(#${name})"/>${place(icon(name, white, { weight: 1.5, tint: 0.28 }), side * 0.2, side * 0.2, side * 0.6, 24)}`;
 }
 
-export async function drawIcons(): Promise<void> {
+export function drawIcons(): void {
   const files = `src/resource`;
   for (const [file, [name, colour, form]] of Object.entries(lines))
-    await writePng(`${files}/${file}.png`, svg(square(84), icon(name, colour, form), '0 0 24 24'));
+    writePng(`${files}/${file}.png`, svg(square(84), icon(name, colour, form), '0 0 24 24'));
   for (const [file, [name, colour, ground, form]] of Object.entries(badges)) {
     const disc = `<circle cx="48" cy="48" r="48" fill="${ground}"/>`;
-    await writePng(`${files}/${file}.png`, svg(square(96), disc + place(icon(name, colour, form), 21, 21, 54, 24)));
+    writePng(`${files}/${file}.png`, svg(square(96), disc + place(icon(name, colour, form), 21, 21, 54, 24)));
   }
-  for (const [file, row] of Object.entries(tiles)) await writePng(`${file}.png`, svg(square(192), tile(row, 192)));
+  for (const [file, row] of Object.entries(tiles)) writePng(`${file}.png`, svg(square(192), tile(row, 192)));
 
   for (const [file, colour] of [
     ['menu_black', dark],
     ['menu_white', white],
   ])
-    await writePng(
+    writePng(
       `${files}/icons/${file}.png`,
       svg(
         { width: 84, height: 60 },
         `<path d="M6 9H78M6 30H78M6 51H54" fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round"/>`,
       ),
     );
-  await writePng(
+  writePng(
     `${files}/icons/Arrow_right.png`,
     svg(
       { width: 30, height: 60 },
       `<path d="M6 8 24 30 6 52" fill="none" stroke="${grey}" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>`,
     ),
   );
-  await writePng(
+  writePng(
     `${files}/images/add_icon.png`,
     svg(
       { width: 75, height: 90 },
       `<path d="M37.5 15V75M7.5 45H67.5" stroke="#fff" stroke-width="9" stroke-linecap="round"/>`,
     ),
   );
-  await writePng(
+  writePng(
     `${files}/images/line.png`,
     svg({ width: 120, height: 6 }, `<path d="M3 3H117" stroke="#c9ced6" stroke-width="5" stroke-linecap="round"/>`),
   );
-  await writePng(
+  writePng(
     `${files}/icons/next.png`,
     svg(
       { width: 165, height: 90 },
@@ -229,7 +229,7 @@ export async function drawIcons(): Promise<void> {
     ),
   );
   // Larvento's scan button is a picture of its own, twice as large as the others'.
-  await writePng(
+  writePng(
     `${files}/icons/ic_scan_larvento.png`,
     svg(
       square(120),
@@ -238,15 +238,15 @@ export async function drawIcons(): Promise<void> {
   );
 
   const ovra = (colour: string) => ink(colour, place(marks.vuzuzude ?? '', 17, 17, 50));
-  await writePng(
+  writePng(
     `${files}/icons/ovra.png`,
     svg(square(84), `<circle cx="42" cy="42" r="42" fill="#fff"/>${ovra('#e1251b')}`),
   );
-  await writePng(
+  writePng(
     `${files}/icons/ic_ovra_red2.png`,
     svg(square(84), `<circle cx="42" cy="42" r="42" fill="#e1251b"/>${ovra('#fff')}`),
   );
-  await writePng(`${files}/icons/masjid_qelt.png`, svg(square(600), mosque, '0 0 200 200'));
+  writePng(`${files}/icons/masjid_qelt.png`, svg(square(600), mosque, '0 0 200 200'));
 }
 
 const mosque = `<g fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round" stroke-linejoin="round">

@@ -1,7 +1,9 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import sharp from 'sharp';
+import sharp, { type Sharp } from 'sharp';
 
 export const root = fileURLToPath(new URL('../../', import.meta.url));
 
@@ -21,25 +23,83 @@ export function ink(colour: string, content: string): string {
   return `<g color="${colour}" fill="currentColor">${content}</g>`;
 }
 
-export async function write(path: string, bytes: Uint8Array | string): Promise<void> {
-  const file = join(root, path);
-  await mkdir(dirname(file), { recursive: true });
-  await writeFile(file, bytes);
+/** Fonts and programs that drawing takes, and the Debian packages that bring them. */
+const packages: Record<string, string | undefined> = {
+  Manrope: 'fonts-manrope',
+  Sora: 'fonts-sora',
+  'Inter Display': 'fonts-inter',
+  Quicksand: 'fonts-quicksand',
+  'League Spartan': 'fonts-league-spartan',
+  'URW Gothic': 'fonts-urw-base35',
+  lame: 'lame',
+  ffmpeg: 'ffmpeg',
+};
+
+export const fontsOf = (picture: string) =>
+  [...picture.matchAll(/font-family="([^"]+)"/g)].map(([, font = '']) => font);
+
+/** A font that isn't there is drawn as any other that isn't. */
+async function hasFont(font: string): Promise<boolean> {
+  const sample = (family: string) => {
+    const text = `<text y="45" font-size="40" font-family="${family}">Ragt 15</text>`;
+    return sharp(Buffer.from(svg({ width: 400, height: 60 }, text)))
+      .raw()
+      .toBuffer();
+  };
+  return !(await sample(font)).equals(await sample('No such font'));
 }
+
+const isProgram = (need: string) => need === 'lame' || need === 'ffmpeg';
+const hasProgram = (name: string) => !spawnSync(name, ['--help'], { stdio: 'ignore' }).error;
+
+/** Says in words why nothing was drawn. */
+export function stop(reason: string): never {
+  console.error(`Nothing was drawn: ${reason}`);
+  process.exit(1);
+}
+
+type Bytes = Uint8Array | string;
+
+/** A file, how it comes about, and what that takes. */
+type Job = { path: string; make: () => Bytes | Promise<Bytes>; takes: readonly string[] };
+
+const jobs: Job[] = [];
+
+export function write(path: string, make: Job['make'], takes: Job['takes'] = []): void {
+  jobs.push({ path, make, takes });
+}
+
+/** Draws the files that aren't there yet or, with `again`, all; none where a font or a program is missing. */
+export async function drawAll(again: boolean): Promise<void> {
+  const due = jobs.filter(({ path }) => again || !existsSync(join(root, path)));
+  const lacks: string[] = [];
+  for (const need of new Set(due.flatMap(({ takes }) => takes))) {
+    const isThere = isProgram(need) ? hasProgram(need) : await hasFont(need);
+    const from = packages[need];
+    if (!isThere) lacks.push(from ? `${need} (Debian: ${from})` : need);
+  }
+  if (lacks.length) stop(`this machine lacks ${lacks.join(', ')}`);
+  for (const { path, make } of due) {
+    const file = join(root, path);
+    await mkdir(dirname(file), { recursive: true });
+    await writeFile(file, await make());
+    console.log(path);
+  }
+  if (!due.length) console.log('All is drawn. To draw a group again, name it: npm run draw -- logos');
+}
+
+const writePicture = (path: string, picture: string, encode: (image: Sharp) => Sharp) =>
+  write(path, () => encode(sharp(Buffer.from(picture))).toBuffer(), fontsOf(picture));
 
 /** Few colours make small files; pictures with wide gradients keep them all. */
-export async function writePng(path: string, picture: string, { palette = true } = {}): Promise<void> {
-  const image = sharp(Buffer.from(picture));
-  await write(path, await image.png({ palette, effort: 10, compressionLevel: 9, quality: 95 }).toBuffer());
-}
+export const writePng = (path: string, picture: string, { palette = true } = {}): void =>
+  writePicture(path, picture, image => image.png({ palette, effort: 10, compressionLevel: 9, quality: 95 }));
 
-export async function writeWebp(path: string, picture: string, quality = 82): Promise<void> {
-  await write(path, await sharp(Buffer.from(picture)).webp({ quality, effort: 6, smartSubsample: true }).toBuffer());
-}
+export const writeWebp = (path: string, picture: string, quality = 82): void =>
+  writePicture(path, picture, image => image.webp({ quality, effort: 6, smartSubsample: true }));
 
-export async function writeJpeg(path: string, picture: string): Promise<void> {
-  await write(path, await sharp(Buffer.from(picture)).jpeg({ quality: 82, mozjpeg: true }).toBuffer());
-}
+export const writeJpeg = (path: string, picture: string): void =>
+  writePicture(path, picture, image => image.jpeg({ quality: 82, mozjpeg: true }));
 
 export type TextStyle = { font: string; weight: number; spacing?: number };
 

@@ -1,12 +1,12 @@
 import { editions } from '../../src/config/editions.ts';
 import { type Look, looks } from './editions.ts';
-import { ink, lettering, place, svg, writePng } from './kit.ts';
+import { ink, lettering, place, stop, svg, writePng } from './kit.ts';
 import { marks } from './marks.ts';
 
 /** Shown up to 30 points high in headers and 200 points wide on the sign-in page. */
 const height = 108;
 
-async function wordmark(variant: string, look: Look, colour: string, plate: boolean): Promise<string> {
+async function wordmark(mark: string, look: Look, colour: string, plate: boolean): Promise<string> {
   const margin = plate ? 15 : 3;
   const side = height - 2 * margin;
   const gap = side * 0.26;
@@ -21,39 +21,39 @@ async function wordmark(variant: string, look: Look, colour: string, plate: bool
   return svg(
     { width, height },
     (plate ? `<rect width="${width}" height="${height}" rx="${height * 0.28}" fill="#fff"/>` : '') +
-      ink(colour, place(marks[variant] ?? '', left, margin, side)) +
+      ink(colour, place(mark, left, margin, side)) +
       name.at(textLeft, baseline - capital) +
       (over ? over.at(textLeft + 1, margin + side * 0.08) : ''),
   );
 }
 
-function eachEdition(): { variant: string; look: Look; colour: string }[] {
+function eachEdition(): { variant: string; look: Look; mark: string; colour: string }[] {
   return Object.values(editions).map(({ variant, themeColor }) => {
-    const look = looks[variant];
-    if (!look) throw new Error(`scripts/draw/editions.ts has no row for ${variant}`);
-    return { variant, look, colour: themeColor };
+    const [look, mark] = [looks[variant], marks[variant]];
+    if (!look) stop(`scripts/draw/editions.ts has no row for ${variant}`);
+    if (!mark) stop(`scripts/draw/marks.ts has no mark for ${variant}`);
+    return { variant, look, mark, colour: themeColor };
   });
 }
 
 /** White for coloured headers, coloured for white pages; an edition with one logo has a white plate, which serves both. */
 export async function drawLogos(): Promise<void> {
-  for (const { variant, look, colour } of eachEdition()) {
+  for (const { look, mark, colour } of eachEdition()) {
     const single = !look.altLogo;
-    await writePng(`src/resource/${look.logo}.png`, await wordmark(variant, look, single ? colour : '#fff', single));
-    if (look.altLogo) await writePng(`src/resource/${look.altLogo}.png`, await wordmark(variant, look, colour, false));
+    writePng(`src/resource/${look.logo}.png`, await wordmark(mark, look, single ? colour : '#fff', single));
+    if (look.altLogo) writePng(`src/resource/${look.altLogo}.png`, await wordmark(mark, look, colour, false));
   }
 }
 
 /** Every form of the app icon: the mark alone in its size on the edition's colours. */
-export async function drawAppIcons(): Promise<void> {
-  for (const { variant, colour } of eachEdition()) {
+export function drawAppIcons(): void {
+  for (const { variant, mark, colour } of eachEdition()) {
     const folder = `assets/editions/${variant}`;
-    const mark = marks[variant] ?? '';
     const glow = `<linearGradient id="light" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#fff" stop-opacity=".2"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>`;
     const centred = (share: number, size: number) =>
       place(mark, (size * (1 - share)) / 2, (size * (1 - share)) / 2, size * share);
     const square = (side: number) => ({ width: side, height: side });
-    await writePng(
+    writePng(
       `${folder}/icon.png`,
       svg(
         square(1024),
@@ -61,13 +61,13 @@ export async function drawAppIcons(): Promise<void> {
       ),
       { palette: false },
     );
-    await writePng(`${folder}/adaptive.png`, svg(square(1024), ink('#fff', centred(0.42, 1024))));
-    await writePng(
+    writePng(`${folder}/adaptive.png`, svg(square(1024), ink('#fff', centred(0.42, 1024))));
+    writePng(
       `${folder}/splash.png`,
       svg(square(512), `<circle cx="256" cy="256" r="256" fill="${colour}"/>${ink('#fff', centred(0.52, 512))}`),
     );
-    await writePng(`${folder}/notification.png`, svg(square(96), ink('#fff', centred(0.84, 96))));
-    await writePng(
+    writePng(`${folder}/notification.png`, svg(square(96), ink('#fff', centred(0.84, 96))));
+    writePng(
       `${folder}/favicon.png`,
       svg(square(48), `<rect width="48" height="48" rx="11" fill="${colour}"/>${ink('#fff', centred(0.68, 48))}`),
     );

@@ -104,14 +104,14 @@ function card(accent: string): string {
   );
 }
 
-export async function drawPrayerSkies(): Promise<void> {
+export function drawPrayerSkies(): void {
   for (const [name, hour] of Object.entries(hours)) {
-    await writeWebp(`sandbox/pictures/prayer/${name}.webp`, header(hour));
-    await writeWebp(`sandbox/pictures/prayer/${name}_card.webp`, card(hour.accent));
+    writeWebp(`sandbox/pictures/prayer/${name}.webp`, header(hour));
+    writeWebp(`sandbox/pictures/prayer/${name}_card.webp`, card(hour.accent));
     // The app's own pictures, for a day that comes without any.
     if (name === 'subuh') {
-      await writeWebp('src/resource/banner/subuh.webp', header(hour));
-      await writePng('src/resource/banner/subuh_prayer_time.png', card(hour.accent));
+      writeWebp('src/resource/banner/subuh.webp', header(hour));
+      writePng('src/resource/banner/subuh_prayer_time.png', card(hour.accent));
     }
   }
 }

@@ -23,9 +23,9 @@ type Names = keyof typeof people;
 
 const grounds = ['#d5ece6', '#d7e3f4', '#f7dde4', '#e9e3d6', '#e6ddf5', '#fbe5cc'];
 
-async function drawPortraits(): Promise<void> {
+function drawPortraits(): void {
   for (const [n, [name, who]] of Object.entries(people).entries())
-    await writeWebp(
+    writeWebp(
       `${folder}/people/${name}.webp`,
       svg(
         { width: 400, height: 400 },
@@ -168,15 +168,15 @@ const furtherForms: Record<string, BannerForm[]> = {
   community: ['wide', 'low'],
 };
 
-async function drawBanners(): Promise<void> {
+function drawBanners(): void {
   for (const [name, row] of Object.entries(banners)) {
-    await writeWebp(`${folder}/banners/${name}.webp`, banner(row, 'whole').picture);
+    writeWebp(`${folder}/banners/${name}.webp`, banner(row, 'whole').picture);
     for (const form of ['strip', ...(furtherForms[name] ?? [])] as const)
-      await writeWebp(`${folder}/banners/${name}_${form}.webp`, banner(row, form).picture);
+      writeWebp(`${folder}/banners/${name}_${form}.webp`, banner(row, form).picture);
   }
   for (const [name, row] of Object.entries(marketBanners))
     for (const [form, measures] of Object.entries(mallForms))
-      await writeWebp(`${folder}/banners/${name}_${form}.webp`, mallBanner(row, measures));
+      writeWebp(`${folder}/banners/${name}_${form}.webp`, mallBanner(row, measures));
 }
 
 const day = ['#5fb4ea', '#d8f0fb'];
@@ -330,11 +330,11 @@ const videos: Record<string, string> = {
     palm(710, 470, 1.7, '#2f6b4a', true),
 };
 
-export async function drawSandboxPictures(): Promise<void> {
-  await drawPortraits();
-  await drawBanners();
+export function drawSandboxPictures(): void {
+  drawPortraits();
+  drawBanners();
   for (const [name, scene] of Object.entries(photos))
-    await writeWebp(`${folder}/photos/${name}.webp`, svg({ width: wide, height: tall }, scene));
+    writeWebp(`${folder}/photos/${name}.webp`, svg({ width: wide, height: tall }, scene));
   for (const [name, scene] of Object.entries(videos))
-    await writeWebp(`${folder}/videos/${name}.webp`, svg({ width: 960, height: 540 }, scene));
+    writeWebp(`${folder}/videos/${name}.webp`, svg({ width: 960, height: 540 }, scene));
 }

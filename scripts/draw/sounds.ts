@@ -139,19 +139,16 @@ const bell: [number, number, number][] = [
 ];
 
 /** What notifications ring with ships in the app itself, where Android takes no capitals in the name of a file. */
-const ringing = (name: string, sound: Float32Array) => write(`${folder}/ringing/${name.toLowerCase()}.wav`, wav(sound));
+const ringing = (name: string, sound: () => Float32Array) =>
+  write(`${folder}/ringing/${name.toLowerCase()}.wav`, () => wav(sound()));
 
-export async function drawSounds(): Promise<void> {
-  for (const [name, song] of Object.entries(calls)) {
-    const [opening = ''] = song.tune.split('|');
-    await write(`${folder}/${name}.mp3`, mp3(finish(inRoom(sing(song), 0.42, 2.2)), 32));
-    await ringing(name, finish(inRoom(sing({ ...song, tune: opening }), 0.38, 1.2)));
-  }
-  await ringing('dummy', new Float32Array(rate / 2));
-  await write(`${folder}/dummy.mp3`, mp3(new Float32Array(rate / 2), 8));
-  const received = mix(0.7, [0, chime(784, 0.5, bell)], [0.11, chime(1174.7, 0.55, bell)]);
-  await write(`${folder}/msgreceived.mp3`, mp3(finish(inRoom(received, 0.2, 0.3), 0.5), 48));
-  const sent = mix(
+const played = (name: string, kilobits: number, sound: () => Float32Array) =>
+  write(`${folder}/${name}.mp3`, () => mp3(sound(), kilobits), ['lame']);
+
+const received = () => mix(0.7, [0, chime(784, 0.5, bell)], [0.11, chime(1174.7, 0.55, bell)]);
+
+const sent = () =>
+  mix(
     0.3,
     [0, chime(587.3, 0.2, [[1, 1, 26]])],
     [
@@ -162,5 +159,16 @@ export async function drawSounds(): Promise<void> {
       ]),
     ],
   );
-  await write(`${folder}/msgsent.mp3`, mp3(finish(sent, 0.42, 0.08), 48));
+
+export function drawSounds(): void {
+  for (const [name, song] of Object.entries(calls)) {
+    const [opening = ''] = song.tune.split('|');
+    played(name, 32, () => finish(inRoom(sing(song), 0.42, 2.2)));
+    ringing(name, () => finish(inRoom(sing({ ...song, tune: opening }), 0.38, 1.2)));
+  }
+  const silence = () => new Float32Array(rate / 2);
+  ringing('dummy', silence);
+  played('dummy', 8, silence);
+  played('msgreceived', 48, () => finish(inRoom(received(), 0.2, 0.3), 0.5));
+  played('msgsent', 48, () => finish(sent(), 0.42, 0.08));
 }

@@ -1,12 +1,12 @@
 import { spawn } from 'node:child_process';
-import { rm, writeFile } from 'node:fs/promises';
+import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { clipShapes } from '../../../sandbox/services/social/shapes.ts';
 import { goodsFilms } from '../goods/films.ts';
-import { root, write } from '../kit.ts';
+import { write } from '../kit.ts';
 import { people } from '../people.ts';
 import { chance, mosque, person, stars } from '../scenery.ts';
 import { boat } from '../things.ts';
@@ -356,13 +356,9 @@ const clips: Record<string, Clip> = {
 
 const isShape = (shape: string): shape is keyof typeof clipShapes => Object.hasOwn(clipShapes, shape);
 
-async function film(name: string, { seconds, frame, sound }: Clip): Promise<void> {
-  const shape = name.split('-')[0] ?? '';
-  if (!isShape(shape)) throw new Error(`${name} begins with no shape`);
-  const [width, height] = clipShapes[shape];
-  const picture = (second: number) => photograph(frame(second), [width, height]);
-
-  const music = join(tmpdir(), `${name}.pcm`);
+async function film({ seconds, frame, sound }: Clip, [width, height]: readonly [number, number]): Promise<Uint8Array> {
+  const work = await mkdtemp(join(tmpdir(), 'clip-'));
+  const [music, ready] = [join(work, 'music.pcm'), join(work, 'ready.mp4')];
   await writeFile(music, new Uint8Array(finish(inRoom(sound(), 0.18, 0.4), 0.7, 0.6).buffer));
   const ffmpeg = spawn(
     'ffmpeg',
@@ -371,7 +367,7 @@ async function film(name: string, { seconds, frame, sound }: Clip): Promise<void
       ...['-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', `${width}x${height}`, '-r', String(framesPerSecond), '-i', '-'],
       ...['-f', 'f32le', '-ar', String(rate), '-ac', '1', '-i', music, '-t', String(seconds)],
       ...['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '27', '-pix_fmt', 'yuv420p', '-profile:v', 'main'],
-      ...['-c:a', 'aac', '-b:a', '48k', '-movflags', '+faststart', join(root, folder, `${name}.mp4`)],
+      ...['-c:a', 'aac', '-b:a', '48k', '-movflags', '+faststart', ready],
     ],
     { stdio: ['pipe', 'inherit', 'inherit'] },
   );
@@ -382,19 +378,26 @@ async function film(name: string, { seconds, frame, sound }: Clip): Promise<void
   );
   const frames = async function* () {
     for (let n = 0; n < seconds * framesPerSecond; n++)
-      yield await picture(n / framesPerSecond)
+      yield await photograph(frame(n / framesPerSecond), [width, height])
         .removeAlpha()
         .raw()
         .toBuffer();
   };
   await pipeline(Readable.from(frames()), ffmpeg.stdin);
   await ended;
-  await rm(music);
-  const still = picture(seconds / 3).jpeg({ quality: 82, mozjpeg: true });
-  await write(`${folder}/${name}.jpeg`, await still.toBuffer());
+  const bytes = await readFile(ready);
+  await rm(work, { recursive: true });
+  return bytes;
 }
 
 /** The videos that the sandbox's people post, and those of what they sell; each with its still. */
-export async function drawClips(): Promise<void> {
-  for (const [name, clip] of Object.entries<Clip>({ ...clips, ...goodsFilms })) await film(name, clip);
+export function drawClips(): void {
+  for (const [name, clip] of Object.entries<Clip>({ ...clips, ...goodsFilms })) {
+    const shape = name.split('-')[0] ?? '';
+    if (!isShape(shape)) throw new Error(`${name} begins with no shape`);
+    const size = clipShapes[shape];
+    const still = () => photograph(clip.frame(clip.seconds / 3), size).jpeg({ quality: 82, mozjpeg: true });
+    write(`${folder}/${name}.mp4`, () => film(clip, size), ['ffmpeg']);
+    write(`${folder}/${name}.jpeg`, () => still().toBuffer());
+  }
 }
