@@ -1,12 +1,33 @@
 // The app with live reload: Metro rebuilds it at each change, the sandbox serves it with everything it talks to.
 import { spawn } from 'node:child_process';
+import { connect } from 'node:net';
 import { env, install, root, say } from './setUp.mjs';
 
+const isTaken = port =>
+  new Promise(resolve => {
+    const caller = connect(port, 'localhost', () => resolve(true)).on('error', () => resolve(false));
+    caller.on('connect', () => caller.destroy());
+  });
+
+/** The port that a setting names; without it, the next free one from the usual one on, `but` not the other's. */
+async function freePort(setting, usual, but) {
+  let port = Number(process.env[setting] ?? usual);
+  while (port === but || (await isTaken(port))) {
+    if (process.env[setting]) {
+      console.error(`Port ${port} is taken. Choose another one, for example: ${setting}=${port + 1} npm run dev`);
+      process.exit(1);
+    }
+    port += 1;
+  }
+  return port;
+}
+
 install();
-const metroPort = process.env.METRO_PORT ?? '8081';
+const port = await freePort('PORT', 8080);
+const metroPort = await freePort('METRO_PORT', 8081, port);
 say('Starting Metro and the sandbox; Ctrl+C ends both');
 // The browser brings its own debugger; without this setting Expo downloads one.
-const own = { NODE_NO_WARNINGS: '1', EXPO_UNSTABLE_HEADLESS: '1' };
+const own = { PORT: port, NODE_NO_WARNINGS: '1', EXPO_UNSTABLE_HEADLESS: '1' };
 const options = { cwd: root, env: { ...env, ...own }, stdio: 'inherit' };
 const started = [
   spawn('expo', ['start', '--port', metroPort], options),
