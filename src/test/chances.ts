@@ -1,5 +1,15 @@
-/** Numbers from 0 to 1 that follow from a seed. */
-function follow(seed: number): () => number {
+/**
+ * Each run of a trial tries something new, except where others' changes are judged: there it must not fail for what was
+ * wrong before.
+ */
+function newSeed(): number {
+  const seed = Number(process.env.SEED ?? (process.env.CI ? 1 : Math.floor(Math.random() * 1e9)));
+  console.log(`Run it again with SEED=${seed}`);
+  return seed;
+}
+
+/** What happens by chance in a trial: numbers from 0 to 1 that follow from a seed. */
+export function chances(seed = newSeed()): () => number {
   let state = seed;
   return () => {
     state = (state + 0x6d2b79f5) | 0;
@@ -7,14 +17,4 @@ function follow(seed: number): () => number {
     mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   };
-}
-
-/**
- * What happens by chance in a trial. Each run tries something new, except where others' changes are judged: there a run
- * must not fail for what was wrong before.
- */
-export function chances(): () => number {
-  const seed = Number(process.env.SEED ?? (process.env.CI ? 1 : Math.floor(Math.random() * 1e9)));
-  console.log(`Run it again with SEED=${seed}`);
-  return follow(seed);
 }

@@ -1,5 +1,5 @@
 import type { AlertButton } from '@/platform/notices';
-import { chances } from '@/test/badLine/poorLine';
+import { chances } from '@/test/chances';
 import type { Outcome } from '../outcome.ts';
 import type { Row, Sent } from './once';
 

@@ -143,7 +143,7 @@ const homes: Record<string, Row> = {
 
 /** How each section is recognised on the screen. */
 const marks: Record<string, string> = {
-  '23:53': 'times',
+  [prayerTimes.Imsak]: 'times',
   'Icon 0': 'icons',
   'About us': 'icons',
   'upper.png': 'carousel',
