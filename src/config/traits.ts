@@ -64,6 +64,8 @@ const traits = {
   donationTitle: { reads: 'variant', only: ['morv'] },
   /** The feed of signed-in users comes in numbered pages; elsewhere the service sends what one doesn't have yet. */
   pagedFeed: { reads: 'variant', only: ['novaren', 'glomer', 'orvane', 'silvane', 'morv', 'pelka'] },
+  /** Above the steps in which travel insurance is bought. */
+  logoInWizard: { reads: 'variant', except: ['glomer'] },
   /** A product's page leads to a chat with its seller. */
   chatWithSeller: { reads: 'variant', only: ['vendaro'] },
   /** Lists of products can be narrowed to a sub-category. */

@@ -16,6 +16,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m, paddingVertical: space.xs },
   total: { marginTop: space.xs, paddingTop: space.s, borderTopWidth: 1, borderTopColor: color.line },
   title: { ...type.body, color: color.muted },
-  value: { ...type.body, flex: 1, textAlign: 'right', color: color.text },
+  value: { ...type.body, flex: 1, minWidth: 0, textAlign: 'right', color: color.text },
   strong: { fontWeight: '700', color: color.text },
 });

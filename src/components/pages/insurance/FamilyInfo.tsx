@@ -171,5 +171,5 @@ const styles = StyleSheet.create({
   body: { gap: space.m, padding: space.l },
   row: { flexDirection: 'row', gap: space.s },
   label: { ...type.body, width: 130, color: color.muted },
-  value: { ...type.body, flex: 1, color: color.text },
+  value: { ...type.body, flex: 1, minWidth: 0, color: color.text },
 });

@@ -12,6 +12,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
+import { useTrait } from '@/config/traits';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { sceneChanged } from '@/platform/secondTaps';
@@ -43,6 +44,7 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
   const [failures, setFailures] = useState(0);
   const { isBusy, busy } = useBusy();
   const page = usePage();
+  const hasLogo = useTrait('logoInWizard');
   const { response, ...typed } = info;
   const draft = useDraft(PURCHASE, { ...typed, index });
 
@@ -78,11 +80,10 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
   };
 
   /** What each step needs before it leads on. */
-  const nextPage = async () => {
+  const nextPage = () => {
     if (index === 0) {
       if (!info.country) return setError('Enter Country');
-      // Without prices the user still gets on; the summary asks again.
-      if (response?.plan !== info.plan) await getPlans(info.plan);
+      // Without prices the user still gets on; the summary asks for them.
       return showStep(1);
     }
     if (!info.selectedEndDate || hasBegun(info)) return refuseDays();
@@ -128,6 +129,7 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
     <BackPressHandler onBack={() => index > 0 && previousPage()}>
       <View style={styles.page}>
         <ScreenHeader
+          title={hasLogo ? undefined : ''}
           left={<HeaderButton label={t('back')} onPress={() => (index > 0 ? previousPage() : navigation.goBack())} />}
         />
         <TravelStepHeader index={index} />
@@ -152,7 +154,7 @@ function Wizard({ kept, navigation, route }: ScreenProps<'TravelInfo'> & { kept:
           />
         )}
         {index > 0 && <RoundButton leads="back" onPress={previousPage} />}
-        <RoundButton leads="on" onPress={() => void nextPage()} />
+        <RoundButton leads="on" onPress={nextPage} />
         <ModaLoading isVisible={isBusy} desc="loading..." />
       </View>
     </BackPressHandler>

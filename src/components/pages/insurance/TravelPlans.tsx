@@ -3,7 +3,7 @@ import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { GroundPage } from './GroundPage';
-import { amountText, planFamilies, planForOf, travellerTypes } from './plans';
+import { amountText, planFamilies, planForOf, priceFor, travellerTypes } from './plans';
 
 /** What a plan costs, by the days of travel and by who travels. */
 export function TravelPlans({ route }: ScreenProps<'TravelPlans'>) {
@@ -39,11 +39,14 @@ export function TravelPlans({ route }: ScreenProps<'TravelPlans'>) {
             {infoArray.map(({ timePeriod, prices }) => (
               <View key={timePeriod} style={[styles.row, styles.line]}>
                 <Text style={styles.period}>{timePeriod}</Text>
-                {prices.map(({ name, price }) => (
-                  <Text key={name} style={styles.price}>
-                    {amountText(price, planFor)}
-                  </Text>
-                ))}
+                {travellerTypes.map(travellers => {
+                  const price = priceFor({ prices }, travellers);
+                  return (
+                    <Text key={travellers} style={styles.price}>
+                      {price === undefined ? '–' : amountText(price, planFor)}
+                    </Text>
+                  );
+                })}
               </View>
             ))}
           </View>

@@ -26,7 +26,7 @@ export type Plan = {
   timePeriod: string;
   first: number;
   last: number;
-  /** For one person, for two, for a family. */
+  /** By who travels. */
   prices: Cover[];
   addOns: Cover[];
   benefits: string;
@@ -40,9 +40,8 @@ const pricedIn = (value: unknown): Cover[] =>
 function planOf(from: Record<string, unknown>): Plan | undefined {
   const timePeriod = text(from.timePeriod);
   const [, first, last] = /^\s*(\d+)\s*-\s*(\d+)\s*$/.exec(timePeriod) ?? [];
-  const prices = pricedIn(from.prices);
-  // Without one of its prices, the others would stand under the wrong heading.
-  if (!first || !last || !prices.length || !prices.every(isPriced)) return undefined;
+  const prices = pricedIn(from.prices).filter(isPriced);
+  if (!first || !last || !prices.length) return undefined;
   const addOns = pricedIn(from.addOns).filter(isPriced);
   return { timePeriod, first: Number(first), last: Number(last), prices, addOns, benefits: text(from.benefits) };
 }
@@ -59,11 +58,17 @@ export async function askPlans(plan: PlanName, signal?: AbortSignal): Promise<Pl
   return at(reply, 'success') === true ? plansIn(at(reply, 'plans')) : undefined;
 }
 
+/** Nothing where the insurer names no price for them. */
+export const priceFor = ({ prices }: Pick<Plan, 'prices'>, travellers: TravellerType): number | undefined =>
+  prices.find(({ name }) => name === travellers.toLowerCase())?.price;
+
 /** The price of a trip, and the covers that can be added to it. */
 export function offerFor(plans: readonly Plan[], days: number, travellers: TravellerType) {
-  const plan = plans.find(({ first, last }) => first <= days && days <= last);
-  const price = plan?.prices.find(({ name }) => name === travellers.toLowerCase())?.price;
-  return plan && price !== undefined ? { price, addOns: plan.addOns } : undefined;
+  for (const plan of plans) {
+    const price = plan.first <= days && days <= plan.last ? priceFor(plan, travellers) : undefined;
+    if (price !== undefined) return { price, addOns: plan.addOns };
+  }
+  return undefined;
 }
 
 /** Plans for Indonesia are priced in rupiah, all others in cents of a dollar. */

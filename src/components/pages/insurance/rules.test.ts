@@ -39,12 +39,15 @@ const plans: Plan[] = plansIn([
   { timePeriod: '1-4' },
   { timePeriod: '1-4', prices: prices(61_200), addOns: [extreme, { name: 'Home Insurance' }] },
   { timePeriod: '6-9', prices: prices(80_000) },
+  { timePeriod: '11-12', prices: prices('soon') },
   'none',
 ]);
 
 test.each([
   ['the last day of a period', 4, 'Single', 61_200],
   ['a family', 1, 'Family', 156_000],
+  ['who has one in half a list', 11, 'Duo', 104_000],
+  ['who has none there', 11, 'Single', undefined],
   ['no day', 0, 'Single', undefined],
   ['a gap between two periods', 5, 'Single', undefined],
   ['a trip that is too long', 10, 'Duo', undefined],
@@ -131,7 +134,7 @@ test('covers and companions are named only where there are some', () => {
 test('new prices count for covers too, and what isn’t offered any more has none', () => {
   const cheaper = plans.map(plan => ({ ...plan, addOns: [{ ...extreme, price: 9000 }] }));
   expect(atPricesOf(cheaper, duo)).toMatchObject({ price: 104_000, protectionAdd: [{ price: 9000 }] });
-  expect(atPricesOf(plans.slice(1), { ...duo, travellingDays: 4 })).toBeUndefined();
+  expect(atPricesOf(plans.slice(2), { ...duo, travellingDays: 4 })).toBeUndefined();
 });
 
 test('a draft gives back what was typed, and nothing that no page could show', () => {

@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   field: { gap: space.xs },
   label: { ...type.label, fontWeight: '600', color: color.muted },
   box: { ...fieldFrame, paddingVertical: space.s, backgroundColor: color.ground },
-  value: { ...type.body, flex: 1, color: color.text },
+  value: { ...type.body, flex: 1, minWidth: 0, color: color.text },
   hint: { ...type.small, color: color.muted },
   pair: { flexDirection: 'row', gap: space.m },
   tick: { flex: 1 },
