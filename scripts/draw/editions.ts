@@ -1,3 +1,4 @@
+import type { Variant } from '../../src/config/editions.ts';
 import type { TextStyle } from './kit.ts';
 
 const sora: TextStyle = { font: 'Sora', weight: 600 };
@@ -41,4 +42,4 @@ export const looks: Record<string, Look> = {
   larvento: { name: 'Larvento', over: 'TEMBU', style: spartan, logo: 'icons/TembuLarventoLogo' },
   ebrix: { name: 'EBRIX', style: wide(sora), logo: 'icons/EBRIXwhite', altLogo: 'icons/EBRIXblue' },
   duveverov: { name: 'duveverov', style: quicksand, logo: 'icons/duvevErovLight', altLogo: 'icons/duvevErovDark' },
-};
+} satisfies Record<Variant, Look>;

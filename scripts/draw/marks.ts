@@ -1,3 +1,5 @@
+import type { Variant } from '../../src/config/editions.ts';
+
 /** The clients' marks, each in a square of 100 and in one ink, so that they work white on colour and coloured on white. */
 
 const soft = 'opacity=".6"';
@@ -63,4 +65,4 @@ export const marks: Record<string, string> = {
   // Many apps that build one: bricks.
   ebrix: `<rect x="4" y="10" width="56" height="23" rx="5"/><rect ${soft} x="66" y="10" width="30" height="23" rx="5"/><rect ${soft} x="4" y="39" width="30" height="23" rx="5"/><rect x="40" y="39" width="56" height="23" rx="5"/><rect x="4" y="68" width="56" height="23" rx="5"/><rect ${soft} x="66" y="68" width="30" height="23" rx="5"/>`,
   duveverov: `<circle cx="50" cy="50" r="15"/><path d="M12 62A40 40 0 0 1 62 12" ${line} stroke-width="11"/><path d="M88 38A40 40 0 0 1 38 88" ${soft} ${line} stroke-width="11"/>`,
-};
+} satisfies Record<Variant, string>;

@@ -14,16 +14,18 @@ export type { Judge, Outcome, Said } from './outcome.ts';
 export { byCode, messageOf } from './outcome.ts';
 
 type Tables = typeof endpoints;
-type Changes<Row> = Row extends { done: Envelope } ? true : false;
-type Keys<Rows, Kind> = keyof { [Key in keyof Rows as Changes<Rows[Key]> extends Kind ? Key : never]: Key } & string;
-type Names<Kind extends boolean> = {
+type KindOf<Row> = Row extends { pays: true } ? 'pays' : Row extends { done: Envelope } ? 'changes' : 'reads';
+type Keys<Rows, Kind> = keyof { [Key in keyof Rows as KindOf<Rows[Key]> extends Kind ? Key : never]: Key } & string;
+type Names<Kind> = {
   [Service in ServiceName]: `${Service}.${Keys<Tables[Service]['GET'], Kind> | Keys<Tables[Service]['POST'], Kind>}`;
 }[ServiceName];
 
 /** An endpoint that changes nothing, by service and key, like `social.news`. */
-export type ReadName = Names<false>;
+export type ReadName = Names<'reads'>;
 /** An endpoint that changes something, like `wallet.createPin`. */
-export type ChangeName = Names<true>;
+export type ChangeName = Names<'changes' | 'pays'>;
+/** One of those that move money, like `wallet.paymentSend`. */
+export type PayName = Names<'pays'>;
 export type EndpointName = ReadName | ChangeName;
 
 export type CallOptions = Watch & {

@@ -21,9 +21,7 @@ export type EditionRow = {
   store?: { android?: 'own' | 'novaren'; ios?: 'own' | 'novaren' };
 };
 
-const rows = <Name extends string>(table: Record<Name, EditionRow>) => table;
-
-export const editions = rows({
+const table = {
   kelmar: {
     FLAVOR: 'kelmar',
     API_URL: 'KELMAR',
@@ -293,9 +291,14 @@ export const editions = rows({
     themeComp: '#280031',
     splashColor: '#280031',
   },
-});
+} as const satisfies Record<string, EditionRow>;
 
-export type EditionName = keyof typeof editions;
+export type EditionName = keyof typeof table;
+/** All that editions are told apart by, for tables with a row for some of them. */
+export type Build = (typeof table)[EditionName]['build'];
+export type Variant = (typeof table)[EditionName]['variant'];
+
+export const editions: Record<EditionName, EditionRow> = table;
 
 export const editionNames = Object.keys(editions) as EditionName[];
 

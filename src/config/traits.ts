@@ -1,6 +1,8 @@
 import { type Edition, edition, useEdition } from './edition';
+import type { Build, Variant } from './editions.ts';
 
-type Trait = { reads: 'build' | 'variant' } & ({ only: readonly string[] } | { except: readonly string[] });
+type Reads<By, Name> = { reads: By } & ({ only: readonly Name[] } | { except: readonly Name[] });
+type Trait = Reads<'build', Build> | Reads<'variant', Variant>;
 
 /**
  * What an edition has or hasn't. `build` never changes; `variant` does while the ebrix edition runs as one of its
@@ -76,7 +78,9 @@ export type TraitName = keyof typeof traits;
 
 export function has(name: TraitName, of: Pick<Edition, 'build' | 'variant'> = edition()): boolean {
   const trait: Trait = traits[name];
-  return 'only' in trait ? trait.only.includes(of[trait.reads]) : !trait.except.includes(of[trait.reads]);
+  const named: readonly string[] = 'only' in trait ? trait.only : trait.except;
+  const isNamed = named.includes(of[trait.reads]);
+  return 'only' in trait ? isNamed : !isNamed;
 }
 
 export const useTrait = (name: TraitName) => has(name, useEdition());

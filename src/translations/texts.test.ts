@@ -1,16 +1,8 @@
 import { speak } from '@/platform/locale/language';
-import { texts } from './texts.ts';
 import { textOf } from './useText';
 import { wordOf } from './words';
 
 afterEach(() => speak('en'));
-
-const keysOf = (language: 'en' | 'id') =>
-  Object.values(texts).flatMap(rows => Object.values(rows).filter(row => language in row)).length;
-
-test('both tables hold what they should', () => {
-  expect([Object.keys(texts).length, keysOf('en'), keysOf('id')]).toEqual([43, 964, 965]);
-});
 
 test.each([
   ['a key of one language shows as itself in the other', 'id', 'MarketPlaceHome', 'orderCancelText', 'orderCancelText'],

@@ -1,6 +1,8 @@
+import type { ThingName } from '../../../scripts/draw/goods/shopPicture.ts';
+
 type Category = {
   /** Names a drawing, as the rows below do. */
-  icon: string;
+  icon: ThingName;
   color: string;
   label: string;
   makes: string;

@@ -1,6 +1,8 @@
 /** @jest-environment node */
+import { isThing } from '../../../scripts/draw/goods/shopPicture.ts';
 import { at, list, number, record, text } from '../../../src/api/read.ts';
 import { testSandbox } from '../wallet/testWallet.ts';
+import { kinds } from './kinds.ts';
 
 const { ask, signIn, control, address } = testSandbox();
 const market = '/service/market';
@@ -139,6 +141,7 @@ it.each(['novaren', 'zuduzedu', 'orvane'])('has something for sale behind every 
 });
 
 it('can draw everything that is for sale', async () => {
+  expect(kinds.flatMap(({ thing }) => (isThing(thing) ? [] : thing))).toEqual([]);
   const { reply } = await ask('GET', `${market}/open/category/list?forApp=novaren`);
   const icons = list(at(reply, 'categories')).flatMap(category =>
     list(record(category).subCategories).map(each => text(at(each, 'icon'))),

@@ -3,6 +3,7 @@ import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { call } from '@/api/call';
 import { at, isRecord, number } from '@/api/read';
 import { type Edition, edition, useEdition } from '@/config/edition';
+import type { Build } from '@/config/editions';
 import { has } from '@/config/traits';
 import { onAppState } from '@/platform/appState';
 import { signal } from '@/platform/signal';
@@ -24,7 +25,7 @@ const unanswered: Switches = {
 };
 const unansweredIn: Record<string, Partial<Switches>> = {
   duveverov: { showMarketplace: true, showFeeds: false },
-};
+} satisfies Partial<Record<Build, Partial<Switches>>>;
 
 /** An edition that a map doesn't list is off there. From a missing map on, nothing of the answer counts. */
 export function readSwitches(keys: unknown, { build, variant }: Pick<Edition, 'build' | 'variant'>): Switches {

@@ -1,6 +1,7 @@
 import { call } from '@/api/call';
 import { at, isRecord, text } from '@/api/read';
 import { edition } from '@/config/edition';
+import type { Build } from '@/config/editions';
 import { navigate } from '@/navigation/go';
 import { store } from '@/store/store';
 import type { Card } from './CardStrip';
@@ -12,7 +13,7 @@ const sources: Record<string, string | undefined> = {
   ov: 'orvane_news',
   silvane: 'silvane_news',
   zuduzedu: 'zuduzedu_news',
-};
+} satisfies Partial<Record<Build, string>>;
 
 export const newsSource = () => sources[edition().build] ?? 'mosque_news';
 

@@ -10,6 +10,7 @@ import {
 } from '@/components/pages/market/pages';
 import { Services } from '@/components/pages/market/Services';
 import { useEdition } from '@/config/edition';
+import type { Variant } from '@/config/editions';
 import { settings } from '@/config/settings';
 import { WebPage } from '@/platform/webPage';
 import { TopTabNavigator } from './TopTabNavigator';
@@ -38,7 +39,7 @@ const markets: Record<string, readonly TopTab[] | ComponentType> = {
   zuduzedu: [tab('MarketPlace', 'Mall', CombinedMallHome), tab('Minimart', 'Minimart', NewMiniMartScreen), services],
   vodadada: [minimart, services],
   morv: [mall, minimart, { ...services, label: 'Pelatihan' }],
-};
+} satisfies Partial<Record<Variant, readonly TopTab[] | ComponentType>>;
 const usual = [mall, minimart, services];
 
 /** The edition's market. */

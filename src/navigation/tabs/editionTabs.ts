@@ -1,6 +1,7 @@
 import type { Switches } from '@/components/organism/featureSwitches';
 import { homeOf } from '@/components/pages/home/homes';
 import type { Edition } from '@/config/edition';
+import type { Build } from '@/config/editions';
 import { has } from '@/config/traits';
 
 /** Editions whose home shows no prayer times, or that have no home at all. */
@@ -11,10 +12,12 @@ const otherHomes: Record<string, string | undefined> = {
   pelka: undefined,
   lintro: undefined,
   duveverov: undefined,
-};
+} satisfies Partial<Record<Build, string | undefined>>;
 
 /** The tab to start on, where it isn't wallet or feed for want of a home. */
-const standIns: Record<string, string | undefined> = { duveverov: 'MarketPlace' };
+const standIns: Record<string, string | undefined> = { duveverov: 'MarketPlace' } satisfies Partial<
+  Record<Build, string>
+>;
 
 /** The tab that an edition always has. */
 export const homeTab = (build: string) => (build in otherHomes ? otherHomes[build] : homeOf(build).route);

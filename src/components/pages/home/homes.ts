@@ -1,4 +1,5 @@
 import { prayers } from '@/components/organism/prayer/prayers';
+import type { Build } from '@/config/editions';
 import type { BannerRow, HomeSpec } from './homeSpec';
 import {
   detailsOn,
@@ -169,7 +170,7 @@ const homes: Record<string, HomeSpec> = {
     ],
     carousel: { height: 250 },
   },
-};
+} satisfies Partial<Record<Build, HomeSpec>>;
 
 /** The home of an edition, by its `build`: that never changes, also not when the edition runs as one of its sub-apps. */
 export const homeOf = (build: string): HomeSpec => homes[build] ?? novaren;
