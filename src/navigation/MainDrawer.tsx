@@ -1,5 +1,6 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
 import { StyleSheet, View } from 'react-native';
+import { TracingGoesOn } from '@/components/organism/tracing/SentrovaTracker';
 import { still } from '@/config/theme';
 import { useIsDrawn } from '@/platform/firstDrawing';
 import { laterPart } from '@/platform/laterPart';
@@ -34,6 +35,7 @@ export function MainDrawer() {
         <Drawer.Screen name="Home" component={Pages} />
       </Drawer.Navigator>
       {isDrawn && <SessionNotice />}
+      <TracingGoesOn />
     </>
   );
 }

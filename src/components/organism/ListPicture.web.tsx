@@ -8,15 +8,20 @@ function show({ style }: HTMLImageElement) {
   style.opacity = '1';
 }
 
+/** What can't be loaded leaves its place empty; browsers would draw a sign of their own there. */
+function hide({ style }: HTMLImageElement) {
+  style.opacity = '0';
+}
+
 /** What the browser has already needs no fading in. */
 function showAtOnce(picture: HTMLImageElement | null) {
-  if (!picture?.complete) return;
+  if (!picture?.complete || !picture.naturalWidth) return;
   picture.style.transition = 'none';
   show(picture);
 }
 
 /** The browser's own element: lists draw many pictures anew while they scroll, and it costs them the least. */
-export function ListPicture({ uri, small, fit = 'cover', smallFit = fit }: ListPictureProps) {
+export function ListPicture({ uri, small, fit = 'cover', smallFit = fit, onLoad }: ListPictureProps) {
   const picture = (
     <img
       // Another picture is another element, or the one before would stand there until it has come.
@@ -26,7 +31,11 @@ export function ListPicture({ uri, small, fit = 'cover', smallFit = fit }: ListP
       alt=""
       decoding="async"
       draggable={false}
-      onLoad={({ currentTarget }) => show(currentTarget)}
+      onLoad={({ currentTarget }) => {
+        show(currentTarget);
+        onLoad?.();
+      }}
+      onError={({ currentTarget }) => hide(currentTarget)}
       style={{ ...whole, objectFit: fit, ...(small && hidden) }}
     />
   );

@@ -1,23 +1,32 @@
 import { list } from '@/api/read';
 import { entries } from '@/store/storage';
 
-/** Keeps a list's first page as the service sent it, to be shown at the next visit until the new one has come. */
-export function storedPage<Item>(entry: string, read: (items: unknown[]) => Item[]) {
+/** Keeps an answer as the service sent it, to be shown at the next visit until the new one has come. */
+export function storedAnswer<Data>(entry: string, read: (answer: unknown) => Data | undefined) {
   const readText = (text: string | null) => {
     try {
-      return text ? read(list(JSON.parse(text))) : undefined;
+      return text ? read(JSON.parse(text)) : undefined;
     } catch {
       return undefined;
     }
   };
   return {
-    keep(items: readonly unknown[] = []) {
-      if (items.length > 0) entries.set(entry, JSON.stringify(items)).catch(() => undefined);
-    },
+    keep: (answer: unknown) => void entries.set(entry, JSON.stringify(answer)).catch(() => undefined),
     /** Comes at once where it was read or kept before. */
     stored() {
       const text = entries.atHand(entry);
       return text === undefined ? entries.get(entry).then(readText, () => undefined) : readText(text);
     },
+  };
+}
+
+/** The same for the first page of a list. */
+export function storedPage<Item>(entry: string, read: (items: unknown[]) => Item[]) {
+  const { keep, stored } = storedAnswer(entry, items => read(list(items)));
+  return {
+    keep: (items: readonly unknown[] = []) => {
+      if (items.length > 0) keep(items);
+    },
+    stored,
   };
 }

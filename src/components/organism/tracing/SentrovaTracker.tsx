@@ -23,6 +23,17 @@ export function SentrovaTracker() {
   return null;
 }
 
+/** Goes on with tracing for who takes part, on whatever page they begin. It draws nothing. */
+export function TracingGoesOn() {
+  const takesPart = useAppSelector(({ sentrova }) => sentrova.sentrovaUser);
+  return takesPart && <Resumed />;
+}
+
+function Resumed() {
+  useTracing(({ resumeTracing }) => resumeTracing());
+  return null;
+}
+
 /** Has what waits for its upload sent. It draws nothing. */
 export function SentrovaContactUploader() {
   useTracing(({ upload }) => upload());

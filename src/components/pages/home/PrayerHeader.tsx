@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type ImageSourcePropType, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/organism/Icon';
@@ -49,7 +49,11 @@ export function PrayerHeader({ home, engine, coming, backgrounds, onMute }: Prop
 
   return (
     <View style={{ height }}>
-      <Ground uri={background?.header} own={require('@/resource/banner/subuh.webp')} fit="cover" />
+      {background ? (
+        <ListPicture uri={background.header} />
+      ) : (
+        <Own source={require('@/resource/banner/subuh.webp')} resizeMode="cover" />
+      )}
       {!head.dark && <LinearGradient colors={shade} style={[styles.shade, { height: toolbarEnd + 0.5 * TOOLBAR }]} />}
       {head.card && (
         <PrayerCard home={home} engine={engine} coming={coming} plate={background?.plate} onMute={onMute} />
@@ -59,15 +63,22 @@ export function PrayerHeader({ home, engine, coming, backgrounds, onMute }: Prop
   );
 }
 
-type GroundProps = { uri?: string; own: ImageSourcePropType; fit: 'cover' | 'contain' };
+const Own = (props: { source: ImageSourcePropType; resizeMode: 'cover' | 'contain' }) => (
+  <Image {...props} style={[StyleSheet.absoluteFill, styles.own]} alt="" />
+);
 
-/** The service's picture of a prayer, or ours until it has told of one. */
-const Ground = ({ uri, own, fit }: GroundProps) =>
-  uri ? (
-    <ListPicture uri={uri} fit={fit} />
-  ) : (
-    <Image source={own} resizeMode={fit} style={[StyleSheet.absoluteFill, styles.own]} alt="" />
+/** The service's plate, or ours until that is there: on anything else the countdown couldn't be read. */
+function Plate({ uri }: { uri?: string }) {
+  const [there, setThere] = useState<string>();
+  return (
+    <>
+      {(!uri || there !== uri) && (
+        <Own source={require('@/resource/banner/subuh_prayer_time.png')} resizeMode="contain" />
+      )}
+      {uri && <ListPicture uri={uri} fit="contain" onLoad={() => setThere(uri)} />}
+    </>
   );
+}
 
 type CardProps = Pick<Props, 'home' | 'engine' | 'coming' | 'onMute'> & { plate?: string };
 
@@ -85,7 +96,7 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
 
   return (
     <View style={[styles.card, { width, height: cardHeights[isTall ? 'tall' : 'short'] }]} pointerEvents="box-none">
-      <Ground uri={plate} own={require('@/resource/banner/subuh_prayer_time.png')} fit="contain" />
+      <Plate uri={plate} />
       <Pressable
         role="button"
         onPress={() => navigate('PrayerSetting')}

@@ -1,11 +1,13 @@
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
+import { LoadFailure } from '@/components/organism/LoadFailure';
 import { usePhotoSearch } from '@/components/organism/market/usePhotoSearch';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { lookForShop } from '@/components/organism/session/shop';
 import { Text } from '@/components/organism/Text';
 import { useComing } from '@/components/organism/useComing';
+import { useLate } from '@/components/organism/useLate';
 import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
@@ -13,11 +15,14 @@ import { useIsDrawn } from '@/platform/firstDrawing';
 import { useWords } from '@/translations/words';
 import { AllCategories } from './Categories';
 import { buyingEntries } from './entries';
-import type { MarketHomeSpec, Side } from './marketHomes';
+import type { Block, MarketHomeSpec, Side } from './marketHomes';
 import { SearchRow } from './SearchRow';
-import { sections } from './sections';
+import { answerOf, sections } from './sections';
 import { useMarket } from './useMarket';
 import { words } from './words';
+
+/** How long the products wait for the tiles above them. */
+const PATIENCE = 1000;
 
 /** A home of the market, as its record describes it. */
 export function MarketHome({ home }: { home: MarketHomeSpec }) {
@@ -34,6 +39,18 @@ export function MarketHome({ home }: { home: MarketHomeSpec }) {
   const [showsAll, setShowsAll] = useState(false);
   const entries = buyingEntries(home);
   const hasHeadings = sides.length > 1;
+
+  const replyOf = (block: Block) => {
+    const answer = answerOf[block];
+    return answer && market[answer];
+  };
+  // Down, nothing comes, and once is enough to say so.
+  const failed = side.blocks.find(block => replyOf(block)?.hasFailed && !replyOf(block)?.isLoading);
+  // Nobody knows how many tiles there will be, and what lies below would move with them.
+  const tiles = side.blocks.findIndex(block => /grid|parts/i.test(block));
+  const isOpen = tiles >= 0 && market.shelves.data === undefined && market.shelves.isLoading;
+  const isLate = useLate(isOpen, PATIENCE);
+  const blocks = isOpen && !isLate ? side.blocks.slice(0, tiles + 1) : side.blocks;
 
   return (
     <View style={styles.page}>
@@ -64,14 +81,13 @@ export function MarketHome({ home }: { home: MarketHomeSpec }) {
             />
           </>
         ) : (
-          side.blocks.map(block => {
+          blocks.map(block => {
             const Section = sections[block];
             return (
-              <Section
-                key={block}
-                {...{ home, side, market, entries, choosePhoto }}
-                onShowAll={() => setShowsAll(true)}
-              />
+              <Fragment key={block}>
+                <Section {...{ home, side, market, entries, choosePhoto }} onShowAll={() => setShowsAll(true)} />
+                {block === failed && <LoadFailure ground="light" onRetry={market.retry} />}
+              </Fragment>
             );
           })
         )}

@@ -5,7 +5,6 @@ import { Button } from '@/components/organism/Button';
 import { IconButton } from '@/components/organism/IconButton';
 import { IconGrid } from '@/components/organism/IconGrid';
 import { Image } from '@/components/organism/Image';
-import { LoadFailure } from '@/components/organism/LoadFailure';
 import type { useReply } from '@/components/organism/loading/useReply';
 import { ProductStrip } from '@/components/organism/market/ProductStrip';
 import { Picture } from '@/components/organism/Picture';
@@ -34,7 +33,7 @@ type Props = {
   onShowAll: () => void;
 };
 
-type Answer<Data> = Pick<ReturnType<typeof useReply<Data>>, 'data' | 'isLoading' | 'hasFailed' | 'reload'>;
+type Answer<Data> = Pick<ReturnType<typeof useReply<Data>>, 'data' | 'isLoading'>;
 
 type PartProps<Data> = {
   answer: Answer<Data>;
@@ -43,23 +42,15 @@ type PartProps<Data> = {
   children: (data: Data) => ReactNode;
 };
 
-/** What failed can be asked for again right there. */
-const Failure = ({ answer: { hasFailed, isLoading, reload } }: { answer: Omit<Answer<unknown>, 'data'> }) =>
-  hasFailed && !isLoading && <LoadFailure ground="light" onRetry={reload} />;
-
 /** What is drawn of an answer. */
-function Part<Data>({ answer, height, children }: PartProps<Data>) {
-  const { data, isLoading } = answer;
+function Part<Data>({ answer: { data, isLoading }, height, children }: PartProps<Data>) {
+  if (data !== undefined) return children(data);
   return (
-    <>
-      {data !== undefined && children(data)}
-      {data === undefined && isLoading && (
-        <View style={{ height }}>
-          <Waiting />
-        </View>
-      )}
-      <Failure answer={answer} />
-    </>
+    isLoading && (
+      <View style={{ height }}>
+        <Waiting />
+      </View>
+    )
   );
 }
 
@@ -129,6 +120,18 @@ function Products({ home, market, entries, answer, title, more, desc }: Props & 
   );
 }
 
+/** Where each answer is drawn. */
+export const answerOf: Partial<Record<Block, 'shelves' | 'stores' | 'products' | 'topRated'>> = {
+  strip: 'shelves',
+  grid: 'shelves',
+  sellGrid: 'shelves',
+  parts: 'shelves',
+  stores: 'stores',
+  deals: 'products',
+  newest: 'products',
+  topRated: 'topRated',
+};
+
 /** What stands under each name in the homes' records. */
 export const sections: Record<Block, (props: Props) => ReactNode> = {
   header: ({ home, market, entries, choosePhoto }) => (
@@ -176,18 +179,10 @@ export const sections: Record<Block, (props: Props) => ReactNode> = {
   sellingToo: props => sellingButtons(props, 'ownListing'),
 
   strip: ({ market, entries, onShowAll }) => (
-    <View>
-      <CategoryStrip entries={entries} categories={market.shelves.data?.categories ?? []} onShowAll={onShowAll} />
-      <Failure answer={market.shelves} />
-    </View>
+    <CategoryStrip entries={entries} categories={market.shelves.data?.categories ?? []} onShowAll={onShowAll} />
   ),
 
-  stores: ({ market, entries }) => (
-    <View>
-      <StoreStrip entries={entries} stores={market.stores.data ?? []} />
-      <Failure answer={market.stores} />
-    </View>
-  ),
+  stores: ({ market, entries }) => <StoreStrip entries={entries} stores={market.stores.data ?? []} />,
 
   grid: ({ market, entries }) => (
     <Part answer={market.shelves} height={TILES}>
@@ -233,7 +228,9 @@ export const sections: Record<Block, (props: Props) => ReactNode> = {
 
   banner: function Banner({ market }) {
     const t = useText('app');
-    const address = market.shelves.data?.lowerBanners[0];
+    const { data, isLoading } = market.shelves;
+    const address = data?.lowerBanners[0];
+    if (!address && (data || !isLoading)) return null;
     return (
       <View style={styles.banner}>
         {address && <Picture source={address} contentFit="cover" style={styles.whole} alt={t('announcement')} />}

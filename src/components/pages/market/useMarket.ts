@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
+import { storedAnswer } from '@/components/organism/loading/storedPage';
 import { useReply } from '@/components/organism/loading/useReply';
 import { readCart } from '@/components/organism/market/cart';
 import {
@@ -63,6 +64,16 @@ function useEarlyReply<Data>(ask: (signal: AbortSignal) => Promise<Data | undefi
   return useReply(signal => takeFirst(signal) ?? ask(signal), subject);
 }
 
+/** What was there at the last visit; nothing until that is read. */
+function useStored<Data>(stored: () => Data | undefined | Promise<Data | undefined>) {
+  const [atOnce] = useState(stored);
+  const [data, setData] = useState(atOnce instanceof Promise ? undefined : atOnce);
+  useEffect(() => {
+    if (atOnce instanceof Promise) void atOnce.then(setData);
+  }, [atOnce]);
+  return data;
+}
+
 /** What a home shows. Each answer counts for itself: one that fails or comes late holds up no other. */
 export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
   const isMinimart = half === 'minimart';
@@ -76,9 +87,17 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
     async signal => (isMinimart ? readProducts(await askProducts(query, signal, 'topRated')) : []),
     zipCode,
   );
-  const shelves = useEarlyReply(async signal =>
-    readShelves(await (isMinimart ? askCategories(signal) : askMallPage(mallName, signal)), mallName),
+  const [kept] = useState(() =>
+    storedAnswer(`shelves ${half} ${mallName ?? ''}`, answer => readShelves(answer, mallName)),
   );
+  const lastShelves = useStored(kept.stored);
+  const newShelves = useEarlyReply(async signal => {
+    const answer = await (isMinimart ? askCategories(signal) : askMallPage(mallName, signal));
+    const read = readShelves(answer, mallName);
+    if (read) kept.keep(answer);
+    return read;
+  });
+  const shelves = { ...newShelves, data: newShelves.data ?? lastShelves };
   const stores = useEarlyReply(async signal => (hasStores && isLoggedIn ? readStores(await askStores(signal)) : []));
 
   useGoodsNews(() => {
@@ -96,12 +115,16 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
     if (isMinimart) reportEvent('open_zazeziru');
   }, [isMinimart]);
 
-  const replies = [products, topRated, shelves, stores, cart];
+  const replies = [products, topRated, newShelves, stores, cart];
   return {
     products,
     topRated,
     shelves,
     stores,
+    /** Asks again for what didn't come. */
+    retry: () => {
+      for (const { hasFailed, reload } of replies) if (hasFailed) reload();
+    },
     isRefreshing: replies.some(({ data, isLoading }) => data !== undefined && isLoading),
     refresh: () => {
       for (const { reload } of replies) reload();

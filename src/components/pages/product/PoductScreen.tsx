@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Waiting } from '@/components/Layout/Waiting';
@@ -28,6 +29,8 @@ export type ProductParams = {
 /** So wide is the square of the photos at most. */
 const WIDEST = 560;
 
+const BAR = 56;
+
 /** A product of the mall or the minimart, with all that can be done with it. */
 export function PoductScreen({ route }: { route: { params: ProductParams } }) {
   const { item, productsFrom, navigateFrom } = route.params;
@@ -38,6 +41,9 @@ export function PoductScreen({ route }: { route: { params: ProductParams } }) {
   const { width } = useWindowDimensions();
   const { product, variant, choose, isLoading, hasFailed, reload } = useProduct(item, navigateFrom === 'myBasket');
   const half = product?.productsFrom ?? (isHalf(productsFrom) ? productsFrom : 'mall');
+  const side = Math.min(width, WIDEST);
+  /** The photos have gone, and the way back would lie over the page's texts. */
+  const [isPast, setPast] = useState(false);
   const shown = product && { product, variant, half };
   const discount = product ? priceOf(product, variant).discount : 0;
   return (
@@ -45,9 +51,13 @@ export function PoductScreen({ route }: { route: { params: ProductParams } }) {
       <View style={{ height: top, backgroundColor: themeColor }} />
       {shown ? (
         <>
-          <ScrollView style={styles.page}>
+          <ScrollView
+            style={styles.page}
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => setPast(nativeEvent.contentOffset.y > side - BAR)}
+          >
             <View>
-              <ProductMedia product={shown.product} side={Math.min(width, WIDEST)} />
+              <ProductMedia product={shown.product} side={side} />
               {discount > 0 && <Text style={[styles.badge, { backgroundColor: themeColor }]}>{discount} %</Text>}
             </View>
             <PriceBar {...shown} />
@@ -60,22 +70,40 @@ export function PoductScreen({ route }: { route: { params: ProductParams } }) {
       ) : (
         <Waiting />
       )}
-      {goBack && (
-        <IconButton
-          icon="arrow-left"
-          label={t('back')}
-          color={color.white}
-          onPress={goBack}
-          style={[styles.back, { top: top + space.s }]}
-        />
-      )}
+      <View pointerEvents="box-none" style={[styles.bar, { top }, isPast && { backgroundColor: themeColor }]}>
+        {goBack && (
+          <IconButton
+            icon="arrow-left"
+            label={t('back')}
+            color={color.white}
+            onPress={goBack}
+            style={!isPast && styles.back}
+          />
+        )}
+        {isPast && (
+          <Text role="heading" numberOfLines={1} style={styles.title}>
+            {product?.title}
+          </Text>
+        )}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
-  back: { position: 'absolute', left: space.s, borderRadius: radius.round, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: BAR,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.s,
+  },
+  back: { borderRadius: radius.round, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  title: { ...type.heading, flex: 1, color: color.white },
   badge: {
     ...type.label,
     position: 'absolute',

@@ -98,7 +98,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: space.l,
     right: space.l,
-    bottom: space.xl,
+    // Over the discount, which stands in the corner.
+    bottom: 44,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.s,

@@ -11,6 +11,7 @@ import { store, useAppSelector } from '@/store/store';
 import { hasKey, makeIdentity } from '@/tracing/identity';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
+import { ScanningSwitch } from './ScanningSwitch';
 import { ForwardButton, TracingPage } from './TracingPage';
 import { words } from './words';
 
@@ -21,6 +22,7 @@ export function PrivateKey({ route }: ScreenProps<'PrivateKey'>) {
   const w = useWords(words);
   const from = route.params?.from ?? '';
   const isThere = useAppSelector(({ sentrova }) => hasKey(sentrova.key));
+  const takesPart = useAppSelector(({ sentrova }) => sentrova.sentrovaUser);
   const { isBusy, busy } = useBusy();
   const [isScanning, setScanning] = useState(false);
 
@@ -41,6 +43,8 @@ export function PrivateKey({ route }: ScreenProps<'PrivateKey'>) {
     <>
       <TracingPage hasBanner>
         <Text style={styles.text}>{t('para1')}</Text>
+        {/* Some editions have no other place to switch tracing off again. */}
+        {takesPart && <ScanningSwitch />}
         {!isThere && <ForwardButton title={t('generate')} onPress={() => void busy(make)} />}
         <ForwardButton title={t('import')} onPress={() => setScanning(true)} />
       </TracingPage>

@@ -4,6 +4,7 @@ import { call } from '@/api/call';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Choice } from '@/components/organism/Choice';
+import { FieldLabel } from '@/components/organism/FieldLabel';
 import { Icon, type IconName } from '@/components/organism/Icon';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
@@ -87,7 +88,7 @@ export function Report() {
       <FormPage>
         <View style={styles.head}>
           <Logo isSmall />
-          <Text style={styles.note} numberOfLines={3}>
+          <Text style={styles.note}>
             Blockchain protectes your privacy and anoymity SIM or mobile number is never used for tracking
           </Text>
         </View>
@@ -115,6 +116,7 @@ export function Report() {
         </Text>
         <View style={styles.pickers}>
           <View style={styles.picker}>
+            <FieldLabel label="Age Range" />
             <Choice
               label="Age Range"
               options={optionsOf(ageGroups)}
@@ -123,6 +125,7 @@ export function Report() {
             />
           </View>
           <View style={styles.picker}>
+            <FieldLabel label="Sex At Birth" />
             <Choice
               label="Sex At Birth"
               options={optionsOf(sexes)}
@@ -201,5 +204,5 @@ const styles = StyleSheet.create({
   text: { ...type.body, color: color.text },
   chosen: { color: color.white, fontWeight: '600' },
   pickers: { flexDirection: 'row', gap: space.m },
-  picker: { flex: 1 },
+  picker: { flex: 1, gap: space.xs },
 });

@@ -62,7 +62,7 @@ export function Risks({ counters }: { counters: ReturnType<typeof useCounters> }
 }
 
 /** The country's figures as they came, over a map that opens. */
-export function Figures({ figures, updatedAt, hasFigures }: ReturnType<typeof useServiceSide>) {
+export function Figures({ figures, updatedAt, hasFigures, isCounting }: ReturnType<typeof useServiceSide>) {
   const t = useText('sentrovaAbout');
   const w = useWords(words);
   const columns = [
@@ -73,7 +73,9 @@ export function Figures({ figures, updatedAt, hasFigures }: ReturnType<typeof us
   return (
     <View style={styles.card}>
       <Text style={styles.title}>{t('country').trim()}</Text>
-      <Text style={styles.muted}>{hasFigures ? `${t('updatedAt').trim()} ${updatedAt}` : w('noFigures')}</Text>
+      <Text style={styles.muted}>
+        {hasFigures ? `${t('updatedAt').trim()} ${updatedAt}` : isCounting ? t('pleaseWait') : w('noFigures')}
+      </Text>
       <View style={styles.columns}>
         {columns.map(({ label, value, tint }) => (
           <View key={label} style={styles.column}>

@@ -10,7 +10,7 @@ import { useText } from '@/translations/useText';
 import { Limits } from './Limits';
 import { mayLookForOthers } from './permissions';
 
-type Props = { onStart: () => void; onStop: () => void };
+type Props = { onStart?: () => void; onStop?: () => void };
 
 /** Browsers draw the knob in a colour of their own otherwise. */
 const browserOnly = { activeThumbColor: color.white };
@@ -27,10 +27,10 @@ export function ScanningSwitch({ onStart, onStop }: Props) {
     if (!sentrovaUser) return alert('Sentrova Alert', t('activateSentrova'), [{ text: 'OK' }]);
     if (scanning) {
       switchOff();
-      onStop();
+      onStop?.();
     } else if (hasRadio && (await mayLookForOthers())) {
       await switchOn();
-      onStart();
+      onStart?.();
     }
   };
   const label = `Bluetooth ${t('scanning').trim()}`;

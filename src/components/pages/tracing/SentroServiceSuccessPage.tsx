@@ -1,15 +1,18 @@
 import { StyleSheet, View } from 'react-native';
+import { useFeatureSwitches } from '@/components/organism/featureSwitches';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { openTab, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { Limits } from './Limits';
+import { ScanningSwitch } from './ScanningSwitch';
 import { ForwardButton, Point, TracingPage } from './TracingPage';
 
 /** Tracing is on. The key itself is shown to nobody. */
 export function SentroServiceSuccessPage() {
   const page = usePage();
   const t = useText('sentrovaSuccess');
+  const { switches } = useFeatureSwitches();
   const goToDashboard = () => {
     page.close();
     openTab('SentrovaMain', 'SentrovaDashboard');
@@ -31,7 +34,11 @@ export function SentroServiceSuccessPage() {
       <Point icon="alert-outline" tint={color.danger}>
         <Text style={styles.warning}>{t('dontShare')}</Text>
       </Point>
-      <ForwardButton title={t('goToDashBoard')} onPress={goToDashboard} />
+      {switches.showSentrova ? (
+        <ForwardButton title={t('goToDashBoard')} onPress={goToDashboard} />
+      ) : (
+        <ScanningSwitch />
+      )}
     </TracingPage>
   );
 }

@@ -1,6 +1,6 @@
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Waiting } from '@/components/Layout/Waiting';
 import { Text } from '@/components/organism/Text';
-import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, space, type } from '@/config/theme';
 import { type OwnPage, openPage, usePage } from '@/navigation/go';
@@ -30,7 +30,6 @@ async function openReport(page: OwnPage) {
 /** Contact tracing at a glance: whether it runs, what this phone has seen, and how the country does. */
 export function SentrovaDashboard() {
   const t = useText('sentrovaAbout');
-  const { themeColor } = useEdition();
   const service = useServiceSide();
   const page = usePage();
   const counters = useCounters();
@@ -38,14 +37,7 @@ export function SentrovaDashboard() {
   const reportDate = useAppSelector(state => state.sentrova.reportDate);
   const keyIsThere = useAppSelector(state => hasKey(state.sentrova.key));
 
-  if (service.isWaiting) {
-    return (
-      <View style={styles.waiting}>
-        <Text style={styles.text}>{t('pleaseWait')}</Text>
-        <ActivityIndicator size="large" color={themeColor} />
-      </View>
-    );
-  }
+  if (service.isWaiting) return <Waiting />;
   if (!service.isFull && !isAndroid) return <AttendanceService />;
 
   const backUp = () => {
@@ -113,7 +105,6 @@ export function SentrovaDashboard() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.ground },
   content: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: space.l, gap: space.m },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, padding: space.xl },
   text: { ...type.body, color: color.muted, textAlign: 'center' },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.m },
   lines: { flexShrink: 1 },

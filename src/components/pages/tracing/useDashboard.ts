@@ -4,6 +4,7 @@ import { call } from '@/api/call';
 import { at, list, record, text } from '@/api/read';
 import { locateWithReason } from '@/components/organism/prayer/places';
 import { useBusy } from '@/components/organism/useBusy';
+import { useLate } from '@/components/organism/useLate';
 import { AppDatabase } from '@/database/AppDatabase';
 import { usePage } from '@/navigation/go';
 import { isAndroid } from '@/platform/os';
@@ -31,40 +32,45 @@ async function askStatistics(): Promise<Statistics | undefined> {
 
 const none = () => undefined;
 
-/** What the services say for the dashboard. Each request counts for itself; figures that are missing are asked for again. */
+const PATIENCE = 500;
+
+/** What the services say for the dashboard, as it comes. Figures that are missing are asked for again. */
 export function useServiceSide() {
   const isFocused = useIsFocused();
   const page = usePage();
-  const { busy } = useBusy();
+  const { busy, busyWith } = useBusy();
   const country = useAppSelector(({ prefrences }) => text(at(prefrences.language, 'country_code')));
-  const [isFull, setFull] = useState(true);
+  const [isFull, setFull] = useState<boolean>();
   const [statistics, setStatistics] = useState<Statistics>();
-  const [isWaiting, setWaiting] = useState(true);
 
-  const load = useEffectEvent(async () => {
-    const figures = statistics ?? askStatistics().catch(none);
-    if (!isWaiting) return setStatistics(await figures);
+  // Mostly the answer is there at once, and nothing has to change; but it holds up no switch.
+  const isLate = useLate(isFull === undefined, PATIENCE);
+
+  const count = async () => setStatistics(await askStatistics().catch(none));
+  const askOnce = async () => {
     const answer = await askSwitch().catch(none);
     setFull(answer ?? true);
-    setStatistics(await figures);
-    setWaiting(false);
     if (!answer || !page.isInFront()) return;
     const reason = {
       title: textOf('sentrovaAbout', 'locationPermission'),
       message: textOf('sentrovaAbout', 'locationPermissionMsg'),
     };
     await locateWithReason(reason, page);
+  };
+  const look = useEffectEvent(() => {
+    if (!statistics) void busy(count, 'figures');
+    if (isFull === undefined) void busy(askOnce);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each focus asks once
   useEffect(() => {
-    if (isFocused) void busy(load);
+    if (isFocused) look();
   }, [isFocused]);
 
   const own = record(statistics?.countries.findLast(each => at(each, 'countryCode') === country));
   return {
-    isWaiting,
-    isFull,
+    isWaiting: isFull === undefined && !isLate,
+    isFull: isFull ?? true,
     hasFigures: statistics !== undefined,
+    isCounting: busyWith.includes('figures'),
     figures: { cases: text(own.cases), deaths: text(own.deaths), recovered: text(own.recovered) },
     updatedAt: statistics?.updatedAt ?? '',
   };
