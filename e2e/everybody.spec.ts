@@ -45,13 +45,11 @@ test('the main pages can be read, heard and pressed', async ({ page, address }) 
   expect(Object.entries(found).filter(([, faults]) => faults.length > 0)).toEqual([]);
 });
 
-test('the home of every edition can be read, heard and pressed', async ({ page, address }) => {
-  const found: Record<string, string[]> = {};
-  for (const { variant } of Object.values(editions)) {
+for (const { appName, variant } of Object.values(editions)) {
+  test(`the home of ${appName} can be read, heard and pressed`, async ({ page, address }) => {
     await enterAsGuest(page, address(variant));
     await page.getByRole('button', { name: 'Menu', exact: true }).first().waitFor();
-    await page.waitForLoadState('networkidle');
-    found[variant] = await hurdles(page);
-  }
-  expect(Object.entries(found).filter(([, faults]) => faults.length > 0)).toEqual([]);
-});
+    // Its pictures come one after the other.
+    await expect(async () => expect(await hurdles(page)).toEqual([])).toPass({ timeout: 20_000 });
+  });
+}

@@ -112,3 +112,58 @@ test('a document is fetched once, and never kept when it came broken', async ({ 
   }
   expect(await fetched()).toBe(2);
 });
+
+/** What is seen after a press on an icon: a text of the app, the heading of a web page in it, or one outside. */
+type Seen = string | RegExp | { page: string } | 'outside';
+
+/** One icon for each thing that a home does with a press. */
+const icons: Record<string, Record<string, Seen>> = {
+  novaren: { Gerai: 'Kuliner', Zakat: { page: 'Zakat' }, 'Doa Harian': 'outside' },
+  orvane: { Kitab: 'Fikih Ibadah' },
+  zuduzedu: { 'Portal Kampus': { page: 'Portal kampus' }, 'Panduan Akademik': 'outside' },
+  larvento: { 'Layanan Warga': 'Perizinan', Wisata: { page: 'Wisata' } },
+  glomer: {
+    Chat: 'Budi Santoso',
+    Doa: /Mohon doa untuk Ibu/,
+    'Al-Qur’an': { page: 'Al-Qur’an' },
+    Berita: 'Kabar Masjid',
+    Belanja: 'SUPER DEAL',
+    TV: /^Alam Indonesia/,
+    Linimasa: 'Rina Wulandari',
+    Zakat: 'outside',
+  },
+  qelt: { Wakaf: { page: 'Wakaf' } },
+  ebrix: { Groups: 'Coming soon' },
+  silvane: { Donasi: { page: 'Segera hadir' }, 'Jadwal Khotib': 'outside' },
+  morv: {
+    'Produk Digital': /soon/i,
+    Jasa: 'Pelatihan',
+    Konsultan: 'Maya Anggraini',
+    Serikat: { page: 'Serikat' },
+    'Hak Pekerja': 'outside',
+  },
+  vuzuzude: { Kajian: { page: 'Kajian' } },
+  vodadada: { Kurs: { page: 'Kurs' } },
+};
+
+for (const [edition, rows] of Object.entries(icons)) {
+  test(`the icons of ${edition} open what they stand for`, async ({ page, address }) => {
+    await page.goto(address(edition));
+    await signIn(page);
+    for (const [name, seen] of Object.entries(rows)) {
+      const icon = page.getByRole('button', { name, exact: true });
+      const outside = seen === 'outside' && page.waitForEvent('popup');
+      await icon.click();
+      if (outside) await outside;
+      else {
+        const isWeb = typeof seen === 'object' && 'page' in seen;
+        const found = isWeb
+          ? page.frameLocator('iframe:visible').getByRole('heading', { name: seen.page })
+          : page.getByText(seen, { exact: true }).filter({ visible: true });
+        await expect(found.first()).toBeVisible();
+        do await page.evaluate('device.back()');
+        while (!(await icon.isVisible()));
+      }
+    }
+  });
+}

@@ -19,14 +19,15 @@ const shapes = {
     const [name = '', colour] = detail.split('-');
     return isThing(name) ? thingAlone(name, { main: `#${colour}`, accent: '#e98a3c', word: '' }) : undefined;
   },
-  /** A company's badge: its letters, its colour and the colour of the letters, like `BN-1f6eb5-ffffff`. */
+  /** A company's badge: its letters or its name, its colour and the colour of the letters, like `BN-1f6eb5-ffffff`. */
   badge(detail: string) {
     const [letters = '', ground = '', ink = ''] = detail.split('-').map(part => part.replace(/\W/g, ''));
+    const size = [104, 76][letters.length - 1] ?? Math.floor(260 / letters.length);
     return svg(
       192,
       192,
       `<rect width="192" height="192" rx="44" fill="#${ground}"/><path d="M0 192L192 0v148a44 44 0 0 1-44 44z" fill="#fff" opacity=".08"/>
-<text x="96" y="${letters.length > 1 ? 122 : 132}" text-anchor="middle" font-family="system-ui, sans-serif" font-weight="800" font-size="${letters.length > 1 ? 76 : 104}" fill="#${ink}">${letters}</text>`,
+<text x="96" y="${96 + Math.round(0.35 * size)}" text-anchor="middle" font-family="system-ui, sans-serif" font-weight="800" font-size="${size}" fill="#${ink}">${letters}</text>`,
     );
   },
   /** The plate for the countdown in its tall form: low enough to leave the logo free, with a crest on top. */

@@ -16,7 +16,7 @@ export function student(sandbox: Sandbox) {
   const logoFor = (origin: string, { phone }: User) => {
     const prefix = `0${phone.slice(3, 6)}`;
     const { name = '?' } = operators.find(({ prefixes }) => prefixes.includes(prefix)) ?? {};
-    return badgeAt(origin, name.slice(0, 2).toUpperCase(), 'ffffff', '12364c');
+    return badgeAt(origin, name, 'ffffff', '12364c');
   };
 
   sandbox.answer('social.planSubscription', ({ me, origin }) => {

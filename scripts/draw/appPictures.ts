@@ -286,7 +286,7 @@ const signs: Record<'banks' | 'shops' | 'cards', { icon: IconName; files: string
       'bankMandiri',
     ],
   },
-  cards: { icon: 'memberCard', files: ['creditCard'] },
+  cards: { icon: 'card', files: ['creditCard'] },
   shops: { icon: 'stall', files: ['alfamart', 'alfamidi', 'alfaExpress', 'danDan', 'lawson'] },
 };
 const signColours = ['#4a78b8', '#3f9488', '#8a6bbf', '#c0734a', '#5d8f4e', '#b65f86', '#6b7c93'];

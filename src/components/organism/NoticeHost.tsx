@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useInFront } from '@/navigation/go';
-import { Dialog, OverDialogs } from '@/platform/dialog';
+import { Dialog, OverDialogs, useIsDialogOpen } from '@/platform/dialog';
 import { InFront } from '@/platform/isInFront';
 import { type AlertButton, dismiss, isDialog, type Notice, useNotices } from '@/platform/notices';
 import { OnTop } from '@/platform/notices/OnTop';
@@ -20,7 +20,6 @@ export function NoticeHost() {
   const notices = useNotices();
   const isInFront = useInFront();
   const passing = notices.filter(notice => !isDialog(notice));
-  const hasDialog = passing.length < notices.length;
   return (
     <>
       <OverDialogs>
@@ -36,7 +35,7 @@ export function NoticeHost() {
       {passing.length > 0 && (
         <OnTop>
           {passing.map(notice => {
-            if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} low={hasDialog} />;
+            if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} />;
             if (notice.kind === 'work') return <Work key={notice.id} {...notice} />;
             if (notice.kind === 'dropdown') return <Dropdown key={notice.id} {...notice} />;
             return notice.kind === 'banner' && <Banner key={notice.id} {...notice} />;
@@ -140,16 +139,20 @@ function OptionSheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
   );
 }
 
-/** It stands in the middle, and gives way to a dialog there. */
-const Toast = ({ text, low }: Of<'toast'> & { low: boolean }) => (
-  <View style={[styles.toastPlace, low && styles.low]} pointerEvents="none">
-    <Arrive from={8}>
-      <View role="status" style={styles.toast}>
-        <Text style={styles.toastText}>{text}</Text>
-      </View>
-    </Arrive>
-  </View>
-);
+/** It stands in the middle, and above a dialog there: the least of one is at its top. */
+function Toast({ text }: Of<'toast'>) {
+  const { top } = useSafeAreaInsets();
+  const isAside = useIsDialogOpen();
+  return (
+    <View style={[styles.toastPlace, isAside && [styles.aside, { paddingTop: top + space.l }]]} pointerEvents="none">
+      <Arrive from={8}>
+        <View role="status" style={styles.toast}>
+          <Text style={styles.toastText}>{text}</Text>
+        </View>
+      </Arrive>
+    </View>
+  );
+}
 
 /** It stands at the lower edge, above the tabs. */
 function Work({ text }: Of<'work'>) {
@@ -264,6 +267,7 @@ const styles = StyleSheet.create({
   cancelText: { color: color.muted, fontWeight: '600' },
   toastPlace: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', padding: space.xxl },
   low: { justifyContent: 'flex-end' },
+  aside: { justifyContent: 'flex-start' },
   toast: {
     paddingVertical: space.m,
     paddingHorizontal: space.l,

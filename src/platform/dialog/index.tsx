@@ -7,6 +7,7 @@ import {
   useLayoutEffect,
   useRef,
   useState,
+  useSyncExternalStore,
 } from 'react';
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { noOutline } from '@/config/theme';
@@ -14,6 +15,7 @@ import { useIsInFront } from '../isInFront';
 import { useIsTurned } from '../isTurned';
 import { OnTop } from '../notices/OnTop';
 import { sceneChanged } from '../secondTaps/scene';
+import { signal } from '../signal';
 import { newLine, useTurn } from '../turns';
 import { Held } from './held';
 import { returnInPlace } from './returning';
@@ -39,7 +41,9 @@ type Props = {
 const Over = createContext(false);
 
 let open = 0;
+const changed = signal();
 export const isDialogOpen = () => open > 0;
+export const useIsDialogOpen = () => useSyncExternalStore(changed.listen, isDialogOpen, isDialogOpen);
 
 /**
  * A layer over the whole screen that takes all touches. An iPhone shows only one of several side by side, and never the
@@ -93,9 +97,11 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
     if (!isThere) return;
     isOwed.current = true;
     open += 1;
+    changed.send();
     sceneChanged();
     return () => {
       open -= 1;
+      changed.send();
       sceneChanged();
     };
   }, [isThere]);

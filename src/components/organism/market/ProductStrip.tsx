@@ -4,7 +4,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, reach, space, type } from '@/config/theme';
 import { Text } from '../Text';
 import type { Half } from './halves';
-import { useLatest } from './latest';
+import { useLatest, useThere } from './latest';
 import { openProduct } from './openProduct';
 import { ProductButton } from './ProductButton';
 import { ProductPicture } from './ProductPicture';
@@ -26,7 +26,8 @@ type Props = {
 export function ProductStrip({ title, productList, productsFrom, more }: Props) {
   const { themeColor } = useEdition();
   const isWhole = useDeferredValue(true, false);
-  if (productList.length === 0) return null;
+  const products = useThere(productList);
+  if (products.length === 0) return null;
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
@@ -40,7 +41,7 @@ export function ProductStrip({ title, productList, productsFrom, more }: Props) 
         )}
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
-        {productList.slice(0, isWhole ? undefined : IN_SIGHT).map(product => (
+        {products.slice(0, isWhole ? undefined : IN_SIGHT).map(product => (
           <StripCard key={product._id} product={product} onPress={() => openProduct('strip', product, productsFrom)} />
         ))}
       </ScrollView>

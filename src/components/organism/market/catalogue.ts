@@ -4,7 +4,7 @@ import { edition } from '@/config/edition';
 import { store } from '@/store/store';
 import type { Half } from './halves';
 import { followHearts } from './knownHearts';
-import { followProducts } from './latest';
+import { followProducts, tellGone } from './latest';
 import { type Product, productOf, productsOf } from './product';
 
 /** How many products a page of a list has. */
@@ -77,7 +77,9 @@ export async function askProduct(productId: string, signal?: AbortSignal): Promi
   // A token that isn't taken any more says nothing about the product.
   if (status === 401 || status === 403 || status >= 500) throw new Error(`No word about the product: ${status}`);
   const product = succeeded(reply) ? productOf(at(followProduct(follow(reply)), 'product')) : undefined;
-  return product && !product.isRemoved ? product : 'gone';
+  if (product && !product.isRemoved) return product;
+  tellGone(productId);
+  return 'gone';
 }
 
 /** The products of an answer; nothing from a refusal, since that says nothing about the list. */

@@ -7,6 +7,8 @@ import { type Product, productOf } from './product';
 /** Products that were looked at, as the service told them last. Lists from before show their new prices too. */
 const lookedAt = new Map<string, { product: Product; since: number }>();
 const toldAnew = signal();
+/** Those that the service had no more when somebody looked at them. */
+let gone: ReadonlySet<string> = new Set();
 
 /** Has the lists that stand open follow an answer that is asked for at this moment. */
 export function followProducts() {
@@ -22,6 +24,19 @@ export function followProducts() {
     toldAnew.send();
     return reply;
   };
+}
+
+export function tellGone(productId: string) {
+  gone = new Set([...gone, productId]);
+  toldAnew.send();
+}
+
+const goneByNow = () => gone;
+
+/** A shelf's products without those that are gone by now. */
+export function useThere(products: readonly Product[]): readonly Product[] {
+  const left = useSyncExternalStore(toldAnew.listen, goneByNow, goneByNow);
+  return products.filter(({ _id }) => !left.has(_id));
 }
 
 export const latestOf = (product: Product): Product => lookedAt.get(product._id)?.product ?? product;
