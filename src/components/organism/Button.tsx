@@ -1,6 +1,7 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
+import { useIsTold } from '@/platform/notices';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
@@ -10,7 +11,7 @@ type Props = {
   /** A quiet button takes presses, but doesn't invite them yet. */
   look?: 'filled' | 'outlined' | 'text' | 'quiet';
   icon?: IconName;
-  /** Shows a spinner and takes no press. */
+  /** Takes no press, and shows a spinner unless the user is being told or asked something. */
   busy?: boolean;
   disabled?: boolean;
   /** For rows of a list. It takes presses around it too. */
@@ -34,6 +35,7 @@ export function Button(props: Props) {
     isSmall = false,
   } = props;
   const { themeColor } = useEdition();
+  const isTold = useIsTold();
   const main = props.tint ?? themeColor;
   const ink = look === 'filled' ? color.white : look === 'quiet' ? color.text : main;
   return (
@@ -56,7 +58,7 @@ export function Button(props: Props) {
         props.style,
       ]}
     >
-      {busy ? (
+      {busy && !isTold ? (
         <ActivityIndicator size="small" color={ink} />
       ) : (
         <>

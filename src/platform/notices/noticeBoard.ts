@@ -1,4 +1,5 @@
-import { useSyncExternalStore } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useContext, useSyncExternalStore } from 'react';
 import { signal } from '../signal';
 
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void };
@@ -62,8 +63,13 @@ export const useNotices = () => useSyncExternalStore(changed.listen, standing, s
 
 export const isDialog = ({ kind }: Notice) => kind === 'alert' || kind === 'sheet' || kind === 'native';
 
-/** Whether something waits to be read or answered: until then nothing goes on. */
-export const useIsTold = () => useNotices().some(isDialog);
+/** Whether something of this page waits to be read or answered: until then nothing goes on there. */
+export function useIsTold(): boolean {
+  const own = useContext(NavigationRouteContext)?.key;
+  const isHere = (notice: Notice) => !('page' in notice) || notice.page === undefined || notice.page === own;
+  const isTold = () => notices.some(notice => isDialog(notice) && isHere(notice));
+  return useSyncExternalStore(changed.listen, isTold, isTold);
+}
 
 let pageInFront = (): string | undefined => undefined;
 

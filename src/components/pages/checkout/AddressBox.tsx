@@ -49,7 +49,7 @@ function AddressTexts({ address, byCourier }: { address: Address; byCourier: boo
       <Text style={styles.name}>{fullName}</Text>
       <Text style={styles.text}>
         {byCourier
-          ? joined([address1, provinsi, kota, kecamatan], ',', postal)
+          ? joined([address1, address2, provinsi, kota, kecamatan], ',', postal)
           : joined([address1, address2, city, region], ' ', postal)}
       </Text>
       <Text style={styles.text}>{phone}</Text>
