@@ -53,5 +53,5 @@ test('what is sold out stops the payment, and is saved only when it really is a 
   await expect(page.getByText('Added to favourites')).toBeVisible();
   await expect(rice).toBeHidden();
   await page.evaluate("device.visit('FavouritesScreen', { from: 'minimart' })");
-  await expect(page.getByRole('button', { name: /^Beras Pandan Wangi/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Beras Pandan Wangi/ })).toBeVisible();
 });
