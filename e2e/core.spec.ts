@@ -24,9 +24,8 @@ test('a guest has four entries, and the service is asked once for the key import
   await page.getByRole('menuitem', { name: 'Profile' }).click();
   await expect(question).toBeVisible();
   await page.evaluate('device.back()');
-  await menu(page).click();
-  await expect(page.getByRole('menuitem', { name: 'Profile' })).toBeVisible();
   await expect(question).toHaveCount(0);
+  await expect(page.getByRole('menuitem', { name: 'Profile' })).toBeVisible();
 
   const asked = (await log()).filter(({ path }) => path === '/social/myReport');
   expect(asked).toHaveLength(1);
