@@ -4,6 +4,7 @@ const addresses = () => import('./components/organism/addresses/book');
 export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   addAddress: addresses,
   changeAddress: addresses,
+  claim: () => import('./components/pages/insurance/fileClaim'),
   post: () => import('./components/organism/posts/sharePost'),
   comment: () => import('./components/organism/talk/addComment'),
 };

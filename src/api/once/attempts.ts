@@ -21,6 +21,8 @@ export type Attempt = {
   isDone?: boolean;
   /** Its user was told that nobody knows yet. */
   wasUnclear?: boolean;
+  /** Its user wanted it sent although another one could still come, and that can't be undone. */
+  isSecond?: boolean;
   /** Something else goes in its place: where it comes after all, it is taken back. */
   isGivenUp?: boolean;
 };
@@ -39,6 +41,7 @@ function readAttempt(kept: unknown): Attempt {
     former: list(at(kept, 'former')),
     isDone: at(kept, 'isDone') === true,
     wasUnclear: at(kept, 'wasUnclear') === true,
+    isSecond: at(kept, 'isSecond') === true,
     isGivenUp: at(kept, 'isGivenUp') === true,
   };
 }

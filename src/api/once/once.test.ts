@@ -8,7 +8,14 @@ const ROUNDS = Number(process.env.ROUNDS ?? 300);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 
 type Thing = { id: string; text: string; mark: string };
-type Kind = Pick<Row<string, Thing>, 'repeat' | 'isOne'> & { corrects?: true; takesBack?: true; isHidden?: true };
+type Kind = Pick<Row<string, Thing>, 'repeat' | 'isOne'> & {
+  corrects?: true;
+  takesBack?: true;
+  /** Its service doesn't tell that it has it. */
+  isHidden?: true;
+  /** It doesn't tell what is in a thing, nor its mark. */
+  isClosed?: true;
+};
 
 const kinds: Record<string, Kind> = {
   'a state that is set': { repeat: 'sets' },
@@ -17,11 +24,15 @@ const kinds: Record<string, Kind> = {
   'something that can be corrected': { repeat: 'adds', corrects: true },
   'something that can be taken back': { repeat: 'adds', takesBack: true },
   'something that stays as it came': { repeat: 'adds' },
+  'something that only its service can tell apart': { repeat: 'marked', isClosed: true },
   'a page’s one thing': { repeat: 'marked', takesBack: true, isOne: true },
 };
 
 const mockDisk = new Map<string, string>();
 const mockNews: string[] = [];
+/** How often the user wanted something sent although both can be there then. */
+let mockInsisted = 0;
+let mockChance = () => 0;
 /** Whatever a killed app still wanted to do never happens. */
 let mockApp = 0;
 const mockAlive = <Value>(value: Value, app: number): Value | Promise<Value> =>
@@ -39,8 +50,11 @@ jest.mock('@/store/storage', () => {
 jest.mock('../asker', () => ({ asker: () => 'siti', unlessLeft: () => undefined, AskerLeft: class extends Error {} }));
 jest.mock('@/platform/notices', () => ({
   toast: (text: string) => void mockNews.push(text),
-  // The user waits, as the app advises.
-  alert: (_title: string, _text: string, [wait]: AlertButton[]) => wait?.onPress?.(),
+  alert(_title: string, _text: string, [wait, send]: AlertButton[]) {
+    const isWaiting = mockChance() < 0.5;
+    if (!isWaiting) mockInsisted += 1;
+    (isWaiting ? wait : send)?.onPress?.();
+  },
 }));
 
 /** A service behind a line on which everything can happen to a request. */
@@ -84,7 +98,7 @@ function newService(kind: Kind, chance: () => number) {
       const app = mockApp;
       if (!isGood && chance() < 0.2) throw new Error('No answer');
       return mockAlive(
-        things.filter(({ mark }) => kind.repeat !== 'marked' || mark === sent.mark),
+        things.filter(({ mark }) => kind.repeat !== 'marked' || kind.isClosed || mark === sent.mark),
         app,
       );
     },
@@ -105,7 +119,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
     isOne: kind.isOne,
     send: service.send,
     look: kind.isHidden ? undefined : service.look,
-    says: (thing, text) => thing.text === text,
+    says: (thing, text) => !kind.isClosed && thing.text === text,
     ...(kind.corrects && { correct: service.correct }),
     ...(kind.takesBack && { takeBack: service.takeBack }),
   });
@@ -128,6 +142,8 @@ it.each(Object.entries(kinds))(
       const service = newService(kind, chance);
       mockDisk.clear();
       mockNews.length = 0;
+      mockInsisted = 0;
+      mockChance = chance;
       let share = startApp(kind, service);
       let said = 'v0';
       for (let step = 0; step < 3; step += 1) {
@@ -157,9 +173,9 @@ it.each(Object.entries(kinds))(
       const things = service.things();
       const last = mockNews.findLast(news => isThere.test(news) || isGone.test(news)) ?? '';
       const story = { seed, mockNews, things };
-      expect({ ...story, isOnce: things.length <= 1 }).toEqual({ ...story, isOnce: true });
+      expect({ ...story, isOnce: things.length <= 1 + mockInsisted }).toEqual({ ...story, isOnce: true });
       const told = /“(.*?)”/.exec(last)?.[1] ?? '';
-      if (isThere.test(last)) expect({ ...story, stands: things[0] }).toEqual({ ...story, stands: told });
+      if (isThere.test(last)) expect({ ...story, stands: things.includes(told) }).toEqual({ ...story, stands: true });
       if (isGone.test(last)) expect({ ...story, isGone: !things.includes(told) }).toEqual({ ...story, isGone: true });
     }
   },

@@ -125,15 +125,20 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const said = [attempt.said, ...attempt.former.toReversed()];
     const isIt = said.flatMap(each => found.findLast(thing => says(thing, each as Said)) ?? []);
     // Its mark or its id alone tells it too.
-    return isIt[0] ?? (repeat === 'marked' || attempt.id ? found.at(-1) : undefined);
+    const only = repeat === 'marked' || attempt.id ? found.at(-1) : undefined;
+    if (isIt[0] || !only || !attempt.isSecond) return isIt[0] ?? only;
+    // This can be what went before it. Its service tells, which takes the same mark only once.
+    return (await row.send(saidIn(attempt), attempt.mark, {})).is === 'done' ? only : undefined;
   }
+  /** Where nothing else was ever said, it is what was said, however its service writes it. */
+  const isAsSaid = (found: Found, { said, former }: Attempt) => former.length === 0 || says(found, said as Said);
   /** What was sent may still be on its way, so there are a few looks, until it says what it should. */
   async function search(attempt: Attempt): Promise<Found | undefined> {
     let found: Found | undefined;
     for (const time of look ? LOOKS : []) {
       await rest(time);
       found = (await find(attempt).catch(unlessLeft)) ?? found;
-      if (found && says(found, saidIn(attempt))) break;
+      if (found && isAsSaid(found, attempt)) break;
     }
     return found;
   }
@@ -152,7 +157,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   const notSent = (): End<Found> => ({ is: 'refused', text: textOf('app', 'noLine'), reply: undefined });
   async function unclear(attempt: Attempt): Promise<End<Found>> {
     await attempts.keep({ ...attempt, wasUnclear: true });
-    tell('unclear', saidIn(attempt));
+    tell(look || repeat === 'sets' ? 'unclear' : 'unknown', saidIn(attempt));
     lookAgain();
     return { is: 'unclear', isTold: true };
   }
@@ -161,17 +166,16 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   async function become(former: Attempt, found: Found): Promise<End<Found>> {
     const attempt = { ...former, id: found.id, sentAt: Date.now() };
     const said = saidIn(attempt);
-    // Where nothing else was ever said, it is this, however its service writes it.
-    if (says(found, said) || former.former.length === 0) return settle(attempt, undefined, found);
+    if (isAsSaid(found, attempt)) return settle(attempt, undefined, found);
     await attempts.keep(attempt);
     const outcome = await row.correct?.(found, said);
     if (outcome?.is === 'done') return settle(attempt, outcome.reply, found);
     if (outcome?.is === 'unclear') {
       const now = await search(attempt);
-      return now && says(now, said) ? settle(attempt, undefined, now) : unclear(attempt);
+      return now && isAsSaid(now, attempt) ? settle(attempt, undefined, now) : unclear(attempt);
     }
     await attempts.drop(attempt);
-    tell('differs', said);
+    tell('differs', former.former.at(-1) as Said);
     return outcome ?? { is: 'differs', isTold: true, found };
   }
 
@@ -190,8 +194,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   async function add(said: Said, { before: known, ...watch }: Options): Promise<End<Found>> {
     const open = await openOn(row.subject(said));
     const last = open.findLast(({ isGivenUp, isDone }) => !isGivenUp && !(isDone && !row.isOne));
-    // Under its mark a service keeps what came first. So what was corrected goes under another, if the first can be undone.
-    const isRepeated = last && repeat === 'marked' && (!row.takeBack || isSame(last.said, said));
+    // Under its mark a service keeps what came first. So what was changed goes under another, unless it can be corrected.
+    const isRepeated = last && repeat === 'marked' && (row.correct !== undefined || isSame(last.said, said));
     if (last) {
       const found = await find(last).catch(unlessLeft);
       if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
@@ -202,11 +206,12 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const there = known || isRepeated ? [] : look ? await look(said, nothing).catch(unlessLeft) : [];
     if (!there) return notSent();
     const before = known ?? there.map(({ id }) => id);
-    const attempt = isRepeated ? corrected(last, said) : begin(said, before);
+    const isSecond = last !== undefined && !row.takeBack;
+    const attempt = isRepeated ? corrected(last, said) : { ...begin(said, before), isSecond };
     if (!(await isKept(attempt))) return notSent();
     if (last && !isRepeated) await attempts.keep({ ...last, isDone: false, isGivenUp: true });
     const outcome = await row.send(said, attempt.mark, watch);
-    if (outcome.is === 'done' && !isRepeated) return settle(attempt, outcome.reply);
+    if (outcome.is === 'done' && attempt.former.length === 0) return settle(attempt, outcome.reply);
     // After an open attempt a no proves nothing: what it sent may be the very reason.
     const found = outcome.is === 'refused' && !last ? undefined : await search(attempt);
     if (found) return become(attempt, found);

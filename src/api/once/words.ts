@@ -5,6 +5,10 @@ export const words = {
     en: '{{what}}: no answer came, so it isn’t known yet whether it has arrived. The app goes on looking, and tells you.',
     id: '{{what}}: tidak ada jawaban, jadi belum diketahui apakah sudah sampai. Aplikasi terus memeriksa dan akan memberi tahu Anda.',
   },
+  unknown: {
+    en: '{{what}}: no answer came, and nobody can look whether it has arrived. If you send it again, it can be there twice.',
+    id: '{{what}}: tidak ada jawaban, dan tidak ada cara untuk memeriksa apakah sudah sampai. Jika dikirim lagi, bisa ada dua.',
+  },
   held: {
     en: '{{what}} may still arrive. If you send this now, both can be there.',
     id: '{{what}} masih bisa sampai. Jika ini dikirim sekarang, keduanya bisa ada.',

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { list } from '@/api/read';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Checkbox } from '@/components/organism/Checkbox';
-import { drafts } from '@/components/organism/drafts/drafts';
-import { addressToShow, type DraftFile, dropFile, readDraftFile, takeFile } from '@/components/organism/drafts/files';
+import { addressToShow, type DraftFile, dropFile, takeFile } from '@/components/organism/drafts/files';
 import { useFormDraft } from '@/components/organism/drafts/useDraft';
 import { useKept } from '@/components/organism/drafts/useKept';
 import type { Check } from '@/components/organism/forms/Form';
@@ -26,11 +26,9 @@ import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { saveChecklist } from './checklist';
-import { type ClaimTexts, fileClaim, hasArrived, noClaim, type Sent, sentIn } from './fileClaim';
-import { textsIn } from './purchase';
+import { type ClaimTexts, claimIn, DRAFT, fileClaim, isStill } from './fileClaim';
 import { words } from './words';
 
-const DRAFT = 'claim';
 const MOST_FILES = 4;
 const LONGEST_NAME = 15;
 /** What was on screen gets a moment to close before the picker covers it. */
@@ -41,8 +39,8 @@ const PDF = 'application/pdf';
 type Claim = ClaimTexts & {
   claminFile: readonly DraftFile[];
   isSelected: boolean;
-  /** What has been sent, while its end isn't known. */
-  sent?: Sent;
+  /** It was sent, and may still arrive. */
+  isOnItsWay: boolean;
 };
 
 const blank = (field: keyof ClaimTexts, message: string): Check<Claim> => ({
@@ -65,12 +63,15 @@ const fields = [
   { name: 'handPhonename', label: 'Nama' },
 ] as const;
 
-const claimIn = (kept: Record<string, unknown>): Claim => ({
-  ...textsIn(kept, noClaim),
-  claminFile: list(kept.claminFile).flatMap(file => readDraftFile(file) ?? []),
-  isSelected: kept.isSelected === true,
-  sent: sentIn(kept.sent),
-});
+const startOf = (kept: Record<string, unknown>): Claim => {
+  const { files, ...texts } = claimIn(kept);
+  return {
+    ...texts,
+    claminFile: files,
+    isSelected: kept.isSelected === true,
+    isOnItsWay: kept.isOnItsWay === true,
+  };
+};
 
 /** What a claim is made of. It opens as it was when the phone ended the app. */
 export function EClaimForm(props: ScreenProps<'EClaimForm'>) {
@@ -88,7 +89,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   const say = useWords(words);
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
-  const form = useForm(() => claimIn(kept));
+  const form = useForm(() => startOf(kept));
   const claminFile = useEntry(form, 'claminFile').value;
   const isSelected = useEntry(form, 'isSelected').value;
   const { busyWith, busy } = useBusy();
@@ -102,39 +103,25 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
     page.open('EClaimSuccessPage', { isClaimInsurance: true, policyNumber, noBackIcon: true });
   };
 
-  /** The phone has to know of a claim before it can arrive. */
-  const remember = (sent: Sent) => {
-    form.put('sent', sent);
-    return drafts.write(DRAFT, form.values());
-  };
-
   const nextPage = () =>
     busy(async () => {
       const problem = form.check(checks);
       if (problem) return alert('', problem);
-      const claim = form.values();
-      const texts = textsIn(claim, noClaim);
-      const end = await fileClaim({ texts, files: claim.claminFile, last: claim.sent, remember });
-      if (end.is === 'done') return succeed(end.policyNumber);
-      if (end.is === 'unclear') return alert('', say('claimUnclear'));
-      if (end.is !== 'refused') return alert('Failed', say(end.is));
-      form.put('sent', undefined);
-      alert('Failed', end.text);
+      const claim = claimIn(form.values());
+      form.put('isOnItsWay', true);
+      const end = await fileClaim(claim);
+      if (end.is === 'done') return succeed(text(at(end.reply, 'policyNumber')) || claim.number);
+      form.put('isOnItsWay', end.is === 'unclear');
+      if (end.is === 'refused') alert('Failed', end.text || 'Something went wrong');
     }, 'claim');
-
-  // The app was ended before the answer to this claim came.
-  const lookAfter = useEffectEvent(() => {
-    const { sent } = form.values();
-    if (!sent) return;
-    void busy(async () => {
-      if (await hasArrived(sent)) await succeed(sent.number);
-    }, 'claim');
+  // What was changed since is still to be sent.
+  useArrivedLate(fileClaim, claim => {
+    if (isStill(claim, form.values())) void succeed(claim.number);
   });
-  useEffect(() => lookAfter(), []);
 
-  // A claim that may have arrived is remembered, or it could be filed twice.
+  // What may still arrive can be sent again, so its documents stay.
   const leave = useEffectEvent((action: string) => {
-    if (!form.values().sent && ['GO_BACK', 'POP'].includes(action)) void draft.end();
+    if (!form.values().isOnItsWay && ['GO_BACK', 'POP'].includes(action)) void draft.end();
   });
   useEffect(() => navigation.addListener('beforeRemove', ({ data }) => leave(data.action.type)), [navigation]);
 

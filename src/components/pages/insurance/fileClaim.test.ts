@@ -1,55 +1,96 @@
 import { call, change } from '@/api/call';
+import { drafts } from '@/components/organism/drafts/drafts';
 import { appendFile } from '@/platform/files';
-import { type ClaimTexts, fileClaim, type Sent, sentIn } from './fileClaim';
+import { type AlertButton, alert, toast } from '@/platform/notices';
+import { fileClaim } from './fileClaim';
 
 jest.mock('@/api/call');
 jest.mock('@/platform/files');
+jest.mock('@/platform/notices', () => ({ toast: jest.fn(), alert: jest.fn() }));
+const mockDisk = new Map<string, string>();
+// Encrypting takes time that no clock of a test moves.
+jest.mock('@/store/storage', () => ({
+  ...jest.requireActual('@/store/storage'),
+  entries: {
+    get: async (name: string) => mockDisk.get(name) ?? null,
+    set: async (name: string, text: string) => void mockDisk.set(name, text),
+  },
+}));
 
-/** The insurer: what has arrived, and when it was sent. */
-let claims: object[] = [];
-let dates: unknown[] = [];
-let last: Sent | undefined;
-/** Whether a claim gets there; its answer is lost anyway. */
-let arrives = false;
+/** What the insurer has: a copy is known by its date. */
+let claims: { date: unknown; documents: number }[] = [];
+/** How long the next requests take to arrive. Nobody hears the answer. */
+let late: number[] = [];
 
-const texts: ClaimTexts = { number: 'TR-1', name: 'Siti', handPhoneNumber: '0811000011', handPhonename: 'Dodi' };
-const file = { kept: 'draft-claim-1', type: 'application/pdf', name: 'KWITANSI.PDF' };
-const remember = async (sent: Sent) => {
-  last = sent;
-};
-const send = (changes: Partial<ClaimTexts> = {}, files = [file]) =>
-  fileClaim({ texts: { ...texts, ...changes }, files, last, remember });
+const claim = (...names: string[]) => ({
+  ...{ number: 'TR-1', name: 'Siti', handPhoneNumber: '0811000011', handPhonename: 'Dodi' },
+  files: names.map(name => ({ kept: name, type: 'application/pdf', name })),
+});
+const told = () => jest.mocked(toast).mock.calls.map(([text]) => text);
+
+/** Files it, and waits until the app has said what it can say at once. */
+async function file(...names: string[]) {
+  let end = '';
+  void fileClaim(claim(...names)).then(({ is }) => {
+    end = is;
+  });
+  while (!end) await jest.advanceTimersByTimeAsync(100);
+  return end;
+}
 
 beforeEach(() => {
-  [claims, dates, last, arrives] = [[], [], undefined, false];
-  jest.useFakeTimers({ now: new Date(2027, 2, 5, 14), doNotFake: ['setTimeout'] });
-  jest.mocked(appendFile).mockResolvedValue();
-  jest.mocked(call).mockImplementation(async () => ({ success: true, claimInsurances: claims }));
+  jest.useFakeTimers({ now: new Date(2027, 2, 5, 14) });
+  jest.clearAllMocks();
+  [claims, late] = [[], []];
+  jest.mocked(appendFile).mockImplementation(async (form, name, { name: file }) => form.append(name, file ?? ''));
+  jest.mocked(call).mockImplementation(async () => ({
+    success: true,
+    claimInsurances: claims.map(() => ({ name: 'Siti', policyNumber: 'TR-1' })),
+  }));
   jest.mocked(change).mockImplementation(async (_name, { body } = {}) => {
     const form = body instanceof FormData ? body : new FormData();
-    dates.push(form.get('submissionDate'));
-    if (arrives) claims = [...claims, { name: form.get('name'), policyNumber: form.get('policyNumber') }];
-    return { is: 'unclear' };
+    const date = form.get('submissionDate');
+    const arrive = () => {
+      if (!claims.some(known => known.date === date)) {
+        claims = [...claims, { date, documents: form.getAll('claimDocument').length }];
+      }
+    };
+    const time = late.shift();
+    if (time) setTimeout(arrive, time);
+    else arrive();
+    return time ? { is: 'unclear' } : { is: 'done', reply: {} };
   });
 });
-afterEach(() => jest.useRealTimers());
-
-test('a claim that got lost is sent again as the same one, also after a restart', async () => {
-  // A file that was just picked is known by more than what its draft gives back.
-  expect(await send({}, [Object.assign({ size: 9 }, file)])).toEqual({ is: 'unclear' });
-  last = sentIn(JSON.parse(JSON.stringify(last)));
-  jest.setSystemTime(new Date(2027, 2, 5, 15));
-  arrives = true;
-  expect(await send()).toEqual({ is: 'done', policyNumber: 'TR-1' });
-  expect(dates).toEqual(['2027-03-05T14:00:00Z', '2027-03-05T14:00:00Z']);
+afterEach(async () => {
+  await jest.advanceTimersByTimeAsync(40 * 60_000);
+  jest.useRealTimers();
 });
 
-test('a claim that has arrived late isn’t sent again, and isn’t taken for one of another policy', async () => {
-  await send();
-  claims = [{ name: 'Siti', policyNumber: 'TR-1' }];
-  expect(await send()).toEqual({ is: 'done', policyNumber: 'TR-1' });
-  expect(dates).toHaveLength(1);
-  arrives = true;
-  expect(await send({ number: 'TR-2' })).toEqual({ is: 'done', policyNumber: 'TR-2' });
-  expect(claims).toHaveLength(2);
+test('a claim that arrives late is there once, however often it is sent', async () => {
+  late = [60_000];
+  expect(await file('receipt')).toBe('unclear');
+  expect(await file('receipt')).toBe('done');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(claims).toEqual([{ date: '2027-03-05T14:00:00Z', documents: 1 }]);
+});
+
+test('a document that was added is with the insurer, or its user knows that it isn’t', async () => {
+  const { files, ...texts } = claim('receipt', 'ticket');
+  const draft = { ...texts, claminFile: files };
+  await drafts.write('claim', draft);
+  late = [15_000];
+  expect(await file('receipt')).toBe('unclear');
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(told().at(-1)).toMatch(/documents: 1\) has arrived\.$/);
+  expect(await drafts.read('claim')).toEqual(draft);
+
+  late = [60_000];
+  expect(await file('receipt', 'ticket')).toBe('unclear');
+  // "Send now", although both can be there then.
+  jest.mocked(alert).mockImplementation((_title, _text, [, send]: AlertButton[] = []) => {
+    send?.onPress?.();
+    return undefined;
+  });
+  expect(await file('receipt', 'ticket', 'passport')).toBe('done');
+  expect(claims.map(({ documents }) => documents)).toEqual([1, 3]);
 });

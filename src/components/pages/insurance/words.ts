@@ -19,17 +19,9 @@ export const words = {
     en: 'Your claim for policy {{policyNumber}} has arrived.',
     id: 'Klaimmu untuk polis {{policyNumber}} sudah sampai.',
   },
-  claimUnclear: {
-    en: 'It isn’t known yet whether your claim has arrived. Everything stays here; the next press looks first.',
-    id: 'Belum diketahui apakah klaimmu sudah sampai. Semuanya tetap tersimpan di sini; tekan lagi untuk memeriksa.',
-  },
-  noLine: {
-    en: 'Your claim wasn’t sent. Please check your connection and try again.',
-    id: 'Klaimmu belum terkirim. Periksa koneksimu, lalu coba lagi.',
-  },
-  notStored: {
-    en: 'Your claim wasn’t sent: this phone couldn’t store it. Its memory may be full.',
-    id: 'Klaimmu belum terkirim karena tidak dapat disimpan di ponsel ini. Mungkin memorinya penuh.',
+  ownClaim: {
+    en: 'Your claim for policy {{policyNumber}} (documents: {{count}})',
+    id: 'Klaimmu untuk polis {{policyNumber}} (dokumen: {{count}})',
   },
   fileLost: {
     en: 'This file couldn’t be read. Please choose it again.',
