@@ -1,5 +1,6 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { dismiss, drawnAlert } from '../notices/noticeBoard';
 import { Dialog } from '.';
 
 const shown = () => ['first', 'second', 'inside'].filter(text => screen.queryByText(text));
@@ -29,4 +30,27 @@ test('dialogs side by side wait for each other; one that opens from inside anoth
   await screen.rerender(page(false, true));
   expect(shown()).toEqual(['second']);
   expect(onClosed).toHaveBeenCalledTimes(1);
+});
+
+test('what opens while something is to be read waits for that, unless it waits itself under another page', async () => {
+  const { unmount } = await render(
+    <Dialog isVisible>
+      <Text>first</Text>
+    </Dialog>,
+  );
+  await act(async () => {
+    drawnAlert('', 'Paid');
+    drawnAlert('', 'Sure?', [{ text: 'No' }, { text: 'Yes' }], { page: 'covered' });
+  });
+  expect(shown()).toEqual(['first']);
+  await unmount();
+
+  await render(
+    <Dialog isVisible>
+      <Text>second</Text>
+    </Dialog>,
+  );
+  expect(shown()).toEqual([]);
+  await act(async () => dismiss(1));
+  expect(shown()).toEqual(['second']);
 });

@@ -13,6 +13,7 @@ import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { noOutline } from '@/config/theme';
 import { useIsInFront } from '../isInFront';
 import { useIsTurned } from '../isTurned';
+import { useIsTold } from '../notices/noticeBoard';
 import { OnTop } from '../notices/OnTop';
 import { sceneChanged } from '../secondTaps/scene';
 import { signal } from '../signal';
@@ -37,7 +38,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Whether a dialog stands over all others, which an iPhone's own dialogs can't. */
+/** Whether a dialog stands over all others. */
 const Over = createContext(false);
 
 let open = 0;
@@ -53,9 +54,13 @@ export const useIsDialogOpen = () => useSyncExternalStore(changed.listen, isDial
 export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, children }: Props) {
   const [isThere, setThere] = useState(false);
   const isInFront = useIsInFront();
-  const isWanted = isInFront && isVisible;
+  const isNotice = useContext(Over);
+  // Phones put the newest dialog on top. What opens now would lie over what is to be read first.
+  const isCovered = useIsTold() && !isNotice && !isThere;
+  const isWanted = isInFront && isVisible && !isCovered;
   const isShown = useTurn(useContext(Line), isWanted || isThere) && isWanted;
-  const isOver = useContext(Over) && Platform.OS === 'ios';
+  // An iPhone's own dialogs can't stand over others.
+  const isOver = isNotice && Platform.OS === 'ios';
   // Android doesn't tell when a dialog is gone: there it is gone at once.
   const tellsWhenGone = Platform.OS !== 'android' && !isOver;
   const [inside] = useState(newLine);
