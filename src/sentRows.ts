@@ -5,6 +5,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   addAddress: addresses,
   changeAddress: addresses,
   claim: () => import('./components/pages/insurance/fileClaim'),
+  destination: () => import('./components/organism/wallet/payments/destination'),
   post: () => import('./components/organism/posts/sharePost'),
   comment: () => import('./components/organism/talk/addComment'),
 };

@@ -56,7 +56,7 @@ export type End<Found> =
   | { is: 'differs'; isTold: true; found: Found };
 
 /** So long a request can be on its way. */
-const LATEST = 10 * 60_000;
+export const LATEST = 10 * 60_000;
 /** What takes no longer than this to arrive is waited for. */
 const LOOKS = [0, 1500, 3000];
 const rest = (time: number) => new Promise(resolve => setTimeout(resolve, time));

@@ -1,6 +1,7 @@
 import { number, record, text } from '@/api/read';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
+import type { Address } from '../addresses/address';
 import { type CartLine, cartLines } from '../market/cart';
 import type { Half } from '../market/halves';
 import { isOutOfStock, nameOf, tooFew, totalOf } from '../market/lines';
@@ -26,6 +27,8 @@ export type Purchase = {
   /** One product alone, past the basket. */
   isSingle: boolean;
   lines: readonly BoughtLine[];
+  /** Where the courier brings it. */
+  to?: Address;
 };
 
 export const boughtLine = (line: CartLine, sending?: Sending): BoughtLine => {

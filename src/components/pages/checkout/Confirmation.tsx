@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { unlessLeft } from '@/api/asker';
-import { call, change } from '@/api/call';
+import { call } from '@/api/call';
 import { number } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { words } from '@/components/organism/addresses/words';
@@ -19,13 +19,15 @@ import { openMarket } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useLate } from '@/components/organism/useLate';
+import { sendGoodsTo } from '@/components/organism/wallet/payments/destination';
+import { isAddressFree } from '@/components/organism/wallet/payments/unclearLines';
+import { words as paymentWords } from '@/components/organism/wallet/payments/words';
 import { grouped } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
-import { store } from '@/store/store';
 import { useText } from '@/translations/useText';
-import { useWords } from '@/translations/words';
+import { useWords, wordOf } from '@/translations/words';
 import { AddressBox, useShippingAddress } from './AddressBox';
 import { areAvailable } from './areAvailable';
 import { CourierUnreachableNotice } from './CourierUnreachableNotice';
@@ -92,7 +94,12 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const missing = quotes.length ? unreachable(sent, quotes) : [];
   const isUnreachable = useLate(missing.length > 0 && dismissed !== quotes, 500);
   const sellers = sellersOf(sent, quotes, chosen);
-  const purchase = { half, isSingle, lines: boughtLines(lines, sellers, line => sent.includes(line)) };
+  const purchase = {
+    half,
+    isSingle,
+    lines: boughtLines(lines, sellers, line => sent.includes(line)),
+    to: sent.length ? address : undefined,
+  };
   const goods = sumsOf(purchase).goods;
   const courier = courierFee(sellers);
   const weight = lines.reduce((sum, { product, quantity }) => sum + (number(product.weight) ?? 0) * quantity, 0);
@@ -110,11 +117,13 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
     if (!isPlaceKnown()) return false;
     if (!courier) alert('', 'Please add courier shipping');
     if (!address || !courier) return false;
-    const { _id, address2, city, region, ...place } = address;
-    const { cartid: cartId } = store.getState().marketplace;
-    const outcome = await change('market.setAddress', { body: { ...place, cartId } });
+    if (!(await isAddressFree({ purchase }))) {
+      alert('', wordOf(paymentWords, 'otherAddress'));
+      return false;
+    }
+    const outcome = await sendGoodsTo(address);
     if (outcome.is === 'refused') alert('Error', 'Something went wrong');
-    else tellFailure(outcome);
+    if (outcome.is === 'unclear') tellFailure({ is: 'unclear' });
     return outcome.is === 'done';
   }
   const { isBusy, busy } = useBusy();

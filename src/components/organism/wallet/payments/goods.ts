@@ -1,11 +1,13 @@
 import { unlessLeft } from '@/api/asker';
 import { call } from '@/api/call';
+import { LATEST } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
 import { changesIn, itemsOf, type Purchase } from '../../checkout/purchase';
 import { cartLines, forgetLines, readCart } from '../../market/cart';
 import { ordersOf } from '../../orders/order';
+import { sendGoodsTo } from './destination';
 import type { Kind, Trace } from './kinds';
 import { type Body, noAnswer, type Order, type Payment } from './order';
 
@@ -55,22 +57,31 @@ async function traces({ order }: Payment): Promise<Trace[] | undefined> {
 
 export const sharesLines = (one: Buying, other: Buying) => idsOf(one).some(id => idsOf(other).includes(id));
 
+/** An order that may still arrive would go to the address of this one. */
+export const wouldGoAlong = ({ order, sentAt, isPaid, isOnPage }: Payment, next: Buying): boolean =>
+  !(isPaid || isOnPage || Date.now() - sentAt > LATEST || sharesLines(order, next)) &&
+  [order, next].every(({ purchase }) => purchase?.to) &&
+  JSON.stringify(order.purchase?.to) !== JSON.stringify(next.purchase?.to);
+
 /** Orders of goods. The service takes each line of the cart once, whatever is sent again. */
 const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => Body) =>
   ({
     async prepare({ purchase }) {
       if (!purchase || !(await hasCart())) return noAnswer();
       const changes = changesIn(purchase);
-      return changes.length
-        ? { is: 'refused', text: changes.join('\n') }
-        : { is: 'ready', body: { productsFrom: purchase.half, ...bodyOf(purchase), items: itemsOf(purchase) } };
+      if (changes.length) return { is: 'refused', text: changes.join('\n') };
+      // Another address may have arrived since the page has told this one.
+      const told = purchase.to && (await sendGoodsTo(purchase.to));
+      if (told?.is === 'refused') return { is: 'refused', text: told.text };
+      if (told && told.is !== 'done') return noAnswer();
+      return { is: 'ready', body: { productsFrom: purchase.half, ...bodyOf(purchase), items: itemsOf(purchase) } };
     },
     paidBy,
     refusalOf: reply => text(at(reply, 'message', 'en')) || 'Something went wrong',
     traces,
     isNewRow: true,
     isTakenOnce: true,
-    blocks: () => false,
+    blocks: wouldGoAlong,
     isAgain: ({ order }, again) => idsOf(order).join() === idsOf(again).join(),
     settles: sharesLines,
     says: {

@@ -42,6 +42,10 @@ export const words = {
     en: 'Your order of {{amount}} wasn’t placed. Nothing was paid.',
     id: 'Pesanan Anda sebesar {{amount}} tidak masuk. Tidak ada yang dibayar.',
   },
+  otherAddress: {
+    en: 'An earlier order may still arrive, and would go to this address too. Please wait a few minutes.',
+    id: 'Pesanan sebelumnya masih bisa masuk dan akan ikut dikirim ke alamat ini. Tunggu beberapa menit.',
+  },
   openOrder: { en: 'Your order of {{amount}}', id: 'Pesanan Anda sebesar {{amount}}' },
   pagePaid: { en: 'Transaction successful.', id: 'Transaction successful.' },
   openPayment: { en: '{{amount}} to {{who}}', id: '{{amount}} ke {{who}}' },

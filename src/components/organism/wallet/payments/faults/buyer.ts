@@ -1,11 +1,12 @@
-import { call, change } from '@/api/call';
+import { call } from '@/api/call';
 import { at, list, record } from '@/api/read';
-import { store } from '@/store/store';
+import { readAddress } from '../../../addresses/address.ts';
 import { boughtLine, sumsOf } from '../../../checkout/purchase.ts';
 import { addToCart, lineWith, readCart, removeFromCart } from '../../../market/cart.ts';
+import { sendGoodsTo } from '../destination.ts';
 import type { Order } from '../order.ts';
 import { lookAtPayments } from '../pay.ts';
-import { isUnclear } from '../unclearLines.ts';
+import { isAddressFree, isUnclear } from '../unclearLines.ts';
 
 /** What this phone's user buys at the market, more of it every time. */
 export type Wanted = { productId: string; shopId: string; price: number; address: Record<string, unknown> };
@@ -41,17 +42,20 @@ async function insist<Answer>(step: () => Promise<Answer | undefined>): Promise<
 export async function goodsOrder(wanted: Wanted, quantity: number): Promise<Order | undefined> {
   const line = await insist(() => lineFor(wanted, quantity));
   if (!line) return undefined;
-  const { address } = wanted;
-  const body = { ...address, cartId: store.getState().marketplace.cartid };
-  const isSet = await insist(async () => (await change('market.setAddress', { body })).is === 'done' || undefined);
-  const items = [{ itemId: line._id, destination: address.receiver_area_code }];
+  const address = { ...wanted.address, address1: `Jl. Melati ${1 + Math.floor(Math.random() * 3)}` };
+  const to = readAddress(address);
+  const lines = [boughtLine(line)];
+  const mayGo = await isAddressFree({ purchase: { half: 'mall', isSingle: true, lines, to } });
+  if (!mayGo || (await sendGoodsTo(to)).is !== 'done') return undefined;
+  const items = [{ itemId: line._id, destination: to.receiver_area_code }];
   const quotes = await insist(() => call('market.shippingPrice', { body: { items, pricesFor: 'mall' } }));
   const [service] = list(at(quotes, 'items', 0, 'price', 'data')).map(record);
-  if (!isSet || !service) return undefined;
+  if (!service) return undefined;
   const purchase = {
     half: 'mall' as const,
     isSingle: true,
     lines: [boughtLine(line, { service, paysCourier: true })],
+    to,
   };
   return {
     kind: 'mallOrder',

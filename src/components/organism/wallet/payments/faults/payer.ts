@@ -156,7 +156,7 @@ await lookAfterPayments();
 while (!isOver) {
   const order = await anyOrder();
   const what = nameOf(order);
-  remember({ what, is: 'begun', place: amount });
+  remember({ what, is: 'begun', place: amount, to: order.purchase?.to?.address1 });
   const end = await pay({ ...order, note: noteOf(order.amount) });
   remember({ what, ...end });
   if (what === CLUB && end.is !== 'refused') owesFee = false;

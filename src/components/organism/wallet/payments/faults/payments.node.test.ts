@@ -36,6 +36,8 @@ const troubles = [
   { match: 'POST /v2/order/h2h/placeOrder', do: { late: 100 } },
   { match: 'POST /v2/order/h2h/placeOrder', do: { late: 1500 } },
   { match: 'POST /v2/order/h2h/placeOrder', do: { status: 502, reply: 'Bad gateway' } },
+  { match: 'POST /cart/setAddress', do: { late: 30 } },
+  { match: 'POST /cart/setAddress', do: { late: 600 } },
   { match: 'POST /order/list', do: { status: 503, reply: {} } },
   { match: 'GET /cart/getCart', do: { status: 503, reply: {} } },
   { match: 'POST /insurance/h2h/createInsurance', do: { late: 300 } },
@@ -185,7 +187,12 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
     for (const [what, news] of newsIn(folder, policies)) {
       const noted = moved.filter(movement => isNoted(movement, phone, what)).length;
       const atShop = moved.filter(movement => isShopping(movement, phone, what)).length;
-      const ordered = orders.filter(order => isOrdered(order, phone, what)).length;
+      const own = orders.filter(order => isOrdered(order, phone, what));
+      const ordered = own.length;
+      const to = toldIn(folder).findLast(told => told.what === what && told.to)?.to;
+      const went = own.map(order => at(order, 'address', 0, 'address1'));
+      // Two phones share a cart, and its address.
+      if (phone !== people[0]?.phone && went.some(address => address !== to)) wrong.push({ phone, what, to, went });
       if (moved.filter(movement => isPaidOrder(movement, phone, what)).length !== ordered)
         wrong.push({ what, ordered });
       const insured = policies.filter(({ name }) => name === what).length;
