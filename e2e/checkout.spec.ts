@@ -120,6 +120,41 @@ test('who pays on a card’s page and closes the app is told at the next start',
   await shown(page, 'Cart is empty.');
 });
 
+test('goods go where the page says, though another address arrives while the PIN is typed', async ({
+  page,
+  sandbox,
+  address,
+  control,
+}) => {
+  const { ask, signIn } = clientOf(() => sandbox);
+  const { market } = await signIn('8110000222');
+  const home = { fullName: 'Budi', phone: '0811', email: 'budi@kavela.test', address1: 'Jl. Dago 1', postal: '40132' };
+  const city = { provId: '32', provinsi: 'Jawa Barat', kotaId: '32.73', kota: 'Kota Bandung' };
+  const area = { ...city, kecamatan: 'Coblong', receiver_area_code: '32.73.02' };
+  await ask('POST', '/service/market/user/v2/addAddress', { ...home, ...area }, market);
+
+  await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 1 });
+  await press(page, 'Go to payment');
+  await chooseAddress(page);
+  await shown(page, "Courier's Services for Rumah Rimba");
+  await control('faults', { match: 'POST /cart/setAddress', times: 1, do: { late: 10_000 } });
+  const sent = Date.now();
+  await press(page, 'Go to payment');
+  await shown(page, /^No answer came/);
+  await page.getByRole('button', { name: /Kebon Sirih/ }).click();
+  await page.getByRole('radio', { name: /Dago/ }).click();
+  await press(page, 'Select this address');
+  await press(page, 'Go to payment');
+  await page.getByRole('radio', { name: 'OVRA' }).click();
+  await press(page, 'Continue');
+  await press(page, 'YES');
+  await page.waitForTimeout(sent + 11_000 - Date.now());
+  await typePin(page, '1234');
+  await shown(page, 'Payment successful');
+  const [order] = await ordersPlaced(sandbox.url);
+  expect(order.address).toEqual([expect.objectContaining({ address1: 'Jl. Dago 1' })]);
+});
+
 test('what changes before it is paid is named, and nothing is ordered', async ({ page, sandbox, address, control }) => {
   await openBasket(page, sandbox.url, address(), { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 2 });
   await goToPay(page, 'OVRA');

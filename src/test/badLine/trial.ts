@@ -11,6 +11,9 @@ afterEach(async () => {
 
 export const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 
+/** How long a trial goes on, in milliseconds. Longer ones find rarer things: SECONDS=600 npm run unit -- payments/faults */
+export const lasting = (seconds: number) => Number(process.env.SECONDS ?? seconds) * 1000;
+
 /** A sandbox with a good line for the test and a poor one for its phones. All of it ends with the test. */
 export async function trial() {
   const chance = chances();

@@ -57,9 +57,9 @@ async function traces({ order }: Payment): Promise<Trace[] | undefined> {
 
 export const sharesLines = (one: Buying, other: Buying) => idsOf(one).some(id => idsOf(other).includes(id));
 
-/** An order that may still arrive would go to the address of this one. */
+/** An order that may still arrive would go to the address of the next one. */
 export const wouldGoAlong = ({ order, sentAt, isPaid, isOnPage }: Payment, next: Buying): boolean =>
-  !(isPaid || isOnPage || Date.now() - sentAt > LATEST || sharesLines(order, next)) &&
+  !(isPaid || isOnPage || Date.now() - sentAt > LATEST) &&
   [order, next].every(({ purchase }) => purchase?.to) &&
   JSON.stringify(order.purchase?.to) !== JSON.stringify(next.purchase?.to);
 

@@ -43,8 +43,8 @@ export const words = {
     id: 'Pesanan Anda sebesar {{amount}} tidak masuk. Tidak ada yang dibayar.',
   },
   otherAddress: {
-    en: 'An earlier order may still arrive, and would go to this address too. Please wait a few minutes.',
-    id: 'Pesanan sebelumnya masih bisa masuk dan akan ikut dikirim ke alamat ini. Tunggu beberapa menit.',
+    en: 'An order that you sent to another address may still arrive. Please wait a few minutes.',
+    id: 'Pesanan Anda ke alamat lain masih bisa masuk. Tunggu beberapa menit.',
   },
   openOrder: { en: 'Your order of {{amount}}', id: 'Pesanan Anda sebesar {{amount}}' },
   pagePaid: { en: 'Transaction successful.', id: 'Transaction successful.' },

@@ -2,10 +2,10 @@ import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { at, list, number, text } from '../../../../api/read.ts';
-import { pause, trial } from '../../../../test/badLine/trial.ts';
+import { lasting, pause, trial } from '../../../../test/badLine/trial.ts';
 
 /** It goes on for so long; on a slow machine longer, until there was enough of everything. */
-const TIME = 30_000;
+const TIME = lasting(30);
 const LONGEST = 4 * TIME;
 const least = { added: 20, 'offer done': 5, accept: 1 };
 
@@ -139,4 +139,4 @@ test('each listing is there once, and no more is sold than there was, whatever b
   }
   expect(wrong).toEqual([]);
   expect(phones.flatMap(newsOn)).not.toEqual([]);
-}, 240_000);
+}, LONGEST + 120_000);

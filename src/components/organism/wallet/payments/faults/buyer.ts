@@ -7,6 +7,7 @@ import { sendGoodsTo } from '../destination.ts';
 import type { Order } from '../order.ts';
 import { lookAtPayments } from '../pay.ts';
 import { isAddressFree, isUnclear } from '../unclearLines.ts';
+import { remember } from './user.ts';
 
 /** What this phone's user buys at the market, more of it every time. */
 export type Wanted = { productId: string; shopId: string; price: number; address: Record<string, unknown> };
@@ -42,26 +43,16 @@ async function insist<Answer>(step: () => Promise<Answer | undefined>): Promise<
 export async function goodsOrder(wanted: Wanted, quantity: number): Promise<Order | undefined> {
   const line = await insist(() => lineFor(wanted, quantity));
   if (!line) return undefined;
-  const address = { ...wanted.address, address1: `Jl. Melati ${1 + Math.floor(Math.random() * 3)}` };
-  const to = readAddress(address);
-  const lines = [boughtLine(line)];
-  const mayGo = await isAddressFree({ purchase: { half: 'mall', isSingle: true, lines, to } });
-  if (!mayGo || (await sendGoodsTo(to)).is !== 'done') return undefined;
+  const to = readAddress({ ...wanted.address, address1: `Jl. Melati ${1 + Math.floor(Math.random() * 3)}` });
   const items = [{ itemId: line._id, destination: to.receiver_area_code }];
   const quotes = await insist(() => call('market.shippingPrice', { body: { items, pricesFor: 'mall' } }));
   const [service] = list(at(quotes, 'items', 0, 'price', 'data')).map(record);
   if (!service) return undefined;
-  const purchase = {
-    half: 'mall' as const,
-    isSingle: true,
-    lines: [boughtLine(line, { service, paysCourier: true })],
-    to,
-  };
-  return {
-    kind: 'mallOrder',
-    to: { accountId: 'market mall' },
-    amount: sumsOf(purchase).now + FEE,
-    note: '',
-    purchase,
-  };
+  const lines = [boughtLine(line, { service, paysCourier: true })];
+  const purchase = { half: 'mall' as const, isSingle: true, lines, to };
+  const amount = sumsOf(purchase).now + FEE;
+  if (!(await isAddressFree({ purchase }))) return undefined;
+  remember({ what: String(amount), is: 'confirmed', to: to.address1 });
+  if ((await sendGoodsTo(to)).is !== 'done') return undefined;
+  return { kind: 'mallOrder', to: { accountId: 'market mall' }, amount, note: '', purchase };
 }

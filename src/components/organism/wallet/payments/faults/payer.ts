@@ -133,7 +133,7 @@ let owesFee = FIRST === '1' && !told.some(({ what, is }) => what === CLUB && is 
 
 async function anyOrder(): Promise<Order> {
   const luck = Math.random();
-  if (luck > 0.85) {
+  if (luck > 0.8) {
     amount += Number(STEP);
     const order = await goodsOrder(JSON.parse(WANTED), amount);
     if (order) return order;
@@ -156,7 +156,7 @@ await lookAfterPayments();
 while (!isOver) {
   const order = await anyOrder();
   const what = nameOf(order);
-  remember({ what, is: 'begun', place: amount, to: order.purchase?.to?.address1 });
+  remember({ what, is: 'begun', place: amount });
   const end = await pay({ ...order, note: noteOf(order.amount) });
   remember({ what, ...end });
   if (what === CLUB && end.is !== 'refused') owesFee = false;
