@@ -7,6 +7,7 @@ import { lasting, pause, trial } from '../../../../test/badLine/trial.ts';
 /** It goes on for so long; on a slow machine longer, until there was enough of everything. */
 const TIME = lasting(30);
 const LONGEST = 4 * TIME;
+jest.setTimeout(LONGEST + 120_000);
 const least = { added: 20, 'offer done': 5, accept: 1 };
 
 const names = ['Ana', 'Budi', 'Citra', 'Dodi'];
@@ -139,4 +140,4 @@ test('each listing is there once, and no more is sold than there was, whatever b
   }
   expect(wrong).toEqual([]);
   expect(phones.flatMap(newsOn)).not.toEqual([]);
-}, LONGEST + 120_000);
+});
