@@ -14,9 +14,10 @@ import type { Env } from './sandbox.ts';
 const project = fileURLToPath(new URL('..', import.meta.url));
 export const builtSite = join(project, 'dist/web');
 
-/** Where an address leads whose name is no edition's. */
+/** Where an address leads whose name is no edition's. Who has a name in mind sees which there are. */
 function atHome(address: string): URL {
   const url = new URL(address);
+  if (url.hostname.endsWith('.localhost')) url.pathname = '/phone';
   url.hostname = `${editions.novaren.variant}.localhost`;
   return url;
 }
