@@ -29,6 +29,16 @@ test('a basket keeps the chosen delivery, and adds one when the answer is lost',
   await expect(page.getByText('Rp. 198.000')).toBeVisible();
 });
 
+test('a basket shows what arrives late, by itself', async ({ page, sandbox, address, control }) => {
+  const { rice } = await openTwoLines(page, sandbox.url, address());
+  await control('faults', { match: 'POST /cart/addToCart', times: 1, do: { late: 9000 } });
+  await rice.getByRole('button', { name: '+' }).click();
+  await expect(page.getByText(/^No answer came\. If your change still arrives/)).toBeVisible();
+  await rice.getByRole('button', { name: '+' }).click();
+  await expect(page.getByText('Rp. 198.000')).toBeVisible();
+  await expect(page.getByText('Rp. 273.000')).toBeVisible({ timeout: 20_000 });
+});
+
 test('what is sold out stops the payment, and is saved only when it really is a favourite', async ({
   page,
   sandbox,

@@ -88,6 +88,26 @@ test('an order whose answer is lost is marked, told at the next start, and charg
   expect(await ordersPlaced(sandbox.url)).toHaveLength(2);
 });
 
+test('an order that arrives late is told by the basket that waits for it', async ({
+  page,
+  sandbox,
+  address,
+  control,
+}) => {
+  await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 1 });
+  await goToPay(page, 'OVRA');
+  await control('faults', { match: 'POST /v2/order/h2h/placeOrder', times: 1, do: { late: 12_000 } });
+  await press(page, 'Continue');
+  await press(page, 'YES');
+  await typePin(page, '1234');
+  const unclear = page.getByRole('alertdialog', { name: /^It isn't known yet whether your order was placed/ });
+  await unclear.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('group', { name: 'Madu Hutan' }).getByText("It isn't known yet")).toBeVisible();
+  await expect(page.getByText(/^Your order of .* has been placed\.$/)).toBeVisible({ timeout: 30_000 });
+  await press(page, 'OK');
+  await shown(page, 'Cart is empty.');
+});
+
 test('who pays on a card’s page and closes the app is told at the next start', async ({ page, sandbox, address }) => {
   await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 1 });
   await goToPay(page, 'Credit Card');

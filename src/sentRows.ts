@@ -4,6 +4,7 @@ const addresses = () => import('./components/organism/addresses/book');
 export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   addAddress: addresses,
   changeAddress: addresses,
+  cart: () => import('./components/organism/market/cart'),
   claim: () => import('./components/pages/insurance/fileClaim'),
   destination: () => import('./components/organism/wallet/payments/destination'),
   post: () => import('./components/organism/posts/sharePost'),

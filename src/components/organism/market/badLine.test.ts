@@ -55,7 +55,11 @@ function answer(url: string, body: Record<string, unknown>) {
 jest.mocked(request).mockImplementation(async ({ url, body }) => {
   const fate = isBad ? oneOf('refused', 'lost', 'garbled', 'late', 'late', 'good', 'good') : 'good';
   await pause(chance() * 4);
-  if (fate === 'refused') throw new Error('No line');
+  if (fate === 'refused') {
+    const arrives = url.includes('/addToCart') && chance() < 0.5;
+    if (arrives) setTimeout(() => answer(url, record(JSON.parse(String(body)))), chance() * 60_000);
+    throw new Error('No line');
+  }
   const reply = JSON.stringify(answer(url, record(JSON.parse(String(body ?? '{}')))));
   await pause(chance() * (fate === 'late' ? 40 : 4));
   if (fate === 'lost') throw new Error('No answer');
@@ -69,33 +73,33 @@ const amounts = (lines: readonly { productId: string; quantity: number }[] = [])
 const shown = () => amounts(cartLines(store.getState().marketplace.cart, 'mall'));
 const held = () => amounts(carts[0]?.mallItems);
 
-test('the cart holds what the user was told, and the phone shows that', () =>
+test('the cart has what the user was told, and the phone shows what it has, however late that came', () =>
   onOwnClock(async () => {
-    let told: Record<string, number> = {};
-    const open = new Set<string>();
-    const add = async (productId = '') => {
-      const variantId = productId === 'batik' ? 'red' : '';
-      const { is } = await addToCart({ productId, variantId, quantity: 1, price: 5, shopId: 's' });
-      if (is === 'done') told[productId] = (told[productId] ?? 0) + 1;
-      if (is === 'done') open.delete(productId);
-      else open.add(productId);
-      return is;
-    };
     for (let user = 0; user < 100; user += 1) {
       store.dispatch(onClear());
       store.dispatch(saveUserToken(`user${user}`));
       carts.splice(0);
-      told = {};
+      const told: Record<string, string[]> = {};
+      const add = async (productId = '') => {
+        const variantId = productId === 'batik' ? 'red' : '';
+        const { is } = await addToCart({ productId, variantId, quantity: 1, price: 5, shopId: 's' });
+        told[productId] = [...(told[productId] ?? []), is];
+      };
       isBad = true;
       for (let round = 0; round < 10; round += 1) {
-        const ends = await Promise.all([add(oneOf(...goods)), readCart().catch(() => {}), add(oneOf(...goods))]);
-        if (ends[2] === 'done') expect(shown()).toEqual(held());
+        await Promise.all([add(oneOf(...goods)), readCart().catch(() => {}), add(oneOf(...goods))]);
       }
       isBad = false;
-      for (const productId of open) await add(productId);
+      // Until then, requests can be on their way.
+      await pause(11 * 60_000);
+      expect(shown()).toEqual(held());
       expect(carts).toHaveLength(1);
-      expect(held()).toEqual(told);
-      expect(shown()).toEqual(told);
+      for (const [productId, ends] of Object.entries(told)) {
+        const isIn = ends.filter(is => is === 'done').length;
+        const mayBe = ends.filter(is => is === 'unclear').length;
+        expect(held()[productId] ?? 0).toBeGreaterThanOrEqual(isIn);
+        expect(held()[productId] ?? 0).toBeLessThanOrEqual(isIn + mayBe);
+      }
     }
   }));
 

@@ -1,10 +1,13 @@
 import { AskerLeft, asker, unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
+import { once } from '@/api/once/once';
 import { at, isRecord, list, number, record, text } from '@/api/read';
+import { toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
 import { emptyCart, setCart, setCartId } from '@/store/marketplace';
 import type { Received } from '@/store/slice';
 import { store, useAppSelector } from '@/store/store';
+import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { type Half, halves } from './halves';
 import { moment } from './moment';
@@ -103,40 +106,6 @@ export async function sendChange(
 }
 
 const inTurn = queue();
-/** Changes that got no answer, by their lines, and how many there were before. They may still arrive. */
-const unanswered = new Map<string, { what: Kind; before: number }>();
-
-async function changeNow(what: Kind, goods: Change): Promise<Outcome> {
-  const line = [asker(), goods.productId, goods.variantId].join(' ');
-  const hasArrived = async () => {
-    const former = unanswered.get(line);
-    await readCart();
-    const by = amountOf(goods) - (former?.before ?? 0);
-    return former?.what === what && (what === 'add' ? by > 0 : by < 0);
-  };
-  const found: Outcome = { is: 'done', reply: undefined };
-
-  if (unanswered.has(line)) {
-    const isThere = await hasArrived();
-    unanswered.delete(line);
-    if (isThere) return found;
-  }
-  // A change that got no answer may have made the cart, and a second one would hide what is in it.
-  const isUnsure = unanswered.size > 0 && !store.getState().marketplace.cartid;
-  if (known.user !== asker() || isUnsure) await readCart();
-  const before = amountOf(goods);
-  const outcome = await sendChange(what, goods);
-  if (outcome.is === 'done') return outcome;
-  if (outcome.is === 'refused') {
-    // Perhaps because the cart is no longer what this phone thinks.
-    void readCart().catch(() => {});
-    return outcome;
-  }
-  unanswered.set(line, { what, before });
-  if (!(await hasArrived())) return { is: 'refused', text: wordOf(words, 'unchanged'), reply: undefined };
-  unanswered.delete(line);
-  return found;
-}
 
 /** Does something with the cart once whatever was asked of it before is over. */
 export function inCart<End>(work: () => Promise<End>): Promise<End> {
@@ -147,9 +116,42 @@ export function inCart<End>(work: () => Promise<End>): Promise<End> {
   });
 }
 
-/** One change after the other, and each once: where no answer came, the cart tells whether it has arrived. */
-const changeCart = (what: Kind, goods: Change): Promise<Outcome> =>
-  inCart(() => changeNow(what, goods).catch((error): Outcome => unlessLeft(error) ?? { is: 'unclear' }));
+type Said = Change & { what: Kind /** Each press counts. */; press: number };
+
+/** Reads the cart unless it is known. A change that got no answer may have made it, and a second one would hide it. */
+async function findCart() {
+  if (known.user !== asker() || !store.getState().marketplace.cartid) await readCart();
+}
+
+/** Nothing is told of it by itself: until a lost change can't arrive any more, the cart is read again, and shows it. */
+const sendOnce = once<Said>({
+  name: 'cart',
+  subject: ({ what, productId, variantId }) => [what, productId, variantId].join(' '),
+  repeat: 'adds',
+  send: ({ what, press, ...goods }) =>
+    inCart(async () => {
+      const isFound = await findCart().then(() => true, unlessLeft);
+      return isFound ? sendChange(what, goods) : { is: 'refused', text: textOf('app', 'noLine'), reply: undefined };
+    }),
+  /** Only their number tells; `before` has how many there were. */
+  look: ({ what, ...goods }, { before: [former] }) =>
+    inCart(async () => {
+      await (former === undefined ? findCart() : readCart());
+      const amount = amountOf(goods);
+      const by = amount - Number(former);
+      return former === undefined || (what === 'add' ? by > 0 : by < 0) ? [{ id: String(amount) }] : [];
+    }),
+});
+
+let presses = 0;
+async function changeCart(what: Kind, goods: Change) {
+  presses += 1;
+  const end = await sendOnce({ what, press: presses, ...goods });
+  if (end.is === 'unclear') toast(wordOf(words, 'unclear'), 'long');
+  // Perhaps because the cart is no longer what this phone thinks.
+  if (end.is === 'refused') void readCart().catch(() => {});
+  return end;
+}
 
 export const addToCart = (goods: Change & Pick<CartLine, 'price' | 'shopId'>) => changeCart('add', goods);
 export const removeFromCart = (goods: Change) => changeCart('remove', goods);

@@ -5,8 +5,8 @@ export const words = {
   basketWith: { en: 'Basket, {{count}}', id: 'Keranjang, {{count}}' },
   favourite: { en: 'Favourite', id: 'Favorit' },
   left: { en: 'only {{left}} left', id: 'hanya tersisa {{left}}' },
-  unchanged: {
-    en: 'No answer came, and your cart is as it was. Please try again.',
-    id: 'Tidak ada jawaban dan keranjang Anda tidak berubah. Silakan coba lagi.',
+  unclear: {
+    en: 'No answer came. If your change still arrives, your basket shows it by itself.',
+    id: 'Tidak ada jawaban. Jika perubahan Anda masih sampai, keranjang akan menampilkannya.',
   },
 } satisfies Words;

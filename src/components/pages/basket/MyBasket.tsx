@@ -17,6 +17,7 @@ import { ProductStrip } from '@/components/organism/market/ProductStrip';
 import { Text } from '@/components/organism/Text';
 import { useComing } from '@/components/organism/useComing';
 import { useLate } from '@/components/organism/useLate';
+import { useLooks } from '@/components/organism/useLooks';
 import { lookAtPayments } from '@/components/organism/wallet/payments/pay';
 import { useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
@@ -50,6 +51,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
     void lookAtPayments();
     for (const part of [cart, recommended]) if (!part.isLoading) part.reload();
   });
+  useLooks(unclear.size > 0, lookAtPayments);
   useEffect(() => reportEvent('open_zazeziru_cart'), []);
   const total = totalOf(lines);
 

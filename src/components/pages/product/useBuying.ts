@@ -49,8 +49,7 @@ export function useBuying(goods: Goods, reload: () => void) {
       if (isBuying) page.move(() => checkOut(goods));
       return;
     }
-    const reason = outcome.is === 'refused' ? outcome.text || textOf('MarketPlaceHome', 'errorMsg') : '';
-    alert('', reason || textOf('app', 'noLine'));
+    if (outcome.is === 'refused') alert('', outcome.text || textOf('MarketPlaceHome', 'errorMsg'));
     // The price or the stock may have changed.
     reload();
   };
