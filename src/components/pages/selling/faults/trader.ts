@@ -1,7 +1,9 @@
 // The market on one phone. Its user puts things up for sale, offers prices for what others sell, and decides offers.
 
 import { appendFileSync, existsSync, readFileSync } from 'node:fs';
-import '../../../../test/badLine/asPhone.ts';
+import { standIn } from '../../../../test/badLine/asPhone.ts';
+
+standIn('@/platform/notices', new URL('./user.ts', import.meta.url));
 
 const { TOKEN = '', PHONE = '', USER = '', SHOP = '', ADDRESS = '', PHOTO = '' } = process.env;
 
