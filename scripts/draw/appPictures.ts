@@ -384,11 +384,6 @@ export async function drawAppPictures(): Promise<void> {
       `<linearGradient id="ring" x1="0" y1="1" x2="1" y2="0"><stop stop-color="#f7a440"/><stop offset=".5" stop-color="#e2475f"/><stop offset="1" stop-color="#7c4fd0"/></linearGradient><rect x="4" y="4" width="172" height="172" rx="76" fill="none" stroke="url(#ring)" stroke-width="8"/>`,
     ),
   );
-  const nobody = svg(
-    square(270),
-    `<clipPath id="round"><circle cx="135" cy="135" r="135"/></clipPath><g clip-path="url(#round)"><path d="M0 0H270V270H0Z" fill="#d5dde6"/><circle cx="135" cy="108" r="50" fill="#fff"/><path d="M35 270C35 205 80 180 135 180S235 205 235 270Z" fill="#fff"/></g>`,
-  );
-  for (const file of ['ic_user', 'ic_photo_account_default']) writePng(`${folder}/icons/${file}.png`, nobody);
   writeJpeg(
     `${folder}/images/no-images.jpeg`,
     svg(

@@ -49,42 +49,17 @@ const lines: Record<string, Line> = {
   'icons/dashobard_white': ['chart', white],
   'images/sentrovaGrey': ['healthShield', grey],
   'images/kavela_blue/Chat_blue': ['chat', blue],
-  'images/button/download': ['download', white, { weight: 2.2 }],
 
   // Headers and lists.
   'icons/scan_white': ['scanner', white, { weight: 2 }],
-  'icons/rightGray': ['right', grey, { weight: 2 }],
-  'icons/tick': ['tick', green, { weight: 3 }],
 
   // The feed.
   'icons/inst_like': ['heart', red, filled],
-  'icons/inst_unlike': ['heart', blue],
-  'icons/chat_blue': ['comment', blue],
-  'icons/send_blue': ['paperPlane', blue],
-  'icons/bookmark': ['bookmark', blue],
-  'icons/bookmark_fill': ['bookmark', blue, filled],
-  'icons/repost': ['repost', blue, { weight: 2 }],
-  'icons/shareKavela': ['repost', blue, { weight: 2 }],
   'icons/Profile_white': ['profile', white],
   'icons/Search_white': ['search', white],
   'icons/post_add': ['addPost', white],
-  'icons/pencil_edit_button': ['pencil', dark],
-  'icons/save': ['tick', green, { weight: 2.4 }],
-  'icons/multipleFiles': ['photos', white],
 
   // Chat.
-  'icons/ic_chat_reply': ['reply', dark],
-  'icons/ic_chat_copy': ['copy', dark],
-  'icons/ic_chat_add_reaction': ['smileyPlus', dark],
-  'icons/ic_chat_delete': ['bin', dark],
-  'icons/ic_chat_block': ['block', dark],
-  'icons/push_pin': ['pushPin', dark],
-  'icons/sendGrey': ['paperPlane', grey, filled],
-  'icons/warning': ['alert', red],
-  'icons/clock': ['clock', grey, { weight: 2.2 }],
-  'icons/singleTick': ['tick', grey, { weight: 2.8 }],
-  'icons/doubleTick': ['ticks', blue, { weight: 2.4 }],
-  'images/stream/ios-search': ['search', '#8e8e93', { weight: 2.2 }],
 
   // The wallet; the chosen section is tinted white.
   'icons/deleteKeypad': ['deleteKey', dark],
@@ -94,20 +69,11 @@ const lines: Record<string, Line> = {
   'icons/bills': ['bill', grey],
   'icons/history': ['history', grey],
   'icons/phone': ['phone', grey],
-  'icons/idCard': ['memberCard', dark],
 
   // Shops.
-  'icons/marketplace_white': ['bag', white],
-  'icons/cart_text': ['cart', dark],
-  'icons/basket_white': ['basket', white],
-  'icons/basket_text': ['basket', dark],
   'icons/orders': ['parcel', white],
-  'icons/like': ['heart', white],
   'icons/voucher': ['ticket', dark],
   'icons/coins': ['coins', dark],
-  'icons/Location': ['mapPin', dark],
-  'icons/Search': ['search', dark],
-  'icons/Camera': ['camera', dark],
   'icons/geoPind': ['mapPin', red],
   'icons/dummyPdf': ['document', red],
   'icons/star': ['star', amber, filled],
@@ -115,8 +81,6 @@ const lines: Record<string, Line> = {
 
   // Health and neighbours.
   'icons/vividIviza': ['recycle', white, { weight: 2 }],
-  'icons/calendar': ['calendar', white],
-  'icons/alert': ['alert', white],
   'icons/Test_black': ['flask', dark],
 };
 
@@ -127,7 +91,6 @@ const badges: Record<string, Badge> = {
   'icons/edit': ['pencil', dark, white],
   'icons/unmutePrayer': ['soundOn', dark, white, { weight: 2 }],
   'icons/mutePrayer': ['soundOff', red, white, { weight: 2 }],
-  'icons/tagUser': ['profile', white, '#000000a0'],
   'icons/checked': ['tick', white, green, { weight: 2.4 }],
   'icons/Checkmark': ['tick', white, green, { weight: 2.8 }],
   'icons/tick_emoji': ['tick', white, green, { weight: 2.8 }],

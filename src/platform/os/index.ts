@@ -1,4 +1,3 @@
-import { reloadAppAsync } from 'expo';
 import * as Application from 'expo-application';
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
@@ -25,5 +24,3 @@ export const deviceInfo = {
   /** Grows with each build. */
   build: Number(Application.nativeBuildVersion) || 0,
 };
-
-export const restartApp = () => reloadAppAsync();

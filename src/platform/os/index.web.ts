@@ -27,7 +27,3 @@ export const deviceInfo = {
     return build.get();
   },
 };
-
-export async function restartApp() {
-  globalThis.location?.reload();
-}
