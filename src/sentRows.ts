@@ -8,5 +8,6 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   claim: () => import('./components/pages/insurance/fileClaim'),
   destination: () => import('./components/organism/wallet/payments/destination'),
   post: () => import('./components/organism/posts/sharePost'),
+  paidRequest: () => import('./components/organism/wallet/payments/openRequest'),
   comment: () => import('./components/organism/talk/addComment'),
 };

@@ -50,6 +50,18 @@ export function lookAgain() {
   timer = setTimeout(lookNow, PAUSES[step]);
 }
 
+const PATIENCE = 300;
+
+/** For who is about to leave: tries as often as the time allows to bring everything to its service. */
+export async function lookFor(time: number): Promise<void> {
+  const end = Date.now() + time;
+  while (Date.now() < end) {
+    await lookNow();
+    if ((await attempts.all()).every(({ isDone, isGivenUp }) => isDone || isGivenUp)) return;
+    await new Promise(resolve => setTimeout(resolve, PATIENCE));
+  }
+}
+
 lineIsBack.listen(() => void lookNow());
 
 /** What the last start left open is looked at, and from now on whatever is. */

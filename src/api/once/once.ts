@@ -26,6 +26,8 @@ export type Row<Said, Found extends { id: string }> = {
   isOne?: true;
   /** A second copy sets the same again, is known to its service by its mark, or happens a second time. */
   repeat: 'sets' | 'marked' | 'adds';
+  /** Nothing ever changes what was set, so it is sent until its service has heard. */
+  isFinal?: true;
   /**
    * All that the service has on the subject, or under the mark; it fails when that can't be read. Without it only the user
    * can know.
@@ -265,7 +267,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     let last = newest;
     if (newest.isDone ? open.some(hasWon) : !isThere) {
       // Later on it may have been changed elsewhere.
-      const isOver = Date.now() - Number(newest.mark) > LATEST;
+      const isOver = !row.isFinal && Date.now() - Number(newest.mark) > LATEST;
       if (!isOver) {
         last = { ...newest, sentAt: Date.now() };
         await attempts.keep(last);

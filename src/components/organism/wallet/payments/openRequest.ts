@@ -1,5 +1,6 @@
 import { unlessLeft } from '@/api/asker';
 import { call, change } from '@/api/call';
+import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import { notePaid } from './openPayments';
 import type { Order } from './order';
@@ -14,9 +15,22 @@ export async function lookAtRequest({ id, by }: Request): Promise<{ isOpen: bool
   return { isOpen: requests.some(request => at(request, '_id') === id), accountId: text(at(reply, 'ovraId')) };
 }
 
-/** Who asked for the money learns that it was paid. Tells whether nobody can pay that request any more. */
+/** Who asked for the money learns that it was paid: until then anybody who has this wallet could pay it again. */
+const tellPaid = once<Request>({
+  name: 'paidRequest',
+  subject: ({ id }) => id,
+  repeat: 'sets',
+  isFinal: true,
+  async send(request) {
+    const outcome = await change('wallet.updateRequest', { body: { requestId: request.id, status: 'accept' } });
+    // A refusal counts only where it means that the request is over.
+    const isOver = outcome.is !== 'refused' || (await lookAtRequest(request))?.isOpen === false;
+    return isOver ? outcome : { is: 'unclear' };
+  },
+});
+
+/** Tells whether nobody can pay a request any more that was paid. The app goes on seeing to it. */
 export async function closeRequest(request: Request): Promise<boolean> {
   notePaid(request.id);
-  const { is } = await change('wallet.updateRequest', { body: { requestId: request.id, status: 'accept' } });
-  return is === 'done' || (is === 'refused' && (await lookAtRequest(request))?.isOpen === false);
+  return (await tellPaid(request)).is !== 'unclear';
 }

@@ -34,6 +34,8 @@ const troubles = [
   { match: 'POST /wallet/utilityPayment', do: { status: 502, reply: 'Bad gateway' } },
   { match: 'GET /wallet/biller/checkActivities', do: { status: 503, reply: {} } },
   { match: 'POST /wallet/payment', do: { late: 100 } },
+  { match: 'POST /wallet/updateRequest', do: 'drop' },
+  { match: 'POST /wallet/updateRequest', do: { late: 1500 } },
   { match: 'POST /v2/order/h2h/placeOrder', do: { late: 100 } },
   { match: 'POST /v2/order/h2h/placeOrder', do: { late: 1500 } },
   { match: 'POST /v2/order/h2h/placeOrder', do: { status: 502, reply: 'Bad gateway' } },

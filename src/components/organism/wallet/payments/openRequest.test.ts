@@ -1,0 +1,37 @@
+import { lookFor } from '@/api/once/later';
+import { NoAnswer, request } from '@/api/request';
+import { store } from '@/store/store';
+import { saveUserToken } from '@/store/user';
+import { onOwnClock } from '@/test/onOwnClock';
+import { closeRequest } from './openRequest';
+
+jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
+
+const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+/** Whether the service has heard of it, which it does only after so many calls that get lost. */
+function serviceThatMisses(calls: number) {
+  const service = { hasHeard: false };
+  let left = calls;
+  jest.mocked(request).mockImplementation(async ({ url, body }) => {
+    left -= 1;
+    if (left >= 0) throw new NoAnswer('network');
+    if (url.endsWith('/updateRequest')) service.hasHeard = JSON.parse(String(body)).status === 'accept';
+    return { status: 200, body: '{"success":true}' };
+  });
+  return service;
+}
+
+test.each([
+  ['by itself', 4, () => pause(60_000)],
+  ['even after a day without a line', 12, () => pause(86_400_000)],
+  ['at the latest before the user signs out', 3, () => lookFor(3000)],
+])('who asked for money learns that it was paid, %s', (_when, missed, wait) =>
+  onOwnClock(async () => {
+    store.dispatch(saveUserToken(`user ${missed}`));
+    const service = serviceThatMisses(missed);
+    expect(await closeRequest({ id: `r${missed}`, by: 'budi', amount: 5000 })).toBe(false);
+    await wait();
+    expect(service.hasHeard).toBe(true);
+  }),
+);
