@@ -1,7 +1,7 @@
 import { keyFrom } from '../src/tracing/signing.ts';
 import { codePicture } from './film.ts';
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
+import { openFromDrawer, press, signIn } from './steps.ts';
 
 async function enter(page: Page, address: string, phone?: string) {
   await page.goto(address);
@@ -116,4 +116,32 @@ test('a key is saved as a picture, and one from another phone brings its results
   // The phone says anew who it is.
   const addresses = async () => JSON.stringify(await (await fetch(`${sandbox.url}/sandbox/tracing`)).json());
   await expect.poll(addresses).toContain(key.address);
+});
+
+test('tracing goes on after a restart where no page tells of it, and ends where it began', async ({
+  page,
+  address,
+}) => {
+  await page.goto(address('lintro'));
+  await signIn(page);
+  await expect(page.getByRole('tab', { name: 'Social' })).toBeVisible();
+  await page.evaluate(() => window.device?.visit('StartSentroService'));
+  await press(page, 'Start Sentrova Service');
+  const scanning = page.getByRole('switch', { name: 'Bluetooth Scanning is' });
+  await expect(scanning).toBeChecked();
+  const onAir = () => page.evaluate(() => window.device?.onAir());
+  await page.reload();
+  await expect.poll(onAir, { timeout: 20_000 }).not.toBe('');
+  await openFromDrawer(page, 'Import Private key');
+  await scanning.click();
+  await expect.poll(onAir).toBe('');
+});
+
+test('late case figures hold up no switch', async ({ page, address, control }) => {
+  await control('faults', { match: 'GET /social/statistics', times: 1, do: { delay: 6000 } });
+  await enter(page, address());
+  await page.getByRole('tab', { name: 'News and health' }).click();
+  await page.getByRole('tab', { name: 'Dashboard' }).click();
+  await expect(page.getByRole('button', { name: /^Activate Sentrova/ })).toBeVisible({ timeout: 4000 });
+  await expect(page.getByText('6647104')).toBeVisible();
 });
