@@ -17,6 +17,10 @@ export const own = {
     en: 'No answer came. Please check your connection and try again.',
     id: 'Tidak ada jawaban. Periksa koneksi Anda, lalu coba lagi.',
   },
+  notLoaded: {
+    en: 'This couldn’t be loaded. Please check your connection and try again.',
+    id: 'Gagal dimuat. Periksa koneksi Anda, lalu coba lagi.',
+  },
   withoutWallet: { en: 'Continue without a wallet', id: 'Lanjutkan tanpa dompet' },
   country: { en: 'Country', id: 'Negara' },
   noCountry: { en: 'No country has this name or code', id: 'Tidak ada negara dengan nama atau kode ini' },

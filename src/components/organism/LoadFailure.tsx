@@ -19,7 +19,7 @@ export function LoadFailure({ onRetry, ground, text }: Props) {
   return (
     <View style={styles.failure}>
       <Text aria-live="polite" style={[styles.text, ground && { color: color.text }]}>
-        {text ?? (ground ? app('noLine') : t('error'))}
+        {text ?? (ground ? app('notLoaded') : t('error'))}
       </Text>
       <Button
         title={ground ? app('tryAgain') : t('retry')}

@@ -33,7 +33,6 @@ export function Tile({ name = '', onPress, icon, drawn, text, ground, isOpen, si
   return (
     <Pressable
       role="button"
-      aria-label={name || text}
       aria-expanded={isOpen}
       onPress={onPress}
       style={({ pressed }) => [styles.tile, { width: size + TILE_MARGIN }, pressed && styles.pressed]}
@@ -42,7 +41,7 @@ export function Tile({ name = '', onPress, icon, drawn, text, ground, isOpen, si
         {icon ? <Picture source={icon} contentFit="cover" style={styles.whole} alt="" /> : null}
         {drawn ? <Image source={drawn} tintColor={color.white} resizeMode="contain" style={styles.drawn} /> : null}
         {text ? (
-          <Text numberOfLines={3} style={[styles.text, isOpen && { color: themeColor }]}>
+          <Text aria-hidden={name !== ''} numberOfLines={3} style={[styles.text, isOpen && { color: themeColor }]}>
             {text}
           </Text>
         ) : null}

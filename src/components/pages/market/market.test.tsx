@@ -129,7 +129,9 @@ test.each<Press>([
   await open(marketHomes[name]);
   jest.clearAllMocks();
   for (const step of way.split(' > ')) {
-    const [button] = screen.getAllByRole(/^(Sell|Hantar Express)$/.test(step) ? 'tab' : 'button', { name: step });
+    const role = /^(Sell|Hantar Express)$/.test(step) ? 'tab' : 'button';
+    // Here a store's name is heard twice, as it is seen.
+    const [button] = screen.getAllByRole(role, { name: new RegExp(`^${step.replace('?', '\\?')}`) });
     if (button) await fireEvent.press(button);
   }
   const said = jest.mocked(alert).mock.lastCall?.filter(part => typeof part === 'string');
