@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { WebSocketRoute } from '@playwright/test';
 import { expect, type Page, test } from './journey.ts';
-import { atSignIn, attach, openChat, openFromDrawer, press, signIn } from './steps.ts';
+import { atSignIn, attach, hideApp, openChat, press, signIn } from './steps.ts';
 
 /** The room list behind shows the last message too. */
 const message = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
@@ -231,8 +231,16 @@ test('after the sign-out nothing of the chats is left in the browser', async ({
 
   await press(page, 'Back');
   await page.getByRole('tab').first().click();
-  await openFromDrawer(page, 'Logout');
+  await page.getByRole('button', { name: 'Menu', exact: true }).first().click();
+  await hideApp(page, true);
+  await page.evaluate("device.push({ title: 'Budi', message: 'Rahasia di spanduk' })");
+  await hideApp(page, false);
+  const banner = page.getByText('Rahasia di spanduk');
+  await banner.waitFor();
+  await page.getByRole('menuitem', { name: 'Logout' }).click();
   await atSignIn(page);
+  // It would pass by itself soon.
+  await expect(banner).toHaveCount(0, { timeout: 1000 });
   expect([...keeps(secret), ...keeps(unsent)]).toEqual([]);
   await context.close();
   expect([...keeps(secret), ...keeps(unsent)]).toEqual([]);

@@ -175,7 +175,7 @@ test('who writes isn’t disturbed by what arrives, and odd pushes break nothing
   await expect(field).toHaveValue('Sebentar, aku');
 
   await push({ rid: 'x', ProfileName: { a: 1 }, userName: [2] }, true);
-  await expect(field).toHaveValue('');
+  await expect(page.getByText('This chat is no longer open to you.')).toBeVisible();
   await expect(page.getByText('Oops')).toHaveCount(0);
   await page.evaluate(() => window.device?.back());
   await expect(field).toHaveValue('Sebentar, aku');

@@ -28,9 +28,9 @@ export function mayAsk({ host = '', origin }: { host?: string; origin?: string }
   return isStrangers(host) ? strangersPages.test(path) : !origin || origin === `http://${host}`;
 }
 
-/** The edition that lives at a name like `orvane.localhost`; phones nearby come by a bare address and get the first one. */
-export function editionOf(hostname: string): EditionRow | undefined {
-  const nearby = /^[\d.]+$/.test(hostname) && !hostname.startsWith('127.');
-  const name = nearby ? 'novaren' : hostname.replace(/\.localhost$/, '');
-  return Object.values(editions).find(({ variant }) => variant === name);
-}
+/** Whether the page is asked for by another machine's browser, which keeps nothing safe at such an address. */
+export const isFromNearby = (hostname: string) => /^[\d.]+$/.test(hostname) && !hostname.startsWith('127.');
+
+/** The edition that lives at a name like `orvane.localhost`. */
+export const editionOf = (hostname: string): EditionRow | undefined =>
+  Object.values(editions).find(({ variant }) => hostname === `${variant}.localhost`);

@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url';
 import { serveStatic } from '@hono/node-server/serve-static';
 import type { Context, Hono } from 'hono';
 import { type EditionRow, editions } from '../src/config/editions.ts';
-import { editionOf } from './hostNames.ts';
+import { editionOf, isFromNearby } from './hostNames.ts';
 import { askMetro } from './metro.ts';
 import { pageSettings } from './pageSettings.ts';
 import { phonePage } from './pages/phone.ts';
@@ -14,12 +14,28 @@ import type { Env } from './sandbox.ts';
 const project = fileURLToPath(new URL('..', import.meta.url));
 export const builtSite = join(project, 'dist/web');
 
-/** Where an address leads whose name is no edition's. Who has a name in mind sees which there are. */
-function atHome(address: string): URL {
-  const url = new URL(address);
-  if (url.hostname.endsWith('.localhost')) url.pathname = '/phone';
+const note = (title: string, text: string) =>
+  `<!doctype html><meta name="viewport" content="width=device-width"><title>Kavela</title>
+<body style="font: 16px/1.5 system-ui; margin: 15vh auto; padding: 0 20px; max-width: 30em"><h1>${title}</h1><p>${text}</p>`;
+
+const notBuilt = note(
+  'The app is not built yet',
+  'Stop the sandbox and run <b>npm start</b>: it builds the app first.',
+);
+
+/** What an address leads to whose name is no edition's. Who has a name in mind sees which there are. */
+function elsewhere(c: Context<Env>) {
+  const url = new URL(c.req.url);
+  const { hostname, origin } = url;
+  if (hostname.endsWith('.localhost')) url.pathname = '/phone';
   url.hostname = `${editions.novaren.variant}.localhost`;
-  return url;
+  if (!isFromNearby(hostname)) return c.redirect(url);
+  return c.html(
+    note(
+      'The app needs an address that browsers trust',
+      `Here they would keep neither its chats nor who is signed in. Open <b>${url.origin}</b> on the machine that runs the sandbox. For a phone, build the app with <b>SERVICES=${origin} npm run android</b>.`,
+    ),
+  );
 }
 
 /** The app's page, dressed as the edition and told where everything is. */
@@ -34,10 +50,6 @@ function dress(page: string, edition: EditionRow, origin: string): string {
     .replace(/<link rel="(shortcut )?icon"[^>]*>/g, '')
     .replace('</head>', () => `${head}\n</head>`);
 }
-
-const notBuilt =
-  '<!doctype html><title>Kavela</title><body style="font: 16px system-ui; margin: 15vh auto; max-width: 30em">' +
-  '<h1>The app is not built yet</h1><p>Stop the sandbox and run <b>npm start</b>: it builds the app first.</p>';
 
 /** The pictures that the services tell of, by the folder that each kind lies in. */
 const fileFolders = {
@@ -70,7 +82,7 @@ export function serveSite(app: Hono<Env>, folder: string, metro?: string) {
   async function appPage(c: Context<Env>) {
     const { hostname, origin } = new URL(c.req.url);
     const edition = editionOf(hostname);
-    if (!edition) return c.redirect(atHome(c.req.url));
+    if (!edition) return elsewhere(c);
     const page = metro
       ? await askMetro(metro, c.req.raw).then(answer => answer.text())
       : await readFile(join(folder, 'index.html'), 'utf8').catch(() => '');
@@ -82,7 +94,7 @@ export function serveSite(app: Hono<Env>, folder: string, metro?: string) {
   app.get('/phone', c => {
     const { hostname, port } = new URL(c.req.url);
     const edition = editionOf(hostname);
-    if (!edition) return c.redirect(atHome(c.req.url));
+    if (!edition) return elsewhere(c);
     return c.html(phonePage(edition, port));
   });
 

@@ -1,7 +1,7 @@
 import { at, list } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import { type ChatMessage, MessageStatus } from '@/database/messageShape';
-import type { ChatClient } from './ChatClient';
+import { type ChatClient, isNo } from './ChatClient';
 import { chatClient } from './currentClient';
 import { moment, storeRoomMessages } from './messages';
 import { sharedRuns } from './sharedRuns';
@@ -67,9 +67,10 @@ async function loadPage({ rid, t, latest: before }: Page): Promise<ChatMessage[]
 
 /**
  * Loads and stores a page of a room. Single messages can lie below what is stored without a gap: an older page goes on
- * from the gap, wherever the caller saw its oldest message. Empty when there is nothing more, or no answer.
+ * from the gap, wherever the caller saw its oldest message. Empty when there is nothing more; nothing without an answer.
  */
-export const loadMessagesForRoom = (page: Page): Promise<ChatMessage[]> => loadPage(page).catch(() => []);
+export const loadMessagesForRoom = (page: Page): Promise<ChatMessage[] | 'refused' | undefined> =>
+  loadPage(page).catch(error => (isNo(error) ? 'refused' : undefined));
 
 /** The moment from which on something may be missing in a room where catching up hasn't begun yet. */
 async function missedSince(rid: string, opened: Date): Promise<Date> {

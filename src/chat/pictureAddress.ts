@@ -1,8 +1,10 @@
 import { hosts } from '@/config/hosts';
 import type { ChatUser } from '@/store/user';
 
-/** Servers may read `%2f` as a slash before they look for ways up. */
-const leadsUp = (path: string) => /(^|[/\\])\.\.([/\\]|$)/.test(path.replace(/%2f/gi, '/').replace(/%5c/gi, '\\'));
+/** Servers may decode a path, even more than once, before they look for ways up. */
+const plain = (path: string) =>
+  path.replace(/%(?:25)*(2e|2f|5c)/gi, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)));
+const leadsUp = (path: string) => /(^|[/\\])\.\.([/\\]|$)/.test(plain(path));
 
 /** The path comes from whoever sent the message: nothing when it leads to another host, or to another service. */
 function fileUrl(path: string): URL | undefined {

@@ -48,6 +48,8 @@ test("the login goes to the chat server's own files only", () => {
     '/file-upload/../../market/a.png',
     '/%2e%2e/market/a.png',
     '/x/..%2f..%2fmarket/a.png',
+    '/x/%2e%2e%2f%2E%2E%2Fmarket/a.png',
+    '/x/..%252f%25252e./market/a.png',
     '/x/..%5C..%5Cmarket/a.png',
     '/\\..\\..\\market/a.png',
     '/.\t./market/a.png',

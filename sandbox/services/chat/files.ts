@@ -45,10 +45,13 @@ function initials(name: string): string {
 ${/^\d+$/.test(name) ? person : lettering(letters.toUpperCase())}</svg>`;
 }
 
-export const toResponse = ({ type, bytes }: Picture) =>
-  new Response(bytes, { headers: { 'Content-Type': type, 'Cache-Control': 'no-cache' } });
+/** A portrait's address has its owner's phone number: no browser may keep whom somebody wrote to. */
+const caching = 'no-store';
 
-export const initialsResponse = (name: string) => inPixels(initials(name), 'no-cache');
+export const toResponse = ({ type, bytes }: Picture) =>
+  new Response(bytes, { headers: { 'Content-Type': type, 'Cache-Control': caching } });
+
+export const initialsResponse = (name: string) => inPixels(initials(name), caching);
 
 /** Pictures, films and sounds are shown; anything else is a paper to download. */
 const shownAs = (type: string) => /^(image|video|audio)\//.exec(type)?.[1];

@@ -7,7 +7,11 @@ import { ring } from './ringer';
 /** Everything that was shown since the phone was switched on, but for what an app took back. */
 export const shown: Shown[] = [];
 
+/** Ends the banner that slid in last, with its sound. */
+let endBanner = () => {};
+
 export function clearTray(exceptId: string) {
+  endBanner();
   shown.splice(0, shown.length, ...shown.filter(({ id }) => id === exceptId));
 }
 
@@ -50,11 +54,14 @@ export function show(notification: Shown, { loud }: { loud: boolean }) {
       title,
       message,
       open: () => {
-        dismiss(banner);
-        stop();
+        endBanner();
         open(data);
       },
     },
     BANNER,
   );
+  endBanner = () => {
+    dismiss(banner);
+    stop();
+  };
 }

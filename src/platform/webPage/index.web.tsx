@@ -43,8 +43,12 @@ function Page({ url, uses = [], onMessage, mayLoadAgain }: TalkingPageProps) {
   if (state === 'failed') return <PageFailed onRetry={() => void loadAgain(setState, mayLoadAgain)} />;
 
   const own = new URL(url).origin === location.origin;
-  /** A browser shows its own error page in the frame; at least for pages of our own address that can be told. */
-  const loaded = () => setState(own && !frame.current?.contentDocument ? 'failed' : 'shown');
+  /**
+   * A browser shows its own error page in the frame; for a page of our own address that can be told, until it leads on to
+   * a bank's.
+   */
+  const loaded = () =>
+    setState(state => (state === 'loading' && own && !frame.current?.contentDocument ? 'failed' : 'shown'));
   return (
     <>
       <iframe

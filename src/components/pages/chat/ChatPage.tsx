@@ -21,7 +21,7 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
   const { rid, preText } = params;
   const { room, isOut } = useRoom(rid);
   const t = room?.t || params.roomType || 'd';
-  const { messages, hasOlder, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
+  const { messages, isClosed, hasOlder, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
   const { actions, menus } = useMessageMenu({ room, t });
   const title = useRoomTitle({ params, room, t });
   const { addAttachment, attachments } = useAttachments({ rid, title });
@@ -40,6 +40,7 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
           rid={rid}
           place={t === 'p' ? 'group' : 'room'}
           messages={messages}
+          isClosed={isClosed}
           hasOlder={hasOlder}
           onNearTop={setNearTop}
           actions={actions}

@@ -29,6 +29,8 @@ type Props<Of extends Message> = Omit<ComponentProps<typeof MessageList<Of>>, 'm
   place: Place;
   /** Newest first; none as long as nobody knows. */
   messages: readonly Of[] | undefined;
+  /** The server doesn't open it to this user. */
+  isClosed?: boolean;
   actions?: ListActions<Of>;
   /** Stands below the messages, or on the keyboard. */
   composer?: ReactNode;
@@ -45,7 +47,15 @@ const grounds = {
  * A room, its pins or one of its threads: the messages on their ground, and what opens from them. Where the user may no
  * longer read or write, it says so.
  */
-export function MessageFrame<Of extends Message>({ rid, messages, actions, composer, children, ...list }: Props<Of>) {
+export function MessageFrame<Of extends Message>({
+  rid,
+  messages,
+  isClosed,
+  actions,
+  composer,
+  children,
+  ...list
+}: Props<Of>) {
   const inRoom = isRoom(list.place);
   const t = useText('app');
   const chat = useText('chatPage');
@@ -67,10 +77,10 @@ export function MessageFrame<Of extends Message>({ rid, messages, actions, compo
     })),
     ...(actions?.optionsOf(message) ?? []),
   ];
-  if (isOut) {
+  if (isOut || isClosed) {
     return (
       <Text role="status" style={styles.closed}>
-        {w('noMember')}
+        {w(isOut ? 'noMember' : 'closed')}
       </Text>
     );
   }

@@ -56,7 +56,8 @@ export function useAttachments({ rid, title }: Room) {
     const text = `Send ${inSentence(file.name)} to ${inSentence(title)}?`;
     if (!(await page.ask({ text, yes: 'YES', no: 'NO' }, { waits: true }))) return;
     reportEvent(event);
-    sendOnce(file, DESCRIPTION);
+    // Under a picture they would stand as its caption.
+    sendOnce(file, file.type.startsWith('image/') ? '' : DESCRIPTION);
   };
 
   const entries: MenuEntry[] = [

@@ -24,7 +24,7 @@ type Room = {
 export function useMessages({ rid, t, historyFrom }: Room) {
   const [limit, setLimit] = useState(PAGE);
   const [isNearTop, setNearTop] = useState(false);
-  const [wasAsked, setAsked] = useState(false);
+  const [answer, setAnswer] = useState<'came' | 'refused'>();
   const isConnected = useAppSelector(({ server }) => server.connected);
   const { busy } = useBusy();
   const found = useLiveQuery('messages', { where: { rid }, newest: 'ts', limit });
@@ -49,8 +49,9 @@ export function useMessages({ rid, t, historyFrom }: Room) {
     if (!isMissing || !isConnected) return;
     const load = () =>
       busy(async () => {
-        await ChatService.loadMessagesForRoom({ rid, t, ...(from !== undefined && { latest: BEGINNING }) });
-        setAsked(true);
+        const page = { rid, t, ...(from !== undefined && { latest: BEGINNING }) };
+        const came = await ChatService.loadMessagesForRoom(page);
+        if (came) setAnswer(came === 'refused' ? came : 'came');
       });
     void load();
     const timer = setInterval(load, ASK_AGAIN);
@@ -58,6 +59,12 @@ export function useMessages({ rid, t, historyFrom }: Room) {
   }, [isMissing, isConnected, rid, t, from]);
 
   // A room isn't called empty before anybody could know.
-  const isKnown = messages?.length || from !== undefined || wasAsked;
-  return { messages: isKnown && messages ? pendingFirst(messages) : undefined, hasOlder: from !== 0, setNearTop };
+  const isKnown = messages?.length || from !== undefined || answer === 'came';
+  return {
+    messages: isKnown && messages ? pendingFirst(messages) : undefined,
+    /** Notifications outlast the rooms that they lead to. */
+    isClosed: !isKnown && answer === 'refused',
+    hasOlder: from !== 0,
+    setNearTop,
+  };
 }
