@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { useIsTold } from '@/platform/notices';
+import { useIsTold } from '@/platform/notices/useIsTold';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
-import { useIsTold } from '@/platform/notices';
+import { useIsTold } from '@/platform/notices/useIsTold';
 import { useText } from '@/translations/useText';
 import { Button } from './Button';
 import { Overlay } from './Overlay';

@@ -13,7 +13,6 @@ export {
   isDialog,
   type Notice,
   saying,
-  useIsTold,
   useNotices,
 } from './noticeBoard';
 

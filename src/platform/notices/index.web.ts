@@ -10,6 +10,5 @@ export {
   isDialog,
   type Notice,
   saying,
-  useIsTold,
   useNotices,
 } from './noticeBoard';

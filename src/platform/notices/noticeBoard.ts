@@ -1,5 +1,4 @@
-import { NavigationRouteContext } from '@react-navigation/native';
-import { useContext, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 import { signal } from '../signal';
 
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void };
@@ -63,12 +62,10 @@ export const useNotices = () => useSyncExternalStore(changed.listen, standing, s
 
 export const isDialog = ({ kind }: Notice) => kind === 'alert' || kind === 'sheet' || kind === 'native';
 
-/** Whether something of this page waits to be read or answered: until then nothing goes on there. */
-export function useIsTold(): boolean {
-  const own = useContext(NavigationRouteContext)?.key;
-  const isHere = (notice: Notice) => !('page' in notice) || notice.page === undefined || notice.page === own;
-  const isTold = () => notices.some(notice => isDialog(notice) && isHere(notice));
-  return useSyncExternalStore(changed.listen, isTold, isTold);
+/** Whether there is such a notice; others don't have the caller drawn again. */
+export function useHasNotice(isMeant: (notice: Notice) => boolean): boolean {
+  const isThere = () => notices.some(isMeant);
+  return useSyncExternalStore(changed.listen, isThere, isThere);
 }
 
 let pageInFront = (): string | undefined => undefined;

@@ -11,7 +11,7 @@ import { color, noOutline, radius, space, type } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
 import { useIsInFront } from '@/platform/isInFront';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { useIsTold } from '@/platform/notices';
+import { useIsTold } from '@/platform/notices/useIsTold';
 import { hasNativeDriver } from '@/platform/os';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';

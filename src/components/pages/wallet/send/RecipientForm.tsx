@@ -10,7 +10,7 @@ import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { useEdition } from '@/config/edition';
 import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
-import { useIsTold } from '@/platform/notices';
+import { useIsTold } from '@/platform/notices/useIsTold';
 import { useText } from '@/translations/useText';
 import { useFormInSight } from '../SectionPage';
 import { AmountBox } from './AmountBox';
