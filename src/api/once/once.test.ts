@@ -22,10 +22,12 @@ const kinds: Record<string, Kind> = {
   'a state that nobody can read': { repeat: 'sets', isHidden: true },
   'something known by its mark': { repeat: 'marked', corrects: true },
   'something that can be corrected': { repeat: 'adds', corrects: true },
+  'something that can be corrected and taken back': { repeat: 'adds', corrects: true, takesBack: true },
   'something that can be taken back': { repeat: 'adds', takesBack: true },
   'something that stays as it came': { repeat: 'adds' },
   'something that only its service can tell apart': { repeat: 'marked', isClosed: true },
   'a page’s one thing': { repeat: 'marked', takesBack: true, isOne: true },
+  'a form’s one thing': { repeat: 'adds', takesBack: true, isOne: true },
 };
 
 const mockDisk = new Map<string, string>();

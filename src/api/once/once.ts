@@ -291,7 +291,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   async function undoCopies({ said, ...attempt }: Attempt, open: readonly Attempt[]) {
     if (!open.some(({ isDone, mark }) => isDone && Number(mark) > Number(attempt.mark))) return;
     const copies = (await newSince({ said, ...attempt })).filter(each => says(each, said as Said));
-    const wanted = open.filter(other => other.isDone && isSame(other.said, said)).length;
+    // What is known by its id is this one, whatever else was said alike.
+    const wanted = attempt.id ? 0 : open.filter(other => other.isDone && isSame(other.said, said)).length;
     for (const copy of copies.slice(wanted)) await row.takeBack?.(copy);
   }
 
