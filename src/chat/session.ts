@@ -1,4 +1,4 @@
-import { at, text } from '@/api/read';
+import { at, list, text } from '@/api/read';
 import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import { onAppState } from '@/platform/appState';
@@ -51,11 +51,16 @@ const userStreams = [
 /** What lives as long as one connection: its client, listeners and timers. */
 let connection = new Scope();
 
-const chatUserOf = (login: Login): ChatUser => {
-  const { username, name, firstName, lastName, language, status, customFields, emails, roles } = login.me;
-  const user = { username, name, firstName, lastName, language, status, customFields, emails, roles };
-  return { ...(user as ChatUser), id: login.userId, token: login.authToken };
-};
+const texts = ['username', 'name', 'firstName', 'lastName', 'language', 'status'] as const;
+
+const chatUserOf = ({ me, userId: id, authToken: token }: Login): ChatUser => ({
+  ...Object.fromEntries(texts.flatMap(field => (text(me[field]) ? [[field, text(me[field])]] : []))),
+  customFields: me.customFields,
+  emails: list(me.emails).map(email => ({ address: text(at(email, 'address')) })),
+  roles: list(me.roles).map(text),
+  id,
+  token,
+});
 
 /** Signs in to the chat server and keeps what that brings: the user's record, and the token to come back with. */
 export async function loginChat(credentials: Credentials, client = chatClient()): Promise<ChatUser> {
