@@ -1,6 +1,6 @@
+import { readLongDate } from '@/platform/days';
 import type { Sighting } from '@/store/sentrova';
 import { type Notice, type Reported, startEngine, type World } from './engine';
-import { momentOf } from './longDate';
 
 /** The same numbers in every run. */
 function dice(seed: number) {
@@ -196,7 +196,7 @@ it('counts no hours in which the phone slept, and registers until the service ha
   await siti.live(100);
   expect(siti.registered()).toBe(1);
   const lengths = [...siti.sessions.values()].map(
-    ({ startedAt, endAt }) => (momentOf(endAt) - momentOf(startedAt)) / 1000,
+    ({ startedAt, endAt }) => (readLongDate(endAt) - readLongDate(startedAt)) / 1000,
   );
   expect(lengths).toHaveLength(2);
   for (const length of lengths) expect(length).toBeLessThanOrEqual(100);

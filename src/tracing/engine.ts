@@ -1,6 +1,6 @@
 import type { Beacon } from '@/platform/beacons';
+import { longDate, readLongDate } from '@/platform/days';
 import type { Sighting } from '@/store/sentrova';
-import { longDate, momentOf } from './longDate';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -139,7 +139,7 @@ export async function startEngine(world: World) {
   }
 
   const isDue = ({ isNotified, notifiedAt }: Notice, moment: number) => {
-    const since = moment - momentOf(notifiedAt);
+    const since = moment - readLongDate(notifiedAt);
     // A clock that was set back leaves warnings in the future, which count as none.
     return !isNotified || !(since >= 0 && since < MINUTE);
   };

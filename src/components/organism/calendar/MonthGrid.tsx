@@ -4,9 +4,10 @@ import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
+import { type Day, dayOf } from '@/platform/days';
 import { useLanguage } from '@/platform/locale/language';
 import { useText } from '@/translations/useText';
-import { type Day, dayOf, monthAfter, monthOf, weeksOf } from './days';
+import { monthAfter, monthOf, weeksOf } from './days';
 
 type Props = {
   /** What can be chosen. */

@@ -1,11 +1,6 @@
-import dayjs from 'dayjs';
-
-/** A day of the calendar, such as "2027-03-05", wherever and at whatever hour it is looked at. */
-export type Day = string;
+import type { Day } from '@/platform/days';
 
 const LENGTH = 86_400_000;
-
-export const dayOf = (date: Date): Day => dayjs(date).format('YYYY-MM-DD');
 
 export const daysBetween = (first: Day, last: Day): number => (Date.parse(last) - Date.parse(first)) / LENGTH;
 

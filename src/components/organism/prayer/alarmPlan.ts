@@ -1,4 +1,5 @@
-import { type Day, dayAfter, dayOf, isClockTime, momentOf } from './days';
+import { type Day, dayOf } from '@/platform/days';
+import { dayAfter, isClockTime, momentOf } from './days';
 import { type Prayer, prayers } from './prayers';
 
 export type PlannedAlarm = { prayer: Prayer; time: string; at: Date; repeats: 'none' | 'daily' };

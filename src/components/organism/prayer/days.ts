@@ -1,9 +1,5 @@
 import dayjs from 'dayjs';
-
-/** A calendar day on the phone's clock, written YYYY-MM-DD, so that it can be stored and compared. */
-export type Day = string;
-
-export const dayOf = (moment: Date): Day => dayjs(moment).format('YYYY-MM-DD');
+import type { Day } from '@/platform/days';
 
 export const dayAfter = (day: Day, days = 1): Day => dayjs(`${day}T12:00`).add(days, 'day').format('YYYY-MM-DD');
 

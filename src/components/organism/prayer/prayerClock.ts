@@ -1,4 +1,5 @@
-import { type Day, dayAfter, dayOf, momentOf } from './days';
+import { type Day, dayOf } from '@/platform/days';
+import { dayAfter, momentOf } from './days';
 import { type PrayerName, prayerConversion, prayers, type Times } from './prayers';
 
 export type DayTimes = { day: Day; times: Times };

@@ -1,8 +1,8 @@
-import { dayOf } from '@/components/organism/prayer/days';
 import { aimedDay } from '@/components/organism/prayer/prayerClock';
 import { prayers } from '@/components/organism/prayer/prayers';
 import { scheduleNotification } from '@/components/organism/prayer/scheduleNotification';
 import { edition } from '@/config/edition';
+import { dayOf } from '@/platform/days';
 import { showOngoing } from '@/platform/notifications';
 import { store } from '@/store/store';
 import type { PrayerDay } from './homeContent';

@@ -1,10 +1,11 @@
 import { at, text } from '@/api/read';
-import { type Day, dayAfter, dayOf } from '@/components/organism/prayer/days';
+import { dayAfter } from '@/components/organism/prayer/days';
 import { chosenPlace, followPhone } from '@/components/organism/prayer/places';
 import { aimedDay, type ComingPrayer, comingPrayer, secondsTo } from '@/components/organism/prayer/prayerClock';
 import { calculationText } from '@/components/organism/prayer/prayerQuery';
 import { prayers } from '@/components/organism/prayer/prayers';
 import { onAppState } from '@/platform/appState';
+import { type Day, dayOf } from '@/platform/days';
 import { signal } from '@/platform/signal';
 import { mutePrayer, setPrayerNotification } from '@/store/preferences';
 import { store } from '@/store/store';

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import { type Day, dayOf, daysBetween } from '@/components/organism/calendar/days';
+import { daysBetween } from '@/components/organism/calendar/days';
+import { type Day, dayOf } from '@/platform/days';
 
 export type Trip = { selectedStartDate: Day; selectedEndDate: Day };
 export const noDays: Trip = { selectedStartDate: '', selectedEndDate: '' };

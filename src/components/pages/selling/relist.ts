@@ -2,8 +2,8 @@ import { unlessLeft } from '@/api/asker';
 import type { Outcome } from '@/api/call';
 import type { Check } from '@/components/organism/forms/Form';
 import { formOf } from '@/components/organism/forms/formOf';
-import { localDateText } from '@/components/organism/forms/localDateText';
 import { wholeNumber } from '@/components/organism/forms/numbers';
+import { longDate } from '@/platform/days';
 import { isFewer, texts } from './entries';
 import { isAhead } from './expiry';
 import { changeGoods, endsAt, type Listing, listingNow } from './listings';
@@ -26,7 +26,7 @@ export async function relist({ _id, piece }: Listing, { quantiy, expiryDate }: E
   const body = await formOf([
     ['isRemoved', 'false'],
     ['isSoldOut', 'false'],
-    ['expiryDate', localDateText(date)],
+    ['expiryDate', longDate(date)],
     ['productId', _id],
     ['variants', JSON.stringify([{ ...piece, quantity: wholeNumber(quantiy) }])],
   ]);

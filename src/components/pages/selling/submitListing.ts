@@ -5,9 +5,9 @@ import { at, list, number, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import { formFileOf } from '@/components/organism/drafts/files';
 import { formOf } from '@/components/organism/forms/formOf';
-import { localDateText } from '@/components/organism/forms/localDateText';
 import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { edition } from '@/config/edition';
+import { longDate } from '@/platform/days';
 import { queue } from '@/platform/queue';
 import { entries as stored } from '@/store/storage';
 import { wordOf } from '@/translations/words';
@@ -37,7 +37,7 @@ export function fieldsOf(entries: Entries, usualAddressId: string, listing?: Lis
     ['category', entries.category],
     ['subCategory', entries.subCategoryName],
     ['condition', entries.condition],
-    ['expiryDate', localDateText(new Date(entries.expiryDate))],
+    ['expiryDate', longDate(new Date(entries.expiryDate))],
     ['description', entries.description],
     ...measures,
     // The marketplace reads this field as JSON.

@@ -2,7 +2,7 @@ import { text } from '@/api/read';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { type DraftFile, readDraftFile } from '@/components/organism/drafts/files';
 import { type Area, noArea } from '@/components/organism/forms/areas';
-import { localDateText } from '@/components/organism/forms/localDateText';
+import { longDate } from '@/platform/days';
 import { outbox } from '@/platform/outbox';
 import { store } from '@/store/store';
 
@@ -76,5 +76,5 @@ export async function startOf(draft: string, known: Known, fixed: Known = {}): P
   const kept = (await drafts.read(draft)) ?? {};
   const start = { ...texts, ...known };
   for (const name of Object.keys(texts) as TextName[]) start[name] = text(kept[name]) || start[name];
-  return { ...start, ...fixed, register_date: localDateText(new Date()), document: await readPhoto(kept.document) };
+  return { ...start, ...fixed, register_date: longDate(new Date()), document: await readPhoto(kept.document) };
 }

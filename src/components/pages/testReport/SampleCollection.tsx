@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { dayOf } from '@/components/organism/calendar/days';
 import { MonthGrid } from '@/components/organism/calendar/MonthGrid';
 import { Text } from '@/components/organism/Text';
 import { color, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
+import { dayOf } from '@/platform/days';
 import { TestStep } from './TestStep';
 import { dayLabel } from './testReport';
 

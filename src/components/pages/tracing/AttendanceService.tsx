@@ -9,7 +9,7 @@ import { color, radius, space, type } from '@/config/theme';
 import type { SentrovaSightingRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
 import { radio } from '@/platform/beacons';
-import { longDate } from '@/tracing/longDate';
+import { longDate } from '@/platform/days';
 import { sendSightings } from '@/tracing/uploads';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';

@@ -4,7 +4,7 @@ import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 import type { SentrovaSightingRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
-import { longDate } from '@/tracing/longDate';
+import { longDate } from '@/platform/days';
 import { useWords } from '@/translations/words';
 import { words } from './words';
 

@@ -6,11 +6,11 @@ import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { NotificationBoxRecord } from '@/database/tables';
-import { momentOf } from '@/tracing/longDate';
+import { readLongDate } from '@/platform/days';
 import { useText } from '@/translations/useText';
 
 /** Those without a time come last. */
-const timeOf = ({ notified_at }: NotificationBoxRecord) => momentOf(notified_at) || 0;
+const timeOf = ({ notified_at }: NotificationBoxRecord) => readLongDate(notified_at) || 0;
 
 async function warnings() {
   const rows = await AppDatabase.active.fetch('notification_box');

@@ -1,4 +1,4 @@
-import { longDate } from '@/tracing/longDate';
+import { longDate } from '@/platform/days';
 import { nearest, sessionCounters } from './counters';
 
 const now = new Date(2027, 0, 2, 12);

@@ -1,5 +1,5 @@
 import type { SentrovaSessionRecord, SentrovaSightingRecord } from '@/database/tables';
-import { momentOf } from '@/tracing/longDate';
+import { readLongDate } from '@/platform/days';
 
 const HOUR = 3600;
 const two = (part: number) => String(Math.floor(part)).padStart(2, '0');
@@ -15,7 +15,10 @@ type Session = Pick<SentrovaSessionRecord, 'startedAt' | 'endAt'>;
 /** How often and how long this phone has looked for others, today and in all. */
 export function sessionCounters(sessions: readonly Session[], now: Date) {
   const known = sessions
-    .map(({ startedAt, endAt }) => ({ start: momentOf(startedAt), time: momentOf(endAt) - momentOf(startedAt) }))
+    .map(({ startedAt, endAt }) => ({
+      start: readLongDate(startedAt),
+      time: readLongDate(endAt) - readLongDate(startedAt),
+    }))
     .filter(({ time }) => time >= 0);
   const today = known.filter(({ start }) => new Date(start).toDateString() === now.toDateString());
   const sum = (list: typeof known) => lasting(list.reduce((all, { time }) => all + time, 0));

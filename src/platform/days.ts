@@ -1,0 +1,15 @@
+import dayjs from 'dayjs';
+
+/** A calendar day on the phone's clock, written YYYY-MM-DD, so that it can be stored and compared. */
+export type Day = string;
+
+export const dayOf = (moment: Date): Day => dayjs(moment).format('YYYY-MM-DD');
+
+/** The zone's name, which browsers and phones add in their own language. */
+const zoneName = / \(.*$/;
+
+/** A moment as services and older tables write it: "Fri Jan 01 2027 09:30:00 GMT+0700". */
+export const longDate = (moment: Date): string => moment.toString().replace(zoneName, '');
+
+/** The milliseconds of a moment that was written so; not a number when there is none. */
+export const readLongDate = (text: string | null | undefined): number => Date.parse((text ?? '').replace(zoneName, ''));
