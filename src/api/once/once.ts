@@ -22,6 +22,8 @@ export type Row<Said, Found extends { id: string }> = {
   subject: (said: Said) => string;
   /** `mark` stays the same however often this is sent; it is the time of the first try, in milliseconds. */
   send: (said: Said, mark: string, watch: Watch) => Promise<Outcome>;
+  /** Whether it is the former one again, perhaps corrected. Unless a row tells, all that is open on a subject is one. */
+  isAgain?: (said: Said, former: Said) => boolean;
   /** The subject stands for one thing, such as what is written on a page: whatever is said later corrects it. */
   isOne?: true;
   /** A second copy sets the same again, is known to its service by its mark, or happens a second time. */
@@ -72,11 +74,12 @@ function newMark(): string {
 }
 
 const isLate = ({ sentAt }: Attempt) => Date.now() - sentAt > LATEST;
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+/** Whether the same was said. */
+export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** Has a service do each thing of a kind once, and as it was said last, whatever the line does. */
 export function once<Said, Found extends { id: string } = { id: string }>(row: Row<Said, Found>) {
-  const { look, repeat, says = () => true } = row;
+  const { look, repeat, says = () => true, isAgain = () => true } = row;
   const turns = new Map<string, ReturnType<typeof queue>>();
   const running = new Map<string, { said: Said; end: Promise<End<Found>> }>();
 
@@ -110,12 +113,10 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     former: [],
   });
 
-  const corrected = (attempt: Attempt, said: Said): Attempt => ({
-    ...attempt,
-    sentAt: Date.now(),
-    said,
-    former: isSame(attempt.said, said) ? attempt.former : [...attempt.former, attempt.said],
-  });
+  const corrected = (attempt: Attempt, said: Said): Attempt =>
+    isSame(attempt.said, said)
+      ? { ...attempt, sentAt: Date.now() }
+      : { ...attempt, sentAt: Date.now(), said, former: [...attempt.former, attempt.said], isDone: false };
 
   /** What has come since an attempt began. */
   async function newSince(attempt: Attempt): Promise<readonly Found[]> {
@@ -195,11 +196,16 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
 
   async function add(said: Said, { before: known, ...watch }: Options): Promise<End<Found>> {
     const open = await openOn(row.subject(said));
-    const last = open.findLast(({ isGivenUp, isDone }) => !isGivenUp && !(isDone && !row.isOne));
+    const last = open.findLast(
+      other => !other.isGivenUp && !(other.isDone && !row.isOne) && isAgain(said, saidIn(other)),
+    );
     // Under its mark a service keeps what came first. So what was changed goes under another, unless it can be corrected.
     const isRepeated = last && repeat === 'marked' && (row.correct !== undefined || isSame(last.said, said));
     if (last) {
-      const found = await find(last).catch(unlessLeft);
+      const looked = await find(last).then(found => ({ found }), unlessLeft);
+      // It is there already, and nobody can see how.
+      if (!looked && last.id) return notSent();
+      const found = looked?.found;
       if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
       if (!found && !isRepeated && !row.takeBack && row.what && !(await insists(saidIn(last)))) {
         return { is: 'unclear', isTold: true };
@@ -289,7 +295,9 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
 
   /** Takes back what came although something else went in its place, once that is there. */
   async function undoCopies({ said, ...attempt }: Attempt, open: readonly Attempt[]) {
-    if (!open.some(({ isDone, mark }) => isDone && Number(mark) > Number(attempt.mark))) return;
+    const isReplaced = (other: Attempt) =>
+      other.isDone && Number(other.mark) > Number(attempt.mark) && isAgain(saidIn(other), said as Said);
+    if (!open.some(isReplaced)) return;
     const copies = (await newSince({ said, ...attempt })).filter(each => says(each, said as Said));
     // What is known by its id is this one, whatever else was said alike.
     const wanted = attempt.id ? 0 : open.filter(other => other.isDone && isSame(other.said, said)).length;

@@ -90,9 +90,12 @@ export const drawnAlert = (title: string, message?: string, buttons?: AlertButto
     page: options?.page ?? (isQuestion(buttons) ? pageInFront() : undefined),
   });
 
+/** So long people take to read a letter. */
+const READING = 50;
+
 /** Hands back its number, to take it down before its time. */
 export const drawnToast = (text: string, length: 'short' | 'long' = 'short') =>
-  post({ kind: 'toast', text }, length === 'short' ? 2000 : 3500);
+  post({ kind: 'toast', text }, length === 'short' ? 2000 : Math.max(3500, READING * text.length));
 
 /** Says what goes on for as long as it takes. What is quick needs no word. */
 export async function saying<Result>(text: string, work: Promise<Result>): Promise<Result> {

@@ -1,6 +1,6 @@
 import { unlessLeft } from '@/api/asker';
 import { call, change } from '@/api/call';
-import { once } from '@/api/once/once';
+import { isSame, once } from '@/api/once/once';
 import { at } from '@/api/read';
 import { selectAddress, setShippingAddress } from '@/store/marketplace';
 import { store } from '@/store/store';
@@ -32,12 +32,15 @@ function updateChoices(id: string, address?: Address) {
 }
 
 type Saved = {
+  /** Tells the form that it was written in from others. */
+  form: string;
+  /** Of one that is changed. */
+  id?: string;
   kind: AddressKind;
   by: 'market.addAddress' | 'market.addAddressForMall';
   /** All that it is from now on. */
   body: Partial<Address>;
 };
-type Changed = Saved & { id: string };
 
 const asSent = ({ kind, body }: Saved) => ({ ...body, pickUpAddress: kind === 'pickUp' });
 type Listed = { id: string; kind: AddressKind; address: Address };
@@ -49,21 +52,23 @@ const isIt = ({ address }: Listed, { body }: Saved) =>
 const update = (id: string, said: Saved) =>
   change('market.updateAddress', { body: { addressId: id, ...asSent(said) } });
 
-const changeAddress = once<Changed, Listed>({
+const changeAddress = once<Saved, Listed>({
   name: 'changeAddress',
   what: () => wordOf(words, 'own'),
-  subject: ({ id }) => id,
+  subject: ({ id = '' }) => id,
   repeat: 'sets',
-  send: said => update(said.id, said),
+  send: said => update(said.id ?? '', said),
   look: async said => (await listed(said)).filter(({ id }) => id === said.id),
   says: isIt,
-  arrived: ({ id, body }) => updateChoices(id, readAddress({ ...body, _id: id })),
+  arrived: ({ id = '', body }) => updateChoices(id, readAddress({ ...body, _id: id })),
 });
 
 const addAddress = once<Saved, Listed>({
   name: 'addAddress',
   what: () => wordOf(words, 'own'),
   subject: ({ kind }) => kind,
+  isAgain: (said, former) => said.form === former.form || isSame(said.body, former.body),
+  isOne: true,
   repeat: 'adds',
   send: said => change(said.by, { body: asSent(said) }),
   look: listed,
@@ -72,9 +77,8 @@ const addAddress = once<Saved, Listed>({
   takeBack: ({ id, kind }) => removeAddress(kind, id),
 });
 
-/** Saves an address, once, whatever becomes of the answer; `id` is that of one which is changed. */
-export const saveAddress = ({ id, ...said }: Saved & { id?: string }) =>
-  id ? changeAddress({ id, ...said }) : addAddress(said);
+/** What saves an address, once, whatever becomes of the answer. */
+export const savingOf = ({ id }: Saved) => (id ? changeAddress : addAddress);
 
 /** Removes an address; an answer that got lost is made up for by a look into the list. */
 export async function removeAddress(kind: AddressKind, id: string) {

@@ -1,11 +1,9 @@
-import { text } from '@/api/read';
 import { openPage, type Params } from '@/navigation/go';
-import { store } from '@/store/store';
-import type { OrderLine } from './order';
+import type { Order, OrderLine } from './order';
+import { ownReview } from './sendReview';
 
 /** Opens the page that reviews a line's product, with what the user has said of it before. */
-export function openReview(product: OrderLine, more: Partial<Params<'Review'>> = {}) {
-  const me = text(store.getState().userData.user.username);
-  const mine = product.reviews.find(({ username }) => username === me);
-  openPage('Review', { product, ...(mine && { comment: mine.comment, ratings: mine.stars }), ...more });
+export function openReview({ _id: orderId }: Order, product: OrderLine, more: Partial<Params<'Review'>> = {}) {
+  const mine = ownReview(product);
+  openPage('Review', { orderId, product, ...(mine && { comment: mine.comment, ratings: mine.stars }), ...more });
 }

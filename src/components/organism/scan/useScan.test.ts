@@ -88,12 +88,30 @@ describe('at a venue', () => {
     ['no key is there', () => store.dispatch(storeKey([])), /no tracing key yet/],
     ['the key can’t sign', () => jest.mocked(askHiddenPage).mockResolvedValue(''), /couldn’t sign/],
     ['the service says no', () => answer({ success: false, message: 'You have not checked in' }), /not checked in/],
-    ['no answer comes', () => service.mockRejectedValue(new NoAnswer('network')), /No answer came/],
   ])('says so when %s', async (_what, prepare, text) => {
     prepare();
     const { read, now } = await scanner();
     await read({ ...code, isCheckIn: 'false' });
     expect(now()).toMatchObject({ isBusy: false, error: expect.stringMatching(text) });
+  });
+
+  it('brings in who came before who goes, whatever became of the answer', async () => {
+    service.mockRejectedValueOnce(new NoAnswer('network'));
+    const { read, now } = await scanner();
+    await read(code);
+    expect(toast).toHaveBeenCalledWith(expect.stringMatching(/^Your check-in: no answer came/), 'long');
+    expect(now().error).toBe('');
+    answer({ success: true });
+    await read({ ...code, isCheckIn: 'false' });
+    const [came, again, went] = asked();
+    expect(again).toEqual(came);
+    expect(went?.[0]).toBe('qrCode/updateData');
+    expect(
+      jest
+        .mocked(toast)
+        .mock.calls.map(([said]) => said)
+        .slice(1),
+    ).toEqual(['Your check-in has arrived.', 'Scanned successfully at Check Out']);
   });
 });
 
@@ -140,8 +158,11 @@ it('ends whatever a code says in a page or in a message, and changes nothing by 
     const code = one([record, record, letters, venue, () => `[${record()}]`, () => '9'.repeat(20_000)])();
     await read(code);
     const { isBusy, error, user } = now();
-    const told = [mockOpen, toast, alert].map(end => jest.mocked<(...said: never[]) => void>(end).mock.calls.length);
-    const ends = [Number(error !== ''), Number(user !== undefined), ...told].reduce((sum, times) => sum + times);
+    // Of an earlier visit the user may hear only now.
+    const told = [mockOpen, toast, alert]
+      .flatMap(end => jest.mocked<(...said: never[]) => void>(end).mock.calls)
+      .filter(([said]) => !/arrived?\.$/.test(String(said)));
+    const ends = Number(error !== '') + Number(user !== undefined) + told.length;
     expect({ code, isBusy, ends }).toEqual({ code, isBusy: false, ends: 1 });
     expect(keyNow()).toBe(own);
     if (code.startsWith('{"key":{')) expect(asked()).toEqual([]);

@@ -1,18 +1,17 @@
 import { useState } from 'react';
 import { unlessLeft } from '@/api/asker';
-import { call, change } from '@/api/call';
+import { call } from '@/api/call';
 import { at, record, text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
-import { edition } from '@/config/edition';
 import { goBack, replaceFront, showHome, usePage } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { isKeyAtRisk, importKey as takeKey } from '@/tracing/identity';
-import { signed } from '@/tracing/signed';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { classifyScan, type Scan, type ScannedUser } from './classifyScan';
 import { useClosed } from './useClosed';
+import { visit } from './visits';
 import { words } from './words';
 
 export type ScannerHost = {
@@ -32,33 +31,6 @@ const imported = () => {
   toast('Imported successfully');
 };
 const afterImport: Record<string, () => void> = { TestKit: goBack, sideBar: imported, homeScreen: imported };
-
-const visits = {
-  checkIn: { paid: 'social.checkINQrCode', time: 'entryTime', done: 'Scanned successfully at Check In' },
-  checkOut: { paid: 'social.checkOUTQrCode', time: 'exitTime', done: 'Scanned successfully at Check Out' },
-} as const;
-
-/** Tells a venue that the user comes or goes. Answers what went wrong, if anything. */
-async function visit({ is, venue }: Of<'checkIn' | 'checkOut'>, signal: AbortSignal): Promise<string | undefined> {
-  const { paid, time, done } = visits[is];
-  const { sentrova, userData } = store.getState();
-  const data = {
-    ...venue,
-    appName: edition().variant,
-    deviceToken: sentrova.sentrovaFCMToken,
-    [time]: new Date().toISOString(),
-    phone: userData.phoneNumber,
-  };
-  const request = await signed('qrCodeData', JSON.stringify(data), signal);
-  if (signal.aborted) return undefined;
-  if (request === 'noKey') return say('noKey');
-  if (request === 'failed') return say('notSigned');
-  const outcome = await change(paid, { body: request });
-  if (outcome.is === 'unclear') return say('visitUnclear');
-  if (outcome.is === 'refused') return outcome.text || say('visitRefused');
-  toast(done);
-  return undefined;
-}
 
 /** Takes what the scanner reads, one text at a time, and carries it out. */
 export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {

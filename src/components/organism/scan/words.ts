@@ -38,10 +38,8 @@ export const words = {
     en: 'This phone couldn’t sign with its tracing key. Please try again.',
     id: 'Ponsel ini gagal menandatangani dengan kunci pelacakannya. Silakan coba lagi.',
   },
-  visitUnclear: {
-    en: 'No answer came. Please check your connection and scan again.',
-    id: 'Tidak ada jawaban. Periksa koneksi Anda, lalu pindai lagi.',
-  },
+  checkIn: { en: 'Your check-in', id: 'Check-in Anda' },
+  checkOut: { en: 'Your check-out', id: 'Check-out Anda' },
   visitRefused: { en: 'The venue’s code wasn’t accepted.', id: 'Kode tempat ini tidak diterima.' },
   strangeWallet: {
     en: 'The wallet in this code isn’t {{who}}’s. Nothing was sent.',

@@ -1,7 +1,10 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { isSame } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
-import { saveAddress } from '@/components/organism/addresses/book';
+import { savingOf } from '@/components/organism/addresses/book';
 import { Button } from '@/components/organism/Button';
 import { AreaFields } from '@/components/organism/forms/AreaFields';
 import { known, loadPlaces, type Place } from '@/components/organism/forms/areas';
@@ -57,13 +60,19 @@ function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: read
   /** A seller is reached as their shop is. */
   const isLocked = (name: string) => !isShipping && ((name === 'phone' && !!phone) || (name === 'email' && !!email));
 
+  const [id] = useState(() => String(Date.now()));
+  const address = () => ({ form: id, id: _id, kind, by: way.by, body: bodyOf(form.values(), keys) }) as const;
+  const leave = () => {
+    loadAllAddress?.();
+    page.close();
+  };
+  useArrivedLate(savingOf(address()), arrived => isSame(arrived, address()) && leave());
   const save = async () => {
     const wrong = form.check(required(keys, 'Please fill all the details'));
     if (wrong) return alert('Error', wrong);
-    const outcome = await saveAddress({ kind, by: way.by, id: _id, body: bodyOf(form.values(), keys) });
-    if (outcome.is !== 'done') return tellFailure(outcome);
-    loadAllAddress?.();
-    page.close();
+    const outcome = await savingOf(address())(address());
+    if (outcome.is === 'done') leave();
+    else tellFailure(outcome);
   };
 
   return (

@@ -1,5 +1,5 @@
 import { change } from '@/api/call';
-import { once } from '@/api/once/once';
+import { isSame, once } from '@/api/once/once';
 import { at, list } from '@/api/read';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { type DraftFile, formFileOf, readDraftFile } from '@/components/organism/drafts/files';
@@ -24,7 +24,7 @@ export const claimIn = (entries: unknown): Filed => ({
 });
 
 /** Whether nothing was changed since it was sent. */
-export const isStill = (claim: Filed, entries: unknown) => JSON.stringify(claimIn(entries)) === JSON.stringify(claim);
+export const isStill = (claim: Filed, entries: unknown) => isSame(claimIn(entries), claim);
 
 /** Files a claim, once. Documents that were added meanwhile need another one. */
 export const fileClaim = once<Filed, Claim & { id: string }>({

@@ -88,7 +88,7 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
     receive: { title: 'Confirm Received', run: line => busy(() => receive(line)) },
     review: {
       title: t('submitReview'),
-      run: line => openReview(line, { fromScreen: 'historyDetails', getOrderDetails: reload }),
+      run: line => openReview(order, line, { fromScreen: 'historyDetails', getOrderDetails: reload }),
     },
     track: { title: 'Track', run: line => busy(() => track(line)) },
     askSeller: { title: 'Ask Seller', run: line => busy(() => askSeller(order, line), 'chat') },

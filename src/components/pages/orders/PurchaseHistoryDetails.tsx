@@ -64,7 +64,7 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
   }
 
   const review = () => {
-    if (status === 'delivered') openReview(line);
+    if (status === 'delivered') openReview(order, line);
     else alert('', 'Please wait until the order is delivered');
   };
 

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { change } from '@/api/call';
+import { isSame } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { openMarket } from '@/components/organism/market/openMarket';
 import type { OrderLine } from '@/components/organism/orders/order';
+import { sendReview } from '@/components/organism/orders/sendReview';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
@@ -19,6 +21,7 @@ import { useWords } from '@/translations/words';
 import { words } from './words';
 
 export type ReviewParams = {
+  orderId: string;
   /** The line whose product is reviewed. */
   product: OrderLine;
   /** What the user has said of it before. */
@@ -34,9 +37,8 @@ const LONGEST = 150;
 /** Stars and a comment for something that was bought. Said again, they take the place of the former ones. */
 export function Review({ route }: ScreenProps<'Review'>) {
   const page = usePage();
-  const { product, fromScreen, getOrderDetails } = route.params;
+  const { orderId, product, fromScreen, getOrderDetails } = route.params;
   const t = useText('MarketPlaceHome');
-  const app = useText('app');
   const w = useWords(words);
   const { themeColor } = useEdition();
   const [stars, setStars] = useState(route.params.ratings ?? 0);
@@ -49,15 +51,21 @@ export function Review({ route }: ScreenProps<'Review'>) {
     if (typed.length <= LONGEST) setComment(typed);
   };
 
-  async function submit() {
-    if (!stars && !comment) return tell(t('error'), t('reviewCondtion'));
-    const outcome = await change('market.review', { body: { productId: product.productId, stars, comment } });
-    if (outcome.is === 'unclear') return tell(t('error'), app('noLine'));
-    if (outcome.is === 'refused') return tell(t('error'), t('errorMsg'));
-    await tell(t('success'), t('successMsg'));
+  const review = { orderId, productId: product.productId, stars, comment };
+  function leave() {
     if (fromScreen !== 'historyDetails') return page.finish(openMarket);
     getOrderDetails?.();
     page.close();
+  }
+  useArrivedLate(sendReview, said => isSame(said, review) && leave());
+
+  async function submit() {
+    if (!stars && !comment) return tell(t('error'), t('reviewCondtion'));
+    const { is } = await sendReview(review);
+    if (is === 'refused') return tell(t('error'), t('errorMsg'));
+    if (is !== 'done') return;
+    await tell(t('success'), t('successMsg'));
+    leave();
   }
 
   return (

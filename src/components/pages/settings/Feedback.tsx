@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { change } from '@/api/call';
 import { text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
@@ -12,6 +11,7 @@ import { color, type } from '@/config/theme';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
+import { sendLetter } from './letters';
 
 const blank = { title: '', email: '', description: '' };
 type Entries = typeof blank;
@@ -25,7 +25,6 @@ const written = { autoCapitalize: 'none', autoCorrect: false } as const;
 
 export function Feedback() {
   const t = useText('feedback');
-  const app = useText('app');
   const { themeColor, variant } = useEdition();
   const { user, phoneNumber, ovraId } = useAppSelector(state => state.userData);
   const { isBusy, busy } = useBusy();
@@ -54,11 +53,9 @@ export function Feedback() {
       ovraId: text(ovraId),
       appName: variant,
     };
-    const outcome = await change('social.feedback', { body });
-    if (outcome.is !== 'done') {
-      alert(t('failed'), outcome.is === 'unclear' ? app('noLine') : outcome.text);
-      return;
-    }
+    const end = await sendLetter({ to: 'social.feedback', body });
+    if (end.is === 'refused') alert(t('failed'), end.text);
+    if (end.is !== 'done') return;
     // What was typed since stays.
     setEntries(now => (now === entries ? blank : now));
     setError('');

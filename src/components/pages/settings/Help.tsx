@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { change, messageOf } from '@/api/call';
+import { messageOf } from '@/api/call';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -12,6 +12,7 @@ import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
+import { sendLetter } from './letters';
 
 export function Help({ route }: ScreenProps<'Help'>) {
   const t = useText('helpScreen');
@@ -21,14 +22,12 @@ export function Help({ route }: ScreenProps<'Help'>) {
   const [description, setDescription] = useState('');
 
   const send = async () => {
-    const outcome = await change('wallet.sendFeedBack', { body: { message: description } });
-    if (outcome.is !== 'done') {
-      alert('Failed', 'Please try again later');
-      return;
-    }
+    const end = await sendLetter({ to: 'wallet.sendFeedBack', body: { message: description } });
+    if (end.is === 'refused') alert('Failed', 'Please try again later');
+    if (end.is !== 'done') return;
     // What was typed since stays.
     setDescription(now => (now === description ? '' : now));
-    alert(t('success'), messageOf(outcome.reply));
+    alert(t('success'), messageOf(end.reply));
   };
   const onSubmitClick = () => {
     if (description) void busy(send);

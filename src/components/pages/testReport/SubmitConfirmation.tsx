@@ -18,7 +18,7 @@ import { storeTestSubmitDate } from '@/store/sentrova';
 import { store } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { fileReport } from './filedTests';
+import { fileReport, useFiledLate } from './filedTests';
 import { TestFlowHeader } from './TestFlowHeader';
 import { dayLabel, type Person, type TestReport } from './testReport';
 import { words } from './words';
@@ -52,12 +52,12 @@ export function SubmitConfirmation({ route }: ScreenProps<'SubmitConfirmation'>)
       ]);
       if (wrong) return alert(wrong);
       const end = await fileReport(report, person.values());
-      if (end.is === 'done' || end.is === 'found') {
+      if (end.is === 'done') {
         return alert(t('success'), t('successMsg'), [{ text: 'OK', onPress: finish }], { cancelable: false });
       }
-      const why = end.is === 'refused' ? end.text : w('noAnswer');
-      alert(t('error'), [t('errorMsg'), why].filter(Boolean).join('. '));
+      if (end.is === 'refused') alert(t('error'), [t('errorMsg'), end.text].filter(Boolean).join('. '));
     });
+  useFiledLate(report, person, finish);
   return (
     <View style={styles.page}>
       <TestFlowHeader title={t('submit')} onPress={() => returnTo('RegisterBarCode')} />

@@ -1,12 +1,17 @@
 import { useEffect, useEffectEvent } from 'react';
-import { onlyOnce } from '@/api/onlyOnce';
+import type { Outcome } from '@/api/call';
+import { isSame, once } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, list, text } from '@/api/read';
+import type { Form } from '@/components/organism/forms/Form';
 import { useReply } from '@/components/organism/loading/useReply';
 import { edition } from '@/config/edition';
 import { signal } from '@/platform/signal';
 import { store, useAppSelector } from '@/store/store';
 import { sendSigned } from '@/tracing/sendSigned';
-import { isFiledAs, isFromElsewhere, type Person, type ReportPhoto, reportData, type TestReport } from './testReport';
+import { wordOf } from '@/translations/words';
+import { isFiledAs, isFromElsewhere, marksOf, type Person, reportData, type TestReport } from './testReport';
+import { words } from './words';
 
 const addressOf = (key: unknown) => text(at(key, 'address'));
 
@@ -32,29 +37,38 @@ export function useFiledTests() {
   return tests;
 }
 
-/** Reports without an answer, known by their selfies for as long as these are there. */
-const unanswered = new WeakMap<ReportPhoto, true>();
+type Filed = ReturnType<typeof marksOf>;
 
-const memoryOf = (selfie: ReportPhoto) => ({
-  get: () => unanswered.get(selfie),
-  set: () => unanswered.set(selfie, true),
-  delete: () => unanswered.delete(selfie),
+/** All of a report, for as long as its page sends it. */
+const whole = new WeakMap<Filed, () => Promise<Outcome>>();
+
+/** Equal reports have equal signatures, so the service files a copy only once. */
+const sendReport = once<Filed, { id: string; filed: unknown }>({
+  name: 'testReport',
+  what: () => wordOf(words, 'own'),
+  subject: () => addressOf(store.getState().sentrova.key),
+  repeat: 'marked',
+  send: async report => whole.get(report)?.() ?? { is: 'unclear' },
+  look: async report =>
+    (await askFiled()).filter(filed => isFiledAs(filed, report)).map((filed, place) => ({ filed, id: String(place) })),
+  says: ({ filed }, report) => isFiledAs(filed, report),
+  arrived: () => mayHaveFiled.send(),
 });
 
-/** Files a report, once: one that got no answer is looked for among the filed ones before it is sent again. */
+const dataOf = (report: TestReport, person: Person) =>
+  reportData(report, person, { bluetoothId: store.getState().sentrova.uuidv4, appName: edition().variant });
+
+/** Files a report, once. One that was corrected is another one, and stands beside the first. */
 export async function fileReport(report: TestReport, person: Person) {
   const { faceImage, docResult } = report;
   if (!faceImage) return { is: 'refused', text: '' } as const;
-  const data = reportData(report, person, {
-    bluetoothId: store.getState().sentrova.uuidv4,
-    appName: edition().variant,
-  });
+  const data = dataOf(report, person);
   const files = docResult && { testKitDocument: docResult };
-  const end = await onlyOnce(memoryOf(faceImage))('report', {
-    begin: () => true as const,
-    send: () => sendSigned(isFromElsewhere(report) ? 'otherTest' : 'kitTest', data, { files }),
-    find: async () => (await askFiled()).find(filed => isFiledAs(filed, data)),
-  });
-  if (end.is !== 'refused') mayHaveFiled.send();
-  return end;
+  const filed = marksOf(data);
+  whole.set(filed, () => sendSigned(isFromElsewhere(report) ? 'otherTest' : 'kitTest', data, { files }));
+  return sendReport(filed);
 }
+
+/** Tells the report's page when it has arrived after all, as it stands there. */
+export const useFiledLate = (report: TestReport, person: Form<Person>, finish: () => void) =>
+  useArrivedLate(sendReport, filed => isSame(filed, marksOf(dataOf(report, person.values()))) && finish());

@@ -1,5 +1,5 @@
 import { missing, type StepName, stepOf } from './steps';
-import { isFiledAs, type ReportPhoto, reportData, type TestReport } from './testReport';
+import { isFiledAs, marksOf, type ReportPhoto, reportData, type TestReport } from './testReport';
 
 const photo = (base64: string): ReportPhoto => ({ uri: `file:///${base64}`, width: 1, height: 1, base64 });
 const person = { name: 'Siti "Ami"', dob: '1991-03-05', gender: 'female', cardid: '' };
@@ -23,9 +23,10 @@ it('writes what the service expects, field by field', () => {
 it('takes no earlier version for a corrected report', () => {
   const report = { ...shared, fromScreen: 'otherTest', status: 'Positive' };
   const filed = { ...reportData(report, person, sender), testBy: 'Other source' };
-  expect(isFiledAs(filed, reportData(report, person, sender))).toBe(true);
-  expect(isFiledAs(filed, reportData({ ...report, status: 'Negative' }, person, sender))).toBe(false);
-  expect(isFiledAs(filed, reportData(report, { ...person, name: 'Adi' }, sender))).toBe(false);
+  const isFiled = (report: TestReport, whose = person) => isFiledAs(filed, marksOf(reportData(report, whose, sender)));
+  expect(isFiled(report)).toBe(true);
+  expect(isFiled({ ...report, status: 'Negative' })).toBe(false);
+  expect(isFiled(report, { ...person, name: 'Adi' })).toBe(false);
 });
 
 /** The steps that a report takes when each of them gets what it needs. */

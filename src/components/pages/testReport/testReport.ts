@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { at } from '@/api/read';
+import { at, text } from '@/api/read';
 import type { PickedFile } from '@/platform/documents';
 import type { Photo } from '@/platform/photos';
 
@@ -61,6 +61,13 @@ export function reportData(report: TestReport, { name, dob, gender, cardid }: Pe
   };
 }
 
-/** Whether a filed report says the same. Whoever corrects theirs before they send it again files another. */
-export const isFiledAs = (filed: unknown, data: ReturnType<typeof reportData>) =>
-  Object.entries(data).every(([field, value]) => at(filed, field) === value);
+/** No text of a report is longer, and the end of a photo tells it from others. */
+const TOLD = 200;
+
+/** What a report is known by. With its photos it would be too large to be remembered. */
+export const marksOf = (data: ReturnType<typeof reportData>): Record<string, string> =>
+  Object.fromEntries(Object.entries(data).map(([field, value]) => [field, value.slice(-TOLD)]));
+
+/** Whether a filed report says the same. */
+export const isFiledAs = (filed: unknown, marks: Record<string, string>) =>
+  Object.entries(marks).every(([field, value]) => text(at(filed, field)).slice(-TOLD) === value);

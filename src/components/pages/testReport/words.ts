@@ -8,10 +8,7 @@ export const words = {
     en: 'This document can’t be opened. Please choose another one.',
     id: 'Dokumen ini tidak bisa dibuka. Silakan pilih yang lain.',
   },
-  noAnswer: {
-    en: 'No answer came, so nobody knows whether your report arrived. It stays here: press “Agree & Submit” again. It is filed only once.',
-    id: 'Tidak ada jawaban, jadi belum diketahui apakah laporan Anda sampai. Laporan tetap di sini: tekan “Agree & Submit” lagi. Laporan hanya tercatat satu kali.',
-  },
+  own: { en: 'Your test report', id: 'Laporan tes Anda' },
   noResults: {
     en: 'Your results could not be loaded.',
     id: 'Hasil Anda tidak bisa dimuat.',

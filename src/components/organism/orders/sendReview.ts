@@ -1,0 +1,32 @@
+import { change } from '@/api/call';
+import { once } from '@/api/once/once';
+import { text } from '@/api/read';
+import { store } from '@/store/store';
+import { wordOf } from '@/translations/words';
+import { loadOrder } from './loadOrder';
+import type { OrderLine } from './order';
+
+type Written = { /** In which it was bought. */ orderId: string; productId: string; stars: number; comment: string };
+
+const words = { own: { en: 'Your review', id: 'Ulasan Anda' } };
+
+/** What the user has said of a line's product. */
+export const ownReview = ({ reviews }: OrderLine) => {
+  const me = text(store.getState().userData.user.username);
+  return reviews.find(({ username }) => username === me);
+};
+
+/** Everybody has one review of a product: a newer one takes its place. */
+export const sendReview = once<Written, { id: string; stars: number; comment: string }>({
+  name: 'review',
+  what: () => wordOf(words, 'own'),
+  subject: ({ productId }) => productId,
+  repeat: 'sets',
+  send: ({ orderId: _, ...body }) => change('market.review', { body }),
+  async look({ orderId, productId }) {
+    const { items } = await loadOrder(orderId);
+    const review = items.filter(line => line.productId === productId).flatMap(line => ownReview(line) ?? [])[0];
+    return review ? [{ ...review, id: productId }] : [];
+  },
+  says: (found, { stars, comment }) => found.stars === stars && found.comment === comment,
+});
