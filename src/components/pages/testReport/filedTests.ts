@@ -66,7 +66,8 @@ export async function fileReport(report: TestReport, person: Person) {
   const files = docResult && { testKitDocument: docResult };
   const filed = marksOf(data);
   whole.set(filed, () => sendSigned(isFromElsewhere(report) ? 'otherTest' : 'kitTest', data, { files }));
-  return sendReport(filed);
+  // An equal one is this one.
+  return sendReport(filed, { before: [] });
 }
 
 /** Tells the report's page when it has arrived after all, as it stands there. */
