@@ -320,7 +320,9 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
         if (!attempt.isDone && isLate(attempt) && look) {
           tell('lost', said);
           // What it was to replace stays.
-          const replaced = open.findLast(({ isGivenUp, mark }) => isGivenUp && Number(mark) < Number(attempt.mark));
+          const replaced = open.findLast(
+            other => other.isGivenUp && Number(other.mark) < Number(attempt.mark) && isAgain(said, saidIn(other)),
+          );
           if (replaced) await attempts.keep({ ...replaced, isGivenUp: false, isDone: replaced.id !== undefined });
         }
       }

@@ -23,6 +23,7 @@ const noteVisit = once<Visit>({
   what: ({ is }) => wordOf(words, is),
   subject: ({ request }) => request.signature,
   repeat: 'sets',
+  isFinal: true,
   send: ({ is, request }) => change(visits[is].path, { body: request }),
 });
 
