@@ -1,3 +1,5 @@
+const money = () => import('./components/pages/wallet/requests/askMoney');
+const points = () => import('./components/pages/wallet/points/points');
 const addresses = () => import('./components/organism/addresses/book');
 
 /** Where the code of what may still arrive is, for an app that was closed before it knew: see `api/once`. */
@@ -12,6 +14,11 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   testReport: () => import('./components/pages/testReport/filedTests'),
   visit: () => import('./components/organism/scan/visits'),
   post: () => import('./components/organism/posts/sharePost'),
+  moneyAsked: money,
+  requestEnded: money,
+  points,
+  pointsAsked: points,
+  pointsDeclined: points,
   paidRequest: () => import('./components/organism/wallet/payments/openRequest'),
   comment: () => import('./components/organism/talk/addComment'),
 };

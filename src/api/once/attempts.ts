@@ -23,6 +23,8 @@ export type Attempt = {
   wasUnclear?: boolean;
   /** Its user wanted it sent although another one could still come, and that can't be undone. */
   isSecond?: boolean;
+  /** So many others can have brought about what shows of it. */
+  twins: number;
   /** Something else goes in its place: where it comes after all, it is taken back. */
   isGivenUp?: boolean;
 };
@@ -42,6 +44,7 @@ function readAttempt(kept: unknown): Attempt {
     isDone: at(kept, 'isDone') === true,
     wasUnclear: at(kept, 'wasUnclear') === true,
     isSecond: at(kept, 'isSecond') === true,
+    twins: number(at(kept, 'twins')) ?? 0,
     isGivenUp: at(kept, 'isGivenUp') === true,
   };
 }

@@ -37,6 +37,8 @@ export type Row<Said, Found extends { id: string }> = {
   look?: (said: Said, sent: Sent) => Promise<readonly Found[]>;
   /** Whether this is what was said. */
   says?: (found: Found, said: Said) => boolean;
+  /** Whether its service shows one thing as it shows another: the points that somebody got, as those of somebody else. */
+  looksLike?: (said: Said, other: Said) => boolean;
   /** Turns what stands into what was meant. */
   correct?: (found: Found, said: Said) => Promise<Outcome>;
   /** Undoes what came too often. */
@@ -111,6 +113,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     sentAt: Date.now(),
     before,
     former: [],
+    twins: 0,
   });
 
   const corrected = (attempt: Attempt, said: Said): Attempt =>
@@ -126,7 +129,13 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   async function find(attempt: Attempt): Promise<Found | undefined> {
     const found = await newSince(attempt);
     const said = [attempt.said, ...attempt.former.toReversed()];
-    const isIt = said.flatMap(each => found.findLast(thing => says(thing, each as Said)) ?? []);
+    const isIt = said.flatMap(
+      each =>
+        found
+          .filter(thing => says(thing, each as Said))
+          .slice(attempt.twins)
+          .at(-1) ?? [],
+    );
     // Its mark or its id alone tells it too.
     const only = repeat === 'marked' || attempt.id ? found.at(-1) : undefined;
     if (isIt[0] || !only || !attempt.isSecond) return isIt[0] ?? only;
@@ -215,8 +224,13 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     if (!there) return notSent();
     const before = known ?? there.map(({ id }) => id);
     const isSecond = last !== undefined && !row.takeBack;
-    const attempt = isRepeated ? corrected(last, said) : { ...begin(said, before), isSecond };
+    // None of them is known by one new thing alone any more.
+    const twins = open.filter(
+      other => !other.isDone && !isAgain(said, saidIn(other)) && row.looksLike?.(said, saidIn(other)),
+    );
+    const attempt = isRepeated ? corrected(last, said) : { ...begin(said, before), isSecond, twins: twins.length };
     if (!(await isKept(attempt))) return notSent();
+    for (const twin of twins) await attempts.keep({ ...twin, twins: twin.twins + 1 });
     if (last && !isRepeated) await attempts.keep({ ...last, isDone: false, isGivenUp: true });
     const outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done' && attempt.former.length === 0) return settle(attempt, outcome.reply);
@@ -318,12 +332,12 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
           continue;
         }
         if (!attempt.isDone && isLate(attempt) && look) {
-          tell('lost', said);
+          tell(attempt.twins ? 'unknown' : 'lost', said);
           // What it was to replace stays.
-          const replaced = open.findLast(
-            other => other.isGivenUp && Number(other.mark) < Number(attempt.mark) && isAgain(said, saidIn(other)),
+          const before = open.findLast(
+            other => Number(other.mark) < Number(attempt.mark) && isAgain(said, saidIn(other)),
           );
-          if (replaced) await attempts.keep({ ...replaced, isGivenUp: false, isDone: replaced.id !== undefined });
+          if (before?.isGivenUp) await attempts.keep({ ...before, isGivenUp: false, isDone: before.id !== undefined });
         }
       }
       const isNeeded = attempt.isDone && open.some(({ isGivenUp }) => isGivenUp);

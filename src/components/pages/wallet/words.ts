@@ -1,16 +1,18 @@
 export const words = {
-  askedMaybe: {
-    en: 'It isn’t known yet whether {{who}} got your request. Look at “Sent Requests” before you ask again.',
-    id: 'Belum diketahui apakah {{who}} sudah menerima permintaan Anda. Lihat “Permintaan Terkirim” sebelum meminta lagi.',
+  pointsTo: {
+    en: 'Your gift of {{points}} Lumi points to {{who}}',
+    id: 'Kiriman {{points}} poin Lumi Anda ke {{who}}',
   },
-  sentMaybe: {
-    en: 'It isn’t known yet whether {{who}} got your points. Look at the history before you send again.',
-    id: 'Belum diketahui apakah {{who}} sudah menerima poin Anda. Lihat riwayat sebelum mengirim lagi.',
+  pointsFrom: {
+    en: 'Your request to {{who}} for {{points}} Lumi points',
+    id: 'Permintaan {{points}} poin Lumi Anda kepada {{who}}',
   },
-  pointsAskedMaybe: {
-    en: 'It isn’t known yet whether {{who}} got your request. Ask them before you send it again.',
-    id: 'Belum diketahui apakah {{who}} sudah menerima permintaan Anda. Tanyakan dulu sebelum mengirimnya lagi.',
+  moneyFrom: {
+    en: 'Your request to {{who}} for {{amount}}',
+    id: 'Permintaan {{amount}} Anda kepada {{who}}',
   },
+  decline: { en: 'Your answer to {{who}}', id: 'Jawaban Anda kepada {{who}}' },
+  cancel: { en: 'The end of your request to {{who}}', id: 'Pembatalan permintaan Anda kepada {{who}}' },
   badAmount: {
     en: 'Rp. {{amount}} can’t be paid.',
     id: 'Rp. {{amount}} tidak dapat dibayar.',

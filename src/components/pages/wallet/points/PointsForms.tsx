@@ -1,27 +1,20 @@
 import { useState } from 'react';
-import { change } from '@/api/call';
+import type { End } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { useContactNames } from '@/chat/ContactNames';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { tell } from '@/components/organism/wallet/tell';
-import { store, useAppSelector } from '@/store/store';
+import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
-import { textOf } from '@/translations/useText';
-import { wordOf } from '@/translations/words';
 import { RecipientForm, type Run } from '../send/RecipientForm';
 import { RequestCard } from '../send/RequestCard';
-import { words } from '../words';
-import { answerRequest, type End, givePoints, type PointsRequest, pointsRequests } from './points';
+import { tellEnd } from '../tellError';
+import { askForPoints, declinePoints, givePoints, type PointsRequest, pointsRequests } from './points';
 
 /** Without an account to look for, whoever is chosen is found. */
 const found = { accountId: '' };
 
-/** Says how it ended. Tells whether the form starts anew: what may have happened isn't offered again. */
-async function tellEnd(end: End, success: string, unclear: string): Promise<boolean> {
-  if (end === 'done') await tell('Success', success);
-  else if (end === 'unclear') await tell('Error', unclear);
-  else await tell('Error', end === 'notSent' ? textOf('app', 'noLine') : 'something went wrong');
-  return end === 'done' || end === 'unclear';
-}
+const tellPoints = (end: End<unknown>, success: string) => tellEnd(end, ['Success', success], 'something went wrong');
 
 async function refuse(): Promise<boolean> {
   await tell('Error', 'Please enter lumi points');
@@ -46,15 +39,18 @@ export function SendPoints() {
   };
   const accept = async (request: PointsRequest) => {
     if (!hasPoints(request.vuzeZovaro)) return refuse();
-    const unclear = wordOf(words, 'sentMaybe', { who: nameOf(request.requestByUsername) });
-    return tellEnd(await answerRequest(request), 'Vuzezovaro sent successfully', unclear);
+    const { _id: requestId, requestByUsername: username, vuzeZovaro: points } = request;
+    const end = await givePoints({ username, name: nameOf(username), points, requestId });
+    return tellPoints(end, 'Vuzezovaro sent successfully');
   };
-  const decline = async ({ _id }: PointsRequest) => {
-    const outcome = await change('social.updateRequest', { body: { requestId: _id, status: 'sent' } });
-    tellFailure(outcome);
-    if (outcome.is === 'done') setRequested(all => all.filter(other => other._id !== _id));
+  const drop = (id: string) => setRequested(all => all.filter(({ _id }) => _id !== id));
+  const decline = async ({ _id: id, requestByUsername }: PointsRequest) => {
+    const end = await declinePoints({ id, who: nameOf(requestByUsername) });
+    tellFailure(end);
+    if (end.is === 'done') drop(id);
     return false;
   };
+  useArrivedLate(declinePoints, ({ id }) => drop(id));
   const cards = (run: Run) =>
     requested
       .filter(({ _id }) => !answered.includes(_id))
@@ -76,11 +72,7 @@ export function SendPoints() {
       find={find}
       act={async ({ recipient: { username, name }, amount }) =>
         amount
-          ? tellEnd(
-              await givePoints(username, amount),
-              'Vuzezovaro send successfully',
-              wordOf(words, 'sentMaybe', { who: name }),
-            )
+          ? tellPoints(await givePoints({ username, name, points: amount }), 'Vuzezovaro send successfully')
           : refuse()
       }
       cards={cards}
@@ -99,12 +91,9 @@ export function RequestPoints() {
       strip={{ people }}
       find={async () => found}
       act={async ({ recipient: { username, name }, amount }) => {
-        const vuzeZovaro = Number.parseFloat(amount);
-        if (!vuzeZovaro) return refuse();
-        const requestByUsername = store.getState().userData.user.username;
-        const body = { requestToUsername: username, requestByUsername, vuzeZovaro };
-        const { is } = await change('social.createRequest', { body });
-        return tellEnd(is, 'Requested lumi points successfuly', wordOf(words, 'pointsAskedMaybe', { who: name }));
+        const points = Number.parseFloat(amount);
+        if (!points) return refuse();
+        return tellPoints(await askForPoints({ username, name, points }), 'Requested lumi points successfuly');
       }}
     />
   );

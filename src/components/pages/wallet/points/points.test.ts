@@ -1,21 +1,130 @@
-import { NoAnswer, request } from '@/api/request';
-import { givePoints } from './points';
+import type { AlertButton } from '@/platform/notices';
+import { chances } from '@/test/chances';
 
-jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
+/** Longer runs find rarer things: ROUNDS=10000 npm run unit -- wallet/points */
+const ROUNDS = Number(process.env.ROUNDS ?? 60);
+const FIRST_SEED = Number(process.env.SEED ?? 1);
 
-it('takes points that went to one friend for nobody else’s', async () => {
-  const went: string[] = [];
-  let isCut = true;
-  jest.mocked(request).mockImplementation(async ({ url, body }) => {
-    const isSending = url.endsWith('/sendVuzezovaro');
-    if (isSending && isCut) throw new NoAnswer('network');
-    if (isSending) went.push(JSON.parse(String(body)).username);
-    const transactions = went.map(() => ({ type: 'sent', vuzeZovaro: 5 }));
-    return { status: 200, body: JSON.stringify({ success: true, transactions }) };
-  });
-  expect(await givePoints('agus', '5')).toBe('notSent');
-  isCut = false;
-  expect(await givePoints('budi', '5')).toBe('done');
-  expect(await givePoints('agus', '5')).toBe('done');
-  expect(went).toEqual(['budi', 'agus']);
+const mockDisk = new Map<string, string>();
+const mockNews: string[] = [];
+let mockChance = () => 0;
+/** How often the user wanted points sent although others may still arrive. */
+let mockInsisted = 0;
+/** Whatever a killed app still wanted to do never happens. */
+let mockApp = 0;
+const mockAlive = <Value>(value: Value, app: number): Value | Promise<Value> =>
+  app === mockApp ? value : new Promise(() => {});
+
+jest.mock('@/store/storage', () => {
+  const app = mockApp;
+  return {
+    ...jest.requireActual('@/store/storage'),
+    entries: {
+      get: async (name: string) => mockAlive(mockDisk.get(name) ?? null, app),
+      set: async (name: string, text: string) => mockAlive(app === mockApp && void mockDisk.set(name, text), app),
+    },
+  };
 });
+jest.mock('@/platform/notices', () => ({
+  toast: (text: string) => void mockNews.push(text),
+  alert(_title: string, _text: string, [wait, send]: AlertButton[]) {
+    const isWaiting = mockChance() < 0.7;
+    if (!isWaiting) mockInsisted += 1;
+    (isWaiting ? wait : send)?.onPress?.();
+  },
+}));
+
+type Gift = { username: string; vuzeZovaro: string };
+const mockService = { gifts: [] as Gift[], isGood: true };
+
+/** The points' service, behind a line on which everything can happen. It doesn't say who got what. */
+async function mockRequest({ url, body }: { url: string; body?: string }) {
+  const app = mockApp;
+  const fate = mockService.isGood ? 1 : mockChance();
+  const answer = (reply: object) => mockAlive({ status: 200, body: JSON.stringify({ success: true, ...reply }) }, app);
+  const lose = async (): Promise<never> => {
+    await mockAlive(undefined, app);
+    throw new Error('No answer');
+  };
+  await new Promise(rest => setTimeout(rest, 20 + mockChance() * 200));
+  if (!url.endsWith('/sendVuzezovaro')) {
+    const transactions = mockService.gifts.map(({ vuzeZovaro }) => ({ type: 'sent', vuzeZovaro })).reverse();
+    return fate < 0.2 ? lose() : answer({ transactions });
+  }
+  const give = () => mockService.gifts.push(JSON.parse(String(body)));
+  if (fate < 0.15) return lose();
+  if (fate < 0.4) setTimeout(give, 500 + mockChance() * 60_000);
+  else give();
+  return fate < 0.55 ? lose() : answer({});
+}
+jest.mock('@/api/request', () => ({
+  ...jest.requireActual('@/api/request'),
+  request: mockRequest,
+}));
+
+function startApp() {
+  mockApp += 1;
+  jest.resetModules();
+  const { givePoints }: typeof import('./points') = require('./points');
+  const { begin }: typeof import('@/api/once/later') = require('@/api/once/later');
+  void begin({});
+  return givePoints;
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const numbers = ['5', '5', '7'];
+const friends = ['agus', 'budi', 'citra'];
+
+it(
+  'points go as often as the user was told, whoever gets them',
+  async () => {
+    for (let seed = FIRST_SEED; seed < FIRST_SEED + ROUNDS; seed += 1) {
+      const chance = chances(seed);
+      mockChance = chance;
+      const oneOf = (all: readonly string[]) => all[Math.floor(chance() * all.length)] ?? '';
+      Object.assign(mockService, { gifts: [], isGood: false });
+      mockDisk.clear();
+      mockNews.length = 0;
+      mockInsisted = 0;
+      /** What went when the app was killed could no longer be told. */
+      let killed = 0;
+      let give = startApp();
+      for (let step = 0; step < 5; step += 1) {
+        const [username, points] = [oneOf(friends), oneOf(numbers)];
+        const app = mockApp;
+        let isBusy = true;
+        void give({ username, name: username, points }).then(({ is }) => {
+          if (app !== mockApp) return;
+          mockNews.push(`${is}: ${points} Lumi points to ${username}`);
+          isBusy = false;
+        });
+        if (chance() < 0.15) {
+          await jest.advanceTimersByTimeAsync(chance() * 5000);
+          if (isBusy) killed += 1;
+          give = startApp();
+        } else while (isBusy) await jest.advanceTimersByTimeAsync(500);
+        await jest.advanceTimersByTimeAsync(chance() * 20_000);
+      }
+      mockService.isGood = true;
+      await jest.advanceTimersByTimeAsync(40 * 60_000);
+
+      const story = { seed, mockNews, gifts: mockService.gifts, mockInsisted, killed };
+      for (const username of friends) {
+        for (const points of ['5', '7']) {
+          const what = `${points} Lumi points to ${username}`;
+          const news = mockNews.filter(text => text.includes(what));
+          const told = news.filter(text => text.startsWith('done') || text.includes(`${username} has arrived`)).length;
+          const unknown = news.filter(text => text.includes('nobody can look')).length;
+          const went = mockService.gifts.filter(
+            gift => gift.username === username && gift.vuzeZovaro === points,
+          ).length;
+          const isTrue = told <= went && went <= told + unknown + killed + mockInsisted;
+          expect({ ...story, what, told, went, isTrue }).toEqual({ ...story, what, told, went, isTrue: true });
+        }
+      }
+    }
+  },
+  20_000 + ROUNDS * 200,
+);

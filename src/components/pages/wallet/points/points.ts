@@ -1,8 +1,10 @@
-import { call, change, type Outcome } from '@/api/call';
+import { call, change } from '@/api/call';
+import { once } from '@/api/once/once';
 import { at, number, record, text } from '@/api/read';
-import { changeInList } from '@/components/organism/wallet/changeInList';
 import { store } from '@/store/store';
 import { refreshVuzeZovaro, setAnsweredPoints } from '@/store/wallet';
+import { wordOf } from '@/translations/words';
+import { words } from '../words';
 
 /** Points that came or went. */
 export type PointsMove = { type: string; senderUsername: string; createdAt: string; vuzeZovaro: string };
@@ -25,43 +27,89 @@ export async function pointsHistory(signal?: AbortSignal): Promise<PointsMove[] 
     : undefined;
 }
 
-export async function pointsRequests(): Promise<PointsRequest[]> {
+/** Nothing unless the service has told it. */
+async function openRequests(): Promise<PointsRequest[] | undefined> {
   const requests = at(await call('social.checkRequest'), 'requests');
-  return (Array.isArray(requests) ? requests : []).map(record).map(({ _id, requestByUsername, vuzeZovaro }) => ({
+  if (!Array.isArray(requests)) return undefined;
+  return requests.map(record).map(({ _id, requestByUsername, vuzeZovaro }) => ({
     _id: text(_id),
     requestByUsername: text(requestByUsername),
     vuzeZovaro: typeof vuzeZovaro === 'number' ? vuzeZovaro : text(vuzeZovaro),
   }));
 }
+export const pointsRequests = async () => (await openRequests()) ?? [];
 
-export type End = Outcome['is'] | 'notSent';
+type Gift = {
+  username: string;
+  name: string;
+  points: string | number;
+  /** The request that it answers. */
+  requestId?: string;
+};
 
-/** How often each user has sent so many points for certain. */
-const known = new Map<string, number>();
-
-/** Sends points to somebody. Only the history tells whether they went when no answer came. */
-export async function givePoints(username: string, vuzeZovaro: string | number): Promise<End> {
-  const what = `${number(vuzeZovaro)} points from ${store.getState().userData.user.username}`;
-  const isThis = (move: PointsMove) => move.type === 'sent' && number(move.vuzeZovaro) === number(vuzeZovaro);
-  const end = await changeInList({
-    what: `${what} to ${username}`,
-    // The history doesn't say who got them, so what is known to have gone can't stand for another attempt.
-    count: async () => {
-      const moves = await pointsHistory();
-      return moves && moves.filter(isThis).length - (known.get(what) ?? 0);
-    },
-    send: () => change('social.sendVuzeZovaro', { body: { username, vuzeZovaro } }),
-  });
-  if (end === 'done') known.set(what, (known.get(what) ?? 0) + 1);
-  store.dispatch(refreshVuzeZovaro(true));
-  return end;
+/** Of each number of points the first, the second, and so on: the history has no other names for what went. */
+async function pointsSent() {
+  const moves = await pointsHistory();
+  if (!moves) throw new Error('The history can’t be read');
+  const times = new Map<number | undefined, number>();
+  return moves
+    .filter(({ type }) => type === 'sent')
+    .map(({ vuzeZovaro }) => {
+      const points = number(vuzeZovaro);
+      const time = (times.get(points) ?? 0) + 1;
+      times.set(points, time);
+      return { id: `${points} ${time}`, points };
+    });
 }
 
-/** The same for who has asked for them. The request counts as answered from now on, unless nothing went. */
-export async function answerRequest({ _id, requestByUsername, vuzeZovaro }: PointsRequest): Promise<End> {
-  const { answeredPoints } = store.getState().wallet;
-  store.dispatch(setAnsweredPoints([...answeredPoints, _id]));
-  const end = await givePoints(requestByUsername, vuzeZovaro);
-  if (end === 'refused' || end === 'notSent') store.dispatch(setAnsweredPoints(answeredPoints));
-  return end;
-}
+/** Sends points to somebody, once. */
+export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[number]>({
+  name: 'points',
+  what: ({ points, name }) => wordOf(words, 'pointsTo', { points, who: name }),
+  // They leave one history, which doesn't say who got them.
+  subject: () => 'history',
+  isAgain: (gift, former) => gift.username === former.username,
+  looksLike: (gift, other) => number(gift.points) === number(other.points),
+  repeat: 'adds',
+  async send({ username, points }) {
+    const outcome = await change('social.sendVuzeZovaro', { body: { username, vuzeZovaro: points } });
+    store.dispatch(refreshVuzeZovaro(true));
+    return outcome;
+  },
+  look: pointsSent,
+  says: (sent, { points }) => sent.points === number(points),
+  arrived({ requestId }) {
+    store.dispatch(refreshVuzeZovaro(true));
+    if (requestId) store.dispatch(setAnsweredPoints([...store.getState().wallet.answeredPoints, requestId]));
+  },
+});
+
+type Ask = { username: string; name: string; points: number };
+
+/** Asks somebody for points. Only they can see whether that has arrived. */
+export const askForPoints = once<Ask>({
+  name: 'pointsAsked',
+  what: ({ points, name }) => wordOf(words, 'pointsFrom', { points, who: name }),
+  subject: ({ username }) => username,
+  repeat: 'adds',
+  send({ username, points }) {
+    const requestByUsername = store.getState().userData.user.username;
+    return change('social.createRequest', {
+      body: { requestToUsername: username, requestByUsername, vuzeZovaro: points },
+    });
+  },
+});
+
+/** Says no to who has asked. */
+export const declinePoints = once<{ id: string; who: string }>({
+  name: 'pointsDeclined',
+  what: ({ who }) => wordOf(words, 'decline', { who }),
+  subject: ({ id }) => id,
+  repeat: 'sets',
+  send: ({ id }) => change('social.updateRequest', { body: { requestId: id, status: 'sent' } }),
+  async look({ id }) {
+    const open = await openRequests();
+    if (!open) throw new Error('The requests can’t be read');
+    return open.some(({ _id }) => _id === id) ? [] : [{ id }];
+  },
+});

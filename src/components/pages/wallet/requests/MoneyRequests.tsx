@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { change } from '@/api/call';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { BottomSheet } from '@/components/organism/BottomSheet';
 import { Button } from '@/components/organism/Button';
 import { LoadFailure } from '@/components/organism/LoadFailure';
@@ -17,6 +17,7 @@ import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { tellError } from '../tellError';
+import { endRequest } from './askMoney';
 import { MoneyRequestRow } from './MoneyRequestRow';
 import { type MoneyRequest, orderFor, receivedRequests, sentRequests, whyNotPayable } from './moneyRequest';
 import { RequestDetails } from './RequestDetails';
@@ -53,14 +54,15 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
 
-  const update = ({ _id }: MoneyRequest, status: 'decline' | 'cancel') =>
+  const drop = (id: string) => edit(all => all.filter(({ _id }) => _id !== id));
+  const end = (ended: MoneyRequest, status: 'decline' | 'cancel') =>
     void busy(async () => {
-      const outcome = await change('wallet.updateRequest', { body: { requestId: _id, status } });
+      const outcome = await endRequest({ id: ended._id, status, who: ended[other].name });
       tellFailure(outcome);
-      if (outcome.is !== 'done') return;
-      close();
-      edit(all => all.filter(each => each._id !== _id));
+      if (outcome.is !== 'refused') close();
+      if (outcome.is === 'done') drop(ended._id);
     });
+  useArrivedLate(endRequest, ({ id }) => drop(id));
 
   const accept = (accepted: MoneyRequest) =>
     void busy(async () => {
@@ -111,7 +113,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
                   title="Decline"
                   tint={color.tomato}
                   busy={isBusy}
-                  onPress={() => update(request, 'decline')}
+                  onPress={() => end(request, 'decline')}
                 />
               </>
             ) : (
@@ -120,7 +122,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
                 title="Cancel"
                 tint={themeColor}
                 busy={isBusy}
-                onPress={() => update(request, 'cancel')}
+                onPress={() => end(request, 'cancel')}
               />
             )}
           </RequestDetails>

@@ -1,15 +1,10 @@
-import { change } from '@/api/call';
 import { at, text } from '@/api/read';
-import { changeInList } from '@/components/organism/wallet/changeInList';
 import { askPin } from '@/components/organism/wallet/pin/askPin';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
-import { tell } from '@/components/organism/wallet/tell';
 import { store, useAppSelector } from '@/store/store';
 import { textOf, useText } from '@/translations/useText';
-import { wordOf } from '@/translations/words';
-import { type MoneyRequest, sentRequests } from '../requests/moneyRequest';
-import { tellError } from '../tellError';
-import { words } from '../words';
+import { askMoney } from '../requests/askMoney';
+import { tellEnd, tellError } from '../tellError';
 import { findRecipient } from './findRecipient';
 import { type Filled, RecipientForm } from './RecipientForm';
 import type { Recipient } from './recipient';
@@ -33,26 +28,13 @@ async function ask({ recipient, accountId, amount, note }: Filled): Promise<bool
 
   const { ovraId, user, phoneNumber } = store.getState().userData;
   const { username, name, number } = recipient;
-  const body = {
+  const end = await askMoney({
     amount,
     requestBy: { ovraId: text(ovraId), username: user.username, name: user.name, phone: phoneNumber },
     requestTo: { ovraId: accountId, username, name, phone: number },
     note,
-  };
-  const isThis = (request: MoneyRequest) =>
-    text(request.amount) === amount && request.note === note && request.requestTo.username === username;
-  const end = await changeInList({
-    what: JSON.stringify(body),
-    count: async () => (await sentRequests())?.filter(isThis).length,
-    send: () => change('wallet.requestMoney', { body }),
   });
-  if (end === 'done') {
-    await tell(textOf('viewContact', 'success'), textOf('viewContact', 'requestSuccessMsg'));
-    return true;
-  }
-  if (end === 'unclear') await tellError(wordOf(words, 'askedMaybe', { who: name }));
-  else await tellError(end === 'notSent' ? textOf('app', 'noLine') : undefined);
-  return end === 'unclear';
+  return tellEnd(end, [textOf('viewContact', 'success'), textOf('viewContact', 'requestSuccessMsg')]);
 }
 
 /** The form that asks somebody for money. */

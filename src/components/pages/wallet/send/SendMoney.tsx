@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { change } from '@/api/call';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
 import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
@@ -11,6 +11,7 @@ import { useTrait } from '@/config/traits';
 import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { textOf, useText } from '@/translations/useText';
+import { endRequest } from '../requests/askMoney';
 import {
   hasAmount,
   type MoneyRequest,
@@ -92,12 +93,14 @@ export function SendMoney() {
     if (!isOver) void dropAnswered();
     return isOver;
   };
-  const decline = async ({ _id }: MoneyRequest) => {
-    const outcome = await change('wallet.updateRequest', { body: { requestId: _id, status: 'decline' } });
-    tellFailure(outcome);
-    if (outcome.is === 'done') setAsked(all => all.filter(other => other._id !== _id));
+  const drop = (id: string) => setAsked(all => all.filter(({ _id }) => _id !== id));
+  const decline = async ({ _id: id, requestBy }: MoneyRequest) => {
+    const end = await endRequest({ id, status: 'decline', who: requestBy.name });
+    tellFailure(end);
+    if (end.is === 'done') drop(id);
     return false;
   };
+  useArrivedLate(endRequest, ({ id }) => drop(id));
   const cards = (run: Run, typed: string) =>
     asked.map(request =>
       isAnswered(request._id) ? null : (
