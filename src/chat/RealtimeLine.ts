@@ -23,6 +23,11 @@ export class NoLine extends Error {
   override name = 'NoLine';
 }
 
+/** There was no line, so the server has heard nothing. */
+export class NotSent extends NoLine {
+  override name = 'NotSent';
+}
+
 /** The server answered a call with an error; its record has the fields that callers read. */
 export class CallRefused extends Error {
   override name = 'CallRefused';
@@ -236,7 +241,7 @@ export class RealtimeLine {
 
   /** Calls a method of the server. An empty result gives the whole reply. */
   async call(method: string, ...params: unknown[]): Promise<unknown> {
-    if (!this.#live) throw new NoLine('The line is closed');
+    if (!this.#live) throw new NotSent('The line is closed');
     return this.#ask(method, params);
   }
 

@@ -28,6 +28,7 @@ const kinds: Record<string, Kind> = {
   'something that only its service can tell apart': { repeat: 'marked', isClosed: true },
   'a page’s one thing': { repeat: 'marked', takesBack: true, isOne: true },
   'a form’s one thing': { repeat: 'adds', takesBack: true, isOne: true },
+  'a page’s one thing that stays': { repeat: 'adds', corrects: true, isOne: true },
   'an entry of a page': { repeat: 'adds', corrects: true, takesBack: true, isOne: true },
 };
 

@@ -61,6 +61,8 @@ export type End<Found> =
   /** An earlier form stands and can't be changed. The user has been told. */
   | { is: 'differs'; isTold: true; found: Found };
 
+export type Late<Said, Found> = { said: Said; found?: Found };
+
 /** So long a request can be on its way. */
 export const LATEST = 10 * 60_000;
 /** What takes no longer than this to arrive is waited for. */
@@ -96,10 +98,10 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   const sentence = (word: keyof typeof words, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
   const tell = (word: keyof typeof words, said: Said) => row.what && toast(sentence(word, said), 'long');
   /** Something has arrived whose end nobody knew. */
-  const arrivedLate = signal<Said>();
-  function tellLate(said: Said) {
+  const arrivedLate = signal<Late<Said, Found>>();
+  function tellLate(said: Said, found?: Found) {
     tell('arrived', said);
-    arrivedLate.send(said);
+    arrivedLate.send({ said, found });
   }
   /** Nobody else writes them. */
   const saidIn = (attempt: Attempt) => attempt.said as Said;
@@ -167,15 +169,15 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   }
   /** Nothing was sent. */
   const notSent = (): End<Found> => ({ is: 'refused', text: textOf('app', 'noLine'), reply: undefined });
-  async function unclear(attempt: Attempt): Promise<End<Found>> {
+  async function unclear(attempt: Attempt, isNews = true): Promise<End<Found>> {
     await attempts.keep({ ...attempt, wasUnclear: true });
-    tell(look || repeat === 'sets' ? 'unclear' : 'unknown', saidIn(attempt));
+    if (isNews) tell(look || repeat === 'sets' ? 'unclear' : 'unknown', saidIn(attempt));
     lookAgain();
     return { is: 'unclear', isTold: true };
   }
 
   /** What stands becomes what was said last. */
-  async function become(former: Attempt, found: Found): Promise<End<Found>> {
+  async function become(former: Attempt, found: Found, isNews = true): Promise<End<Found>> {
     const attempt = { ...former, id: found.id, sentAt: Date.now() };
     const said = saidIn(attempt);
     if (isAsSaid(found, attempt)) return settle(attempt, undefined, found);
@@ -184,7 +186,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     if (outcome?.is === 'done') return settle(attempt, outcome.reply, found);
     if (outcome?.is === 'unclear') {
       const now = await search(attempt);
-      return now && isAsSaid(now, attempt) ? settle(attempt, undefined, now) : unclear(attempt);
+      return now && isAsSaid(now, attempt) ? settle(attempt, undefined, now) : unclear(attempt, isNews);
     }
     await attempts.drop(attempt);
     tell('differs', former.former.at(-1) as Said);
@@ -216,7 +218,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       if (!looked && last.id) return notSent();
       const found = looked?.found;
       if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
-      if (!found && !isRepeated && !row.takeBack && row.what && !(await insists(saidIn(last)))) {
+      const isOpen = !found && !last.isDone && !isRepeated && !row.takeBack;
+      if (isOpen && row.what && !(await insists(saidIn(last)))) {
         return { is: 'unclear', isTold: true };
       }
     }
@@ -327,8 +330,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
         const found = await find(attempt);
         const isIt = found !== undefined && says(found, said);
         if (found && !(isIt && attempt.isDone)) {
-          const end = await become({ ...attempt, wasUnclear: true }, found);
-          if (end.is === 'done' && !attempt.isDone) tellLate(said);
+          const end = await become({ ...attempt, wasUnclear: true }, found, false);
+          if (end.is === 'done' && !attempt.isDone) tellLate(said, found);
           continue;
         }
         if (!attempt.isDone && isLate(attempt) && look) {
@@ -370,5 +373,10 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       if (running.get(key)?.end === end) running.delete(key);
     }
   }
-  return Object.assign(doOnce, { arrivedLate });
+  /** What got no answer yet, the newest last. */
+  const open = async () => {
+    const mine = (await attempts.all()).filter(attempt => attempt.row === row.name);
+    return mine.filter(({ isDone, isGivenUp }) => !isDone && !isGivenUp).map(saidIn);
+  };
+  return Object.assign(doOnce, { arrivedLate, open });
 }

@@ -1,5 +1,4 @@
-import { connectedServer, leaveServer, pass, until } from '@/chat/fakeServer';
-import { AppDatabase } from '@/database/AppDatabase';
+import { connectedServer, leaveServer, pass } from '@/chat/fakeServer';
 import { store } from '@/store/store';
 import { createChannel, type GroupRequest, unfinishedGroup } from './createChannel';
 
@@ -13,44 +12,57 @@ afterAll(leaveServer);
 
 const request: GroupRequest = {
   name: 'Lomba',
-  users: ['62812'],
+  users: ['ana'],
   type: true,
   readOnly: false,
   broadcast: false,
   customFields: { groupName: 'Lomba' },
 };
-const group = (rid: string, u = 'me') => ({ _id: rid, t: 'p', u: { _id: u }, customFields: { groupName: 'Lomba' } });
-const wanted = () => server.heard.filter(({ method }) => method === 'createPrivateGroup');
+const heard = (method: string) => server.heard.filter(said => said.method === method).map(({ params }) => params);
 
-async function make() {
-  const making = store.dispatch(createChannel(request));
-  await pass(10);
+/** The groups that the user has founded, and who else is in them. */
+function has(groups: Record<string, () => string>) {
+  server.answers['rooms.get'] = {
+    update: Object.keys(groups).map(_id => ({ _id, t: 'p', u: { _id: 'me' }, customFields: { groupName: 'Lomba' } })),
+  };
+  server.answers['groups.members'] = ({ query }) => ({
+    members: ['me', groups[query.get('roomId') ?? '']?.()].map(name => ({ _id: name, username: name })),
+  });
+}
+
+async function make(changes: Partial<GroupRequest> = {}, form?: string) {
+  const making = store.dispatch(createChannel({ ...request, ...changes }, form));
+  await pass(10_000);
   return making;
 }
 
-test('a group that may be there already is looked for before it is made again', async () => {
-  // One of the same name, and one of somebody else's.
-  await AppDatabase.active.action(write => write.put('subscriptions', [{ id: 'old', rid: 'old', t: 'p' }]));
-  server.answers['rooms.get'] = { update: [group('old'), group('other', 'budi')] };
-  server.letsLinesIn = false;
-  server.breakLines();
+test('a group that comes late is there once, with the people who were wanted last', async () => {
+  const old = () => 'dodi';
+  has({ old });
+  // The line breaks before it is answered.
+  server.answers.createPrivateGroup = {};
   expect(await make()).toEqual({ is: 'unclear' });
-  expect(await unfinishedGroup()).toEqual(request);
+  expect(await unfinishedGroup()).toMatchObject({ request });
 
-  server.answers['rooms.get'] = { update: [group('old'), group('other', 'budi'), group('new')] };
-  expect(await make()).toEqual({ is: 'done', group: { rid: 'new', groupName: 'Lomba' } });
-  expect(wanted()).toEqual([]);
+  has({ old, new: () => (server.to('groups.kick').length > 0 ? 'budi' : 'ana') });
+  expect(await make({ users: ['budi'] })).toMatchObject({ is: 'done', group: { rid: 'new', groupName: 'Lomba' } });
+  expect(heard('createPrivateGroup')).toHaveLength(1);
+  expect(heard('addUsersToRoom')).toEqual([[{ rid: 'new', users: ['budi'] }]]);
+  expect(server.to('groups.kick')[0]?.body).toEqual({ roomId: 'new', userId: 'ana' });
   expect(await unfinishedGroup()).toBeUndefined();
 });
 
 test('the server’s no comes with its reason', async () => {
-  server.letsLinesIn = true;
-  const before = server.dialled;
-  await pass(60_000);
-  await until(() => server.dialled > before && server.lines.size > 0);
+  const more = { name: 'Arisan', customFields: { groupName: 'Arisan' } };
   server.answers.createPrivateGroup = { reason: 'Too many groups' };
-  expect(await make()).toEqual({ is: 'refused', reason: 'Too many groups' });
-  server.answers.createPrivateGroup = { rid: 'next', customFields: { groupName: 'Lomba' } };
-  expect(await make()).toEqual({ is: 'done', group: { rid: 'next', groupName: 'Lomba' } });
-  expect(wanted().at(-1)?.params).toEqual(['Lomba', ['62812'], false, { groupName: 'Lomba' }, { broadcast: false }]);
+  expect(await make(more)).toEqual({ is: 'refused', reason: 'Too many groups' });
+  server.answers.createPrivateGroup = { rid: 'next', customFields: { groupName: 'Arisan' } };
+  expect(await make(more)).toEqual({ is: 'done', group: { rid: 'next', groupName: 'Arisan' } });
+  expect(heard('createPrivateGroup').at(-1)).toEqual([
+    'Arisan',
+    ['ana'],
+    false,
+    { groupName: 'Arisan' },
+    { broadcast: false },
+  ]);
 });

@@ -1,12 +1,14 @@
 import type { Outcome } from '@/api/call';
-import { onlyOnce } from '@/api/onlyOnce';
+import { isSame, once } from '@/api/once/once';
 import { at, isRecord, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
-import { CallRefused } from '@/chat/RealtimeLine';
+import { CallRefused, NotSent } from '@/chat/RealtimeLine';
 import { AppDatabase } from '@/database/AppDatabase';
 import { createChannelFailure, createChannelRequest, createChannelSuccess } from '@/store/chat';
-import { entries } from '@/store/storage';
 import { type AppDispatch, store } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
+import { textOf } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
 
 /** A private group, by whatever screen it is wanted. */
 export type GroupRequest = {
@@ -22,89 +24,102 @@ export type GroupRequest = {
 
 export type NewGroup = { rid: string; groupName: string };
 
-type Made = { is: 'done'; group: NewGroup } | { is: 'refused'; reason: string } | { is: 'unclear' };
+type Made =
+  | { is: 'done'; group: NewGroup }
+  | { is: 'refused'; reason: string }
+  /** The user has been told, and will be when it is known. */
+  | { is: 'unclear' };
 
-const ENTRY = 'newGroup';
+/** `form` tells the page that it was filled in on from others. */
+export type Wanted = { form: string; request: GroupRequest };
+type Member = { _id: string; username: string };
+type Found = NewGroup & { id: string; others: readonly Member[] };
 
-/** The last request that got no answer, as a text, with the groups that were there before it. It outlives the app. */
-type Attempt = { what: string; before: string[] };
-
-async function lastAttempt(): Promise<Attempt | undefined> {
-  const kept = await entries.get(ENTRY);
-  return kept ? JSON.parse(kept) : undefined;
-}
-
-const makeOnce = onlyOnce<string[]>({
-  async get(what) {
-    const last = await lastAttempt();
-    return last?.what === what ? last.before : undefined;
-  },
-  set: (what, before) => entries.set(ENTRY, JSON.stringify({ what, before } satisfies Attempt)),
-  delete: () => entries.remove(ENTRY),
-});
+const words = { own: { en: 'Your group “{{name}}”', id: 'Grup Anda “{{name}}”' } };
 
 const readGroup = (reply: unknown): NewGroup => ({
   rid: text(at(reply, 'rid')) || text(at(reply, '_id')),
   groupName: text(at(reply, 'customFields', 'groupName')),
 });
 
-/** The group of one's own with this name that wasn't there before. */
-async function findGroup(name: string, before: readonly string[]): Promise<NewGroup | undefined> {
-  const [, rooms] = await ChatService.getRooms();
-  const own = store.getState().userData.user.id;
-  const made = list(at(rooms, 'update'))
-    .filter(isRecord)
-    .find(
-      room => at(room, 'u', '_id') === own && readGroup(room).groupName === name && !before.includes(text(room._id)),
-    );
-  return made && readGroup(made);
+const me = () => store.getState().userData.user.id;
+
+async function othersIn(rid: string): Promise<Member[]> {
+  const { members } = await ChatService.groupMembers(rid);
+  if (!Array.isArray(members)) throw new Error('The reply has no members');
+  return members.map(member => ({ _id: text(member._id), username: text(member.username) })).filter(isOther);
 }
+const isOther = ({ _id }: Member) => _id !== me();
 
 /** The server can say no in its answer, too. */
-async function send(request: GroupRequest): Promise<Outcome> {
+async function send({ request }: Wanted): Promise<Outcome> {
   try {
     const reply = await ChatService.createChannel(request);
     if (readGroup(reply).rid) return { is: 'done', reply };
     const reason = text(at(reply, 'reason'));
     return reason ? { is: 'refused', text: reason, reply } : { is: 'unclear' };
   } catch (error) {
+    if (error instanceof NotSent) return { is: 'refused', text: textOf('app', 'noLine'), reply: undefined };
     if (!(error instanceof CallRefused)) return { is: 'unclear' };
     return { is: 'refused', text: text(at(error.answer, 'reason')), reply: error.answer };
   }
 }
 
-async function make(request: GroupRequest): Promise<Made> {
-  const { groupName } = request.customFields;
-  const outcome = await makeOnce(JSON.stringify(request), {
-    begin: async () => {
-      const groups = await AppDatabase.active.fetch('subscriptions', { where: { t: 'p' } });
-      return groups.map(({ rid }) => rid);
-    },
-    send: () => send(request),
-    find: before => findGroup(groupName, before),
-  });
-  if (outcome.is === 'found') return { is: 'done', group: outcome.found };
-  if (outcome.is === 'done') return { is: 'done', group: readGroup(outcome.reply) };
-  return outcome.is === 'refused' ? { is: 'refused', reason: outcome.text } : outcome;
+/** Gives a group the name and the people that were wanted last. */
+async function correct({ rid, groupName, others }: Found, { request: { name, users } }: Wanted): Promise<Outcome> {
+  const missing = users.filter(user => !others.some(({ username }) => username === user));
+  try {
+    if (groupName !== name) await ChatService.renameGroup({ roomId: rid, name });
+    if (missing.length > 0) await ChatService.addUsersToRoom(rid, missing);
+    for (const { _id, username } of others) {
+      if (!users.includes(username)) await ChatService.removeMember({ roomId: rid, userId: _id });
+    }
+  } catch {}
+  // The group itself tells what has become of it.
+  return { is: 'unclear' };
 }
+
+export const makeGroup = once<Wanted, Found>({
+  name: 'group',
+  what: ({ request }) => wordOf(words, 'own', { name: inSentence(request.name) }),
+  subject: () => '',
+  // Who goes back and founds one of the same name still means that one.
+  isAgain: (wanted, former) =>
+    wanted.form === former.form || isSame(wanted.request.customFields, former.request.customFields),
+  isOne: true,
+  repeat: 'adds',
+  send,
+  /** The groups that the user has founded since. */
+  async look(_wanted, { before }) {
+    const [, rooms] = await ChatService.getRooms();
+    const own = list(at(rooms, 'update'))
+      .filter(isRecord)
+      .filter(room => at(room, 'u', '_id') === me() && !before.includes(text(room._id)))
+      .map(readGroup);
+    return Promise.all(own.map(async group => ({ ...group, id: group.rid, others: await othersIn(group.rid) })));
+  },
+  says: ({ groupName, others }, { request: { name, users } }) =>
+    groupName === name && others.length === users.length && others.every(({ username }) => users.includes(username)),
+  correct,
+});
 
 /** Makes a group once, however often it is tried, and tells its caller what became of it. */
 export const createChannel =
-  (request: GroupRequest) =>
+  (request: GroupRequest, form = request.name) =>
   async (dispatch: AppDispatch): Promise<Made> => {
     dispatch(createChannelRequest(request));
-    const made = await make(request);
-    dispatch(made.is === 'done' ? createChannelSuccess(made.group) : createChannelFailure(made));
+    const groups = await AppDatabase.active.fetch('subscriptions', { where: { t: 'p' } });
+    const end = await makeGroup({ form, request }, { before: groups.map(({ rid }) => rid) });
+    if (end.is === 'done') {
+      const group = end.found ?? readGroup(end.reply);
+      dispatch(createChannelSuccess(group));
+      return { is: 'done', group };
+    }
+    const made: Made = end.is === 'refused' ? { is: 'refused', reason: end.text } : { is: 'unclear' };
+    dispatch(createChannelFailure(made));
     return made;
   };
 
-/** The group that was being made when the app or the page ended, unless it is there after all. */
-export async function unfinishedGroup(): Promise<GroupRequest | undefined> {
-  const last = await lastAttempt();
-  if (!last) return undefined;
-  const request: GroupRequest = JSON.parse(last.what);
-  // Offers belong to their product's page.
-  if (request.customFields.makeOffer) return undefined;
-  if (!(await findGroup(request.name, last.before).catch(() => undefined))) return request;
-  await entries.remove(ENTRY);
-}
+/** The group that a page was making when it or the app ended. Offers belong to their product's page. */
+export const unfinishedGroup = async () =>
+  (await makeGroup.open()).findLast(({ request }) => !request.customFields.makeOffer);

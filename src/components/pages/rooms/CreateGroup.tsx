@@ -1,14 +1,17 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isSame } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { titleOf } from '@/components/organism/chat/contactList';
 import {
   createChannel,
-  type GroupRequest,
+  makeGroup,
   type NewGroup,
   unfinishedGroup,
+  type Wanted,
 } from '@/components/organism/chat/createChannel';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { roomImage } from '@/components/organism/chat/roomLook';
@@ -18,7 +21,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
 import { navigate, usePage } from '@/navigation/go';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { alert, toast } from '@/platform/notices';
+import { alert } from '@/platform/notices';
 import { useAppDispatch } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { PeopleToPick, usePicks } from './PeopleToPick';
@@ -39,25 +42,40 @@ const openGroup = ({ rid, groupName }: NewGroup) =>
 /** Founds a group: its name, and who belongs to it. */
 export function CreateGroup() {
   const t = useText('createGroup');
-  const app = useText('app');
   const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const page = usePage();
+  const [formId, setFormId] = useState(() => String(Date.now()));
   const [channelName, setName] = useState('');
   const [sought, seek] = useState('');
   const { picks, toggle, setPicks } = usePicks();
   const friends = useFriends();
   const field = useRef<ComponentRef<typeof TextInput>>(null);
 
-  const goOn = useEffectEvent(({ name, users }: GroupRequest) => {
+  const request = {
+    name: channelName,
+    users: [...picks],
+    type: true,
+    readOnly: false,
+    broadcast: false,
+    customFields: { groupName: channelName },
+  };
+  // Who has gone elsewhere meanwhile finds it among the chats.
+  const enter = (group: NewGroup) => page.finish(() => openGroup(group));
+  useArrivedLate(makeGroup, (wanted, group) => {
+    if (group && wanted.form === formId && isSame(wanted.request, request)) enter(group);
+  });
+
+  const goOn = useEffectEvent(({ form, request }: Wanted) => {
     if (channelName || picks.length > 0) return;
-    setName(name);
-    setPicks(users);
+    setFormId(form);
+    setName(request.name);
+    setPicks(request.users);
   });
   useEffect(() => {
     let isOpen = true;
-    void unfinishedGroup().then(request => request && isOpen && goOn(request));
+    void unfinishedGroup().then(wanted => wanted && isOpen && goOn(wanted));
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
     return () => {
       isOpen = false;
@@ -69,20 +87,9 @@ export function CreateGroup() {
     busy(async () => {
       if (!channelName.trim()) return alert(t('failedToCreateGroup'), t('groupNameEmpty'));
       if (picks.length === 0) return alert(t('message'), t('addOneUser'));
-      const made = await dispatch(
-        createChannel({
-          name: channelName,
-          users: [...picks],
-          type: true,
-          readOnly: false,
-          broadcast: false,
-          customFields: { groupName: channelName },
-        }),
-      );
-      // Who has gone elsewhere meanwhile finds it among the chats.
-      if (made.is === 'done') page.finish(() => openGroup(made.group));
+      const made = await dispatch(createChannel(request, formId));
+      if (made.is === 'done') enter(made.group);
       else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
-      else toast(app('noLine'), 'long');
     });
 
   const wanted = sought.trim().toLocaleLowerCase();

@@ -59,7 +59,7 @@ export function MakeOffer({ route }: ScreenProps<'MakeOffer'>) {
     if (!name || !product.shop.username) return failed();
     const made = await openRoomFor(product, name);
     if (made.is === 'done') return enter(made.group.rid);
-    alert((made.is === 'refused' && made.reason) || 'There was an error while creating Negotiation channel');
+    if (made.is === 'refused') alert(made.reason || 'There was an error while creating Negotiation channel');
   };
 
   const send = async () => {
