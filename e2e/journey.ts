@@ -48,8 +48,8 @@ function pressAsPeople(page: Page) {
   const { click } = locator;
   const last = new WeakMap<Page, { at: number; x: number; y: number }>();
   locator.click = async function (this: Locator, options) {
-    // Where it is pressed, not where it comes from with its page.
-    await click.call(this, { ...options, trial: true });
+    // Where it is pressed, not where it comes from with its page. A press on trial would be a tap for the app too.
+    await this.scrollIntoViewIfNeeded(options).catch(() => undefined);
     const box = await this.boundingBox(options);
     const [x, y] = box ? [box.x + box.width / 2, box.y + box.height / 2] : [0, 0];
     const before = last.get(this.page());
