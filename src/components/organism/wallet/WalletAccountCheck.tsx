@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { type OwnPage, usePage } from '@/navigation/go';
+import { usePage } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { askBalance, keepBalance } from './balance';
 import { type Opened, openWallet } from './openWallet';
@@ -14,12 +14,17 @@ type Props = {
 /** Opens a wallet for a signed-in user who has none. It draws nothing. */
 export function WalletAccountCheck({ onSuccess }: Props) {
   const page = usePage();
-  const open = useEffectEvent(onSuccess);
-  const ownPage = useEffectEvent(() => page);
+  /** What is wrong with the account is told where the wallet is, not on the home. So is all of it to who is there by now. */
+  const goOn = useEffectEvent(async (opened: Opened) => {
+    if (!page.isInFront()) return;
+    if (opened.is === 'notIndonesian') await tellNotIndonesian();
+    if (opened.is === 'codeNotSent') toast('Failed', 'long');
+    if (opened.is !== 'codeSent') return;
+    if (await page.ask({ text: opened.text, yes: 'Okay', no: 'Cancel' })) page.move(onSuccess);
+  });
   useEffect(() => {
     let gone = false;
     const check = async () => {
-      const page = ownPage();
       const answer = await askBalance();
       if (gone || !answer) return;
       const account = accountIn(answer);
@@ -27,7 +32,9 @@ export function WalletAccountCheck({ onSuccess }: Props) {
       if (account === 'foreign') await tellNotIndonesian();
       if (account === 'none') {
         const told = { numberCheck: false, signUpcheck: false };
-        await openWallet(told, opened => !gone && show(page, opened, open));
+        await openWallet(told, async opened => {
+          if (!gone) await goOn(opened);
+        });
       }
     };
     check().catch(() => undefined);
@@ -36,13 +43,4 @@ export function WalletAccountCheck({ onSuccess }: Props) {
     };
   }, []);
   return null;
-}
-
-/** What is wrong with the account is told where the wallet is, not on the home. */
-async function show(page: OwnPage, opened: Opened, onSuccess: () => void) {
-  if (opened.is === 'notIndonesian') await tellNotIndonesian();
-  if (opened.is === 'codeNotSent') toast('Failed', 'long');
-  if (opened.is !== 'codeSent') return;
-  const question = { text: opened.text, yes: 'Okay', no: 'Cancel' };
-  if (await page.ask(question, { waits: true })) page.move(onSuccess);
 }

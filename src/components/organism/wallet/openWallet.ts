@@ -24,19 +24,16 @@ async function signUp(told: Told): Promise<Opened | undefined> {
   return code.is === 'done' ? { is: 'codeSent', text: messageOf(code.reply) } : { is: 'codeNotSent' };
 }
 
-let isOpening = false;
+let opening: Promise<Opened | undefined> | undefined;
 
 /**
- * Opens a wallet for a user who has none, with what the app knows of them. `show` tells them how far that went; until it
- * ends, no other page begins the same. Without an answer nothing is shown, and whoever comes next tries again.
+ * Opens a wallet for a user who has none, with what the app knows of them. `show` tells them how far that went; pages that
+ * ask at the same time hear the same. Without an answer nothing is shown, and whoever comes next tries again.
  */
 export async function openWallet(told: Told, show: (opened: Opened) => unknown): Promise<void> {
-  if (isOpening) return;
-  isOpening = true;
-  try {
-    const opened = await signUp(told);
-    if (opened) await show(opened);
-  } finally {
-    isOpening = false;
-  }
+  opening ??= signUp(told).finally(() => {
+    opening = undefined;
+  });
+  const opened = await opening;
+  if (opened) await show(opened);
 }
