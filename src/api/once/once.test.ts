@@ -37,6 +37,8 @@ const mockNews: string[] = [];
 /** How often the user wanted something sent although both can be there then. */
 let mockInsisted = 0;
 let mockChance = () => 0;
+/** The user leaves each question open. */
+let mockIsAway = false;
 /** Whatever a killed app still wanted to do never happens. */
 let mockApp = 0;
 const mockAlive = <Value>(value: Value, app: number): Value | Promise<Value> =>
@@ -55,6 +57,7 @@ jest.mock('../asker', () => ({ asker: () => 'siti', unlessLeft: () => undefined,
 jest.mock('@/platform/notices', () => ({
   toast: (text: string) => void mockNews.push(text),
   alert(_title: string, _text: string, [wait, send]: AlertButton[]) {
+    if (mockIsAway) return;
     const isWaiting = mockChance() < 0.5;
     if (!isWaiting) mockInsisted += 1;
     (isWaiting ? wait : send)?.onPress?.();
@@ -185,3 +188,29 @@ it.each(Object.entries(kinds))(
   },
   20_000 + ROUNDS * 50,
 );
+
+it('nothing else waits for a user who is asked and doesn’t answer', async () => {
+  mockDisk.clear();
+  mockNews.length = 0;
+  mockIsAway = true;
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const things: { id: string; text: string }[] = [];
+  const share = once<string, { id: string; text: string }>({
+    name: 'thing',
+    what: text => `“${text}”`,
+    subject: text => text,
+    repeat: 'adds',
+    send: async () => ({ is: 'unclear' }),
+    look: async () => things,
+    says: (thing, text) => thing.text === text,
+  });
+  for (const text of ['one', 'other', 'one']) {
+    void share(text);
+    await jest.advanceTimersByTimeAsync(5000);
+  }
+  things.push({ id: '1', text: 'other' });
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(mockNews).toContainEqual(expect.stringMatching(/^“other” has arrived/));
+  mockIsAway = false;
+});

@@ -348,12 +348,14 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     }
   }
 
-  takeRow(row.name, subject =>
-    inTurn(subject, async () => {
+  takeRow(row.name, async subject => {
+    // What is being sent looks by itself, and may wait for its user's answer. Nothing else waits for that.
+    if (running.has(`${asker()} ${subject}`)) return;
+    await inTurn(subject, async () => {
       const open = await openOn(subject);
       await (repeat === 'sets' ? keepSet(open) : keepOne(open));
-    }),
-  );
+    });
+  });
 
   async function doOnce(said: Said, options: Options = {}): Promise<End<Found>> {
     const subject = row.subject(said);
