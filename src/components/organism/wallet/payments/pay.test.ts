@@ -5,7 +5,7 @@ import { savePhoneNumber } from '@/store/user';
 import { askPin } from '../pin/askPin';
 import type { End, Order } from './order';
 import { lookAtPayments, pay, payAgain, prepare } from './pay';
-import { endPage, leavePage, payOnPage } from './payOnPage';
+import { endPage, leavePage, lookAtPage, payOnPage } from './payOnPage';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 jest.mock('../pin/askPin', () => ({ askPin: jest.fn() }));
@@ -229,8 +229,17 @@ describe('on a web page', () => {
     expect(told).toEqual([]);
   });
 
+  const endOf = async (end: End) => end.is === 'left' && end.ended;
+
+  it('is over when it is found paid before its page loads again', async () => {
+    const end = await open();
+    expect(await lookAtPage()).toBe('absent');
+    service.checkActivities = rows('new');
+    expect(await lookAtPage()).toBe('paid');
+    expect(await endOf(end)).toEqual({ is: 'paid', isTold: true });
+  });
+
   it('is looked up when the user has left, and once more later, and keeps nobody from paying anew', async () => {
-    const endOf = async (end: End) => end.is === 'left' && end.ended;
     const first = await open();
     await leavePage();
     expect(await endOf(first)).toEqual({ is: 'left' });

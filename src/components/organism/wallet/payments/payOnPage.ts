@@ -81,6 +81,6 @@ export async function lookAtPage(): Promise<Found> {
   const looked = shown;
   if (!looked) return 'absent';
   const found = await settle(looked.payment);
-  if (found === 'paid' && shown === looked) shown = undefined;
+  if (found === 'paid' && shown === looked) await endShown(async () => found);
   return found;
 }
