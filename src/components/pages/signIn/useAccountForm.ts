@@ -64,10 +64,15 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
   };
 
   const offerAgain = (step: () => void) =>
-    alert('Error', t('noLine'), [
-      { text: t('cancel'), style: 'cancel' },
-      { text: t('tryAgain'), onPress: step },
-    ]);
+    alert(
+      'Error',
+      t('noLine'),
+      [
+        { text: t('cancel'), style: 'cancel' },
+        { text: t('tryAgain'), onPress: step },
+      ],
+      { page: page.key },
+    );
 
   /** The app is open to those whom the wallet refuses. */
   const tellNoWallet = (title: string, message: string, onOk?: () => void) =>
@@ -78,7 +83,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
         { text: 'OK', onPress: onOk },
         { text: t('withoutWallet'), onPress: () => void busy(onSubmit) },
       ],
-      { cancelable: false },
+      { page: page.key },
     );
 
   const onValidation = () => {
@@ -102,7 +107,7 @@ export function useAccountForm(form: BioDataForm, user: SignInUser, subApps: Var
           customerType: () => void busy(customerType),
         });
       const buttons = [{ text: 'Cancel' }, { text: 'Okay', onPress: openPad }];
-      alert('', messageOf(outcome.reply), buttons, { cancelable: false });
+      alert('', messageOf(outcome.reply), buttons, { page: page.key });
     }
   }
 
