@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
@@ -35,9 +36,16 @@ export function Button(props: Props) {
     isSmall = false,
   } = props;
   const { themeColor } = useEdition();
-  const isTold = useIsTold();
   const main = props.tint ?? themeColor;
   const ink = look === 'filled' ? color.white : look === 'quiet' ? color.text : main;
+  const face = (
+    <>
+      {icon && <Icon name={icon} size={20} color={ink} />}
+      <Text style={[styles.title, isSmall && styles.smallTitle, { color: ink }]} numberOfLines={2}>
+        {title}
+      </Text>
+    </>
+  );
   return (
     <Pressable
       role="button"
@@ -58,19 +66,14 @@ export function Button(props: Props) {
         props.style,
       ]}
     >
-      {busy && !isTold ? (
-        <ActivityIndicator size="small" color={ink} />
-      ) : (
-        <>
-          {icon && <Icon name={icon} size={20} color={ink} />}
-          <Text style={[styles.title, isSmall && styles.smallTitle, { color: ink }]} numberOfLines={2}>
-            {title}
-          </Text>
-        </>
-      )}
+      {busy ? <Turning ink={ink}>{face}</Turning> : face}
     </Pressable>
   );
 }
+
+/** In place of what a busy button says, as long as nothing else speaks to the user. */
+const Turning = ({ ink, children }: { ink: string; children: ReactNode }) =>
+  useIsTold() ? children : <ActivityIndicator size="small" color={ink} />;
 
 const styles = StyleSheet.create({
   button: {
