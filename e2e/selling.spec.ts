@@ -37,6 +37,11 @@ test('a listing outlives the app, and is there once although its answer got lost
   await expect(page.getByRole('button', { name: 'Menu', exact: true }).first()).toBeVisible();
   await visit(page, 'ListingDetails');
   await says(page, 'Lampu tidur kayu');
+  // Whoever is led away from the question hasn't said no.
+  await page.evaluate(() => window.device?.push({ type: 'order' }, true));
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await visit(page, 'ListingDetails');
+  await says(page, 'Lampu tidur kayu');
   await press(page, 'Yes');
   await expect(page.getByRole('button', { name: 'Remove Photo 2' })).toBeVisible();
 

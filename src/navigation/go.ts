@@ -130,6 +130,7 @@ export function useInFront(): (key: string) => boolean {
 function pageOf(key: string | undefined) {
   // What stands on no page is never covered.
   const isHere = () => key === undefined || isInFront(key);
+  const isThere = () => key === undefined || isOpen(key);
   const toItself = (action: NavigationAction) => {
     const target = key && stackOf(key)?.key;
     if (target) navigationRef.dispatch({ ...action, source: key, target });
@@ -138,6 +139,8 @@ function pageOf(key: string | undefined) {
     /** For notices that have more to choose from than `ask`. */
     key,
     isInFront: isHere,
+    /** Whether the user can still come back to it: who is led away from a question hasn't said no. */
+    isOpen: isThere,
     /** Leads the user somewhere, if they are still here. */
     move: (way: () => void) => {
       if (isHere()) way();
@@ -162,7 +165,7 @@ function pageOf(key: string | undefined) {
      * Whether the user agrees. A page that isn't in front, or is closed meanwhile, hears a no; with `waits` it asks once
      * the user is back.
      */
-    ask: async (question: Question, { waits = false } = {}) => (waits || isHere()) && confirm(question, key),
+    ask: async (question: Question, { waits = false } = {}) => (waits ? isThere() : isHere()) && confirm(question, key),
   };
 }
 

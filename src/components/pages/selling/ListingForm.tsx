@@ -95,6 +95,7 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
     const wanted =
       hasDraft &&
       (await page.ask({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }, { waits: true }));
+    if (!page.isOpen()) return;
     if (wanted) form.set(draftNow);
     else await drafts.end(draft);
     if (!wanted && !listing) await forgetSent();

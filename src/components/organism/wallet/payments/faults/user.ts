@@ -46,7 +46,6 @@ export function openPage(name: string, params: Record<string, unknown> = {}) {
   const customer = at(params.data ?? params.response, 'receipt', 'body', 1);
   remember({ what: text(params.policyNumber) || customerIn(text(customer)), is: 'paid', text: name });
 }
-export const replacePage = () => undefined;
 
 export async function askPin() {
   if (Math.random() < 0.02) return 'closed';
