@@ -14,15 +14,18 @@ async function enter(page: Page, address: string, phone?: string) {
 async function fill(page: Page, number: string, name: string, amount: string) {
   await page.getByLabel('Enter Phone no.').fill(number);
   await press(page, 'Next');
-  await expect(page.getByText(name)).toBeVisible();
+  await expect(page.getByText(name, { exact: true })).toBeVisible();
   await press(page, 'Rp. 0.00');
   for (const digit of amount) await press(page, digit);
 }
 
 const payments = (entries: { path: string }[]) => entries.filter(({ path }) => path === '/wallet/sendMoneyPay').length;
 
-test('money reaches who it is for, and both balances show it', async ({ page, browser, address }) => {
+test('money reaches who it is for, and both balances and histories show it', async ({ page, browser, address }) => {
   await enter(page, address());
+  await page.getByRole('tab', { name: 'History' }).click();
+  await press(page, 'Transaction History');
+  await page.getByRole('tab', { name: 'Send', exact: true }).click();
   await fill(page, '0811 0000 222', 'Budi Santoso', '75000');
   await expect(page.getByRole('button', { name: 'Rp. 75.000' })).toBeVisible();
   await page.getByLabel('Add Note').fill('Arisan Januari');
@@ -31,6 +34,8 @@ test('money reaches who it is for, and both balances show it', async ({ page, br
   await expect(page.getByText('Money send successfuly')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByText('2.375.000')).toBeVisible();
+  await page.getByRole('tab', { name: 'History' }).click();
+  await expect(page.getByText('-Rp 75.000')).toBeVisible();
 
   const budi = await browser.newPage();
   await enter(budi, address(), '8110000222');

@@ -8,8 +8,10 @@ import { useLate } from '@/components/organism/useLate';
 import { type Activity, activitiesOf, type History } from '@/components/organism/wallet/activities';
 import { SectionGround } from '@/components/organism/wallet/SectionSheet';
 import { color, space, type } from '@/config/theme';
+import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { MoneyRequests } from '../requests/MoneyRequests';
+import { useFollowing } from '../useFollowing';
 import { ActivityRow } from './ActivityRow';
 import { EntryHeading } from './EntryHeading';
 
@@ -34,17 +36,19 @@ type Props = {
 export function HistoryList({ entries = [], open, onToggle }: Props) {
   const t = useText('transactionHistory');
   const history = open && 'history' in open ? open.history : undefined;
-  const { data, isLoading, hasFailed, reload } = useReply(
-    async signal => (history ? activitiesOf(history, signal) : []),
-    history,
+  const reply = useReply(async signal => (history ? activitiesOf(history, signal) : []), history);
+  const { data, isLoading, hasFailed, reload } = reply;
+  const isWaiting = useLate(isLoading && !data, 300);
+  useFollowing(
+    reply,
+    useAppSelector(state => state.userData.balance),
   );
-  const isWaiting = useLate(isLoading, 300);
 
   const content = (): Row[] => {
     if (open && 'requests' in open) return [{ is: 'requests', of: open.requests }];
-    if (!history || isLoading) return [];
-    if (hasFailed) return [{ is: 'failed' }];
-    return data?.length ? data.map(activity => ({ is: 'activity', activity })) : [{ is: 'none' }];
+    if (!history) return [];
+    if (!data) return hasFailed && !isLoading ? [{ is: 'failed' }] : [];
+    return data.length ? data.map(activity => ({ is: 'activity', activity })) : [{ is: 'none' }];
   };
   const below = content();
   const rows: Row[] = entries.length

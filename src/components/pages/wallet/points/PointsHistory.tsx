@@ -7,6 +7,8 @@ import { Text } from '@/components/organism/Text';
 import { useLate } from '@/components/organism/useLate';
 import { SectionGround } from '@/components/organism/wallet/SectionSheet';
 import { color, space, type } from '@/config/theme';
+import { useAppSelector } from '@/store/store';
+import { useFollowing } from '../useFollowing';
 import { type PointsMove, pointsHistory } from './points';
 
 type Look = { label: string; sign: string; ink: string };
@@ -18,12 +20,17 @@ const looks: Record<string, Look | undefined> = {
 
 /** The Lumi points that came and went. */
 export function PointsHistory() {
-  const { data, isLoading, hasFailed, reload } = useReply(pointsHistory);
-  const isWaiting = useLate(isLoading, 300);
+  const reply = useReply(pointsHistory);
+  const { data, isLoading, hasFailed, reload } = reply;
+  const isWaiting = useLate(isLoading && !data, 300);
+  useFollowing(
+    reply,
+    useAppSelector(state => state.wallet.vuzeZovaro),
+  );
   return (
     <View style={styles.page}>
       <SectionGround />
-      {hasFailed && !isLoading ? (
+      {!data && hasFailed && !isLoading ? (
         <LoadFailure ground="light" onRetry={reload} />
       ) : (
         <FlashList

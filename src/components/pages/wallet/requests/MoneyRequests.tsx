@@ -17,6 +17,7 @@ import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { tellError } from '../tellError';
+import { useFollowing } from '../useFollowing';
 import { endRequest } from './askMoney';
 import { MoneyRequestRow } from './MoneyRequestRow';
 import { type MoneyRequest, orderFor, receivedRequests, sentRequests, whyNotPayable } from './moneyRequest';
@@ -43,11 +44,13 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
   const { load, other, row, title } = lists[of];
   const t = useText('transactionHistory');
   const { themeColor } = useEdition();
-  const { data, isLoading, hasFailed, reload, edit } = useReply(async signal => {
+  const reply = useReply(async signal => {
     // The service hears first of what was paid, so that it leaves that out.
     await lookAtPayments();
     return load(signal);
   }, of);
+  const { data, isLoading, hasFailed, reload, edit } = reply;
+  useFollowing(reply);
   const isAnswered = useIsAnswered();
   const { isBusy, busy } = useBusy();
   const [request, setRequest] = useState<MoneyRequest>();

@@ -1,0 +1,18 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useComing } from '@/components/organism/useComing';
+
+type Reply = { isLoading: boolean; reload: () => void };
+
+/** Loads what moved anew whenever the user comes to it, and when the `balance` that it explains has become another. */
+export function useFollowing({ isLoading, reload }: Reply, balance?: unknown) {
+  useComing(() => {
+    if (!isLoading) reload();
+  });
+  const told = useRef(balance);
+  const follow = useEffectEvent(() => {
+    if (told.current !== balance) reload();
+    told.current = balance;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows the balance
+  useEffect(() => follow(), [balance]);
+}
