@@ -12,7 +12,7 @@ import { type Kind, kinds } from './kinds';
 import { say } from './lookUp';
 import { isSame, useOpenPayments } from './openPayments';
 import type { Payment } from './order';
-import { lookAtPayments, payAgain } from './pay';
+import { giveUp, lookAtPayments, payAgain } from './pay';
 import { underWay } from './underWay';
 import { words } from './words';
 
@@ -20,7 +20,7 @@ import { words } from './words';
 export function UnclearPayments() {
   const t = useWords(words);
   const isPaying = underWay.useIsOn();
-  const payments = useOpenPayments().filter(({ isPaid, isOnPage }) => !isPaid && !isOnPage);
+  const payments = useOpenPayments().filter(({ isPaid, isOnPage, isGivenUp }) => !isPaid && !isOnPage && !isGivenUp);
   const { isBusy, busy } = useBusy();
   /** Those that the history would tell of by now. */
   const [absent, setAbsent] = useState<readonly Payment[]>([]);
@@ -41,7 +41,7 @@ export function UnclearPayments() {
   if (isPaying) return null;
   return payments.map(payment => {
     const isAbsent = absent.some(each => isSame(each, payment));
-    const { paysAgain }: Kind = kinds[payment.order.kind];
+    const { paysAgain, isTakenOnce }: Kind = kinds[payment.order.kind];
     return (
       <View key={JSON.stringify(payment.body)} style={styles.card}>
         <Icon name="clock-outline" color={color.pending} />
@@ -58,12 +58,23 @@ export function UnclearPayments() {
               onPress={() => void busy(check)}
             />
             {isAbsent && (
-              <Button
-                isSmall
-                tint={color.pending}
-                title={t(paysAgain ? 'payAgain' : 'sendAgain')}
-                onPress={() => void payAgain(payment)}
-              />
+              <>
+                {!paysAgain && !isTakenOnce && (
+                  <Button
+                    isSmall
+                    look="outlined"
+                    tint={color.pending}
+                    title={t('giveUp')}
+                    onPress={() => void giveUp(payment)}
+                  />
+                )}
+                <Button
+                  isSmall
+                  tint={color.pending}
+                  title={t(paysAgain ? 'payAgain' : 'sendAgain')}
+                  onPress={() => void payAgain(payment)}
+                />
+              </>
             )}
           </View>
         </View>

@@ -102,12 +102,17 @@ const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
   receipt,
 });
 
-/** Its row tells the amount and no more. Bills stand in the same history, but with the biller's answer. */
+const lettersOf = (name = '') => name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
+
+/** Its row tells the amount and who was paid. Bills stand in the same history, but with the biller's answer. */
 const purchase = {
   traces: inHistory(
     'wallet',
-    ({ type, amount, billPaymentResponse }, { order }) =>
-      type === 'S' && !billPaymentResponse && number(amount) === order.amount,
+    ({ title, type, amount, billPaymentResponse }, { order }) =>
+      type === 'S' &&
+      !billPaymentResponse &&
+      number(amount) === order.amount &&
+      (title.id === '' || lettersOf(title.id).includes(lettersOf(order.to.name))),
   ),
   isNewRow: true,
   paysAgain: true,

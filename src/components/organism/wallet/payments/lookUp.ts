@@ -1,4 +1,5 @@
 import { forAsker, unlessLeft } from '@/api/asker';
+import { LATEST } from '@/api/once/once';
 import { saying } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
@@ -118,8 +119,8 @@ export async function close(payment: Payment, found: 'paid' | 'refused') {
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Nothing is on its way for a day: what isn't in the history by then was never paid. */
-const isOld = ({ sentAt }: Payment) => Date.now() - sentAt > DAY;
+/** Nothing is on its way for a day: what isn't in the history by then was never paid. Who has given it up is free sooner. */
+const isOld = ({ sentAt, isGivenUp }: Payment) => Date.now() - sentAt > (isGivenUp ? LATEST : DAY);
 const unlessOld = (traced: Traced, payment: Payment): Traced =>
   traced.found === 'absent' && isOld(payment) ? { found: 'refused' } : traced;
 

@@ -47,6 +47,8 @@ export type Payment = {
   isRepeated?: true;
   /** A web page takes the money. Who leaves it without a word has mostly paid nothing. */
   isOnPage?: true;
+  /** The user doesn't want it any more. It is never sent again, and soon forgotten. */
+  isGivenUp?: true;
   /** The money has arrived and the user knows, but who asked for it may still see the request. */
   isPaid?: boolean;
 };

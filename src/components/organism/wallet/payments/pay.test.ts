@@ -126,6 +126,20 @@ it('gives up what isn’t in the history after a day', async () => {
   expect(await lookAtPayments()).toEqual([]);
 });
 
+it('leads to the unclear payment, which can be given up: then it is over as soon as it can’t arrive any more', async () => {
+  service.sendMoneyPay = lost;
+  await pay(order);
+  answers.push('Give up');
+  expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'left' });
+  while (!told.at(-1)?.startsWith('It won’t be sent again')) await new Promise(setImmediate);
+  expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'left' });
+  service.sendMoneyPay = ok;
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 11 * 60_000);
+  await lookAtPayments();
+  expect(told.at(-1)).toBe('Rp 5.000 didn’t reach Budi. Nothing was paid.');
+  expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'paid' });
+});
+
 /** A request is paid once in an app's life, so each case has its own. */
 const askedBy = (id: string) => ({ ovraId: 'w2', name: 'Budi', requests: [{ _id: id, amount: 5000 }] });
 const asRequested = (id: string): Order => ({ ...order, request: { id, by: '62811', amount: 5000 } });
@@ -174,6 +188,7 @@ describe('at a shop, whose payments have no id beforehand', () => {
   const atShop: Order = { ...order, kind: 'merchant', to: { accountId: 'code', name: 'Warung Melati' }, body };
   const row = (transactionId: string) => ({ transactionId, type: 'S', amount: 5000 });
   const rows = (...ids: string[]) => ({ mutasi: ids.map(row) });
+  const named = (id: string) => ({ mutasi: [{ ...row('new'), title: { id } }] });
 
   /** The history as it is before, and after the payment. */
   const histories = (before: Reply, after: Reply) => {
@@ -185,6 +200,8 @@ describe('at a shop, whose payments have no id beforehand', () => {
     ['is a new row', lost, rows('old'), rows('old', 'new'), 'paid'],
     ['isn’t there', lost, rows('old'), rows('old'), 'unclear'],
     ['is only a bill', lost, rows(), { mutasi: [{ ...row('bill'), billPaymentResponse: {} }] }, 'unclear'],
+    ['names the shop in its own way', lost, rows(), named('QR WARUNG MELATI 01'), 'paid'],
+    ['is another shop’s', lost, rows(), named('Toko Buku Cahaya'), 'unclear'],
     ['can’t be told from older ones', lost, lost, rows('old'), 'unclear'],
     ['was refused', no, lost, lost, 'refused Saldo kurang'],
     ['was refused without words', { responseCode: '1' }, rows(), rows(), 'refused something went wrong'],
@@ -193,6 +210,20 @@ describe('at a shop, whose payments have no id beforehand', () => {
     histories(before, after);
     const { is, ...more } = await pay(atShop);
     expect([is, ...Object.values(more)].join(' ')).toBe(end);
+  });
+
+  it('asks nothing about another shop that gets as much', async () => {
+    service.paymentQR = lost;
+    await pay(atShop);
+    service.paymentQR = ok;
+    told.length = 0;
+    const other = {
+      ...atShop,
+      to: { accountId: 'other', name: 'Toko Buku Cahaya' },
+      body: { ...body, qrCodeValue: 'other' },
+    };
+    expect(await pay(other)).toEqual({ is: 'paid' });
+    expect(told).toEqual([]);
   });
 
   it('pays again only when the user wants to', async () => {
@@ -211,6 +242,27 @@ describe('at a shop, whose payments have no id beforehand', () => {
     }
     expect(told.at(-1)).toBe('Rp 5.000 has reached Warung Melati.');
   });
+});
+
+it('buys credit for another number while one purchase is unclear, and tells them apart', async () => {
+  const credit = (number: string): Order => ({
+    ...{ kind: 'credit', to: { accountId: `9900007 ${number}`, name: number }, amount: 26_500, note: '' },
+    body: { account_number: number, amount: '26500.00', inquiryId: number },
+  });
+  const row = (number: string) => ({
+    ...{ transactionId: number, title: { id: 'pulsa' }, type: 'S', amount: 26_500 },
+    billPaymentResponse: { receipt: { body: ['STRUK', `NO HP : ${number}`] } },
+  });
+  const history = (...transactions: object[]) => ({ success: true, transactions });
+  Object.assign(service, { utilityPayment: lost, checkActivities: history() });
+  expect(await pay(credit('085712345678'))).toEqual({ is: 'unclear' });
+  service.utilityPayment = { responsecode: '0000' };
+  expect(await pay(credit('085787654321'))).toMatchObject({ is: 'paid' });
+  service.checkActivities = history(row('085787654321'));
+  expect(await lookAtPayments()).toMatchObject([{ found: 'absent' }]);
+  service.checkActivities = history(row('085712345678'), row('085787654321'));
+  expect(await lookAtPayments()).toMatchObject([{ found: 'paid' }]);
+  expect(told.at(-1)).toBe('Rp 26.500 has reached 085712345678.');
 });
 
 describe('on a web page', () => {

@@ -81,10 +81,30 @@ const blocksReceiver: NonNullable<Kind['blocks']> = ({ order: before }, { to, ki
   const { isNewRow }: Kind = kinds[kind];
   return (
     before.to.accountId.trim() === to.accountId.trim() ||
-    // One new row couldn't tell which of two equal payments it is.
-    (isNewRow === true && before.kind === kind && before.amount === amount)
+    // One new row, which names who was paid, couldn't tell which of two equal payments it is.
+    (isNewRow === true && before.kind === kind && before.amount === amount && before.to.name === to.name)
   );
 };
+
+/** It isn't sent again from now on, but can still arrive for some minutes. */
+export const giveUp = (payment: Payment): Promise<unknown> =>
+  openPayments.keep({ ...payment, isGivenUp: true }).then(
+    () => toast(wordOf(words, 'givenUp'), 'long'),
+    () => undefined,
+  );
+
+/** Tells of the payment that has to end first, and how the user can see to that. */
+function leadTo(payment: Payment, found: Found) {
+  if (found !== 'absent') return tellOf(payment, found);
+  const ways = [
+    { text: wordOf(words, 'giveUp'), onPress: () => void giveUp(payment) },
+    { text: wordOf(words, 'sendAgain'), onPress: () => void payAgain(payment) },
+  ];
+  alert('', `${sentenceOf(payment, found)} ${wordOf(words, 'notThere')}`, [
+    { text: 'OK', style: 'cancel' },
+    ...(payment.isGivenUp ? ways.slice(1) : ways),
+  ]);
+}
 
 export async function blockedBy(seen: readonly Seen[], order: Order): Promise<Blocked | undefined> {
   if (seen.some(({ payment, found }) => found === 'paid' && sharesLines(payment.order, order)))
@@ -97,7 +117,7 @@ export async function blockedBy(seen: readonly Seen[], order: Order): Promise<Bl
   if (found === 'paid' || found === 'refused') return { is: 'left' };
   const { paysAgain }: Kind = kinds[payment.order.kind];
   if (!paysAgain) {
-    tellOf(payment, found);
+    leadTo(payment, found);
     return { is: 'left' };
   }
   if (!(await mayPayTwice(payment))) return { is: 'left' };

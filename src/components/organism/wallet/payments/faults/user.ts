@@ -34,7 +34,10 @@ export function alert(_title: string, words: string, buttons: readonly Button[] 
   const meaning = Object.entries(meanings).find(([part]) => words.includes(part))?.[1];
   remember({ what, is: meaning ?? 'said', text: words });
   // Asked whether to go on, the user does, but for the fee, which is always the same.
-  (what === CLUB ? buttons[0] : buttons.at(-1))?.onPress?.();
+  const pressed = what === CLUB ? buttons[0] : buttons.at(-1);
+  if (buttons.length < 3) return pressed?.onPress?.();
+  // Ways to see to an earlier payment: they are open until the user chooses one.
+  setTimeout(() => buttons[Math.floor(Math.random() * buttons.length)]?.onPress?.(), 200);
 }
 
 export const toast = (words: string) => remember({ what: '', is: 'said', text: words });
