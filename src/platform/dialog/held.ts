@@ -1,6 +1,6 @@
-import { createContext, useContext, useState } from 'react';
+import { createContext, useContext, useEffect, useState } from 'react';
 
-/** The texts that are typed in a dialog; emptied when it is closed. */
+/** The texts that are typed in a dialog. It gets another one when it is closed. */
 export const Held = createContext<Map<string, string> | undefined>(undefined);
 
 /**
@@ -17,4 +17,14 @@ export function useHeldText(name: string, first = '') {
       return written;
     });
   return [text, write] as const;
+}
+
+/** The same for what else is made in dialogs. `all` has it by its dialog. */
+export function useHeld<Value>(all: WeakMap<object, Value>, first: Value) {
+  const held = useContext(Held);
+  const [value, setValue] = useState(() => (held && all.get(held)) ?? first);
+  useEffect(() => {
+    if (held) all.set(held, value);
+  }, [all, held, value]);
+  return [value, setValue] as const;
 }

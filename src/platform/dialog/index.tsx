@@ -21,7 +21,7 @@ import { newLine, useTurn } from '../turns';
 import { Held } from './held';
 import { returnInPlace } from './returning';
 
-export { useHeldText } from './held';
+export { useHeld, useHeldText } from './held';
 
 /** Dialogs that would open side by side. */
 const Line = createContext(newLine());
@@ -64,7 +64,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
   // Android doesn't tell when a dialog is gone: there it is gone at once.
   const tellsWhenGone = Platform.OS !== 'android' && !isOver;
   const [inside] = useState(newLine);
-  const [held] = useState(() => new Map<string, string>());
+  const [held, setHeld] = useState(() => new Map<string, string>());
   /** Whether its owner has still to hear that it has gone. */
   const isOwed = useRef(false);
   const isTurned = useIsTurned();
@@ -74,7 +74,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
     // What its owner does next may be another dialog, and that waits for the user too.
     if (isVisible || !isInFront || !isOwed.current) return;
     isOwed.current = false;
-    held.clear();
+    setHeld(new Map());
     onClosed?.();
   };
   const gone = () => {
@@ -127,7 +127,8 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
     <Modal
       visible={isShown}
       transparent
-      animationType={fades ? 'fade' : 'none'}
+      // Nothing of it stays over the page that covers its own.
+      animationType={fades && isInFront ? 'fade' : 'none'}
       aria-label={label}
       onRequestClose={onDismiss}
       onDismiss={gone}

@@ -1,12 +1,14 @@
-import { useState } from 'react';
+import { useHeld } from '@/platform/dialog';
 import { type Drawn, edited } from './drawn';
 import type { Edit } from './edits';
 
 type Step = { edit: Edit; drawn: Drawn };
 
+const all = new WeakMap<object, readonly Step[]>();
+
 /** What was done to a photo, step by step, so that each can be taken back. */
 export function useSteps(photo: Drawn) {
-  const [steps, setSteps] = useState<readonly Step[]>([]);
+  const [steps, setSteps] = useHeld(all, []);
   const after = (before: readonly Step[], edit: Edit): readonly Step[] => [
     ...before,
     { edit, drawn: edited(before.at(-1)?.drawn ?? photo, edit) },

@@ -89,7 +89,7 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
     setWaiting(true);
     const arrived = listing ? undefined : await hasArrived().catch(unlessLeft);
     setWaiting(false);
-    if (arrived) alert('', 'Added successfully');
+    if (arrived) alert(arrived.title, 'Added successfully');
     // What was begun since is still to be gone on with.
     if (arrived?.title === draftNow.title.trim()) return drafts.end(draft);
     const wanted =
@@ -130,9 +130,10 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
     ).finally(() => setSending(undefined));
     if (outcome.is === 'refused') return alert('Alert', outcome.text);
     if (outcome.is === 'unclear') return alert('', w('unknownYet'));
+    const { title } = form.values();
     await end();
     const isOlder = outcome.is === 'found' && outcome.isOlder;
-    alert('', isOlder ? w('addedBefore') : listing ? 'Updated successfully' : 'Added successfully');
+    alert(title.trim(), isOlder ? w('addedBefore') : listing ? 'Updated successfully' : 'Added successfully');
     page.close();
   };
 

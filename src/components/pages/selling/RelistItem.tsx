@@ -41,7 +41,7 @@ function RelistForm({ listing, kept }: Props) {
     if (outcome.is === 'refused') return alert('Failed', outcome.text);
     if (outcome.is === 'unclear') return alert('Failed', 'Please try again');
     await draft.end();
-    alert('', 'Item relisted successfully.');
+    alert(listing.title, 'Item relisted successfully.');
     page.close(2);
   };
 
