@@ -144,7 +144,12 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
       <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
         {terms.data && <SummaryRow isTotal title="Total" value={shown(sum + fee)} />}
         {isInsured && <Text style={styles.insured}>{say('isInsured')}</Text>}
-        <Button title="Purchase Now" disabled={!offered || isInsured} onPress={() => void onPressContinue()} />
+        <Button
+          title="Purchase Now"
+          busy={isBusy}
+          disabled={!offered || isInsured}
+          onPress={() => void onPressContinue()}
+        />
       </View>
       <ModaLoading isVisible={terms.isLoading} desc="Processing..." />
       <PaymentCover isPaying={isBusy} />
