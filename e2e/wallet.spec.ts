@@ -73,31 +73,66 @@ test('a locked wallet opens again by the link that its owner asks for', async ({
   await expect(page.getByText('Email Berhasil Dikirim')).toBeHidden();
 });
 
-test('a changed PIN counts at once, also when the answer got lost', async ({ page, address, control }) => {
-  await page.goto(address());
-  await signIn(page);
-  await tab(page, 'Wallet');
-  await expect(page.getByText('2.450.000')).toBeVisible();
+async function changePin(page: Page, from: string, to: string) {
   await openFromDrawer(page, 'Change PIN');
-  await typePin(page, '1234');
+  await typePin(page, from);
   await expect(page.getByRole('heading', { name: 'Enter New PIN' })).toBeVisible();
-  await typePin(page, '0507');
+  await typePin(page, to);
   await expect(page.getByRole('heading', { name: 'Confirm PIN' })).toBeVisible();
-  await control('faults', { match: 'POST /wallet/updatePin', times: 1, do: 'lose' });
-  await typePin(page, '0507');
-  await expect(page.getByText('PIN Successfully changed')).toBeVisible();
-  await press(page, 'Okay');
+  await typePin(page, to);
+}
 
+async function beginPayment(page: Page) {
   await page.getByLabel('Enter Phone no.').fill('0811 0000 222');
   await press(page, 'Next');
   await press(page, 'Rp. 0.00');
   await press(page, '9');
   await press(page, 'Send');
+}
+
+test('a changed PIN counts at once', async ({ page, address }) => {
+  await page.goto(address());
+  await signIn(page);
+  await tab(page, 'Wallet');
+  await expect(page.getByText('2.450.000')).toBeVisible();
+  await changePin(page, '1234', '0507');
+  await expect(page.getByText('PIN Successfully changed')).toBeVisible();
+  await press(page, 'Okay');
+
+  await beginPayment(page);
   await typePin(page, '1234');
   await expect(page.getByText('PIN yang kamu masukkan salah')).toBeVisible();
   await press(page, 'Okay');
   await typePin(page, '0507');
   await expect(page.getByText('Money send successfuly')).toBeVisible();
+});
+
+test('while nobody knows which PIN counts, one is sent that does, and no try is lost', async ({
+  page,
+  address,
+  sandbox,
+  control,
+  log,
+}) => {
+  await page.goto(address());
+  await signIn(page);
+  await tab(page, 'Wallet');
+  await expect(page.getByText('2.450.000')).toBeVisible();
+  await control('faults', { match: 'POST /wallet/updatePin', times: 1, do: { late: 3000 } });
+  await changePin(page, '1234', '0507');
+  await expect(page.getByText(/^It isn’t known yet which PIN counts/).first()).toBeVisible();
+  await press(page, 'Send me a PIN that counts');
+  await expect(page.getByText('Reset PIN send to your registerd number')).toBeVisible();
+  await press(page, 'Okay');
+  await page.waitForTimeout(3000);
+
+  const inbox: { text: string }[] = await (await fetch(`${sandbox.url}/sandbox/inbox`)).json();
+  const [pin = ''] = inbox.flatMap(({ text }) => /PIN is (\d{4})/.exec(text)?.[1] ?? []);
+  await beginPayment(page);
+  await typePin(page, pin);
+  await expect(page.getByText('Money send successfuly')).toBeVisible();
+  // The old one before the change, and the one that was sent.
+  expect((await log()).filter(({ path }) => path === '/wallet/validatePin')).toHaveLength(2);
 });
 
 test('points go once, though no answer came, and both sides read of them', async ({

@@ -16,6 +16,8 @@ type Wallet = {
   /** When the last try but one failed, in milliseconds. */
   pinReset: number | '';
   pinSet: boolean;
+  /** When another PIN was asked for without an answer, in milliseconds: the old one may count, or the new one. */
+  pinDoubt: number | '';
 };
 
 const { reducer, set } = slice<Wallet>({
@@ -27,6 +29,7 @@ const { reducer, set } = slice<Wallet>({
   pinAttempt: 3,
   pinReset: '',
   pinSet: false,
+  pinDoubt: '',
 });
 export const walletReducer = reducer;
 
@@ -38,3 +41,4 @@ export const setAnsweredPoints = set('SET_ANSWERED_POINTS', 'answeredPoints');
 export const incrPinAttempt = set('PIN_ATTEMPT', 'pinAttempt', 'attempt');
 export const pinReset = set('PIN_RESET', 'pinReset', 'reset');
 export const pinSetStatus = set('PIN_SET', 'pinSet');
+export const setPinDoubt = set('PIN_DOUBT', 'pinDoubt');

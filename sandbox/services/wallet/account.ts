@@ -149,8 +149,10 @@ export function account(sandbox: Sandbox) {
 
   sandbox.answer('wallet.resetPin', ({ me }) => {
     if (!me.wallet) return noWallet;
-    me.wallet.pin = CODE;
-    sandbox.deliver({ to: me.phone, text: `Your OVRA PIN is ${CODE} again. Please change it.` });
+    // Never the one before: a change that is still on its way names that.
+    const pin = me.wallet.pin === CODE ? '4321' : CODE;
+    me.wallet.pin = pin;
+    sandbox.deliver({ to: me.phone, text: `Your OVRA PIN is ${pin} now. Please change it.` });
     return done;
   });
 

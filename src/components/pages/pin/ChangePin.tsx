@@ -8,8 +8,10 @@ import { useBusy } from '@/components/organism/useBusy';
 import { Keypad } from '@/components/organism/wallet/Keypad';
 import { AttemptsLeft, useFreshAttempts } from '@/components/organism/wallet/pin/AttemptsLeft';
 import { PinBoxes } from '@/components/organism/wallet/pin/PinBoxes';
+import { PinDoubt } from '@/components/organism/wallet/pin/PinDoubt';
 import { changePin, checkPin, resetPin } from '@/components/organism/wallet/pin/pinCalls';
 import { usePin } from '@/components/organism/wallet/pin/usePin';
+import { words } from '@/components/organism/wallet/pin/words';
 import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, reach, space, type } from '@/config/theme';
@@ -18,7 +20,6 @@ import { useHiddenPage } from '@/platform/capture';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { MaskToggle } from './MaskToggle';
-import { words } from './words';
 
 type Stage = 'currentPin' | 'newPin' | 'confirmPin';
 
@@ -55,7 +56,9 @@ export function ChangePin() {
       return;
     }
     if (changed.is === 'done') await tell('Success', 'PIN Successfully changed', 'Okay');
-    else await tell('Error', word('pinUnclear'), 'Okay');
+    else if (await page.ask({ text: word('inDoubt'), yes: word('sendPin'), no: 'Okay' }, { waits: true })) {
+      await forgotPin();
+    }
     page.close();
   };
 
@@ -90,6 +93,7 @@ export function ChangePin() {
         {stage === 'currentPin' && (
           <>
             <AttemptsLeft />
+            <PinDoubt />
             <MaskToggle isMasked={isMasked} onPress={() => setMasked(!isMasked)} />
           </>
         )}

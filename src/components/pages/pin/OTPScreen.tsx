@@ -11,6 +11,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { Keypad } from '@/components/organism/wallet/Keypad';
 import { AttemptsLeft, useFreshAttempts } from '@/components/organism/wallet/pin/AttemptsLeft';
 import { PinBoxes } from '@/components/organism/wallet/pin/PinBoxes';
+import { PinDoubt } from '@/components/organism/wallet/pin/PinDoubt';
 import { checkPin, resetPin } from '@/components/organism/wallet/pin/pinCalls';
 import { usePin } from '@/components/organism/wallet/pin/usePin';
 import { useEdition } from '@/config/edition';
@@ -108,6 +109,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
         <Text style={styles.note}>{isEmailCode ? 'Enter the OTP code that we sent to your email' : t('pinNote')}</Text>
         <PinBoxes pin={entry.pin} mark={isEmailCode ? undefined : '●'} />
         {showsAttempts && <AttemptsLeft />}
+        {!isEmailCode && <PinDoubt />}
         {!isEmailCode && (
           <Pressable role="button" onPress={() => start(forgotPin)} disabled={isCovered} style={styles.press}>
             <Text style={[styles.link, { color: themeColor }]}>{t('forgotPin')}</Text>

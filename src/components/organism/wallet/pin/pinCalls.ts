@@ -1,10 +1,13 @@
 import { byCode, change, type Outcome } from '@/api/call';
+import { LATEST } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
-import { incrPinAttempt, pinReset } from '@/store/wallet';
+import { incrPinAttempt, pinReset, setPinDoubt } from '@/store/wallet';
+import { wordOf } from '@/translations/words';
 import { askCustomer } from '../customer';
 import { readCustomer } from '../walletAnswers';
 import { attemptsAfterRefusal, attemptsAfterRightPin, type PinAttempts } from './pinAttempts';
+import { words } from './words';
 
 /** Counts from what the store says now: a reply may come long after the page was drawn. */
 export function updateAttempts(next: (attempts: PinAttempts) => PinAttempts) {
@@ -19,11 +22,18 @@ const wordsOf = (outcome: Outcome) =>
   (outcome.is === 'refused' && text(at(outcome.reply, 'responseMessage', 'id'))) || undefined;
 const unknown = 'Something went wrong';
 
+const doubt = () => store.getState().wallet.pinDoubt;
+function setDoubt(since: number | '') {
+  if (doubt() !== since) store.dispatch(setPinDoubt(since));
+}
+
 /** Has the wallet check a PIN and counts the tries. What it hands back is what was wrong; nothing for the right one. */
 export async function checkPin(pin: string): Promise<string | undefined> {
   const outcome = await change('wallet.validatePin', { body: { pin }, judge: byCode });
   if (outcome.is === 'done') {
     updateAttempts(attemptsAfterRightPin);
+    // Nothing can change it any more.
+    if (Date.now() - Number(doubt()) > LATEST) setDoubt('');
     return undefined;
   }
   const refusal = wordsOf(outcome);
@@ -33,10 +43,12 @@ export async function checkPin(pin: string): Promise<string | undefined> {
   return refusal ?? unknown;
 }
 
-/** Has the wallet give the user another PIN; hands back what was wrong, if anything. */
+/** Has the wallet send the user another PIN; hands back what was wrong, if anything. */
 export async function resetPin(): Promise<string | undefined> {
   const outcome = await change('wallet.resetPin');
-  return outcome.is === 'done' ? undefined : (wordsOf(outcome) ?? unknown);
+  if (outcome.is !== 'refused') setDoubt(outcome.is === 'unclear' ? Date.now() : '');
+  if (outcome.is === 'done') return undefined;
+  return outcome.is === 'unclear' ? wordOf(words, 'resetUnclear') : (wordsOf(outcome) ?? unknown);
 }
 
 const hasPin = () =>
@@ -45,22 +57,36 @@ const hasPin = () =>
     () => false,
   );
 
+/** What was sent may still be on its way. */
+async function getsPin(): Promise<boolean> {
+  for (const time of [0, 1500, 3000]) {
+    await new Promise(resolve => setTimeout(resolve, time));
+    if (await hasPin()) return true;
+  }
+  return false;
+}
+
 /** Gives a wallet its first PIN; hands back what was wrong, if anything. */
 export async function createPin(pin: string): Promise<string | undefined> {
   const outcome = await change('wallet.createPin', { body: { pin } });
-  // Only wallets without a PIN come here, so a PIN that is there now is this one.
-  if (outcome.is === 'done' || (outcome.is === 'unclear' && (await hasPin()))) return undefined;
-  return (outcome.is === 'refused' && outcome.text) || unknown;
+  const isSecond = doubt() !== '';
+  // Only wallets without a PIN come here, so a PIN that is there now is this one, or one that was sent before.
+  const isThere = outcome.is === 'done' || ((outcome.is === 'unclear' || isSecond) && (await getsPin()));
+  if (isThere && isSecond && outcome.is !== 'done') return wordOf(words, 'inDoubt');
+  if (!isThere && outcome.is === 'refused') return outcome.text || unknown;
+  setDoubt(isThere ? '' : Date.now());
+  return isThere ? undefined : wordOf(words, 'createUnclear');
 }
 
-/** `unclear`: either of the two PINs may be the right one now. */
+/** `unclear`: either of the two PINs may be the right one now. Nobody tries them out: that costs tries. */
 type Changed = { is: 'done' | 'unclear' } | { is: 'refused'; text: string };
 
-/** Has the wallet take another PIN. When the answer got lost, the new one itself shows whether it counts. */
+/** Has the wallet take another PIN. */
 export async function changePin(pin: string, newpin: string): Promise<Changed> {
   const outcome = await change('wallet.updatePin', { body: { pin, newpin, confirmnewpin: newpin } });
-  if (outcome.is === 'done') return { is: 'done' };
-  if (outcome.is === 'refused') return { is: 'refused', text: wordsOf(outcome) ?? unknown };
-  const check = await change('wallet.validatePin', { body: { pin: newpin }, judge: byCode });
-  return check.is === 'refused' ? { is: 'refused', text: unknown } : { is: check.is };
+  // The PIN was right a moment ago. Perhaps a change without an answer has come after all.
+  const isOvertaken = outcome.is === 'refused' && doubt() !== '' && text(at(outcome.reply, 'responseCode')) === '4024';
+  if (outcome.is === 'refused' && !isOvertaken) return { is: 'refused', text: wordsOf(outcome) ?? unknown };
+  setDoubt(outcome.is === 'done' ? '' : Date.now());
+  return { is: outcome.is === 'done' ? 'done' : 'unclear' };
 }

@@ -1,0 +1,65 @@
+import { NoAnswer, request } from '@/api/request';
+import { store } from '@/store/store';
+import { setPinDoubt } from '@/store/wallet';
+import { onOwnClock } from '@/test/onOwnClock';
+import { changePin, checkPin, createPin, resetPin } from './pinCalls';
+
+jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
+
+const asked: string[] = [];
+const yes = { responseCode: '0000', responseMessage: { en: 'SUCCESS' } };
+const no = (responseCode: string) => ({ responseCode, responseMessage: { id: 'Ditolak' } });
+
+/** Answers each call by the end of its path; without an answer its line breaks. */
+function service(answers: Record<string, object>) {
+  asked.length = 0;
+  jest.mocked(request).mockImplementation(async ({ url }) => {
+    const path = url.slice(url.lastIndexOf('/') + 1);
+    asked.push(path);
+    const reply = answers[path];
+    if (!reply) throw new NoAnswer('network');
+    return { status: 200, body: JSON.stringify(reply) };
+  });
+}
+const isInDoubt = () => store.getState().wallet.pinDoubt !== '';
+beforeEach(() => void store.dispatch(setPinDoubt('')));
+
+it.each([
+  ['has come', yes, { is: 'done' }, false],
+  ['may come', undefined, { is: 'unclear' }, true],
+  ['was refused', no('4007'), { is: 'refused', text: 'Ditolak' }, false],
+])('tries no PIN to learn whether a change %s', async (_what, updatePin, end, doubt) => {
+  service({ ...(updatePin && { updatePin }) });
+  expect(await changePin('1234', '5678')).toEqual(end);
+  expect(asked).toEqual(['updatePin']);
+  expect(isInDoubt()).toBe(doubt);
+});
+
+it('knows which PIN counts once nothing can change it any more, or a new one was sent', async () => {
+  service({ validatePin: yes, updatePin: no('4024') });
+  store.dispatch(setPinDoubt(Date.now()));
+  expect(await checkPin('1234')).toBeUndefined();
+  expect(isInDoubt()).toBe(true);
+  // The change has overtaken the next one.
+  expect(await changePin('1234', '9999')).toEqual({ is: 'unclear' });
+  store.dispatch(setPinDoubt(Date.now() - 11 * 60_000));
+  await checkPin('5678');
+  expect(isInDoubt()).toBe(false);
+
+  expect(await resetPin()).toMatch(/^No answer came/);
+  expect(isInDoubt()).toBe(true);
+  service({ resetPin: yes });
+  expect(await resetPin()).toBeUndefined();
+  expect(isInDoubt()).toBe(false);
+});
+
+it('takes no first PIN for another one that came late', () =>
+  onOwnClock(async () => {
+    const customerInquiry = { ...yes, customer: { statusPin: true } };
+    service({ customerInquiry });
+    expect(await createPin('1111')).toBeUndefined();
+    service({});
+    expect(await createPin('1111')).toMatch(/isn’t known yet whether your PIN was set/);
+    service({ createPin: no('4006'), customerInquiry });
+    expect(await createPin('2222')).toMatch(/^It isn’t known yet which PIN counts/);
+  }));
