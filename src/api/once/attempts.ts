@@ -1,10 +1,12 @@
 import { queue } from '@/platform/queue';
 import { entries } from '@/store/storage';
-import { asker } from '../asker';
+import { AskerLeft, asker } from '../asker';
 import { at, isRecord, list, number, text } from '../read';
 
 /** Something that was sent and may still reach its service, or a copy of it. */
 export type Attempt = {
+  /** Whose it is. */
+  user: string;
   /** What kind of thing it is. */
   row: string;
   subject: string;
@@ -33,6 +35,7 @@ const ENTRY = 'attempts';
 
 function readAttempt(kept: unknown): Attempt {
   return {
+    user: text(at(kept, 'user')),
     row: text(at(kept, 'row')),
     subject: text(at(kept, 'subject')),
     said: at(kept, 'said'),
@@ -53,18 +56,25 @@ const inTurn = queue();
 let known: { user: string; attempts: readonly Attempt[] } | undefined;
 
 async function read(): Promise<readonly Attempt[]> {
-  if (known?.user === asker()) return known.attempts;
+  const user = asker();
+  if (known?.user === user) return known.attempts;
   const kept: unknown = JSON.parse((await entries.get(ENTRY)) ?? '[]');
-  known = { user: asker(), attempts: list(kept).filter(isRecord).map(readAttempt) };
-  return known.attempts;
+  // While somebody signs out, theirs are still on the phone.
+  const own = list(kept)
+    .filter(isRecord)
+    .map(readAttempt)
+    .filter(attempt => attempt.user === user);
+  known = { user, attempts: own };
+  return own;
 }
 
 /** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
-const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[]) =>
+const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user = asker()) =>
   inTurn(async () => {
     const attempts = change(await read());
+    if (asker() !== user) throw new AskerLeft();
     await entries.set(ENTRY, JSON.stringify(attempts));
-    known = { user: asker(), attempts };
+    known = { user, attempts };
   });
 
 /** The attempts of who is signed in, the oldest first. They outlive the app, and go with the sign-out. */
@@ -75,7 +85,7 @@ export const attempts = {
     edit(all => {
       const isKnown = all.some(({ mark }) => mark === attempt.mark);
       return isKnown ? all.map(other => (other.mark === attempt.mark ? attempt : other)) : [...all, attempt];
-    }),
+    }, attempt.user),
   drop: (...gone: readonly Attempt[]) =>
     edit(all => all.filter(({ mark }) => !gone.some(attempt => attempt.mark === mark))),
 };

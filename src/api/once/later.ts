@@ -16,7 +16,7 @@ async function lookAtAll() {
   const all = await attempts.all();
   const open = new Map(all.map(({ row, subject }) => [`${row} ${subject}`, { row, subject }]));
   for (const { row, subject } of open.values()) {
-    if (!looks.has(row)) await places[row]?.();
+    if (!looks.has(row)) await places[row]?.().catch(() => undefined);
     await looks.get(row)?.(subject).catch(unlessLeft);
   }
 }

@@ -39,6 +39,7 @@ let mockInsisted = 0;
 let mockChance = () => 0;
 /** The user leaves each question open. */
 let mockIsAway = false;
+let mockUser = 'siti';
 /** Whatever a killed app still wanted to do never happens. */
 let mockApp = 0;
 const mockAlive = <Value>(value: Value, app: number): Value | Promise<Value> =>
@@ -53,7 +54,11 @@ jest.mock('@/store/storage', () => {
     },
   };
 });
-jest.mock('../asker', () => ({ asker: () => 'siti', unlessLeft: () => undefined, AskerLeft: class extends Error {} }));
+jest.mock('../asker', () => ({
+  asker: () => mockUser,
+  unlessLeft: () => undefined,
+  AskerLeft: class extends Error {},
+}));
 jest.mock('@/platform/notices', () => ({
   toast: (text: string) => void mockNews.push(text),
   alert(_title: string, _text: string, [wait, send]: AlertButton[]) {
@@ -213,4 +218,64 @@ it('nothing else waits for a user who is asked and doesn’t answer', async () =
   await jest.advanceTimersByTimeAsync(60_000);
   expect(mockNews).toContainEqual(expect.stringMatching(/^“other” has arrived/));
   mockIsAway = false;
+});
+
+it('nobody goes on with what another user had begun', async () => {
+  mockDisk.clear();
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const { begin }: typeof import('./later') = require('./later');
+  const sent: string[] = [];
+  const share = once<string>({
+    name: 'thing',
+    subject: () => 'subject',
+    repeat: 'sets',
+    isFinal: true,
+    async send(text) {
+      sent.push(`${mockUser}: ${text}`);
+      return { is: 'unclear' };
+    },
+  });
+  void share('mine');
+  await jest.advanceTimersByTimeAsync(10_000);
+  // Her sign-out hasn't cleared the phone yet.
+  mockUser = '';
+  await jest.advanceTimersByTimeAsync(60_000);
+  mockUser = 'budi';
+  void begin({});
+  void share('his');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(new Set(sent)).toEqual(new Set(['siti: mine', 'budi: his']));
+  mockUser = 'siti';
+});
+
+it('what was corrected can be changed elsewhere afterwards', async () => {
+  mockDisk.clear();
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const things: { id: string; text: string }[] = [];
+  const share = once<string, { id: string; text: string }>({
+    name: 'thing',
+    subject: () => 'subject',
+    repeat: 'adds',
+    isOne: true,
+    async send(text) {
+      setTimeout(() => things.push({ id: '1', text }), 6000);
+      return { is: 'unclear' };
+    },
+    look: async () => things.map(thing => ({ ...thing })),
+    says: (thing, text) => thing.text === text,
+    async correct(_found, text) {
+      things[0] = { id: '1', text };
+      return { is: 'done', reply: undefined };
+    },
+  });
+  void share('one');
+  await jest.advanceTimersByTimeAsync(6500);
+  void share('two');
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(things).toEqual([{ id: '1', text: 'two' }]);
+  things[0] = { id: '1', text: 'three' };
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(things).toEqual([{ id: '1', text: 'three' }]);
 });

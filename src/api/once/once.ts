@@ -5,6 +5,7 @@ import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { AskerLeft, asker, unlessLeft } from '../asker';
 import type { Outcome } from '../outcome.ts';
+import { text } from '../read';
 import type { Watch } from '../request';
 import { type Attempt, attempts } from './attempts';
 import { lookAgain, takeRow } from './later';
@@ -81,6 +82,11 @@ const isLate = ({ sentAt }: Attempt) => Date.now() - sentAt > LATEST;
 /** Whether the same was said. */
 export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
+/** What was typed, without what services leave out: blanks around it, and a phone's own line ends. */
+const plain = (typed: unknown) => text(typed).replaceAll('\r\n', '\n').trim();
+/** Whether a service has a text as it was typed. */
+export const isTyped = (found: unknown, typed: unknown) => plain(found) === plain(typed);
+
 /** Has a service do each thing of a kind once, and as it was said last, whatever the line does. */
 export function once<Said, Found extends { id: string } = { id: string }>(row: Row<Said, Found>) {
   const { look, repeat, says = () => true, isAgain = () => true } = row;
@@ -89,10 +95,14 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
 
   /** One thing after the other on each subject. */
   function inTurn<Result>(subject: string, work: () => Promise<Result>): Promise<Result> {
-    const key = `${asker()} ${subject}`;
+    const user = asker();
+    const key = `${user} ${subject}`;
     const turn = turns.get(key) ?? queue();
     turns.set(key, turn);
-    return turn(work);
+    return turn(async () => {
+      if (asker() !== user) throw new AskerLeft();
+      return work();
+    });
   }
 
   const sentence = (word: keyof typeof words, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
@@ -108,6 +118,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   const openOn = async (subject: string) =>
     (await attempts.all()).filter(attempt => attempt.row === row.name && attempt.subject === subject);
   const begin = (said: Said, before: readonly string[] = []): Attempt => ({
+    user: asker(),
     row: row.name,
     subject: row.subject(said),
     said,
@@ -328,8 +339,9 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       if (attempt.isGivenUp) await undoCopies(attempt, open);
       else if (!attempt.isDone || attempt.former.length > 0) {
         const found = await find(attempt);
-        const isIt = found !== undefined && says(found, said);
-        if (found && !(isIt && attempt.isDone)) {
+        // What is neither this nor an older form of it was changed elsewhere since.
+        const hasLost = found && !says(found, said) && attempt.former.some(each => says(found, each as Said));
+        if (found && (hasLost || !attempt.isDone)) {
           const end = await become({ ...attempt, wasUnclear: true }, found, false);
           if (end.is === 'done' && !attempt.isDone) tellLate(said, found);
           continue;

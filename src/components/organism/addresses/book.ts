@@ -1,6 +1,6 @@
 import { unlessLeft } from '@/api/asker';
 import { call, change } from '@/api/call';
-import { isSame, once } from '@/api/once/once';
+import { isSame, isTyped, once } from '@/api/once/once';
 import { at } from '@/api/read';
 import { selectAddress, setShippingAddress } from '@/store/marketplace';
 import { store } from '@/store/store';
@@ -47,7 +47,7 @@ type Listed = { id: string; kind: AddressKind; address: Address };
 const listed = async ({ kind }: Saved): Promise<Listed[]> =>
   (await loadAddresses(kind)).map(address => ({ id: address._id, kind, address }));
 const isIt = ({ address }: Listed, { body }: Saved) =>
-  Object.entries(body).every(([name, value]) => at(address, name) === value);
+  Object.entries(body).every(([name, value]) => isTyped(at(address, name), value));
 
 const update = (id: string, said: Saved) =>
   change('market.updateAddress', { body: { addressId: id, ...asSent(said) } });

@@ -1,5 +1,5 @@
 import type { Outcome } from '@/api/call';
-import { isSame, once } from '@/api/once/once';
+import { isSame, isTyped, once } from '@/api/once/once';
 import { at, isRecord, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { CallRefused, NotSent } from '@/chat/RealtimeLine';
@@ -69,7 +69,7 @@ async function send({ request }: Wanted): Promise<Outcome> {
 async function correct({ rid, groupName, others }: Found, { request: { name, users } }: Wanted): Promise<Outcome> {
   const missing = users.filter(user => !others.some(({ username }) => username === user));
   try {
-    if (groupName !== name) await ChatService.renameGroup({ roomId: rid, name });
+    if (!isTyped(groupName, name)) await ChatService.renameGroup({ roomId: rid, name });
     if (missing.length > 0) await ChatService.addUsersToRoom(rid, missing);
     for (const { _id, username } of others) {
       if (!users.includes(username)) await ChatService.removeMember({ roomId: rid, userId: _id });
@@ -99,7 +99,9 @@ export const makeGroup = once<Wanted, Found>({
     return Promise.all(own.map(async group => ({ ...group, id: group.rid, others: await othersIn(group.rid) })));
   },
   says: ({ groupName, others }, { request: { name, users } }) =>
-    groupName === name && others.length === users.length && others.every(({ username }) => users.includes(username)),
+    isTyped(groupName, name) &&
+    others.length === users.length &&
+    others.every(({ username }) => users.includes(username)),
   correct,
 });
 

@@ -1,5 +1,5 @@
 import { change } from '@/api/call';
-import { once } from '@/api/once/once';
+import { isTyped, once } from '@/api/once/once';
 import { text } from '@/api/read';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
@@ -28,5 +28,5 @@ export const sendReview = once<Written, { id: string; stars: number; comment: st
     const review = items.filter(line => line.productId === productId).flatMap(line => ownReview(line) ?? [])[0];
     return review ? [{ ...review, id: productId }] : [];
   },
-  says: (found, { stars, comment }) => found.stars === stars && found.comment === comment,
+  says: (found, { stars, comment }) => found.stars === stars && isTyped(found.comment, comment),
 });

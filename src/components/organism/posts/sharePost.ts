@@ -1,5 +1,5 @@
 import { call, change } from '@/api/call';
-import { once } from '@/api/once/once';
+import { isTyped, once } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import { edition } from '@/config/edition';
@@ -63,8 +63,8 @@ const share = once<Said, Found>({
     return (await newest()).filter(isIt).map(found => ({ ...found, id: found.postId }));
   },
   says: (found, { post: { caption = '', location = '', showComments = true, taggedUser = [] } }) =>
-    found.caption.trim() === caption.trim() &&
-    found.location === location &&
+    isTyped(found.caption, caption) &&
+    isTyped(found.location, location) &&
     found.showComments === showComments &&
     found.taggedUser.length === taggedUser.length,
   takeBack: ({ postId }) => change('social.deletePost', { body: { postId } }),

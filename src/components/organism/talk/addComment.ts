@@ -1,5 +1,5 @@
 import { change } from '@/api/call';
-import { once } from '@/api/once/once';
+import { isTyped, once } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
@@ -39,7 +39,7 @@ export const writeComment = once<Written, Found>({
       .filter(({ from_user }) => from_user.username === me())
       .map(comment => ({ ...comment, id: comment._id, page }));
   },
-  says: (found, { comment }) => found.comment.trim() === comment.trim(),
+  says: (found, { comment }) => isTyped(found.comment, comment),
   arrived: ({ postId }, found) => found && tellPages(postId, post => talkedAbout(post, found.page)),
 });
 

@@ -1,5 +1,5 @@
 import { change } from '@/api/call';
-import { once } from '@/api/once/once';
+import { isTyped, once } from '@/api/once/once';
 import { text } from '@/api/read';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { wordOf } from '@/translations/words';
@@ -40,10 +40,12 @@ export const askMoney = once<Ask, Listed>({
   name: 'moneyAsked',
   what: ({ amount, requestTo }) => wordOf(words, 'moneyFrom', { amount: inRupiah(amount), who: requestTo.name }),
   subject: ({ requestTo }) => requestTo.username,
+  // Who is asked for a taxi as well still owes the lunch.
+  isAgain: ({ note }, former) => isTyped(former.note, note),
   repeat: 'adds',
   send: body => change('wallet.requestMoney', { body }),
   look: async ({ requestTo: { username } }) =>
     (await listed(sentRequests)).filter(({ requestTo }) => requestTo.username === username),
-  says: (found, { amount, note }) => text(found.amount) === amount && found.note === note,
+  says: (found, { amount, note }) => text(found.amount) === amount && isTyped(found.note, note),
   takeBack: ({ id }) => change('wallet.updateRequest', { body: { requestId: id, status: 'cancel' } }),
 });
