@@ -6,7 +6,7 @@ import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
 import { chances } from '@/test/chances';
 import { onOwnClock } from '@/test/onOwnClock';
-import { addToCart, cartLines, readCart } from './cart';
+import { addToCart, cartLines, readCart, removeFromCart } from './cart';
 import { askProducts } from './catalogue';
 import { pressHeart } from './hearts';
 import { hasHeart } from './knownHearts';
@@ -93,7 +93,8 @@ test('the cart has what the user was told, and the phone shows what it has, howe
       // Until then, requests can be on their way.
       await pause(11 * 60_000);
       expect(shown()).toEqual(held());
-      expect(carts).toHaveLength(1);
+      // None, where the line let nothing through.
+      expect(carts.length).toBeLessThanOrEqual(1);
       for (const [productId, ends] of Object.entries(told)) {
         const isIn = ends.filter(is => is === 'done').length;
         const mayBe = ends.filter(is => is === 'unclear').length;
@@ -101,6 +102,25 @@ test('the cart has what the user was told, and the phone shows what it has, howe
         expect(held()[productId] ?? 0).toBeLessThanOrEqual(isIn + mayBe);
       }
     }
+  }));
+
+test('who takes one away and then deletes the line is rid of it, however late the one was taken', () =>
+  onOwnClock(async () => {
+    store.dispatch(onClear());
+    store.dispatch(saveUserToken('budi'));
+    carts.splice(0);
+    isBad = false;
+    const goods = { productId: 'rice', variantId: '' };
+    await addToCart({ ...goods, quantity: 3, price: 5, shopId: 's' });
+    jest.mocked(request).mockImplementationOnce(async ({ url, body }) => {
+      setTimeout(() => answer(url, record(JSON.parse(String(body)))), 5000);
+      throw new Error('No line');
+    });
+    expect(await removeFromCart({ ...goods, quantity: 1 })).toMatchObject({ is: 'unclear' });
+    await pause(1000);
+    expect(held()).toEqual({ rice: 2 });
+    expect(await removeFromCart({ ...goods, quantity: 3 })).toMatchObject({ is: 'done' });
+    expect(held()).toEqual({});
   }));
 
 test('a heart is what the service has, or the user is told that it may not be', () =>

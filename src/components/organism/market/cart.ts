@@ -127,6 +127,8 @@ async function findCart() {
 const sendOnce = once<Said>({
   name: 'cart',
   subject: ({ what, productId, variantId }) => [what, productId, variantId].join(' '),
+  // Who took one away and now deletes the line wants more than that.
+  isAgain: ({ quantity }, former) => quantity === former.quantity,
   repeat: 'adds',
   send: ({ what, press, ...goods }) =>
     inCart(async () => {
