@@ -26,7 +26,7 @@ export async function products(): Promise<Figure[]> {
   await page.getByText('Remaining Time').waitFor();
   held = 0;
   await page.evaluate("device.visit('ProductsByCategory', { name: '', from: 'mall' })");
-  const row = '[role=button]:has(img[alt=""])';
+  const row = '[role=button]:has(img[alt=""]):not([aria-hidden=true] *)';
   await page.locator(row).first().waitFor();
   const list = { name: 'the grid of products', things: 'products', row, inARow: 2, held: () => held, few: 50 };
   const figures = await longList(browser, page, { ...list, many: PRODUCTS });

@@ -109,6 +109,12 @@ test('the back key closes what lies on top, and the tab under it stays', async (
   await page.evaluate('device.back()');
   await expect(entry).toBeHidden();
   await expect(shown(page, 'Social')).toBeVisible();
+  await press(page, 'Post and people');
+  const post = page.getByRole('menuitem', { name: 'Post' });
+  await expect(post).toBeVisible();
+  await page.evaluate('device.back()');
+  await expect(post).toBeHidden();
+  await expect(shown(page, 'Social')).toBeVisible();
   await page.evaluate('device.back()');
   await expect(shown(page, 'Home')).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import { BackPressHandler } from '@/components/organism/BackPressHandler';
 import { Icon } from '@/components/organism/Icon';
 import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
@@ -33,6 +34,10 @@ export function FeedMenu({ from }: { from: string | undefined }) {
   const { themeColor } = useEdition();
   const [isOpen, setOpen] = useState(false);
   const disc = [styles.disc, { backgroundColor: themeColor }];
+  const close = () => {
+    setOpen(false);
+    return true;
+  };
   const open = (page: Entry['page']) => {
     setOpen(false);
     if (page === 'AddPost') navigate(page, { from });
@@ -40,16 +45,19 @@ export function FeedMenu({ from }: { from: string | undefined }) {
   };
   return (
     <View style={[styles.place, isOpen && styles.shade]}>
-      {isOpen && <Pressable style={StyleSheet.absoluteFill} onPress={() => setOpen(false)} tabIndex={-1} aria-hidden />}
-      {isOpen &&
-        entries.toReversed().map(({ text, icon, page }) => (
-          <Pressable key={page} role="menuitem" aria-label={t(text)} onPress={() => open(page)} style={styles.entry}>
-            <Text style={styles.label}>{t(text)}</Text>
-            <View style={[disc, styles.small]}>
-              <Image source={icon} style={styles.icon} resizeMode="contain" />
-            </View>
-          </Pressable>
-        ))}
+      {isOpen && (
+        <BackPressHandler onBack={close}>
+          <Pressable style={StyleSheet.absoluteFill} onPress={close} tabIndex={-1} aria-hidden />
+          {entries.toReversed().map(({ text, icon, page }) => (
+            <Pressable key={page} role="menuitem" aria-label={t(text)} onPress={() => open(page)} style={styles.entry}>
+              <Text style={styles.label}>{t(text)}</Text>
+              <View style={[disc, styles.small]}>
+                <Image source={icon} style={styles.icon} resizeMode="contain" />
+              </View>
+            </Pressable>
+          ))}
+        </BackPressHandler>
+      )}
       <Pressable
         role="button"
         aria-label={w('feedMenu')}

@@ -17,12 +17,27 @@ import { AllCategories } from './Categories';
 import { buyingEntries } from './entries';
 import type { Block, MarketHomeSpec, Side } from './marketHomes';
 import { SearchRow } from './SearchRow';
-import { answerOf, sections } from './sections';
-import { useMarket } from './useMarket';
+import { answerOf, grids, sections } from './sections';
+import { type Market, useMarket } from './useMarket';
 import { words } from './words';
 
 /** How long the products wait for the tiles above them. */
 const PATIENCE = 1000;
+
+/** Nobody knows yet how many tiles there will be, and what lies below them would move when they come. */
+function useBlocks({ blocks }: Side, { shelves }: Market): readonly Block[] {
+  const end = blocks.findIndex(block => grids.includes(block)) + 1;
+  const isOpen = end > 0 && shelves.data === undefined && shelves.isLoading;
+  const isLate = useLate(isOpen, PATIENCE);
+  return isOpen && !isLate ? blocks.slice(0, end) : blocks;
+}
+
+/** When the market is down nothing comes, and once is enough to say so. */
+const firstFailed = ({ blocks }: Side, market: Market) =>
+  blocks.find(block => {
+    const answer = answerOf[block];
+    return answer && market[answer].hasFailed && !market[answer].isLoading;
+  });
 
 /** A home of the market, as its record describes it. */
 export function MarketHome({ home }: { home: MarketHomeSpec }) {
@@ -40,17 +55,8 @@ export function MarketHome({ home }: { home: MarketHomeSpec }) {
   const entries = buyingEntries(home);
   const hasHeadings = sides.length > 1;
 
-  const replyOf = (block: Block) => {
-    const answer = answerOf[block];
-    return answer && market[answer];
-  };
-  // Down, nothing comes, and once is enough to say so.
-  const failed = side.blocks.find(block => replyOf(block)?.hasFailed && !replyOf(block)?.isLoading);
-  // Nobody knows how many tiles there will be, and what lies below would move with them.
-  const tiles = side.blocks.findIndex(block => /grid|parts/i.test(block));
-  const isOpen = tiles >= 0 && market.shelves.data === undefined && market.shelves.isLoading;
-  const isLate = useLate(isOpen, PATIENCE);
-  const blocks = isOpen && !isLate ? side.blocks.slice(0, tiles + 1) : side.blocks;
+  const blocks = useBlocks(side, market);
+  const failed = firstFailed(side, market);
 
   return (
     <View style={styles.page}>

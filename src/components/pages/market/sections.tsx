@@ -132,6 +132,9 @@ export const answerOf: Partial<Record<Block, 'shelves' | 'stores' | 'products' |
   topRated: 'topRated',
 };
 
+/** As high as they have tiles. */
+export const grids: readonly Block[] = ['grid', 'sellGrid', 'parts'];
+
 /** What stands under each name in the homes' records. */
 export const sections: Record<Block, (props: Props) => ReactNode> = {
   header: ({ home, market, entries, choosePhoto }) => (
