@@ -109,12 +109,18 @@ test('the back key closes what lies on top, and the tab under it stays', async (
   await page.evaluate('device.back()');
   await expect(entry).toBeHidden();
   await expect(shown(page, 'Social')).toBeVisible();
-  await press(page, 'Post and people');
-  const post = page.getByRole('menuitem', { name: 'Post' });
-  await expect(post).toBeVisible();
-  await page.evaluate('device.back()');
-  await expect(post).toBeHidden();
-  await expect(shown(page, 'Social')).toBeVisible();
   await page.evaluate('device.back()');
   await expect(shown(page, 'Home')).toBeVisible();
+});
+
+test('the back key closes the menu over the feed', async ({ page, address }) => {
+  await page.goto(address());
+  await signIn(page);
+  await tab(page, 'Social').click();
+  await press(page, 'Post and people');
+  const entry = page.getByRole('menuitem', { name: 'My Profile' });
+  await expect(entry).toBeVisible();
+  await page.evaluate('device.back()');
+  await expect(entry).toBeHidden();
+  await expect(shown(page, 'Social')).toBeVisible();
 });
