@@ -8,7 +8,7 @@ import { useComing } from '@/components/organism/useComing';
 import { color, radius, space, type } from '@/config/theme';
 import { toast } from '@/platform/notices';
 import { useWords } from '@/translations/words';
-import { type Kind, kinds } from './kinds';
+import { kindOf } from './kinds';
 import { say } from './lookUp';
 import { isSame, useOpenPayments } from './openPayments';
 import type { Payment } from './order';
@@ -41,7 +41,7 @@ export function UnclearPayments() {
   if (isPaying) return null;
   return payments.map(payment => {
     const isAbsent = absent.some(each => isSame(each, payment));
-    const { paysAgain, isTakenOnce }: Kind = kinds[payment.order.kind];
+    const { paysAgain, isTakenOnce } = kindOf(payment.order).repeat;
     return (
       <View key={JSON.stringify(payment.body)} style={styles.card}>
         <Icon name="clock-outline" color={color.pending} />

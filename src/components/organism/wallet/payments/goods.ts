@@ -79,11 +79,13 @@ const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => Body) =>
     paidBy,
     refusalOf: reply => text(at(reply, 'message', 'en')) || 'Something went wrong',
     traces,
-    isNewRow: true,
-    isTakenOnce: true,
-    blocks: wouldGoAlong,
-    isAgain: ({ order }, again) => idsOf(order).join() === idsOf(again).join(),
-    settles: sharesLines,
+    repeat: {
+      isNewRow: true,
+      isTakenOnce: true,
+      blocks: wouldGoAlong,
+      isAgain: ({ order }, again) => idsOf(order).join() === idsOf(again).join(),
+      settles: sharesLines,
+    },
     says: {
       arrived: 'orderArrived',
       notArrived: 'orderNotArrived',

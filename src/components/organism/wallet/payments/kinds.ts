@@ -11,6 +11,7 @@ import { type BillName, bills, isBillRow, saidIn } from './bills';
 import { goodsKinds } from './goods';
 import type { Body, Order, Payment, Refused, ShowReceipt } from './order';
 import { prepareRelease } from './release';
+import { type Repeat, repeats } from './repeats';
 import { prepareTransfer } from './transfer';
 import type { words } from './words';
 
@@ -33,26 +34,14 @@ export type Kind = {
   hasNoPin?: true;
   /** What a refusal tells the user. */
   refusalOf: (reply: unknown) => string;
+  /** What a second copy would do. */
+  repeat: Repeat;
   /** Where the payment shows up, newest first; nothing unless the service itself has told it. */
   traces: (payment: Payment) => Promise<Trace[] | undefined>;
-  /** No id is known beforehand, so the payment is a row that is like it and wasn't there before. */
-  isNewRow?: true;
-  /** No two rows are alike, so the payment is found also where nobody could read the rows before it was sent. */
-  isUnlikeOthers?: true;
-  /** Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money. */
-  blocks?: (before: Payment, order: Order) => boolean;
-  /** Whether an order means what an unclear payment was for: then that one is sent once more, and no other. */
-  isAgain?: (before: Payment, order: Order) => boolean;
-  /** The service carries out only one of all that mean the same, so an order may differ from the unclear one before. */
-  isTakenOnce?: true;
-  /** Whether another open payment is over with this one. */
-  settles?: (paid: Order, other: Order) => boolean;
   /** Where the words of the same name don't fit. */
   says?: Partial<Sayings>;
   /** What follows from it everywhere in the app, also when it is found out later. */
   whenPaid?: (payment: Payment) => unknown;
-  /** The service can't tell a repeated request from another payment: only the user can decide to send it again. */
-  paysAgain?: true;
   /** What the user gets for the money, from the service's reply. */
   receipt?: (payment: Payment, reply: unknown) => ShowReceipt;
 };
@@ -84,6 +73,7 @@ const transfer = (versions?: Kind['versions']): Kind => ({
   judge: byCode,
   refusalOf: reply => text(at(reply, 'responseMessage', 'id')),
   traces: inHistory('wallet', isUnderItsId),
+  repeat: repeats.underItsIds,
 });
 
 const showing =
@@ -91,14 +81,13 @@ const showing =
   page =>
     page ? page.replace(name, params) : openPage(name, params);
 
-/** Repeated under the same inquiry, a bill is paid once, and the first answer comes again. */
 const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
   prepare: neverWithout('Failed'),
   paidBy: 'wallet.utilityPayment',
   judge: byCode,
   refusalOf: reply => saidIn(reply, bills[name].paymentWords) || 'Failed',
   traces: inHistory('biller', isBillRow),
-  isNewRow: true,
+  repeat: repeats.underItsInquiry,
   receipt,
 });
 
@@ -114,8 +103,7 @@ const purchase = {
       number(amount) === order.amount &&
       (title.id === '' || lettersOf(title.id).includes(lettersOf(order.to.name))),
   ),
-  isNewRow: true,
-  paysAgain: true,
+  repeat: repeats.onlyTheUserKnows,
 } satisfies Partial<Kind>;
 
 /** How each kind of payment is prepared, paid, judged and found again. */
@@ -164,6 +152,7 @@ export const kinds = {
     paidBy: 'wallet.transferPay',
     refusalOf: () => 'Transaction failed',
     traces: inHistory('wallet', isUnderItsId),
+    repeat: repeats.underItsIds,
   },
   /** What the market keeps for a shop goes there, now that the buyer has the goods. */
   release: {
@@ -176,7 +165,7 @@ export const kinds = {
       const found = order?.items.find(({ _id }) => _id === line?.itemId);
       return found && [{ id: found._id, is: found.remitTransactionInitiated ? 'paid' : 'absent' }];
     },
-    isAgain: (before, { line }) => before.order.line?.itemId === line?.itemId,
+    repeat: { isAgain: (before, { line }) => before.order.line?.itemId === line?.itemId },
   },
   ...goodsKinds,
   /** For a trip, from the wallet or on a web page. The insurer never insures the same trip twice. */
@@ -190,9 +179,11 @@ export const kinds = {
         ?.filter(policy => isPolicyFor(policy, body))
         .map(({ policyNumber }) => ({ id: policyNumber, is: 'paid', reply: { insurance: { policyNumber } } }));
     },
-    isNewRow: true,
-    isUnlikeOthers: true,
-    blocks: (before, { body = {} }) => tripOf(before.body) === tripOf(body),
+    repeat: {
+      isNewRow: true,
+      isUnlikeOthers: true,
+      blocks: (before, { body = {} }) => tripOf(before.body) === tripOf(body),
+    },
     says: { arrived: 'policyPaid', notArrived: 'policyNotPaid', unclear: 'policyUnclear' },
     whenPaid: ({ body }) => noteInsured(body),
     receipt: (_payment, reply) =>
@@ -205,3 +196,6 @@ export const kinds = {
 } satisfies Record<string, Kind>;
 
 export type PaymentKind = keyof typeof kinds;
+
+/** How an order is paid. */
+export const kindOf = ({ kind }: Pick<Order, 'kind'>): Kind => kinds[kind];

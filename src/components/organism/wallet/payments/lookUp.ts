@@ -6,7 +6,7 @@ import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
 import { inMoney } from '../rupiah';
 import { tell } from '../tell';
-import { type Kind, kinds, type Sayings, type Trace } from './kinds';
+import { kindOf, type Sayings, type Trace } from './kinds';
 import { openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
 import { nameOf, type Payment } from './order';
@@ -16,7 +16,7 @@ import { words } from './words';
 export type Found = 'paid' | 'refused' | 'absent' | 'unreadable';
 
 async function tracesOf(payment: Payment): Promise<Trace[] | undefined> {
-  const { traces }: Kind = kinds[payment.order.kind];
+  const { traces } = kindOf(payment.order);
   return traces(payment).catch(unlessLeft);
 }
 
@@ -26,7 +26,7 @@ export const rowsBefore = async (payment: Payment): Promise<Payment['before']> =
 
 /** Its row would be known by not having been there before, and nobody could read that in time. */
 function isUnknowable({ order, before }: Payment): boolean {
-  const { isNewRow, isUnlikeOthers }: Kind = kinds[order.kind];
+  const { isNewRow, isUnlikeOthers } = kindOf(order).repeat;
   return isNewRow === true && !isUnlikeOthers && !before;
 }
 
@@ -34,7 +34,7 @@ function isUnknowable({ order, before }: Payment): boolean {
 type Traced = { found: Found; reply?: unknown };
 
 async function lookUp(payment: Payment): Promise<Traced> {
-  const { paysAgain }: Kind = kinds[payment.order.kind];
+  const { paysAgain } = kindOf(payment.order).repeat;
   // What can be sent again without harm brings its answer then.
   if (isUnknowable(payment)) return { found: paysAgain ? 'unreadable' : 'absent' };
   const traces = await tracesOf(payment);
@@ -48,7 +48,7 @@ const pauses = [0, 1000, 2000, 4000];
 const LONGEST_WAIT = 15_000;
 
 async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> {
-  const { paysAgain }: Kind = kinds[payment.order.kind];
+  const { paysAgain } = kindOf(payment.order).repeat;
   if (isUnknowable(payment)) {
     return { found: isRefused && !(paysAgain && payment.isRepeated) ? 'refused' : 'unreadable' };
   }
@@ -69,7 +69,7 @@ export const find = (payment: Payment, isRefused: boolean): Promise<Traced> =>
   saying(wordOf(words, 'lookingUp'), lookAgain(payment, isRefused));
 
 export function say({ order }: Payment, what: keyof Sayings): string {
-  const { says }: Kind = kinds[order.kind];
+  const { says } = kindOf(order);
   return wordOf(words, says?.[what] ?? what, { amount: inMoney(order), who: nameOf(order.to) });
 }
 
@@ -82,7 +82,7 @@ export const tellOf = (payment: Payment, found: Found) => void tell('', sentence
 
 /** What the user holds in hand for the money, where there is such a thing. */
 export function receiptOf(payment: Payment, reply: unknown) {
-  const { receipt }: Kind = kinds[payment.order.kind];
+  const { receipt } = kindOf(payment.order);
   return receipt && { show: receipt(payment, reply) };
 }
 
@@ -91,7 +91,7 @@ const forget = (payment: Payment, isClosed: boolean) =>
   (isClosed ? openPayments.drop(payment) : openPayments.keep({ ...payment, isPaid: true })).catch(() => undefined);
 
 function isSettledBy({ order }: Payment, other: Payment): boolean {
-  const { settles }: Kind = kinds[order.kind];
+  const { settles } = kindOf(order).repeat;
   return settles?.(order, other.order) ?? false;
 }
 
@@ -108,7 +108,7 @@ let forgotten: Promise<unknown> = Promise.resolve();
  */
 export async function close(payment: Payment, found: 'paid' | 'refused') {
   const { request, kind } = payment.order;
-  const { whenPaid }: Kind = kinds[kind];
+  const { whenPaid } = kindOf({ kind });
   if (found === 'paid') whenPaid?.(payment);
   const isClosed = found === 'refused' || !request || (await closeRequest(request));
   forgotten = new Promise(resolve => setTimeout(resolve)).then(async () => {

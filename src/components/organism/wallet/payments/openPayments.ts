@@ -1,10 +1,12 @@
 import { useSyncExternalStore } from 'react';
 import { at, isRecord, list, text } from '@/api/read';
+import { queue } from '@/platform/queue';
 import { signal } from '@/platform/signal';
 import { entries } from '@/store/storage';
 import { store, useAppSelector } from '@/store/store';
 import { kinds } from './kinds';
 import type { Payment } from './order';
+import { isNotedPaid } from './paidRequests';
 
 const ENTRY = 'payments';
 
@@ -35,18 +37,15 @@ async function read(): Promise<readonly Payment[]> {
   );
 }
 
-let last: Promise<unknown> = Promise.resolve();
+const inTurn = queue();
 
 /** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
-function edit(change: (payments: readonly Payment[]) => readonly Payment[]): Promise<void> {
-  const done = last.then(async () => {
+const edit = (change: (payments: readonly Payment[]) => readonly Payment[]): Promise<void> =>
+  inTurn(async () => {
     const next = change(await read());
     await entries.set(ENTRY, JSON.stringify(next));
     publish(next);
   });
-  last = done.catch(() => undefined);
-  return done;
-}
 
 /**
  * The payments that aren't over: those that may have reached their receiver, and those whose request isn't closed yet.
@@ -71,17 +70,13 @@ export function useOpenPayments(): readonly Payment[] {
   return payments.filter(({ payer }) => payer === phone);
 }
 
-/** Requests that were paid since the app started. Lists that were loaded before still have them. */
-const paidRequests = new Set<string>();
-export const notePaid = (requestId: string) => void paidRequests.add(requestId);
-
 /** Whether this phone knows that a request was paid, also while the service hasn't heard of it yet. */
 export const wasPaid = async (requestId: string): Promise<boolean> =>
-  paidRequests.has(requestId) ||
+  isNotedPaid(requestId) ||
   (await openPayments.read()).some(({ order, isPaid }) => isPaid && order.request?.id === requestId);
 
 /** Whether a request for money is being paid or was paid: then nobody may pay it again, whatever a list says. */
 export function useIsAnswered() {
   const underWay = new Set(useOpenPayments().map(({ order }) => order.request?.id));
-  return (requestId: string) => underWay.has(requestId) || paidRequests.has(requestId);
+  return (requestId: string) => underWay.has(requestId) || isNotedPaid(requestId);
 }

@@ -2,8 +2,8 @@ import { unlessLeft } from '@/api/asker';
 import { call, change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
-import { notePaid } from './openPayments';
 import type { Order } from './order';
+import { notePaid } from './paidRequests';
 
 type Request = NonNullable<Order['request']>;
 

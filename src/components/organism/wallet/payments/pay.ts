@@ -8,10 +8,11 @@ import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
 import { tell } from '../tell';
 import { sharesLines } from './goods';
-import { type Kind, kinds, type Prepared } from './kinds';
+import { kindOf, type Prepared } from './kinds';
 import { close, type Found, find, look, receiptOf, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
 import { isSame, openPayments, payerNow, wasPaid } from './openPayments';
 import { type End, noAnswer, type Order, type Payment, type Refused } from './order';
+import type { Repeat } from './repeats';
 import { underWay } from './underWay';
 import { words } from './words';
 
@@ -21,7 +22,7 @@ export const notStored = (): Refused => ({ is: 'refused', text: wordOf(words, 'n
 async function send(payment: Payment, former?: Payment): Promise<End> {
   const isStored = await forAsker(openPayments.keep(payment, former)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
-  const { paidBy, versions, judge, refusalOf }: Kind = kinds[payment.order.kind];
+  const { paidBy, versions, judge, refusalOf } = kindOf(payment.order);
   const outcome = await change(paidBy, { body: payment.body, versions, judge });
   const { found, reply } =
     outcome.is === 'done'
@@ -38,7 +39,7 @@ async function send(payment: Payment, former?: Payment): Promise<End> {
 }
 
 async function afterPin({ kind }: Order, next: () => Promise<End>): Promise<End> {
-  const { hasNoPin }: Kind = kinds[kind];
+  const { hasNoPin } = kindOf({ kind });
   const pin = hasNoPin ? 'accepted' : await askPin();
   return pin === 'accepted' ? next() : { is: pin };
 }
@@ -61,7 +62,7 @@ const mayPayTwice = (payment: Payment) =>
 async function resend(payment: Payment, found: Found): Promise<End> {
   if (found === 'paid') return { is: 'paid', isTold: true };
   if (found === 'refused') return { is: 'left' };
-  const { paysAgain }: Kind = kinds[payment.order.kind];
+  const { paysAgain } = kindOf(payment.order).repeat;
   if (paysAgain && !(await mayPayTwice(payment))) return { is: 'left' };
   if (!paysAgain && found === 'unreadable') {
     tellOf(payment, found);
@@ -77,8 +78,8 @@ async function resend(payment: Payment, found: Found): Promise<End> {
 type Blocked = { is: 'left' } | { is: 'paid'; isTold: true };
 
 /** Nothing more goes to somebody until it is known what became of the payment before, unless only the user can know. */
-const blocksReceiver: NonNullable<Kind['blocks']> = ({ order: before }, { to, kind, amount }) => {
-  const { isNewRow }: Kind = kinds[kind];
+const blocksReceiver: NonNullable<Repeat['blocks']> = ({ order: before }, { to, kind, amount }) => {
+  const { isNewRow } = kindOf({ kind }).repeat;
   return (
     before.to.accountId.trim() === to.accountId.trim() ||
     // One new row, which names who was paid, couldn't tell which of two equal payments it is.
@@ -109,13 +110,13 @@ function leadTo(payment: Payment, found: Found) {
 export async function blockedBy(seen: readonly Seen[], order: Order): Promise<Blocked | undefined> {
   if (seen.some(({ payment, found }) => found === 'paid' && sharesLines(payment.order, order)))
     return { is: 'paid', isTold: true };
-  const { blocks = blocksReceiver }: Kind = kinds[order.kind];
+  const { blocks = blocksReceiver } = kindOf(order).repeat;
   const before = seen.find(({ payment }) => blocks(payment, order));
   if (!before) return undefined;
   const { payment, found } = before;
   // Who sends again because it seemed to have failed has just read otherwise.
   if (found === 'paid' || found === 'refused') return { is: 'left' };
-  const { paysAgain }: Kind = kinds[payment.order.kind];
+  const { paysAgain } = kindOf(payment.order).repeat;
   if (!paysAgain) {
     leadTo(payment, found);
     return { is: 'left' };
@@ -147,18 +148,18 @@ async function start(order: Order): Promise<End> {
     const isTold = seen.some(({ payment }) => payment.order.request?.id === request.id);
     return isTold ? { is: 'paid', isTold } : { is: 'refused', text: wordOf(words, 'requestGone') };
   }
-  const { isAgain, isTakenOnce }: Kind = kinds[kind];
+  const { isAgain, isTakenOnce } = kindOf({ kind }).repeat;
   const same = seen.find(({ payment }) => (body ? isSame(payment, { body }) : isAgain?.(payment, order)));
   const former = isTakenOnce && same?.found === 'absent' ? same.payment : undefined;
   if (same && !former) return resend(same.payment, same.found);
   const blocked = await blockedBy(seen, order);
   if (blocked) return blocked;
   const payment = { order, body: body ?? {}, payer: payerNow(), sentAt: 0 };
-  const { isNewRow }: Kind = kinds[kind];
+  const { isNewRow } = kindOf({ kind }).repeat;
   // It is read while the user types.
   const reading = former?.before ?? (isNewRow ? rowsBefore(payment).catch(unlessLeft) : undefined);
   return afterPin(order, async () => {
-    const ready = body ? { is: 'ready' as const, body } : await kinds[kind].prepare(order);
+    const ready = body ? { is: 'ready' as const, body } : await kindOf(order).prepare(order);
     const before = await reading;
     if (ready.is !== 'ready') return notSent(ready, order);
     if (isTakenOnce && !before) return notSent(noAnswer(), order);
@@ -195,7 +196,7 @@ export const pay = (order: Order): Promise<End> => alone(() => start(order));
 /** For a payment whose end isn't known: the PIN again, then the same payment. */
 export async function payAgain(payment: Payment): Promise<End> {
   const { order, body } = payment;
-  const { isTakenOnce }: Kind = kinds[order.kind];
+  const { isTakenOnce } = kindOf(order).repeat;
   const end = await pay(isTakenOnce ? order : { ...order, body });
   if (end.is === 'paid') end.show?.();
   if (!isTakenOnce) return end;
@@ -210,7 +211,7 @@ export async function prepare(order: Order): Promise<Prepared | Blocked> {
   // What is being paid right now must not be taken for a payment that got lost.
   if (!isFree()) return { is: 'left' };
   const seen = await look().catch(unlessLeft);
-  return seen ? ((await blockedBy(seen, order)) ?? kinds[order.kind].prepare(order)) : notStored();
+  return seen ? ((await blockedBy(seen, order)) ?? kindOf(order).prepare(order)) : notStored();
 }
 
 /** Whenever the wallet opens: finds out what became of payments whose end wasn't known. */

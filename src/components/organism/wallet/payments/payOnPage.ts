@@ -4,7 +4,7 @@ import { toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
-import { type Kind, kinds } from './kinds';
+import { kindOf } from './kinds';
 import { close, type Found, findAlone, look, receiptOf, rowsBefore, tellOf } from './lookUp';
 import { openPayments, payerNow } from './openPayments';
 import { type End, noAnswer, type Order, type Payment } from './order';
@@ -19,7 +19,10 @@ async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> 
   if (!seen) return notStored();
   const blocked = await blockedBy(seen, order);
   if (blocked) return blocked;
-  const { prepare, isTakenOnce }: Kind = kinds[order.kind];
+  const {
+    prepare,
+    repeat: { isTakenOnce },
+  } = kindOf(order);
   const draft: Payment = { order, body: order.body ?? {}, payer: payerNow(), sentAt: Date.now(), isOnPage: true };
   const [before, ready] = await Promise.all([rowsBefore(draft), order.body ? undefined : prepare(order)]);
   if (ready?.is === 'refused') return notSent(ready, order);
