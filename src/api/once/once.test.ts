@@ -108,6 +108,8 @@ function newService(kind: Kind, chance: () => number) {
       }),
     async look(_text: string, sent: Sent) {
       const app = mockApp;
+      // The user can press again meanwhile.
+      await new Promise(rest => setTimeout(rest, 20 + chance() * 1000));
       if (!isGood && chance() < 0.2) throw new Error('No answer');
       return mockAlive(
         things.filter(({ mark }) => kind.repeat !== 'marked' || kind.isClosed || mark === sent.mark),
@@ -278,4 +280,37 @@ it('what was corrected can be changed elsewhere afterwards', async () => {
   things[0] = { id: '1', text: 'three' };
   await jest.advanceTimersByTimeAsync(20 * 60_000);
   expect(things).toEqual([{ id: '1', text: 'three' }]);
+});
+
+it('who presses again before they read that it has arrived has sent it once', async () => {
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const things: { id: string; text: string }[] = [];
+  const share = once<string, { id: string; text: string }>({
+    name: 'thing',
+    what: text => text,
+    subject: text => text,
+    repeat: 'adds',
+    async send(text) {
+      setTimeout(() => things.push({ id: String(things.length), text }), 9000);
+      return { is: 'unclear' };
+    },
+    async look() {
+      await new Promise(rest => setTimeout(rest, 1000));
+      return [...things];
+    },
+    says: (thing, text) => thing.text === text,
+  });
+  const doubled: string[] = [];
+  for (let time = 9500; time < 16_000; time += 100) {
+    mockDisk.clear();
+    const text = `sent again after ${time}`;
+    void share(text);
+    await jest.advanceTimersByTimeAsync(time);
+    const isTold = mockNews.includes(`${text} has arrived.`);
+    void share(text);
+    await jest.advanceTimersByTimeAsync(20 * 60_000);
+    if (!isTold && things.filter(thing => thing.text === text).length > 1) doubled.push(text);
+  }
+  expect(doubled).toEqual([]);
 });

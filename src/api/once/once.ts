@@ -93,6 +93,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   const turns = new Map<string, ReturnType<typeof queue>>();
   const running = new Map<string, { said: Said; end: Promise<End<Found>> }>();
 
+  const isRunning = (subject: string) => running.has(`${asker()} ${subject}`);
+
   /** One thing after the other on each subject. */
   function inTurn<Result>(subject: string, work: () => Promise<Result>): Promise<Result> {
     const user = asker();
@@ -339,6 +341,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       if (attempt.isGivenUp) await undoCopies(attempt, open);
       else if (!attempt.isDone || attempt.former.length > 0) {
         const found = await find(attempt);
+        // Who has pressed again meanwhile goes on from here, and doesn't begin anew.
+        if (isRunning(attempt.subject)) return;
         // What is neither this nor an older form of it was changed elsewhere since.
         const hasLost = found && !says(found, said) && attempt.former.some(each => says(found, each as Said));
         if (found && (hasLost || !attempt.isDone)) {
@@ -362,7 +366,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
 
   takeRow(row.name, async subject => {
     // What is being sent looks by itself, and may wait for its user's answer. Nothing else waits for that.
-    if (running.has(`${asker()} ${subject}`)) return;
+    if (isRunning(subject)) return;
     await inTurn(subject, async () => {
       const open = await openOn(subject);
       await (repeat === 'sets' ? keepSet(open) : keepOne(open));
