@@ -50,7 +50,7 @@ export function Report() {
     const found = await loadRecord().catch(() => undefined);
     setStored(found);
     setLoading(false);
-    if (!found) alert('', t('failed'));
+    if (!found) alert('', t('failed'), undefined, { page: page.key });
   });
   useEffect(() => void load(), []);
 
