@@ -43,7 +43,7 @@ export async function visit({ is, venue }: VenueScan, signal: AbortSignal): Prom
   if (request === 'noKey') return wordOf(words, 'noKey');
   if (request === 'failed') return wordOf(words, 'notSigned');
   // Nobody leaves before they have come: a check-in that may still be on its way goes first.
-  if (is === 'checkOut') await lookNow();
+  if (is === 'checkOut' && (await noteVisit.open()).length > 0) await lookNow();
   const end = await noteVisit({ is, request });
   if (end.is === 'refused') return end.text || wordOf(words, 'visitRefused');
   if (end.is === 'done') toast(done);
