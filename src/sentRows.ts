@@ -9,6 +9,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   cart: () => import('./components/organism/market/cart'),
   claim: () => import('./components/pages/insurance/fileClaim'),
   destination: () => import('./components/organism/wallet/payments/destination'),
+  file: () => import('./chat/uploads'),
   group: () => import('./components/organism/chat/createChannel'),
   letter: () => import('./components/pages/settings/letters'),
   review: () => import('./components/organism/orders/sendReview'),

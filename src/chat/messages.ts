@@ -10,8 +10,7 @@ import {
   type UrlPreview,
 } from '@/database/messageShape';
 import type { Fields } from '@/database/rows';
-import { outbox } from '@/platform/outbox';
-import { settleUploads } from './sentFiles';
+import { lookForFiles } from './sentFiles';
 
 /** Reads a moment in any form that the server uses; undefined when it is none. */
 export function moment(value: unknown): Date | undefined {
@@ -128,16 +127,15 @@ export async function storeRoomMessages({ rid, update = [], remove = [], room }:
   const messages = update.flatMap(message => prepareServerMessage(message) ?? []);
   const gone = remove.map(message => text(at(message, '_id')));
   if (messages.length || gone.length || room) {
-    const arrived = await AppDatabase.active.action(async write => {
+    await AppDatabase.active.action(async write => {
       await write.put(
         'messages',
         messages.map(message => ({ ...message, id: message._id, rid })),
       );
       if (gone.length) await write.remove('messages', { rid, id: { in: gone } });
       if (room) await write.update('subscriptions', { id: rid }, room);
-      return settleUploads(write, rid, messages);
     });
-    for (const file of arrived) void outbox.drop(file);
+    lookForFiles(messages);
   }
   return messages;
 }

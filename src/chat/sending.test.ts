@@ -9,6 +9,9 @@ import { emptyOutbox } from './uploads';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
+/** So long a message is tried that gets no answer. */
+const TRYING = 5000;
+
 beforeAll(async () => {
   server = await connectedServer();
 });
@@ -18,6 +21,8 @@ beforeEach(async () => {
   await AppDatabase.reset();
 });
 
+// Nothing of it is left for the next one.
+afterEach(() => pass(TRYING));
 afterAll(leaveServer);
 
 /** The one row of a table. */
@@ -42,7 +47,7 @@ test('a message shows at once, is marked when it fails, and is sent again under 
   const draft = await only('messages');
   expect(draft).toMatchObject({ msg: 'halo', status: MessageStatus.TEMP, u: { _id: '1', username: '62811' } });
   expect(draft?.id).toMatch(/^[A-Za-z0-9]{17}$/);
-  await pass(100);
+  await pass(TRYING);
   const failed = await only('messages');
   expect(failed).toMatchObject({ id: draft?.id, msg: 'halo', status: MessageStatus.ERROR });
 
@@ -54,10 +59,9 @@ test('a message shows at once, is marked when it fails, and is sent again under 
     status: MessageStatus.SENT,
     ts: new Date('2027-01-01T00:00:00.000Z'),
   });
-  expect(server.to('chat.sendMessage').map(({ body }) => body.message)).toEqual([
-    { _id: draft?.id, rid: 'r', msg: 'halo' },
-    { _id: draft?.id, rid: 'r', msg: 'halo' },
-  ]);
+  for (const { body } of server.to('chat.sendMessage')) {
+    expect(body.message).toEqual({ _id: draft?.id, rid: 'r', msg: 'halo' });
+  }
 });
 
 test('an answer shows what it answers before the server has it', async () => {
@@ -92,21 +96,23 @@ test('an answer that was lost does not undo what came by another way', async () 
 test('messages stand and arrive in the order in which they were written, below the others', async () => {
   const ahead = new Date(Date.now() + 600_000);
   await AppDatabase.active.action(write => write.put('messages', [{ id: 'other', rid: 'r', ts: ahead, msg: 'other' }]));
-  const arrived: unknown[] = [];
-  server.answers['chat.sendMessage'] = async ({ body }) => {
-    await new Promise(resolve => setTimeout(resolve, arrived.length ? 0 : 500));
-    arrived.push(Object(body.message).msg);
-    return { success: true };
+  const arrived = new Set<unknown>();
+  // The line breaks under the first one, which arrives late all the same.
+  server.answers['chat.sendMessage'] = ({ body }) => {
+    const { msg } = Object(body.message);
+    const isFirst = server.to('chat.sendMessage').length === 1;
+    setTimeout(() => arrived.add(msg), isFirst ? 3000 : 0);
+    return isFirst ? 'cut' : { success: true };
   };
   for (const text of ['one', 'two', 'three']) void ChatService.sendMessage('r', text, '62811');
   await pass(100);
   const rows = await AppDatabase.active.fetch('messages', { newest: 'ts' });
   expect(rows.map(({ msg }) => msg)).toEqual(['three', 'two', 'one', 'other']);
-  await pass(500);
-  expect(arrived).toEqual(['one', 'two', 'three']);
+  await pass(TRYING);
+  expect([...arrived]).toEqual(['one', 'two', 'three']);
 });
 
-test('messages that fail together catch up together', async () => {
+test('what was written behind a message that fails isn’t sent without it', async () => {
   server.answers['chat.sendMessage'] = { status: 500, reply: {} };
   server.answers['chat.syncMessages'] = async () => {
     await new Promise(resolve => setTimeout(resolve, 50));
@@ -114,19 +120,23 @@ test('messages that fail together catch up together', async () => {
   };
   await AppDatabase.active.action(write => write.put('subscriptions', [{ id: 'r', caughtUpTo: 1 }]));
   for (let place = 0; place < 100; place += 1) void ChatService.sendMessage('r', `m${place}`, '62811');
-  await pass(1000);
+  await pass(TRYING);
   expect(await AppDatabase.active.fetch('messages', { where: { status: MessageStatus.ERROR } })).toHaveLength(100);
+  expect(new Set(server.to('chat.sendMessage').map(({ body }) => at(body, 'message', 'msg')))).toEqual(new Set(['m0']));
   expect(server.to('chat.syncMessages').length).toBeLessThan(10);
 });
 
 describe('a card', () => {
   const card = { id: 'post', msg: '', attachment: { postImageUrl: 'photo.jpg', fields: [], attachments: [] } };
-  const share = () =>
-    shareCard('r', card).then(
+  const share = async () => {
+    const sharing = shareCard('r', card).then(
       () => 'shared',
       () => 'failed',
     );
-  const sentIds = () => server.to('chat.sendMessage').map(({ body }) => at(body, 'message', '_id'));
+    await pass(TRYING);
+    return sharing;
+  };
+  const sentIds = () => [...new Set(server.to('chat.sendMessage').map(({ body }) => at(body, 'message', '_id')))];
 
   test('is the same message until the server has answered, and then another one', async () => {
     server.answers['chat.sendMessage'] = 'cut';
@@ -135,10 +145,9 @@ describe('a card', () => {
     server.answers['chat.sendMessage'] = echo;
     expect(await share()).toBe('shared');
     expect(await only('messages')).toMatchObject({ status: MessageStatus.SENT, attachments: [card.attachment] });
+    expect(sentIds()).toHaveLength(1);
     expect(await share()).toBe('shared');
-    const [first, again, next] = sentIds();
-    expect(again).toBe(first);
-    expect(next).not.toBe(first);
+    expect(sentIds()).toHaveLength(2);
   });
 
   test('that waits in its room is sent whole from there', async () => {
@@ -147,10 +156,11 @@ describe('a card', () => {
     const failed = await only('messages');
     server.answers['chat.sendMessage'] = echo;
     if (failed) await ChatService.resendMessage(failed);
-    expect(server.to('chat.sendMessage')[1]?.body.message).toMatchObject({ attachments: [card.attachment] });
+    expect(server.to('chat.sendMessage').at(-1)?.body.message).toMatchObject({ attachments: [card.attachment] });
+    const sent = server.to('chat.sendMessage').length;
     // The user doesn't know that it has arrived, and shares it again.
     expect(await share()).toBe('shared');
-    expect(sentIds()).toHaveLength(2);
+    expect(server.to('chat.sendMessage')).toHaveLength(sent);
   });
 
   test('that is refused leaves nothing behind', async () => {
@@ -158,7 +168,7 @@ describe('a card', () => {
     expect(await share()).toBe('failed');
     expect(await AppDatabase.active.fetch('messages')).toEqual([]);
     await share();
-    expect(new Set(sentIds()).size).toBe(2);
+    expect(sentIds()).toHaveLength(2);
   });
 });
 
@@ -167,10 +177,12 @@ describe('a file', () => {
   const file = { path: 'blob:picked', name: 'halo.txt', description: 'Look', type: 'text/plain' } as const;
   const uploads = () => AppDatabase.active.fetch('uploads');
   const send = (name: string = file.name) => void ChatService.sendFileMessage('r', { ...file, name });
+  /** So long a file is looked for that got no answer. */
+  const LOOKING = 6000;
   const sendAgain = async () => {
     const [row] = await uploads();
     if (row) void ChatService.resendFile(row);
-    await pass(10);
+    await pass(LOOKING);
   };
   /** What the server tells of a file that it has. */
   const arrived = (title: string, second: number) => ({
@@ -228,25 +240,39 @@ describe('a file', () => {
       return 'cut';
     };
     send();
-    await pass(10);
+    await pass(LOOKING);
     expect(await uploads()).toHaveLength(left);
     expect(await outbox.names()).toHaveLength(left);
   });
 
-  test('that arrives late is not sent a second time, nor in a room that the phone hears of only now', async () => {
+  test('that arrives late is there once, also in a room that the phone hears of only now', async () => {
     await AppDatabase.active.action(write => write.remove('subscriptions', { id: 'r' }));
     server.answers['subscriptions.get'] = { update: [{ rid: 'r', t: 'd' }] };
     server.answers['im.history'] = {
-      messages: [{ ...arrived('halo.txt', 5), _updatedAt: new Date(5000).toISOString() }],
+      messages: [{ ...arrived('surat.txt', 5), _updatedAt: new Date(5000).toISOString() }],
     };
     server.answers[path] = 'cut';
-    send();
-    await pass(10);
-    expect(await only('uploads')).toMatchObject({ error: true });
-    tell(arrived('halo.txt', 20));
+    send('surat.txt');
+    await pass(LOOKING);
+    expect(await only('uploads')).toMatchObject({ error: true, sentAfter: new Date(5000) });
+    tell(arrived('surat.txt', 20));
     await sendAgain();
     expect(await uploads()).toEqual([]);
     expect(server.to(path)).toHaveLength(1);
+
+    // The next one comes only when it has been sent again.
+    send('foto.jpg');
+    await pass(LOOKING);
+    server.answers[path] = { success: true, message: arrived('foto.jpg', 40) };
+    await sendAgain();
+    expect(await uploads()).toEqual([]);
+    server.answers['chat.delete'] = () => {
+      tell(arrived('foto.jpg', 40));
+      return { success: true };
+    };
+    tell(arrived('foto.jpg', 40), arrived('foto.jpg', 60));
+    await pass(LOOKING);
+    expect(server.to('chat.delete').map(({ body }) => body)).toEqual([{ roomId: 'r', msgId: 'foto.jpg60' }]);
   });
 
   test('waits for the one before, and can be taken back at any time', async () => {

@@ -1,9 +1,12 @@
+import { AskerLeft, asker, unlessLeft } from '@/api/asker';
 import { at, text } from '@/api/read';
+import { NoAnswer } from '@/api/request';
 import { AppDatabase } from '@/database/AppDatabase';
 import { type Attachment, type Author, MessageStatus } from '@/database/messageShape';
 import { randomMessageId } from '@/database/randomMessageId';
 import type { MessageRecord } from '@/database/tables';
-import { isNo } from './ChatClient';
+import { queue } from '@/platform/queue';
+import { isNo, LOGGED_OUT, Refused } from './ChatClient';
 import { chatClient } from './currentClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
@@ -25,23 +28,50 @@ const quoteOf = ({ msg, u, attachments }: MessageRecord): Attachment => ({
   attachments: attachments ?? [],
 });
 
+const isLoggedOut = (error: unknown) => error instanceof Refused && error.status === LOGGED_OUT;
+
+/** What gets no answer is sent again after these times, but not for ever. */
+const PAUSES = [0, 1000, 3000];
+const PATIENCE = 20_000;
+
 /** Sends a message under the id that this phone chose; the server knows one that it has already. */
-async function sendMessageCall({ _id, rid, msg, tmid, attachments }: Draft): Promise<unknown> {
+async function insist({ _id, rid, msg, tmid, attachments }: Draft, writer: string): Promise<unknown> {
   const more = tmid ? { tmid } : attachments?.length && { attachments };
-  return chatClient().post('chat.sendMessage', { message: { _id, rid, msg, ...more } });
+  const begun = Date.now();
+  let failure: unknown;
+  for (const pause of PAUSES) {
+    if (Date.now() - begun > PATIENCE) break;
+    if (pause) await new Promise(resolve => setTimeout(resolve, pause));
+    if (asker() !== writer) throw new AskerLeft();
+    try {
+      return await chatClient().post('chat.sendMessage', { message: { _id, rid, msg, ...more } });
+    } catch (error) {
+      if (isNo(error) || isLoggedOut(error)) throw error;
+      failure = error;
+    }
+  }
+  throw failure;
 }
 
-/** A message waits this long for the one before it. */
-const TURN = 2000;
-
-let before: Promise<unknown> = Promise.resolve();
+/** The messages on their way into a room, and how often one of them got no answer. */
+const rooms = new Map<string, { inTurn: ReturnType<typeof queue>; breaks: number }>();
 
 /** Messages stand in the order in which they reach the server, and requests overtake each other. */
 function inOrder(draft: Draft): Promise<unknown> {
-  const turn = Promise.race([before, new Promise(resolve => setTimeout(resolve, TURN))]);
-  const sent = turn.then(() => sendMessageCall(draft));
-  before = sent.catch(() => {});
-  return sent;
+  const room = rooms.get(draft.rid) ?? { inTurn: queue(), breaks: 0 };
+  rooms.set(draft.rid, room);
+  const { breaks } = room;
+  const writer = asker();
+  return room.inTurn(async () => {
+    // Without the one before it, it could say something else.
+    if (room.breaks > breaks) throw new NoAnswer('network');
+    try {
+      return await insist(draft, writer);
+    } catch (error) {
+      if (!isNo(error)) room.breaks += 1;
+      throw error;
+    }
+  });
 }
 
 /** Changes the state of a message, unless the server's copy has come meanwhile by another way. */
@@ -57,6 +87,7 @@ async function deliver(draft: Draft): Promise<unknown> {
     if (text(at(message, '_id')) === draft._id) await storeRoomMessages({ rid: draft.rid, update: [message] });
     else await settle(draft, MessageStatus.SENT);
   } catch (error) {
+    unlessLeft(error);
     await settle(draft, MessageStatus.ERROR);
     // The server may have the message all the same: then its copy takes the place of the failed one.
     await loadMissedMessages(draft.rid).catch(() => {});

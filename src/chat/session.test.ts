@@ -168,7 +168,7 @@ describe('a session that the server ends', () => {
     server.answers.login = refused;
     void ChatService.sendMessage('r', 'halo', '62811');
     await until(() => store.getState().server.failure);
-    await pass(10);
+    await pass(5000);
     expect(await AppDatabase.active.fetch('messages')).toMatchObject([{ status: MessageStatus.ERROR }]);
     const before = server.to('login').length;
     await pass(60_000);

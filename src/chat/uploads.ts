@@ -1,5 +1,6 @@
+import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
-import { request } from '@/api/request';
+import { NoAnswer, request, type Watch } from '@/api/request';
 import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import { randomMessageId } from '@/database/randomMessageId';
@@ -9,11 +10,14 @@ import type { FileAddress } from '@/platform/address';
 import { appendFile } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
 import { isDraftFile } from '@/platform/outbox/draft';
+import { queue } from '@/platform/queue';
 import { asUser } from './asUser';
 import { parseReply, Refused } from './ChatClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
+import { clientCalls } from './operations';
 import { handleRoomsRequest } from './rooms';
+import { isOwnFile } from './sentFiles';
 
 /** A file that the user wants to send. It is taken over: what lies at `path` afterwards is nobody's business. */
 export type FileToSend = { path: FileAddress; name: string; description?: string; type?: string };
@@ -35,29 +39,27 @@ export async function cancelUpload({ id }: Pick<UploadRecord, 'id'>): Promise<vo
   await outbox.drop(id);
 }
 
-async function post({ path, rid, name, type, description }: UploadRecord, signal: AbortSignal): Promise<unknown> {
+/** A file on its way. `since` tells its message from those that were there before it. */
+type Sent = Pick<UploadRecord, 'id' | 'rid' | 'name' | 'type' | 'description'> & { since: Date | string };
+
+async function post({ id, rid, name, type, description }: Sent, watch: Watch): Promise<unknown> {
   const form = new FormData();
-  const file = { uri: outbox.address(path ?? ''), type: type || 'application/octet-stream', name: name ?? '' };
+  const file = { uri: outbox.address(id), type: type || 'application/octet-stream', name: name ?? '' };
   await appendFile(form, 'file', file);
   if (description) form.append('description', description);
-  let shown = 0;
   const { status, body } = await asUser(headers =>
     request({
       url: `${hosts.chatProduction}/api/v1/rooms.upload/${encodeURIComponent(rid)}`,
       method: 'POST',
       headers,
       body: form,
-      signal,
-      onProgress(part) {
-        const progress = Math.floor(part * 100);
-        if (progress === shown || signal.aborted) return;
-        shown = progress;
-        note(path ?? '', { progress }).catch(() => {});
-      },
+      ...watch,
     }),
   );
   const reply = parseReply(body);
   if (status < 200 || status > 399) throw new Refused(status, reply);
+  // A guest network has answered in the server's place.
+  if (!reply) throw new NoAnswer('network');
   return reply;
 }
 
@@ -68,28 +70,60 @@ async function catchUp(rid: string): Promise<void> {
   await loadMissedMessages(rid);
 }
 
-/**
- * Sends a file once. Its message has no id of ours, so the room is brought up to date first: a message with this file
- * that comes later is this one's, and takes the row away, by whatever way it comes.
- */
+/** Its message has no id of ours, so it is known by the file's name. */
+const sendFile = once<Sent, { id: string; rid: string }>({
+  name: 'file',
+  subject: ({ rid }) => rid,
+  isAgain: (file, other) => file.id === other.id,
+  looksLike: (file, other) => file.name === other.name,
+  repeat: 'adds',
+  async send(file, _mark, watch) {
+    try {
+      const reply = await post(file, watch);
+      const message = at(reply, 'message');
+      if (text(at(message, '_id'))) await storeRoomMessages({ rid: file.rid, update: [message] });
+      else await loadMissedMessages(file.rid).catch(() => {});
+      return { is: 'done', reply };
+    } catch (error) {
+      console.warn('A file could not be sent', error);
+      // Whoever takes it back doesn't ask what became of it.
+      const isOver = (error instanceof Refused && error.status < 500) || watch.signal?.aborted;
+      return isOver ? { is: 'refused', text: '', reply: undefined } : { is: 'unclear' };
+    }
+  },
+  idIn: reply => text(at(reply, 'message', '_id')),
+  async look({ rid, name, since }) {
+    await catchUp(rid);
+    const messages = await AppDatabase.active.fetch('messages', { where: { rid, ts: { after: new Date(since) } } });
+    return messages.filter(message => isOwnFile(message) && message.attachments?.[0]?.title === name);
+  },
+  takeBack: ({ id, rid }) => clientCalls.deleteMessage({ _id: id, rid }),
+  arrived: file => cancelUpload(file),
+  lost: ({ id }) => note(id, { sentAfter: null }),
+});
+
+/** Sends a file once. */
 async function deliver(id: string, rid: string, signal: AbortSignal): Promise<void> {
   await catchUp(rid);
   const upload = await AppDatabase.active.get('uploads', id);
   if (!upload || signal.aborted) return;
-  await AppDatabase.active.action(async write => {
-    const room = await AppDatabase.active.get('subscriptions', rid);
-    // What the others had sent would be here by now.
-    await write.update('uploads', { rid }, { sentAfter: null });
-    await write.update('uploads', { id }, { sentAfter: room?.caughtUpTo ?? null });
-  });
-  const message = at(await post(upload, signal), 'message');
-  if (text(at(message, '_id'))) await storeRoomMessages({ rid, update: [message] });
-  else await loadMissedMessages(rid).catch(() => {});
-  await cancelUpload({ id });
+  const { name, type, description } = upload;
+  const room = await AppDatabase.active.get('subscriptions', rid);
+  const since = upload.sentAfter ?? room?.caughtUpTo ?? new Date(0);
+  await note(id, { sentAfter: since });
+  let shown = 0;
+  const onProgress = (part: number) => {
+    const progress = Math.floor(part * 100);
+    if (progress === shown || signal.aborted) return;
+    shown = progress;
+    note(id, { progress }).catch(() => {});
+  };
+  const { is } = await sendFile({ id, rid, name, type, description, since }, { before: [], signal, onProgress });
+  if (is !== 'done') await note(id, { error: true, ...(is === 'refused' && { sentAfter: null }) });
 }
 
-/** For each room the end of its last upload: files stand in the order in which they were chosen. */
-const lasts = new Map<string, Promise<void>>();
+/** For each room its files: they stand in the order in which they were chosen. */
+const turns = new Map<string, ReturnType<typeof queue>>();
 
 /** Sends a file that has its row. What became of it stands there; once it has arrived there is none. */
 async function start({ id, rid }: { id: string; rid: string }): Promise<void> {
@@ -99,12 +133,11 @@ async function start({ id, rid }: { id: string; rid: string }): Promise<void> {
   const unwatch = AppDatabase.active.observe('uploads', { where: { id }, columns: [] }, ([row]) => {
     if (!row) ending.abort();
   });
-  const sending = (lasts.get(rid) ?? Promise.resolve())
-    .then(() => deliver(id, rid, signal))
+  const inTurn = turns.get(rid) ?? queue();
+  turns.set(rid, inTurn);
+  await inTurn(() => deliver(id, rid, signal))
     .catch(async error => {
       if (signal.aborted) return;
-      // The server may have the file all the same.
-      await loadMissedMessages(rid).catch(() => {});
       console.warn('A file could not be sent', error);
       await note(id, { error: true }).catch(() => {});
     })
@@ -112,8 +145,6 @@ async function start({ id, rid }: { id: string; rid: string }): Promise<void> {
       unwatch();
       running.delete(id);
     });
-  lasts.set(rid, sending);
-  await sending;
 }
 
 /**
@@ -146,7 +177,7 @@ export async function sendFileMessage(rid: string, file: FileToSend): Promise<vo
   void start({ id, rid });
 }
 
-/** Sends a failed file again, unless it has arrived after all. */
+/** Sends a file again, unless it has arrived after all. What comes later of the first one is taken back. */
 export async function resendFile({ id, rid }: UploadRecord): Promise<void> {
   if (running.has(id)) return;
   await note(id, { error: false, progress: 0 });

@@ -11,7 +11,8 @@ type Test =
   | { in: readonly string[] }
   | { notIn: readonly string[] }
   | { contains: string }
-  | { before: Date };
+  | { before: Date }
+  | { after: Date };
 
 export type Where<Name extends TableName> = { [Property in keyof RecordOf<Name>]?: Test };
 
@@ -48,6 +49,7 @@ function testSql(table: TableName, property: string, test: Test | undefined): Sq
   if ('in' in test) return { text: `${name} IN ${listed}`, params: [JSON.stringify(test.in)] };
   if ('notIn' in test) return { text: `${name} NOT IN ${listed}`, params: [JSON.stringify(test.notIn)] };
   if ('before' in test) return { text: `${name} < ?`, params: [stored(test.before)] };
+  if ('after' in test) return { text: `${name} > ?`, params: [stored(test.after)] };
   return { text: `${name} LIKE ? ESCAPE '\\'`, params: [`%${test.contains.replace(/[\\%_]/g, '\\$&')}%`] };
 }
 

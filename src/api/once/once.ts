@@ -36,6 +36,8 @@ export type Row<Said, Found extends { id: string }> = {
    * can know.
    */
   look?: (said: Said, sent: Sent) => Promise<readonly Found[]>;
+  /** The id of what was made, where the reply tells it. */
+  idIn?: (reply: unknown) => string;
   /** Whether this is what was said. */
   says?: (found: Found, said: Said) => boolean;
   /** Whether its service shows one thing as it shows another: the points that somebody got, as those of somebody else. */
@@ -46,6 +48,8 @@ export type Row<Said, Found extends { id: string }> = {
   takeBack?: (found: Found) => Promise<unknown>;
   /** It is there: at once, or when that becomes known later. */
   arrived?: (said: Said, found: Found | undefined) => unknown;
+  /** Nobody knew whether it would come, and it didn't. */
+  lost?: (said: Said) => unknown;
 };
 
 type Options = Watch & {
@@ -136,10 +140,12 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       ? { ...attempt, sentAt: Date.now() }
       : { ...attempt, sentAt: Date.now(), said, former: [...attempt.former, attempt.said], isDone: false };
 
-  /** What has come since an attempt began. */
+  /** What has come since an attempt began, and isn't known to be another one. */
   async function newSince(attempt: Attempt): Promise<readonly Found[]> {
     const all = (await look?.(saidIn(attempt), attempt)) ?? [];
-    return all.filter(({ id }) => (attempt.id ? id === attempt.id : !attempt.before.includes(id)));
+    if (attempt.id) return all.filter(({ id }) => id === attempt.id);
+    const others = (await openOn(attempt.subject)).map(({ id }) => id);
+    return all.filter(({ id }) => !attempt.before.includes(id) && !others.includes(id));
   }
   async function find(attempt: Attempt): Promise<Found | undefined> {
     const found = await newSince(attempt);
@@ -175,7 +181,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const others = (await openOn(attempt.subject)).filter(({ mark }) => mark !== attempt.mark);
     const isOver = !(row.isOne && attempt.wasUnclear);
     const isAlone = others.length === 0 && attempt.former.length === 0 && isOver;
-    await (isAlone ? attempts.drop(attempt) : attempts.keep({ ...attempt, isDone: true }));
+    const id = attempt.id || found?.id || row.idIn?.(reply);
+    await (isAlone ? attempts.drop(attempt) : attempts.keep({ ...attempt, id, isDone: true }));
     if (!isAlone) lookAgain();
     await row.arrived?.(saidIn(attempt), found);
     return { is: 'done', reply, found };
@@ -330,7 +337,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     if (!open.some(isReplaced)) return;
     const copies = (await newSince({ said, ...attempt })).filter(each => says(each, said as Said));
     // What is known by its id is this one, whatever else was said alike.
-    const wanted = attempt.id ? 0 : open.filter(other => other.isDone && isSame(other.said, said)).length;
+    const wanted = attempt.id ? 0 : open.filter(other => other.isDone && !other.id && isSame(other.said, said)).length;
     for (const copy of copies.slice(wanted)) await row.takeBack?.(copy);
   }
 
@@ -352,6 +359,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
         }
         if (!attempt.isDone && isLate(attempt) && look) {
           tell(attempt.twins ? 'unknown' : 'lost', said);
+          await row.lost?.(said);
           // What it was to replace stays.
           const before = open.findLast(
             other => Number(other.mark) < Number(attempt.mark) && isAgain(said, saidIn(other)),

@@ -7,6 +7,7 @@ import { useEdition } from '@/config/edition';
 import { color, pressedLine, space, type } from '@/config/theme';
 import type { UploadRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
+import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { words } from './words';
@@ -28,13 +29,23 @@ function Upload({ upload }: { upload: UploadRecord }) {
   const t = useText('app');
   const w = useWords(words);
   const { themeColor } = useEdition();
-  const { name, error, progress } = upload;
+  const { name, error, progress, sentAfter } = upload;
+  /** It may have arrived all the same. Sent again, it is there once. */
+  const isUnclear = error && sentAfter !== null;
   return (
     <View role="group" aria-label={name ?? ''} style={styles.row}>
-      <Icon name={error ? 'alert-outline' : 'attachment'} size={22} color={error ? color.danger : color.muted} />
+      <Icon
+        name={error && !isUnclear ? 'alert-outline' : 'attachment'}
+        size={22}
+        color={error && !isUnclear ? color.danger : color.muted}
+      />
       <View style={styles.texts}>
         <Text numberOfLines={1} aria-live="polite" style={styles.text}>
-          {error ? `Error uploading ${name}` : `Uploading ${name}`}
+          {isUnclear
+            ? w('mayHaveArrived', { name: inSentence(name ?? '') })
+            : error
+              ? `Error uploading ${name}`
+              : `Uploading ${name}`}
         </Text>
         {error && (
           <Text
@@ -42,7 +53,7 @@ function Upload({ upload }: { upload: UploadRecord }) {
             onPress={() => void ChatService.resendFile(upload)}
             style={[styles.again, { color: themeColor }]}
           >
-            {t('tryAgain')}
+            {isUnclear ? w('sendAgain') : t('tryAgain')}
           </Text>
         )}
       </View>
