@@ -43,7 +43,7 @@ test('two people write to each other', async ({ page: siti, browser, address }) 
 
 test('a message that the server refuses is sent again as the same one', async ({ page, address, control, log }) => {
   await openChat(page, address(), '8110000111', 'Budi Santoso');
-  await control('faults', { match: 'POST /api/v1/chat.sendMessage', times: 1, do: { status: 500, reply: {} } });
+  await control('faults', { match: 'POST /api/v1/chat.sendMessage', times: 3, do: { status: 500, reply: {} } });
   await write(page, 'halo');
   const failed = page.getByRole('button', { name: /halo.*Not sent/ });
   await failed.click();
@@ -53,9 +53,7 @@ test('a message that the server refuses is sent again as the same one', async ({
 
   const sent = async () =>
     (await log()).filter(({ path }) => path === '/api/v1/chat.sendMessage').map(({ body }) => JSON.stringify(body));
-  const [first, second] = await sent();
-  expect(first).toMatch(/"_id":"\w{17}"/);
-  expect(second).toBe(first);
+  expect([...new Set(await sent())]).toEqual([expect.stringMatching(/"_id":"\w{17}"/)]);
 });
 
 test('what comes while the line is down is there afterwards, and read', async ({ page, address, control }) => {

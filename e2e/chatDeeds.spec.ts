@@ -82,18 +82,23 @@ test('a photo whose answer is lost stands there once', async ({ page, address, c
   await attach(page, 'Documents', 'sandbox/pictures/photos/harbour.webp');
   await expect(page.getByText('Send harbour.webp to Budi Santoso?')).toBeVisible();
   await press(page, 'YES');
-  await expect(page.getByText('Error uploading harbour.webp')).toBeVisible();
+  await expect(page.getByText('Looking whether harbour.webp has arrived')).toBeVisible();
   await page.reload();
   await page.getByRole('tab', { name: 'Social' }).click();
   await page.getByRole('tab', { name: 'Chats' }).click();
   await page.getByRole('button', { name: 'Budi Santoso' }).click();
-  await press(page, 'Try again');
+  await press(page, 'Send again');
   await expect(said(page, /^You, Photo/)).toHaveCount(3);
   await expect(page.getByText(/loading harbour/)).toHaveCount(0);
   expect((await log()).filter(({ path }) => path === upload)).toHaveLength(3);
 });
 
-test('a group is run by its owner', async ({ page: siti, browser, address }) => {
+test('a group is run by its owner, and left though the answer is lost', async ({
+  page: siti,
+  browser,
+  address,
+  control,
+}) => {
   test.slow();
   const putri = await (await browser.newContext({ locale: 'en-US' })).newPage();
   await Promise.all([
@@ -130,6 +135,7 @@ test('a group is run by its owner', async ({ page: siti, browser, address }) => 
   await press(siti, 'Delete');
   for (const page of [siti, putri]) await expect(said(page, /Arisan bulan ini/)).toHaveCount(0);
 
+  await control('faults', { match: 'POST /api/v1/groups.leave', times: 1, do: 'lose' });
   await menu(putri, 'Leave Group');
   await press(putri, 'Yes');
   await expect(putri.getByRole('tab', { name: 'Chats' })).toBeVisible();

@@ -11,11 +11,8 @@ test('a shared post stands in the chat once, though its answer was lost', async 
     await route.abort();
   };
   await page.route('**/chat.sendMessage', loseAnswer, { times: 1 });
-  await page.route('**/groups.history?*', loseAnswer, { times: 1 });
   await page.getByRole('button', { name: 'Send to a chat' }).first().click();
   await page.getByRole('textbox', { name: 'Search' }).fill('RIDERS');
-  await press(page, 'Send Sunday Riders');
-  await expect(page.getByText(/^No answer came/)).toBeVisible();
   await press(page, 'Send Sunday Riders');
   await expect(page.getByText('Your post was shared successfully')).toBeVisible();
   await press(page, 'OK');

@@ -11,6 +11,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   destination: () => import('./components/organism/wallet/payments/destination'),
   file: () => import('./chat/uploads'),
   group: () => import('./components/organism/chat/createChannel'),
+  leaving: () => import('./components/pages/chat/leaveRoom'),
   letter: () => import('./components/pages/settings/letters'),
   review: () => import('./components/organism/orders/sendReview'),
   testReport: () => import('./components/pages/testReport/filedTests'),

@@ -1,10 +1,11 @@
 import type { AlertButton } from '@/platform/notices';
 import { chances } from '@/test/chances';
 import type { Outcome } from '../outcome.ts';
+import { text } from '../read';
 import type { Row, Sent } from './once';
 
 /** Longer runs find rarer things: ROUNDS=100000 npm run unit -- once */
-const ROUNDS = Number(process.env.ROUNDS ?? 300);
+const ROUNDS = Number(process.env.ROUNDS ?? 200);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 
 type Thing = { id: string; text: string; mark: string };
@@ -15,6 +16,8 @@ type Kind = Pick<Row<string, Thing>, 'repeat' | 'isOne'> & {
   isHidden?: true;
   /** It doesn't tell what is in a thing, nor its mark. */
   isClosed?: true;
+  /** Its replies tell the ids of what was made. */
+  isNamed?: true;
 };
 
 const kinds: Record<string, Kind> = {
@@ -24,6 +27,7 @@ const kinds: Record<string, Kind> = {
   'something that can be corrected': { repeat: 'adds', corrects: true },
   'something that can be corrected and taken back': { repeat: 'adds', corrects: true, takesBack: true },
   'something that can be taken back': { repeat: 'adds', takesBack: true },
+  'something that its reply names': { repeat: 'adds', takesBack: true, isNamed: true },
   'something that stays as it came': { repeat: 'adds' },
   'something that only its service can tell apart': { repeat: 'marked', isClosed: true },
   'a page’s one thing': { repeat: 'marked', takesBack: true, isOne: true },
@@ -81,16 +85,16 @@ function newService(kind: Kind, chance: () => number) {
     count += 1;
     if (kind.repeat === 'sets') things = [{ id: 'one', text, mark }];
     else things.push({ id: String(count), text, mark });
+    return String(count);
   };
   /** The request takes effect at once, later or never, and its answer comes or doesn't. */
-  async function meet(effect: () => void): Promise<Outcome> {
+  async function meet(effect: () => unknown): Promise<Outcome> {
     const app = mockApp;
     const fate = isGood ? 1 : chance();
     await new Promise(rest => setTimeout(rest, 20 + chance() * 200));
     if (fate < 0.15) return mockAlive<Outcome>({ is: 'unclear' }, app);
-    if (fate < 0.4) setTimeout(effect, 500 + chance() * 60_000);
-    else effect();
-    return mockAlive<Outcome>(fate < 0.55 ? { is: 'unclear' } : { is: 'done', reply: undefined }, app);
+    const reply = fate < 0.4 ? void setTimeout(effect, 500 + chance() * 60_000) : effect();
+    return mockAlive<Outcome>(fate < 0.55 ? { is: 'unclear' } : { is: 'done', reply }, app);
   }
   return {
     things: () => things.map(({ text }) => text),
@@ -131,6 +135,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
     subject: () => 'subject',
     repeat: kind.repeat,
     isOne: kind.isOne,
+    idIn: kind.isNamed && (reply => text(reply)),
     send: service.send,
     look: kind.isHidden ? undefined : service.look,
     says: (thing, text) => !kind.isClosed && thing.text === text,

@@ -1,5 +1,4 @@
 import { at, isRecord, list, text } from '@/api/read';
-import { Refused } from '@/chat/ChatClient';
 import { ChatService } from '@/chat/ChatService';
 import { forgetRoom } from '@/chat/rooms';
 import { AppDatabase } from '@/database/AppDatabase';
@@ -13,6 +12,7 @@ import { store } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { type TextKey, textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
+import { leaveRoom } from './leaveRoom';
 import { words } from './words';
 
 const t = (key: TextKey<'chatPage'>) => textOf('chatPage', key);
@@ -113,24 +113,25 @@ export async function cleanHistory({ room, title, page }: Here): Promise<void> {
 }
 
 /** Leaves a group, or erases it. What the phone has of it goes when the server agreed. */
-async function leave({ room, title, page }: Here, order: 'leaveRoom' | 'eraseRoom'): Promise<void> {
-  try {
-    await ChatService[order](room.rid, room.t, Boolean(room.roomType));
+async function leave({ room, title, page }: Here, by: 'leaveRoom' | 'eraseRoom'): Promise<void> {
+  const { rid, t: type, roomType } = room;
+  const end = await leaveRoom({ rid, t: type, isDiscussion: Boolean(roomType), title, by });
+  if (end.is === 'done') {
     page.close();
-    await forgetRoom(room.rid);
-  } catch (error) {
-    const isLastOwner = error instanceof Refused && at(error.data, 'errorType') === 'error-you-are-last-owner';
-    if (order === 'eraseRoom' || !isLastOwner) return alert(t('oops'), t('errroWhileLeavingRoom'));
-    if (!page.isInFront()) return alert(title, wordOf(words, 'stillOwner'));
-    const isAgreed = await page.ask({
-      title: t('areYouSureToLeaveGroup'),
-      text: wordOf(words, 'deletesGroup', { title }),
-      yes: wordOf(words, 'deleteGroup'),
-      no: t('cancel'),
-      destroys: true,
-    });
-    if (isAgreed) await leave({ room, title, page }, 'eraseRoom');
+    await forgetRoom(rid);
   }
+  if (end.is !== 'refused') return;
+  const isLastOwner = at(end.reply, 'errorType') === 'error-you-are-last-owner';
+  if (by === 'eraseRoom' || !isLastOwner) return alert(t('oops'), t('errroWhileLeavingRoom'));
+  if (!page.isInFront()) return alert(title, wordOf(words, 'stillOwner'));
+  const isAgreed = await page.ask({
+    title: t('areYouSureToLeaveGroup'),
+    text: wordOf(words, 'deletesGroup', { title }),
+    yes: wordOf(words, 'deleteGroup'),
+    no: t('cancel'),
+    destroys: true,
+  });
+  if (isAgreed) await leave({ room, title, page }, 'eraseRoom');
 }
 
 export async function leaveGroup(here: Here): Promise<void> {
