@@ -4,8 +4,11 @@ import type { ListPictureProps } from './ListPicture.tsx';
 const whole: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
 const hidden: CSSProperties = { opacity: 0, transition: 'opacity 300ms' };
 
-function show({ style }: HTMLImageElement) {
-  style.opacity = '1';
+/** Lists draw ahead: what faded in below the screen would cost a drawing each frame, and nobody sees it. */
+function show(picture: HTMLImageElement) {
+  const { top, bottom } = picture.getBoundingClientRect();
+  if (bottom < 0 || top > window.innerHeight) picture.style.transition = 'none';
+  picture.style.opacity = '1';
 }
 
 /** What can't be loaded leaves its place empty; browsers would draw a sign of their own there. */
@@ -17,7 +20,7 @@ function hide({ style }: HTMLImageElement) {
 function showAtOnce(picture: HTMLImageElement | null) {
   if (!picture?.complete || !picture.naturalWidth) return;
   picture.style.transition = 'none';
-  show(picture);
+  picture.style.opacity = '1';
 }
 
 /** The browser's own element: lists draw many pictures anew while they scroll, and it costs them the least. */
@@ -32,7 +35,7 @@ export function ListPicture({ uri, small, fit = 'cover', smallFit = fit, onLoad 
       decoding="async"
       draggable={false}
       onLoad={({ currentTarget }) => {
-        show(currentTarget);
+        if (small) show(currentTarget);
         onLoad?.();
       }}
       onError={({ currentTarget }) => hide(currentTarget)}

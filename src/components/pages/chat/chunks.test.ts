@@ -24,12 +24,12 @@ test('a stretch is drawn whole, and the room of the rest adds up', () => {
   }
 });
 
-test('the drawn stretch goes ahead of what is seen in small steps, stays small, and comes to rest', () => {
+test('the drawn stretch goes ahead of what is seen in steps, stays small, and comes to rest', () => {
   let drawn = { low: -1, high: 900 };
   for (let low = 0; low < 20_000; low += 67) {
     const seen = { low, high: low + 800 };
     const next = nextStretch(drawn, seen);
-    expect(next.high - drawn.high).toBeLessThanOrEqual(200);
+    expect(next.high - drawn.high).toBeLessThanOrEqual(700);
     drawn = next;
     expect(drawn.low).toBeLessThanOrEqual(seen.low);
     expect(drawn.high).toBeGreaterThanOrEqual(seen.high);

@@ -87,12 +87,15 @@ export function partOf(chunks: readonly Chunk<unknown>[], heights: Heights, { lo
 /** Rows are drawn this far ahead of what is seen; twice as far away they are dropped. */
 const AHEAD = 800;
 
-/** So much is drawn at a time. */
-const STEP = 200;
+/** So much is drawn at a time: many rows cost little more than a few. */
+const STEP = 700;
+
+/** Around what is missing in sight so much comes with it: the user waits for that. */
+const AROUND = 200;
 
 /** What to draw next when `seen` is in sight and `drawn` is there: the same when nothing is missing. */
 export function nextStretch(drawn: Stretch, seen: Stretch): Stretch {
-  if (seen.low < drawn.low || seen.high > drawn.high) return { low: seen.low - STEP, high: seen.high + STEP };
+  if (seen.low < drawn.low || seen.high > drawn.high) return { low: seen.low - AROUND, high: seen.high + AROUND };
   const step = (room: number) => (room < AHEAD ? STEP : room > 2 * AHEAD ? -STEP : 0);
   const up = step(drawn.high - seen.high);
   // Below the end there is nothing to draw.
