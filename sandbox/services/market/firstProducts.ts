@@ -64,9 +64,6 @@ export function pickUpOf({ profile, phone }: User, district: string): PickUp {
   };
 }
 
-/** What nobody sells second-hand. */
-const fresh: readonly string[] = ['Makanan', 'Minuman', 'Sembako', 'Tanaman', 'Perawatan'];
-
 const conditionOf = (title: string) =>
   /Bekas|Pindahan/.test(title) ? 'Bekas, baik' : /Preloved|Jarang/.test(title) ? 'Seperti baru' : 'Baru';
 
@@ -129,7 +126,8 @@ function productOf(draft: Draft, place: number): Product {
     description: `${kind.about}\n\nDikirim dari ${shop?.place ?? ''} pada hari yang sama untuk pesanan sebelum pukul 14.00.`,
     category: kind.category,
     subCategory: kind.sub,
-    ...(half === 'minimart' && !fresh.includes(kind.category) && { condition: conditionOf(title) }),
+    // The form for listings asks everybody for it, also when one is changed.
+    ...(half === 'minimart' && { condition: conditionOf(title) }),
     images: tones.length
       ? tones.map((tone, n) => picture(views[n % views.length] ?? 1, tone))
       : views.map(view => picture(view)),
