@@ -1,6 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux';
-import { applyMiddleware, combineReducers, legacy_createStore, type UnknownAction } from 'redux';
-import { type ThunkDispatch, thunk } from 'redux-thunk';
+import { combineReducers, type Dispatch, legacy_createStore, type UnknownAction } from 'redux';
 import { personalDataReducer } from './bioData';
 import {
   activeUsersReducer,
@@ -45,7 +44,6 @@ const slices = combineReducers({
 });
 
 export type RootState = ReturnType<typeof slices>;
-export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
 
 const endOfSession = onClear().type;
 
@@ -59,11 +57,11 @@ function root(tree: RootState | undefined, action: UnknownAction): RootState {
 
 /** The app opens it once; a test opens it again to see what a restart brings back. */
 export function openStore() {
-  const store = legacy_createStore(root, applyMiddleware<AppDispatch>(thunk));
+  const store = legacy_createStore(root);
   return { store, persistor: persist(store, root, restore) };
 }
 
 export const { store, persistor } = openStore();
 
 export const useAppSelector = useSelector.withTypes<RootState>();
-export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
+export const useAppDispatch = useDispatch.withTypes<Dispatch>();

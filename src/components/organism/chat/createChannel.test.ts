@@ -1,5 +1,4 @@
 import { connectedServer, leaveServer, pass } from '@/chat/fakeServer';
-import { store } from '@/store/store';
 import { createChannel, type GroupRequest, unfinishedGroup } from './createChannel';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
@@ -31,7 +30,7 @@ function has(groups: Record<string, () => string>) {
 }
 
 async function make(changes: Partial<GroupRequest> = {}, form?: string) {
-  const making = store.dispatch(createChannel({ ...request, ...changes }, form));
+  const making = createChannel({ ...request, ...changes }, form);
   await pass(10_000);
   return making;
 }

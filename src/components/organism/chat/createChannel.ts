@@ -5,7 +5,7 @@ import { ChatService } from '@/chat/ChatService';
 import { CallRefused, NotSent } from '@/chat/RealtimeLine';
 import { AppDatabase } from '@/database/AppDatabase';
 import { createChannelFailure, createChannelRequest, createChannelSuccess } from '@/store/chat';
-import { type AppDispatch, store } from '@/store/store';
+import { store } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
@@ -106,21 +106,19 @@ export const makeGroup = once<Wanted, Found>({
 });
 
 /** Makes a group once, however often it is tried, and tells its caller what became of it. */
-export const createChannel =
-  (request: GroupRequest, form = request.name) =>
-  async (dispatch: AppDispatch): Promise<Made> => {
-    dispatch(createChannelRequest(request));
-    const groups = await AppDatabase.active.fetch('subscriptions', { where: { t: 'p' } });
-    const end = await makeGroup({ form, request }, { before: groups.map(({ rid }) => rid) });
-    if (end.is === 'done') {
-      const group = end.found ?? readGroup(end.reply);
-      dispatch(createChannelSuccess(group));
-      return { is: 'done', group };
-    }
-    const made: Made = end.is === 'refused' ? { is: 'refused', reason: end.text } : { is: 'unclear' };
-    dispatch(createChannelFailure(made));
-    return made;
-  };
+export async function createChannel(request: GroupRequest, form = request.name): Promise<Made> {
+  store.dispatch(createChannelRequest(request));
+  const groups = await AppDatabase.active.fetch('subscriptions', { where: { t: 'p' } });
+  const end = await makeGroup({ form, request }, { before: groups.map(({ rid }) => rid) });
+  if (end.is === 'done') {
+    const group = end.found ?? readGroup(end.reply);
+    store.dispatch(createChannelSuccess(group));
+    return { is: 'done', group };
+  }
+  const made: Made = end.is === 'refused' ? { is: 'refused', reason: end.text } : { is: 'unclear' };
+  store.dispatch(createChannelFailure(made));
+  return made;
+}
 
 /** The group that a page was making when it or the app ended. Offers belong to their product's page. */
 export const unfinishedGroup = async () =>

@@ -1,9 +1,9 @@
 import { change } from '@/api/call';
+import { formOf } from '@/api/formOf';
 import { isSame, once } from '@/api/once/once';
 import { at, list } from '@/api/read';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { type DraftFile, formFileOf, readDraftFile } from '@/components/organism/drafts/files';
-import { formOf } from '@/components/organism/forms/formOf';
 import { wordOf } from '@/translations/words';
 import { askClaims, type Claim } from './claims';
 import { momentText } from './days';

@@ -22,7 +22,6 @@ import { color, fieldFrame, noOutline, space, type } from '@/config/theme';
 import { navigate, usePage } from '@/navigation/go';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { alert } from '@/platform/notices';
-import { useAppDispatch } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { PeopleToPick, usePicks } from './PeopleToPick';
 import { SectionLabel } from './SectionLabel';
@@ -42,7 +41,6 @@ const openGroup = ({ rid, groupName }: NewGroup) =>
 /** Founds a group: its name, and who belongs to it. */
 export function CreateGroup() {
   const t = useText('createGroup');
-  const dispatch = useAppDispatch();
   const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const page = usePage();
@@ -87,7 +85,7 @@ export function CreateGroup() {
     busy(async () => {
       if (!channelName.trim()) return alert(t('failedToCreateGroup'), t('groupNameEmpty'));
       if (picks.length === 0) return alert(t('message'), t('addOneUser'));
-      const made = await dispatch(createChannel(request, formId));
+      const made = await createChannel(request, formId);
       if (made.is === 'done') enter(made.group);
       else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
     });

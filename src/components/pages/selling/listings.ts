@@ -1,7 +1,7 @@
 import { call, change } from '@/api/call';
+import { formOf } from '@/api/formOf';
 import { at, isRecord, list, record, text } from '@/api/read';
 import { addressesOf } from '@/components/organism/addresses/address';
-import { formOf } from '@/components/organism/forms/formOf';
 import { wholeNumber } from '@/components/organism/forms/numbers';
 import type { PageSource } from '@/components/organism/loading/Pages';
 import { goodsNews } from '@/components/organism/market/goodsNews';

@@ -45,7 +45,7 @@ export async function openRoomFor(product: Product, name: string) {
     readOnly: false,
     broadcast: false,
     customFields: { groupName: name, makeOffer: true, product: product._id, offeredBy: me() },
-  })(store.dispatch);
+  });
   if (made.is !== 'done') return made;
   // One that doesn't arrive waits in the room to be sent again.
   await shareCard(made.group.rid, productCard(product, 'minimart')).catch(() => undefined);

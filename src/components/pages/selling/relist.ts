@@ -1,7 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import type { Outcome } from '@/api/call';
+import { formOf } from '@/api/formOf';
 import type { Check } from '@/components/organism/forms/Form';
-import { formOf } from '@/components/organism/forms/formOf';
 import { wholeNumber } from '@/components/organism/forms/numbers';
 import { longDate } from '@/platform/days';
 import { isFewer, texts } from './entries';

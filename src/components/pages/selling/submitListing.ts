@@ -1,10 +1,10 @@
 import { unlessLeft } from '@/api/asker';
 import type { Outcome } from '@/api/call';
+import { formOf } from '@/api/formOf';
 import { onlyOnce } from '@/api/onlyOnce';
 import { at, list, number, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import { formFileOf } from '@/components/organism/drafts/files';
-import { formOf } from '@/components/organism/forms/formOf';
 import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { edition } from '@/config/edition';
 import { longDate } from '@/platform/days';

@@ -1,9 +1,9 @@
 import type { ChangeName } from '@/api/call';
+import { formOf } from '@/api/formOf';
 import { text } from '@/api/read';
 import type { Option } from '@/components/organism/Choice';
 import { formFileOf } from '@/components/organism/drafts/files';
 import { type Check, emailForm } from '@/components/organism/forms/Form';
-import { formOf } from '@/components/organism/forms/formOf';
 import { edition } from '@/config/edition';
 import { store } from '@/store/store';
 import { type TextKey, textOf } from '@/translations/useText';
