@@ -54,7 +54,7 @@ export function postActions(sandbox: Sandbox, social: Social) {
 
   sandbox.answer('social.reportPost', call => {
     postIn(call);
-    return { success: true, message: 'Thank you. We will look at it.' };
+    return { success: true };
   });
 
   sandbox.answer('social.hidePost', call => {

@@ -115,7 +115,7 @@ export function answerResponses<Thing extends Responses>(
 
   sandbox.answer(endpoints.commentReport, call => {
     commentOf(found(call), call.body.commentId);
-    return { success: true, message: 'Thank you. We will look at it.' };
+    return { success: true };
   });
 
   sandbox.answer(endpoints.allComments, call => ({

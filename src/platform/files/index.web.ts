@@ -33,6 +33,8 @@ export const sweepDownloads = async (): Promise<void> => {};
 async function showPage(page: Blob) {
   const viewer = window.open('', '_blank');
   if (!viewer) return;
+  // Without it, phones draw the page as small as on a desk.
+  viewer.document.head.innerHTML = '<meta name="viewport" content="width=device-width">';
   const frame = viewer.document.createElement('iframe');
   frame.setAttribute('sandbox', 'allow-scripts allow-forms');
   frame.style.cssText = 'position: fixed; inset: 0; width: 100%; height: 100%; border: 0';

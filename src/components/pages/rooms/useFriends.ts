@@ -1,9 +1,20 @@
+import { useEffect } from 'react';
 import { byTitle, friendsOf } from '@/components/organism/chat/contactList';
+import { matchPhoneBook } from '@/components/organism/phoneBook';
 import { useLiveQuery } from '@/database/useLiveQuery';
+import { ask } from '@/platform/permissions';
 import { useAppSelector } from '@/store/store';
+
+/** Whoever comes here first has had no other page look for their friends. */
+async function findFriends() {
+  if ((await ask('contacts')) === 'granted') await matchPhoneBook();
+}
 
 /** The contacts who use the app, by name; undefined until they have been read. */
 export function useFriends() {
+  useEffect(() => {
+    findFriends().catch(() => undefined);
+  }, []);
   const own = useAppSelector(({ userData }) => userData.user.username);
   const contacts = useLiveQuery('contacts', friendsOf(own));
   return contacts && byTitle(contacts);
