@@ -16,7 +16,8 @@ function pieceOf(from: Record<string, unknown>) {
   const [variant] = list(from.variants).filter(isRecord);
   return {
     color: text(variant?.color),
-    minimum_purchase: text(variant?.minimum_purchase),
+    // Without variants there is no least number: one can be bought.
+    minimum_purchase: variant ? text(variant.minimum_purchase) : '1',
     status: variant ? variant.status : true,
     size: text(variant?.size),
     base_price: text((variant ?? from).base_price),
