@@ -170,7 +170,9 @@ test('a page in the app tells how it ended', async ({ page, address }) => {
   await inside.getByRole('button', { name: 'Upgrade' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Your account has been upgraded.');
   await page.getByRole('button', { name: 'OK', exact: true }).click();
-  await expect(menu(page)).toBeVisible();
+  await menu(page).click();
+  await page.getByRole('menuitem', { name: 'Profile' }).click();
+  await expect(page.getByRole('group', { name: /^No ID/ })).toContainText('3175012345678901');
 });
 
 test('a page that is opened without a line says so, and comes with the line', async ({ page, context, address }) => {

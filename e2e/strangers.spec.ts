@@ -145,6 +145,23 @@ test('a partner’s page gets no device, and nobody hears it', async ({ page, ad
   await expect(body).toHaveText('What was typed there');
 });
 
+test('the bank’s page that a payment leads on to is shown, and nobody hears it', async ({ page, address }) => {
+  await page.route('https://mitra.test/**', route => route.fulfill({ body: greedy, contentType: 'text/html' }));
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('button', { name: 'Menu', exact: true }).waitFor();
+  await visit(page, 'WebViewScreen', { url: address('novaren', '/pages/payment'), title: 'Payment' });
+  const frame = page.frameLocator('iframe');
+  await frame.getByRole('button', { name: 'Pay now' }).waitFor();
+  await frame.locator('body').evaluate(() => {
+    location.href = 'https://mitra.test/';
+  });
+  await expect(frame.locator('body')).toHaveText('Got: nothing');
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(frame.locator('body')).toBeVisible();
+});
+
 test('on phones a page finds no device but the one that it is for', async ({ context }) => {
   await context.grantPermissions(devices);
   for (const [uses, found] of [

@@ -9,6 +9,7 @@ import { EditionLogo } from '@/components/organism/EditionLogo';
 import { Image } from '@/components/organism/Image';
 import { marketTab } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
+import { askCustomer } from '@/components/organism/wallet/customer';
 import { endPage, leavePage, lookAtPage } from '@/components/organism/wallet/payments/payOnPage';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
@@ -73,6 +74,8 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
     if (notice.kind === 'alert') alert(notice.title, notice.message);
     else toast(notice.message, 'short');
     if (paid) dispatch(refreshBalance(true));
+    // Other pages go by the kind of account, which may be another one now.
+    if (!isPayment) void askCustomer().catch(() => undefined);
     take(way);
   };
 
