@@ -25,7 +25,7 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
   const { actions, menus } = useMessageMenu({ room, t });
   const title = useRoomTitle({ params, room, t });
   const { addAttachment, attachments } = useAttachments({ rid, title });
-  const { onPressMore, roomMenu } = useRoomMenu({ room, title });
+  const { onPressMore, isWaiting, roomMenu } = useRoomMenu({ room, title });
   useOpenRoom(rid);
 
   return (
@@ -34,6 +34,7 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
         {...{ title, params, room, t }}
         onBack={() => page.close()}
         onPressMore={isOut ? undefined : onPressMore}
+        isWaiting={isWaiting}
       />
       <DatabaseGate>
         <MessageFrame

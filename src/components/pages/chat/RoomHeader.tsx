@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Avatar } from '@/components/organism/chat/Avatar';
 import { roomImage } from '@/components/organism/chat/roomLook';
@@ -21,6 +21,8 @@ type Props = {
   t: string;
   onBack: () => void;
   onPressMore?: () => void;
+  /** Something that was chosen there is still under way. */
+  isWaiting: boolean;
 };
 
 /** Shows the other one of two people, as far as the phone book knows them. */
@@ -30,7 +32,7 @@ async function openContact(page: OwnPage, userName: string) {
 }
 
 /** Who one is writing to, and what they are doing. */
-export function RoomHeader({ title, params, room, t, onBack, onPressMore }: Props) {
+export function RoomHeader({ title, params, room, t, onBack, onPressMore, isWaiting }: Props) {
   const text = useText('app');
   const page = usePage();
   const w = useWords(words);
@@ -64,6 +66,7 @@ export function RoomHeader({ title, params, room, t, onBack, onPressMore }: Prop
       ) : (
         <View style={styles.names}>{names}</View>
       )}
+      {isWaiting && <ActivityIndicator color={color.white} />}
       {onPressMore && (
         <IconButton icon="dots-vertical" size={28} label={w('more')} color={color.white} onPress={onPressMore} />
       )}
