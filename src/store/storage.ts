@@ -4,6 +4,9 @@ import { keyValue, secure } from '@/platform/storage';
 /** They say nothing about anybody, and are read often. All others are encrypted. */
 const openEntries = new Set(['RoomId', 'AppBackground', 'syncDate', 'askedForExactAlarms']);
 
+/** They outlast the sign-out: logins that the chat server has yet to end, and requests that nobody may pay again. */
+const outlasting = ['leftLogins', 'paidRequests'];
+
 /** Stands before what is encrypted. A text without it was written by an older version, in the clear. */
 const SEAL = 'sealed:';
 
@@ -52,12 +55,12 @@ export const entries = {
       return keyValue.remove(key);
     }),
 
-  /** Removes every entry, the stored state too; only the logins that a server has yet to end outlast it. */
+  /** Removes every entry, the stored state too, but for what servers have yet to hear. */
   clear: (): Promise<void> =>
     inTurn(async () => {
       known.clear();
-      const left = await keyValue.get('leftLogins');
+      const left = await Promise.all(outlasting.map(key => keyValue.get(key)));
       await keyValue.clear();
-      if (left !== null) await keyValue.set('leftLogins', left);
+      for (const [at, value] of left.entries()) if (value !== null) await keyValue.set(outlasting[at] ?? '', value);
     }),
 };

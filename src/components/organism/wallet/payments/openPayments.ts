@@ -6,7 +6,7 @@ import { entries } from '@/store/storage';
 import { store, useAppSelector } from '@/store/store';
 import { kinds } from './kinds';
 import type { Payment } from './order';
-import { isNotedPaid } from './paidRequests';
+import { isNotedPaid, wasNotedPaid } from './paidRequests';
 
 const ENTRY = 'payments';
 
@@ -72,7 +72,7 @@ export function useOpenPayments(): readonly Payment[] {
 
 /** Whether this phone knows that a request was paid, also while the service hasn't heard of it yet. */
 export const wasPaid = async (requestId: string): Promise<boolean> =>
-  isNotedPaid(requestId) ||
+  (await wasNotedPaid(requestId)) ||
   (await openPayments.read()).some(({ order, isPaid }) => isPaid && order.request?.id === requestId);
 
 /** Whether a request for money is being paid or was paid: then nobody may pay it again, whatever a list says. */

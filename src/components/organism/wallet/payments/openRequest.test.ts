@@ -1,5 +1,6 @@
 import { lookFor } from '@/api/once/later';
 import { NoAnswer, request } from '@/api/request';
+import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
@@ -35,3 +36,19 @@ test.each([
     expect(service.hasHeard).toBe(true);
   }),
 );
+
+it('knows a paid request after a sign-out and a restart, though the service never heard of it', async () => {
+  const service = serviceThatMisses(3);
+  await onOwnClock(async () => {
+    await closeRequest({ id: 'unheard', by: 'budi', amount: 5000 });
+    expect(service.hasHeard).toBe(false);
+  });
+  await entries.clear();
+  let restarted: typeof import('./paidRequests') | undefined;
+  jest.isolateModules(() => {
+    jest.doMock('@/store/storage', () => ({ entries }));
+    restarted = jest.requireActual('./paidRequests');
+  });
+  expect(await restarted?.wasNotedPaid('unheard')).toBe(true);
+  expect(await restarted?.wasNotedPaid('another')).toBe(false);
+});

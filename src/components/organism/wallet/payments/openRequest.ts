@@ -31,6 +31,6 @@ const tellPaid = once<Request>({
 
 /** Tells whether nobody can pay a request any more that was paid. The app goes on seeing to it. */
 export async function closeRequest(request: Request): Promise<boolean> {
-  notePaid(request.id);
+  await notePaid(request.id).catch(() => undefined);
   return (await tellPaid(request)).is !== 'unclear';
 }

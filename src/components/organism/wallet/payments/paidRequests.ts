@@ -1,5 +1,26 @@
-/** Requests for money that were paid since the app started. Lists that were loaded before still have them. */
-const paidRequests = new Set<string>();
+import { list, text } from '@/api/read';
+import { readOnce } from '@/platform/storage/readOnce';
+import { entries } from '@/store/storage';
 
-export const notePaid = (requestId: string) => void paidRequests.add(requestId);
-export const isNotedPaid = (requestId = '') => paidRequests.has(requestId);
+// Lists go on offering a request until the service has heard that it was paid. Where there is no line that can take until
+// after the user has signed out, so the phone remembers the latest ones past that.
+
+const REMEMBERED = 100;
+
+/** For a page that can't wait. */
+const known = new Set<string>();
+
+const read = readOnce(async () => {
+  const kept: unknown = JSON.parse((await entries.get('paidRequests')) ?? '[]');
+  for (const id of list(kept)) known.add(text(id));
+});
+
+export async function notePaid(requestId: string): Promise<void> {
+  known.add(requestId);
+  await read();
+  await entries.set('paidRequests', JSON.stringify([...known].slice(-REMEMBERED)));
+}
+
+export const isNotedPaid = (requestId = '') => known.has(requestId);
+
+export const wasNotedPaid = (requestId: string) => read().then(() => isNotedPaid(requestId));

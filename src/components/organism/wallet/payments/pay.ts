@@ -11,6 +11,7 @@ import { sharesLines } from './goods';
 import { kindOf, type Prepared } from './kinds';
 import { close, type Found, find, look, receiptOf, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
 import { isSame, openPayments, payerNow, wasPaid } from './openPayments';
+import { closeRequest } from './openRequest';
 import { type End, noAnswer, type Order, type Payment, type Refused } from './order';
 import type { Repeat } from './repeats';
 import { underWay } from './underWay';
@@ -146,6 +147,8 @@ async function start(order: Order): Promise<End> {
   const { kind, body, request } = order;
   if (request && (await wasPaid(request.id))) {
     const isTold = seen.some(({ payment }) => payment.order.request?.id === request.id);
+    // A list that still offers it shows that the service never heard.
+    if (!isTold) void closeRequest(request);
     return isTold ? { is: 'paid', isTold } : { is: 'refused', text: wordOf(words, 'requestGone') };
   }
   const { isAgain, isTakenOnce } = kindOf({ kind }).repeat;
