@@ -22,7 +22,15 @@ const patientSlices = new Set([
   'cacheData',
   'prayerTimes',
 ]);
+/** So do these of slices that hold what the user did too. */
+const patientFields = new Set(['marketplace.cart', 'marketplace.cartid']);
 const PAUSE = 300;
+
+/** The fields in which two records differ. */
+const changesOf = (before: object, now: object) => {
+  const known = new Map(Object.entries(before));
+  return Object.entries(now).flatMap(([field, value]) => (known.get(field) === value ? [] : field));
+};
 
 function parseRecord(text: string | null): object {
   const value: unknown = JSON.parse(text ?? '');
@@ -93,8 +101,11 @@ export function persist<Tree extends Record<string, object>>(
   function noteChange() {
     const before = seen;
     seen = store.getState();
-    const changed = Object.keys(seen).filter(name => seen[name] !== before[name]);
-    if (changed.some(name => !patientSlices.has(name))) save();
+    const changed = changesOf(before, seen);
+    const isHurried = (name: string) =>
+      !patientSlices.has(name) &&
+      changesOf(before[name] ?? {}, seen[name] ?? {}).some(field => !patientFields.has(`${name}.${field}`));
+    if (changed.some(isHurried)) save();
     else if (changed.length > 0) saveSoon();
   }
 

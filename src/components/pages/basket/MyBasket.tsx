@@ -1,5 +1,6 @@
+import { FlashList } from '@shopify/flash-list';
 import { useEffect } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
@@ -64,7 +65,8 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const isFirst = cart.isLoading && !cart.data;
   return (
     <View style={styles.page}>
-      <FlatList
+      <FlashList
+        maintainVisibleContentPosition={{ disabled: true }}
         data={isFirst ? [] : lines}
         keyExtractor={({ _id }) => _id}
         renderItem={({ item }) => (
