@@ -1,7 +1,7 @@
 import { Alert, ToastAndroid } from 'react-native';
 import { isDialogOpen } from '@/platform/dialog';
 import { isIOS } from '@/platform/os';
-import { dismiss, drawnAlert, drawnToast, isQuestion, post } from './noticeBoard';
+import { buttonsOf, dismiss, drawnAlert, drawnToast, isQuestion, post } from './noticeBoard';
 
 export {
   type AlertButton,
@@ -20,15 +20,19 @@ export {
  * The system's own dialogs can't be taken down when another page comes: they only tell. Android's, besides, takes the
  * place of the one that is open.
  */
-export const alert: typeof drawnAlert = (title, message, buttons, options) => {
-  if (!isIOS || isQuestion(buttons) || options?.page) return drawnAlert(title, message, buttons, options);
-  const [button = { text: 'OK' }] = buttons ?? [];
+export const alert: typeof drawnAlert = (title, message, given, options) => {
+  const buttons = buttonsOf(given);
+  const [button] = buttons;
+  if (!isIOS || !button || isQuestion(buttons) || options?.page) return drawnAlert(title, message, given, options);
   const id = post({ kind: 'native' });
-  const read = () => {
-    dismiss(id);
-    button.onPress?.();
-  };
-  Alert.alert(title, message, [{ ...button, onPress: read }], options);
+  return new Promise(read => {
+    const onPress = () => {
+      dismiss(id);
+      button.onPress?.();
+      read();
+    };
+    Alert.alert(title, message, [{ ...button, onPress }], options);
+  });
 };
 
 /** On Android nothing of ours can be drawn over a dialog, and the system's own toast has room for two lines only. */

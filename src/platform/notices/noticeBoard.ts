@@ -78,16 +78,31 @@ export const findPageInFront = (find: typeof pageInFront) => {
 /** Whether the user is to choose something, and not just to read. */
 export const isQuestion = (buttons: readonly AlertButton[] = []) => buttons.length > 1;
 
-/** Only a cancelable one closes by a tap beside it. */
-export const drawnAlert = (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) =>
-  void post({
-    kind: 'alert',
-    title,
-    message,
-    buttons: buttons?.length ? buttons : [{ text: 'OK' }],
-    cancelable: options?.cancelable ?? false,
-    // What is only told stays until it is read, wherever the user goes.
-    page: options?.page ?? (isQuestion(buttons) ? pageInFront() : undefined),
+/** What its reader presses: buttons, or the word on the only one. */
+export type Buttons = string | AlertButton[];
+
+export const buttonsOf = (buttons: Buttons = 'OK'): AlertButton[] =>
+  typeof buttons === 'string' ? [{ text: buttons }] : buttons.length > 0 ? buttons : [{ text: 'OK' }];
+
+/** Says something that stays until it is read, and ends then. Only a cancelable one closes by a tap beside it. */
+export const drawnAlert = (title: string, message?: string, given?: Buttons, options?: AlertOptions) =>
+  new Promise<void>(read => {
+    const buttons = buttonsOf(given);
+    post({
+      kind: 'alert',
+      title,
+      message,
+      buttons: buttons.map(button => ({
+        ...button,
+        onPress() {
+          button.onPress?.();
+          read();
+        },
+      })),
+      cancelable: options?.cancelable ?? false,
+      // What is only told stays until it is read, wherever the user goes.
+      page: options?.page ?? (isQuestion(buttons) ? pageInFront() : undefined),
+    });
   });
 
 /** So long people take to read a letter. */

@@ -5,7 +5,6 @@ import { textOf } from '@/translations/useText';
 import { confirm } from '../confirm';
 import { tellFailure } from '../loading/useChange';
 import { pay } from '../wallet/payments/pay';
-import { tell } from '../wallet/tell';
 import { loadOrder } from './loadOrder';
 import { isCash, type Order, type OrderLine } from './order';
 
@@ -72,6 +71,6 @@ export async function confirmReceipt(order: Order, line: OrderLine): Promise<str
     note: '',
     line: { orderId: order._id, itemId: line._id },
   });
-  if (end.is === 'refused') await tell('Failed', end.text, 'Okay');
+  if (end.is === 'refused') await alert('Failed', end.text, 'Okay');
   return end.is === 'paid' ? UPDATED : undefined;
 }

@@ -2,7 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import { NoAnswer, request } from '@/api/request';
 import { replaceFront, showHome } from '@/navigation/go';
 import { askHiddenPage } from '@/platform/hiddenPage';
-import { type AlertButton, alert, toast } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
+import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { storeKey } from '@/store/sentrova';
 import { login } from '@/store/session';
 import { store } from '@/store/store';
@@ -120,7 +121,7 @@ it('imports a key where the user came for it, and elsewhere only after asking', 
   const home = await scanner();
   await home.read({ key });
   expect(keyNow()).toEqual(own);
-  const buttons: AlertButton[] = jest.mocked(alert).mock.calls[0]?.[2] ?? [];
+  const buttons = buttonsOf(jest.mocked(alert).mock.calls[0]?.[2]);
   await act(async () => buttons.find(({ text }) => text === 'Import')?.onPress?.());
   expect(keyNow()).toEqual(key);
   expect(showHome).toHaveBeenCalled();

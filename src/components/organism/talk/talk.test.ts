@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { call, change } from '@/api/call';
 import { alert, toast } from '@/platform/notices';
+import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { store } from '@/store/store';
 import { saveUser } from '@/store/user';
 import { readPost } from '../posts/post';
@@ -32,7 +33,7 @@ const wait = globalThis.setTimeout;
 afterEach(() => jest.restoreAllMocks());
 beforeEach(() => {
   jest.spyOn(globalThis, 'setTimeout').mockImplementation((work, time = 0) => wait(work, time / 100));
-  jest.mocked(alert).mockImplementation((_title, _text, buttons) => void buttons?.at(-1)?.onPress?.());
+  jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons).at(-1)?.onPress?.());
   said = [];
   postId += 1;
   line = 'good';

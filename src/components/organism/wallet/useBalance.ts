@@ -3,10 +3,10 @@ import type { Said } from '@/api/call';
 import { number, text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
 import { useComing } from '@/components/organism/useComing';
+import { alert } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { askBalance, keepBalance, useIsUnread } from './balance';
-import { tell } from './tell';
 import { accountIn, notIndonesian } from './walletAnswers';
 
 const MINUTE = 60_000;
@@ -14,7 +14,7 @@ const MINUTE = 60_000;
 const hasWallet = () => text(store.getState().userData.ovraId) !== '';
 
 /** Only Indonesian numbers have a wallet. Ends when the user has read it. */
-export const tellNotIndonesian = () => tell(notIndonesian.title, notIndonesian.text);
+export const tellNotIndonesian = () => alert(notIndonesian.title, notIndonesian.text);
 
 /** Shows a balance to whoever has one. */
 function useKept() {

@@ -9,9 +9,9 @@ import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover
 import { askPin } from '@/components/organism/wallet/pin/askPin';
 import { getParamValue, labelOf } from '@/components/organism/wallet/receipt';
 import { grouped, inRupiah } from '@/components/organism/wallet/rupiah';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { Band, Fact, Heading, PromoCode } from './BillParts';
 import { NothingToPay } from './NothingToPay';
 import { usePayBill } from './usePayBill';
@@ -27,7 +27,7 @@ export function ConfirmPrepaidPLN({ route }: ScreenProps<'ConfirmPrepaidPLN'>) {
 
   const buy = async () => {
     if (chosen) payBill(orderFor('token', requestFor('token', { reply: data, detail: chosen })));
-    else if ((await askPin()) === 'accepted') void tell('', 'Please select amount');
+    else if ((await askPin()) === 'accepted') void alert('', 'Please select amount');
   };
 
   return (

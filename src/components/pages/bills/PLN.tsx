@@ -6,9 +6,9 @@ import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { inquire } from '@/components/organism/wallet/payments/bills';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, radius, space, type } from '@/config/theme';
 import { usePage } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 
 const ways = [
   { title: 'PREPAID', bill: 'token', page: 'ConfirmPrepaidPLN' },
@@ -23,11 +23,11 @@ export function PLN() {
   const { isBusy, busy } = useBusy();
 
   const next = async () => {
-    if (!customerNumber.trim()) return void tell('', 'Enter customer ID');
+    if (!customerNumber.trim()) return void alert('', 'Enter customer ID');
     Keyboard.dismiss();
     const inquiry = await inquire(way.bill, { account: customerNumber });
     if (inquiry.is === 'open') page.replace(way.page, { data: inquiry.reply });
-    else void tell('', inquiry.text || 'Failed');
+    else void alert('', inquiry.text || 'Failed');
   };
 
   return (

@@ -1,8 +1,8 @@
 import { useBusy } from '@/components/organism/useBusy';
 import type { Order } from '@/components/organism/wallet/payments/order';
 import { pay } from '@/components/organism/wallet/payments/pay';
-import { tell } from '@/components/organism/wallet/tell';
 import type { OwnPage } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 
 /** Pays a bill. Its receipt takes the place of the page; a refusal leaves the page as it was. */
 export function usePayBill(page: OwnPage, alertTitle = '') {
@@ -10,7 +10,7 @@ export function usePayBill(page: OwnPage, alertTitle = '') {
   const payBill = (order: Order) =>
     void busy(async () => {
       const end = await pay(order);
-      if (end.is === 'refused') void tell(alertTitle, end.text);
+      if (end.is === 'refused') void alert(alertTitle, end.text);
       if (end.is !== 'paid') return;
       // Without one, an earlier payment of the same bill has shown its receipt over the page.
       if (end.show) end.show(page);

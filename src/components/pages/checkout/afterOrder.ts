@@ -4,8 +4,8 @@ import { readCart } from '@/components/organism/market/cart';
 import { openMarket } from '@/components/organism/market/openMarket';
 import type { End } from '@/components/organism/wallet/payments/order';
 import { notSent } from '@/components/organism/wallet/payments/pay';
-import { tell } from '@/components/organism/wallet/tell';
 import { type OwnPage, toBasket } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 
@@ -15,7 +15,7 @@ export async function tellChanges(page: OwnPage, purchase: Purchase): Promise<bo
   if (!changes.length) return false;
   const text = [...changes, wordOf(words, 'lookAtBasket')].join('\n');
   const end = await notSent({ is: 'refused', text }, { purchase });
-  if (end.is === 'refused') await tell('', end.text);
+  if (end.is === 'refused') await alert('', end.text);
   if (end.is === 'paid') page.finish(openMarket, true);
   else page.finish(() => toBasket(purchase.half));
   return true;
@@ -36,13 +36,13 @@ export async function afterOrder(
 ): Promise<void> {
   if (end.is === 'left' && end.ended) return afterOrder(page, purchase, await end.ended);
   if (end.is === 'paid') {
-    if (!end.isTold) await tell('Success', paid);
+    if (!end.isTold) await alert('Success', paid);
     page.finish(openMarket, true);
   }
   if (end.is === 'refused') {
     // Perhaps because the cart isn't as it was. Otherwise the service says why.
     await readCart().catch(unlessLeft);
-    if (!(await tellChanges(page, purchase))) await tell(...refused(end.text));
+    if (!(await tellChanges(page, purchase))) await alert(...refused(end.text));
   }
   // There the lines say that nobody knows yet.
   if (end.is === 'unclear') page.finish(() => toBasket(purchase.half));

@@ -9,10 +9,10 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { clubFee } from '@/components/organism/wallet/payments/clubFee';
 import { pay } from '@/components/organism/wallet/payments/pay';
-import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
 import { ClubPage } from './ClubPage';
 import { feePage } from './clubForm';
@@ -29,10 +29,10 @@ export function MemberShipPaymentOptions({ route }: ScreenProps<'MemberShipPayme
 
   const fromWallet = async () => {
     const end = await pay(clubFee);
-    if (end.is === 'refused') void tell('Error', end.text);
+    if (end.is === 'refused') void alert('Error', end.text);
     if (end.is !== 'paid') return;
     page.close();
-    void tell('Success', 'Payment successful.');
+    void alert('Success', 'Payment successful.');
   };
   const next = () => {
     if (method === 'wallet') return void busy(fromWallet);

@@ -7,9 +7,9 @@ import { Choice, type Option } from '@/components/organism/Choice';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import { usePage } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { ClubPage } from './ClubPage';
 import { blankForm, type ClubForm, clubRecord, memberName, problemIn } from './clubForm';
@@ -34,11 +34,11 @@ export function MembershipRegistration() {
 
   const send = async () => {
     const problem = problemIn(form);
-    if (problem) return void tell('', problem);
+    if (problem) return void alert('', problem);
     // Sent again, the form says the same once more.
     const { is } = await change('chat.setName', { body: clubRecord(form) });
     if (is === 'done') page.replace('MemberShipPaymentOptions', { name: memberName(form), email: form.email });
-    else void tell('Error', 'Failed');
+    else void alert('Error', 'Failed');
   };
 
   const choice = (name: Pick) => (

@@ -7,7 +7,6 @@ import { IconButton } from '@/components/organism/IconButton';
 import { ListRow } from '@/components/organism/ListRow';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { Picture } from '@/components/organism/Picture';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import { navigate, type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -44,7 +43,7 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
   const send = async () => {
     const outcome = await share(draft);
     if (outcome?.is === 'done') {
-      await tell(t('success'), t('successMsg'));
+      await alert(t('success'), t('successMsg'));
       page.finish(leave, true);
     } else if (outcome?.is === 'refused') alert(t('error'), [t('failedMsg'), outcome.text].join('\n').trim());
     else if (outcome) tellFailure(outcome);

@@ -1,7 +1,8 @@
 import { call, change } from '@/api/call';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { appendFile } from '@/platform/files';
-import { type AlertButton, alert, toast } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
+import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { fileClaim } from './fileClaim';
 
 jest.mock('@/api/call');
@@ -87,10 +88,7 @@ test('a document that was added is with the insurer, or its user knows that it i
   late = [60_000];
   expect(await file('receipt', 'ticket')).toBe('unclear');
   // "Send now", although both can be there then.
-  jest.mocked(alert).mockImplementation((_title, _text, [, send]: AlertButton[] = []) => {
-    send?.onPress?.();
-    return undefined;
-  });
+  jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons)[1]?.onPress?.());
   expect(await file('receipt', 'ticket', 'passport')).toBe('done');
   expect(claims.map(({ documents }) => documents)).toEqual([1, 3]);
 });

@@ -29,7 +29,6 @@ import { askSeller } from '@/components/organism/orders/talks';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -56,7 +55,7 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
   useOrderNews(() => order && reload());
 
   const leave = async (title: string, said: string) => {
-    await tell(title, said, 'Okay');
+    await alert(title, said, 'Okay');
     pageLimitDetails?.();
     page.close();
   };

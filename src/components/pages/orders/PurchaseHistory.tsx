@@ -12,9 +12,9 @@ import { useOrderNews } from '@/components/organism/orders/orderNews';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import { openPage, type ScreenProps } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { linePages, type OrderRow } from './orderPages';
@@ -32,11 +32,11 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
   async function cancel({ order, line }: OrderRow) {
     const outcome = await cancelLine(order, line);
     if (outcome.is !== 'done') return tellRefused(outcome);
-    await tell(t('success'), t('orderSuccess'));
+    await alert(t('success'), t('orderSuccess'));
     reload();
   }
   const explain = () =>
-    tell('Info', 'Once the seller approves your bidding price the order will get placed automatically.', 'Okay');
+    alert('Info', 'Once the seller approves your bidding price the order will get placed automatically.', 'Okay');
   const open = ({ order, line }: OrderRow) =>
     openPage('PurchaseHistoryDetails', {
       getData: reload,

@@ -12,10 +12,10 @@ import { sendReview } from '@/components/organism/orders/sendReview';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
-import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { reach, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { words } from './words';
@@ -60,11 +60,11 @@ export function Review({ route }: ScreenProps<'Review'>) {
   useArrivedLate(sendReview, said => isSame(said, review) && leave());
 
   async function submit() {
-    if (!stars && !comment) return tell(t('error'), t('reviewCondtion'));
+    if (!stars && !comment) return alert(t('error'), t('reviewCondtion'));
     const { is } = await sendReview(review);
-    if (is === 'refused') return tell(t('error'), t('errorMsg'));
+    if (is === 'refused') return alert(t('error'), t('errorMsg'));
     if (is !== 'done') return;
-    await tell(t('success'), t('successMsg'));
+    await alert(t('success'), t('successMsg'));
     leave();
   }
 

@@ -12,11 +12,11 @@ import { PinDoubt } from '@/components/organism/wallet/pin/PinDoubt';
 import { changePin, checkPin, resetPin } from '@/components/organism/wallet/pin/pinCalls';
 import { usePin } from '@/components/organism/wallet/pin/usePin';
 import { words } from '@/components/organism/wallet/pin/words';
-import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, reach, space, type } from '@/config/theme';
 import { usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
+import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { MaskToggle } from './MaskToggle';
@@ -40,7 +40,7 @@ export function ChangePin() {
   const verify = async (pin: string) => {
     const problem = await checkPin(pin);
     if (!problem) return setStage('newPin');
-    await tell('Error', problem, 'Okay');
+    await alert('Error', problem, 'Okay');
     entries.currentPin.clear();
   };
 
@@ -51,11 +51,11 @@ export function ChangePin() {
         ? await changePin(currentPin.pin, confirmed)
         : { is: 'refused' as const, text: 'Confirm PIN did not matched' };
     if (changed.is === 'refused') {
-      await tell('Error', changed.text, 'Okay');
+      await alert('Error', changed.text, 'Okay');
       confirmPin.clear();
       return;
     }
-    if (changed.is === 'done') await tell('Success', 'PIN Successfully changed', 'Okay');
+    if (changed.is === 'done') await alert('Success', 'PIN Successfully changed', 'Okay');
     else if (await page.ask({ text: word('inDoubt'), yes: word('sendPin'), no: 'Okay' }, { waits: true })) {
       await forgotPin();
     }
@@ -64,7 +64,7 @@ export function ChangePin() {
 
   const forgotPin = async () => {
     const problem = await resetPin();
-    await tell(problem ? 'Error' : 'Success', problem ?? 'Reset PIN send to your registerd number', 'Okay');
+    await alert(problem ? 'Error' : 'Success', problem ?? 'Reset PIN send to your registerd number', 'Okay');
   };
 
   const entries = {

@@ -9,7 +9,6 @@ import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { createPin } from '@/components/organism/wallet/pin/pinCalls';
-import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
@@ -32,7 +31,7 @@ export function CreateOvraPin({ route }: ScreenProps<'CreateOvraPin'>) {
 
   const send = async () => {
     const problem = await createPin(confirmPin);
-    await tell(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
+    await alert(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
     if (!problem) route.params.tooglePin();
     page.close();
   };

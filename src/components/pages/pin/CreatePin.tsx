@@ -9,7 +9,6 @@ import { Keypad } from '@/components/organism/wallet/Keypad';
 import { PinBoxes } from '@/components/organism/wallet/pin/PinBoxes';
 import { createPin } from '@/components/organism/wallet/pin/pinCalls';
 import { usePin } from '@/components/organism/wallet/pin/usePin';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
@@ -38,7 +37,7 @@ export function CreatePin({ route }: ScreenProps<'CreatePin'>) {
 
   const send = async () => {
     const problem = await createPin(entries.confirmPin.pin);
-    await tell(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
+    await alert(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
     if (!problem) route.params.tooglePin();
     page.close();
   };

@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { NoAnswer, request } from '@/api/request';
 import { alert } from '@/platform/notices';
+import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { store } from '@/store/store';
 import { incrPinAttempt, pinReset } from '@/store/wallet';
 import { PinPad } from './OTPScreen';
@@ -40,7 +41,7 @@ async function type(pin: string) {
 const answer = (reply: unknown) => jest.mocked(request).mockResolvedValue({ status: 200, body: JSON.stringify(reply) });
 const asked = () =>
   jest.mocked(request).mock.calls.map(([{ url, body }]) => [url.slice(url.lastIndexOf('/')), JSON.parse(String(body))]);
-const pressOkay = () => act(async () => jest.mocked(alert).mock.lastCall?.[2]?.[0]?.onPress?.());
+const pressOkay = () => act(async () => buttonsOf(jest.mocked(alert).mock.lastCall?.[2])[0]?.onPress?.());
 
 beforeEach(() => {
   did.length = 0;

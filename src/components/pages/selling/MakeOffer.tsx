@@ -19,7 +19,6 @@ import { Overlay } from '@/components/organism/Overlay';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
-import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
@@ -31,7 +30,7 @@ import { words } from './words';
 
 dayjs.extend(advancedFormat);
 
-const failed = () => tell('Error', 'Something went wrong', 'okay');
+const failed = () => alert('Error', 'Something went wrong', 'okay');
 
 /** Offers the seller a price, or talks about one first. */
 export function MakeOffer({ route }: ScreenProps<'MakeOffer'>) {
@@ -68,12 +67,12 @@ export function MakeOffer({ route }: ScreenProps<'MakeOffer'>) {
     const question = 'Are you sure you want to make offer?';
     if (!(await page.ask({ title: 'Make Offer', text: question, yes: 'Yes', no: 'No' }))) return;
     const outcome = await makeOffer(product, price);
-    if (outcome.is === 'refused') return tell('Error', outcome.text || 'Something went wrong', 'okay');
+    if (outcome.is === 'refused') return alert('Error', outcome.text || 'Something went wrong', 'okay');
     if (outcome.is === 'unclear') {
-      await tell('', wordOf(words, 'offerUnknown'), 'okay');
+      await alert('', wordOf(words, 'offerUnknown'), 'okay');
       return reload();
     }
-    await tell('Success', messageOf(outcome.reply) || wordOf(words, 'offerSent'), 'okay');
+    await alert('Success', messageOf(outcome.reply) || wordOf(words, 'offerSent'), 'okay');
     await readCart().catch(unlessLeft);
     page.close();
   };

@@ -14,9 +14,9 @@ import { useOrderNews } from '@/components/organism/orders/orderNews';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { type Decision, decide, decisionOn, orderNow, receivedPages } from './received';
@@ -48,7 +48,7 @@ function Received() {
     const now = await orderNow(order._id, list.items.indexOf(order)).catch(unlessLeft);
     if (now) list.change(order._id, () => now);
     const success = said || (isUnclear && now && decisionOn(now) === decision ? UPDATED : '');
-    await (success ? tell('Success', success, 'Okay') : tell('Error', 'Something went wrong', 'Okay'));
+    await (success ? alert('Success', success, 'Okay') : alert('Error', 'Something went wrong', 'Okay'));
     check();
   };
   const deedsOf = (order: Order, line: OrderLine) =>

@@ -5,11 +5,10 @@ import { useComing } from '@/components/organism/useComing';
 import { askBalance, keepBalance } from '@/components/organism/wallet/balance';
 import { type Opened, openWallet } from '@/components/organism/wallet/openWallet';
 import { openCodePad } from '@/components/organism/wallet/pin/askPin';
-import { tell } from '@/components/organism/wallet/tell';
 import { tellNotIndonesian } from '@/components/organism/wallet/useBalance';
 import { accountIn } from '@/components/organism/wallet/walletAnswers';
 import { usePage } from '@/navigation/go';
-import { toast } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 
 const hasWallet = () => text(store.getState().userData.ovraId) !== '';
@@ -35,11 +34,11 @@ export function useShopWallet(isNeeded: boolean, onMismatch: () => void) {
     if (opened.is === 'notIndonesian') await tellForeign();
     if (opened.is === 'codeNotSent') toast('Failed', 'long');
     if (opened.is === 'mismatch') {
-      await tell('Mismatch phone number/email address.', `Please contact Ovra customer care to update ${opened.what}`);
+      await alert('Mismatch phone number/email address.', `Please contact Ovra customer care to update ${opened.what}`);
       onMismatch();
     }
     if (opened.is === 'codeSent') {
-      await tell('', opened.text, 'Okay');
+      await alert('', opened.text, 'Okay');
       page.move(openCodePad);
     }
   };

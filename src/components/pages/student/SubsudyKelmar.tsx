@@ -12,9 +12,9 @@ import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, radius, space, type } from '@/config/theme';
 import { usePage } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 
 type Plan = { is: 'refused'; text: string } | { is: 'unknown' } | { is: 'told'; logo: string; isActive: boolean };
@@ -44,9 +44,9 @@ export function SubsudyKelmar() {
   const open = async () => {
     const plan = await askPlan();
     if (plan.is === 'refused') {
-      await tell('Error', plan.text, 'Okay');
+      await alert('Error', plan.text, 'Okay');
       page.close();
-    } else if (plan.is === 'unknown') void tell('Error', t('error'), 'Okay');
+    } else if (plan.is === 'unknown') void alert('Error', t('error'), 'Okay');
     else {
       setLogo(plan.logo);
       if (plan.isActive) setState('active');
@@ -56,14 +56,14 @@ export function SubsudyKelmar() {
   useEffect(() => openNow(), []);
 
   const activate = async () => {
-    if (!studentId) return void tell('Student Id required', 'Please enter your student ID');
+    if (!studentId) return void alert('Student Id required', 'Please enter your student ID');
     const outcome = await change('social.studentSubsidy', { body: { studentId } });
     // Without an answer, the plan itself knows whether the id was taken.
     const plan = outcome.is === 'unclear' ? await askPlan() : undefined;
     if (outcome.is === 'done' || (plan?.is === 'told' && plan.isActive)) {
       setStudentId('');
       setState('received');
-    } else await tell('Error', (outcome.is === 'refused' && outcome.text) || t('error'), 'Okay');
+    } else await alert('Error', (outcome.is === 'refused' && outcome.text) || t('error'), 'Okay');
   };
 
   const notice = state === 'received' ? t('activatedAlert') : t('dataPackActivated');

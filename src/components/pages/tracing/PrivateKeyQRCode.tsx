@@ -7,7 +7,6 @@ import { codePicture } from '@/components/organism/scan/codePicture';
 import { DrawnCode } from '@/components/organism/scan/DrawnCode';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -41,7 +40,7 @@ export function PrivateKeyQRCode({ route }: ScreenProps<'PrivateKeyQRCode'>) {
     );
     if (!isSaved) return alert('', w('notSaved'));
     store.dispatch(keySaved(text(at(key, 'address'))));
-    await tell('Downloaded Succesfully', '', 'Okay');
+    await alert('Downloaded Succesfully', '', 'Okay');
     if (from === 'mainScreen' || from === 'TestKit') page.close();
     else page.replace('StartSentroService');
   };

@@ -10,7 +10,6 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
-import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { openPage, usePage } from '@/navigation/go';
@@ -63,7 +62,7 @@ export function Report() {
     if (!status.medicalConditons.length) return alert('', 'Please select medical conditions');
     const day = shortDay(new Date());
     if (!(await saveStatus(status))) return alert(t('error'), t('failedToSave'));
-    await tell(t('success'), t('savedData'));
+    await alert(t('success'), t('savedData'));
     page.close();
     store.dispatch(storeReportDate(day));
   };

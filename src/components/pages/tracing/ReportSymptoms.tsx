@@ -7,7 +7,6 @@ import { Icon } from '@/components/organism/Icon';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, fieldFrame, space, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { longDate } from '@/platform/days';
@@ -40,7 +39,7 @@ export function ReportSymptoms({ route }: ScreenProps<'ReportSymptoms'>) {
     const chosen = symptoms.filter(entry => marked.includes(entry));
     if (!(await saveSymptoms(chosen, sinceDay(day)))) return alert(t('error'), t('failedToSave'));
     onSent?.(chosen);
-    await tell(t('success'), t('savedData'));
+    await alert(t('success'), t('savedData'));
     page.close();
   };
   const dateRow = (

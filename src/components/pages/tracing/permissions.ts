@@ -1,5 +1,5 @@
-import { tell } from '@/components/organism/wallet/tell';
 import { pageInFront } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
 import { ask, openSettings } from '@/platform/permissions';
 import { textOf } from '@/translations/useText';
@@ -31,5 +31,5 @@ export async function mayLookForOthers(): Promise<boolean> {
 
 /** Without notices tracing goes on, but nobody hears its warnings. */
 export async function askForWarnings() {
-  if ((await ask('notifications')) !== 'granted') await tell('Sentrova', wordOf(words, 'noWarnings'));
+  if ((await ask('notifications')) !== 'granted') await alert('Sentrova', wordOf(words, 'noWarnings'));
 }

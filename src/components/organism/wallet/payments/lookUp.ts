@@ -1,11 +1,10 @@
 import { forAsker, unlessLeft } from '@/api/asker';
 import { LATEST } from '@/api/once/once';
-import { saying } from '@/platform/notices';
+import { alert, saying } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
 import { inMoney } from '../rupiah';
-import { tell } from '../tell';
 import { kindOf, type Sayings, type Trace } from './kinds';
 import { openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
@@ -78,7 +77,7 @@ export const sentenceOf = (payment: Payment, found: Found): string =>
   say(payment, found === 'paid' ? 'arrived' : found === 'refused' ? 'notArrived' : 'unclear');
 
 /** Says so when the payment's page doesn't, or has gone. */
-export const tellOf = (payment: Payment, found: Found) => void tell('', sentenceOf(payment, found));
+export const tellOf = (payment: Payment, found: Found) => void alert('', sentenceOf(payment, found));
 
 /** What the user holds in hand for the money, where there is such a thing. */
 export function receiptOf(payment: Payment, reply: unknown) {

@@ -17,7 +17,7 @@ const told: string[] = [];
 const answers: string[] = [];
 type Button = { text: string; onPress?: () => void };
 jest.mock('@/platform/notices', () => ({
-  alert: (_title: string, text: string, buttons: Button[]) => {
+  alert: (_title: string, text: string, buttons: Button[] = []) => {
     told.push(text);
     const wanted = buttons.length > 1 && answers.shift();
     buttons.find(button => button.text === wanted)?.onPress?.();

@@ -6,7 +6,6 @@ import { refreshBalance } from '@/store/user';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
-import { tell } from '../tell';
 import { sharesLines } from './goods';
 import { kindOf, type Prepared } from './kinds';
 import { close, type Found, find, look, receiptOf, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
@@ -72,7 +71,7 @@ async function resend(payment: Payment, found: Found): Promise<End> {
   const end = await afterPin(payment.order, () => send({ ...payment, sentAt: Date.now(), isRepeated: true }));
   if (end.is === 'paid' && !end.show) tellOf(payment, 'paid');
   if (end.is !== 'refused') return end;
-  void tell('', end.text || sentenceOf(payment, 'refused'));
+  void alert('', end.text || sentenceOf(payment, 'refused'));
   return { is: 'left' };
 }
 
@@ -205,7 +204,7 @@ export async function payAgain(payment: Payment): Promise<End> {
   if (!isTakenOnce) return end;
   // No page of its own tells it.
   if (end.is === 'paid' && !end.isTold) tellOf(payment, 'paid');
-  if (end.is === 'refused') void tell('', end.text);
+  if (end.is === 'refused') void alert('', end.text);
   return end;
 }
 

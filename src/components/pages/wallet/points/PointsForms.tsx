@@ -3,7 +3,7 @@ import type { End } from '@/api/once/once';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { useContactNames } from '@/chat/ContactNames';
 import { tellFailure } from '@/components/organism/loading/useChange';
-import { tell } from '@/components/organism/wallet/tell';
+import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { RecipientForm, type Run } from '../send/RecipientForm';
@@ -17,7 +17,7 @@ const found = { accountId: '' };
 const tellPoints = (end: End<unknown>, success: string) => tellEnd(end, ['Success', success], 'something went wrong');
 
 async function refuse(): Promise<boolean> {
-  await tell('Error', 'Please enter lumi points');
+  await alert('Error', 'Please enter lumi points');
   return false;
 }
 

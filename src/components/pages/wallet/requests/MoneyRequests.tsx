@@ -12,9 +12,9 @@ import { useBusy } from '@/components/organism/useBusy';
 import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { lookAtPayments, pay } from '@/components/organism/wallet/payments/pay';
-import { tell } from '@/components/organism/wallet/tell';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
+import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { tellError } from '../tellError';
 import { useFollowing } from '../useFollowing';
@@ -73,9 +73,9 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
       const order = orderFor(accepted, { kind: 'request', note: accepted.note });
       if (!order) return tellError(whyNotPayable(accepted));
       const end = await pay(order);
-      if (end.is === 'paid') await tell('Success', 'Money send successfuly');
+      if (end.is === 'paid') await alert('Success', 'Money send successfuly');
       if (end.is !== 'refused') return;
-      await tell('Error', end.text || 'Something went wrong');
+      await alert('Error', end.text || 'Something went wrong');
       // It may have been answered on another phone.
       reload();
     });

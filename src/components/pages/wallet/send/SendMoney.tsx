@@ -6,8 +6,8 @@ import { useIsAnswered } from '@/components/organism/wallet/payments/openPayment
 import type { End, Order } from '@/components/organism/wallet/payments/order';
 import { pay } from '@/components/organism/wallet/payments/pay';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
-import { tell } from '@/components/organism/wallet/tell';
 import { useTrait } from '@/config/traits';
+import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { textOf, useText } from '@/translations/useText';
@@ -29,7 +29,7 @@ import type { Recipient } from './recipient';
 
 /** Whether the form starts anew after a payment. What is unclear is the payment flow's from now on. */
 async function afterPayment(end: End): Promise<boolean> {
-  if (end.is === 'paid') await tell(textOf('viewContact', 'success'), textOf('viewContact', 'successMsg'));
+  if (end.is === 'paid') await alert(textOf('viewContact', 'success'), textOf('viewContact', 'successMsg'));
   if (end.is === 'refused') await tellError(end.text || undefined);
   return end.is !== 'refused' && end.is !== 'left';
 }

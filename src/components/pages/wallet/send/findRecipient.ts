@@ -2,8 +2,8 @@ import { unlessLeft } from '@/api/asker';
 import { type CallOptions, call } from '@/api/call';
 import { at, text } from '@/api/read';
 import { inviteUser } from '@/components/organism/chat/inviteUser';
-import { tell } from '@/components/organism/wallet/tell';
 import { type OwnPage, pageInFront } from '@/navigation/go';
+import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { tellError } from '../tellError';
 import type { Recipient } from './recipient';
@@ -37,7 +37,7 @@ export async function findRecipient(
   if (accountId) return { accountId, name: text(at(person(reply), 'name')), reply };
   const message = at(reply, 'message');
   const words = text(at(message, 'id'));
-  if (words) await tell('Error', words);
+  if (words) await alert('Error', words);
   else if (message === noWallet) void offerInvitation(page, title, noWallet, recipient);
   else await tellError(reply ? undefined : textOf('app', 'noLine'));
   return undefined;
@@ -53,7 +53,7 @@ export async function findStranger(recipient: Recipient): Promise<Found | undefi
   if (code === '0000' && accountId) return { accountId, name: text(at(user, 'customer', 'name')) };
   const words = text(at(reply, 'user', 'responseMessage', 'id'));
   if (code === '5000') void offerInvitation(page, 'Error', 'No ovra Id associated with this number', recipient);
-  else if (words) await tell('Error', words);
+  else if (words) await alert('Error', words);
   else await tellError(reply ? undefined : textOf('app', 'noLine'));
   return undefined;
 }

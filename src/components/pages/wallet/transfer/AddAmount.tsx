@@ -11,7 +11,6 @@ import { useBusy } from '@/components/organism/useBusy';
 import { Keypad } from '@/components/organism/wallet/Keypad';
 import { prepare } from '@/components/organism/wallet/payments/pay';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
-import { tell } from '@/components/organism/wallet/tell';
 import { color, space, type } from '@/config/theme';
 import { type OwnPage, type ScreenProps, usePage } from '@/navigation/go';
 import { alert, dropdown } from '@/platform/notices';
@@ -45,7 +44,7 @@ async function confirmBankTransfer(page: OwnPage, data: AmountParams['data'], am
   const reply = await call('wallet.transferInit', { body: { amount, ...data } }).catch(unlessLeft);
   const [en, id] = ['en', 'id'].map(language => text(at(reply, 'responseMessage', language)));
   if (en === 'SUCCESS') page.replace('ConfirmBankTransfer', { data: reply });
-  else await tell('Error', en || id || 'Transcation Failed', 'Okay');
+  else await alert('Error', en || id || 'Transcation Failed', 'Okay');
 }
 
 /** How much goes to somebody who is already chosen. */
