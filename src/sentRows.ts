@@ -10,7 +10,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   claim: () => import('./components/pages/insurance/fileClaim'),
   destination: () => import('./components/organism/wallet/payments/destination'),
   file: () => import('./chat/uploads'),
-  group: () => import('./components/organism/chat/createChannel'),
+  group: () => import('./components/organism/chat/createGroup'),
   leaving: () => import('./components/pages/chat/leaveRoom'),
   letter: () => import('./components/pages/settings/letters'),
   review: () => import('./components/organism/orders/sendReview'),
@@ -23,5 +23,5 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   pointsAsked: points,
   pointsDeclined: points,
   paidRequest: () => import('./components/organism/wallet/payments/openRequest'),
-  comment: () => import('./components/organism/talk/addComment'),
+  comment: () => import('./components/organism/comments/addComment'),
 };

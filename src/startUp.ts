@@ -1,6 +1,6 @@
 import { ContactNames } from './chat/ContactNames';
 import { AppDatabase } from './database/AppDatabase';
-import { inTurn } from './navigation/firstSteps';
+import { runSteps } from './navigation/firstSteps';
 import { configureAds } from './platform/ads';
 import { setAnalyticsEnebled } from './platform/analytics';
 import { createChannel } from './platform/notifications';
@@ -9,7 +9,7 @@ import { entries } from './store/storage';
 
 /** What the app prepares as soon as its first screen is drawn. */
 export const startUp = () =>
-  inTurn({
+  runSteps({
     database: () => AppDatabase.setActiveDB(),
     update: () => void checkForUpdate().catch(() => undefined),
     logins: async () => {

@@ -6,7 +6,7 @@ import { store } from '@/store/store';
 import { saveUser, saveUserToken } from '@/store/user';
 import { ContactNames } from './ContactNames';
 import { shouldSyncContacts, sync } from './ContactSync';
-import { type Asked, fakeServer, pass } from './fakeServer';
+import { type FakeRequest, fakeServer, pass } from './fakeServer';
 import { normalizeNumber } from './phoneNumbers';
 import { openText, sealText } from './sealedText';
 
@@ -74,7 +74,7 @@ test('a sealed text is as OpenSSL writes it, and different each time', () => {
 
 test('the phone book is matched: each number once, registered or not', async () => {
   let sent: unknown;
-  server.answers.customOne = ({ body, headers }: Asked) => {
+  server.answers.customOne = ({ body, headers }: FakeRequest) => {
     sent = [headers.get('Authorization'), JSON.parse(openText(text(at(body, 'text')), settings.contactPassphrase))];
     return registered('6281100001111', '999');
   };

@@ -7,11 +7,11 @@ import { fromExtendedJson, toExtendedJson } from './extendedJson';
 
 // A chat server inside a test: it says exactly what the test wants, when the test wants it.
 
-export type Asked = { path: string; query: URLSearchParams; body: Record<string, unknown>; headers: Headers };
+export type FakeRequest = { path: string; query: URLSearchParams; body: Record<string, unknown>; headers: Headers };
 
 /** A record is the reply; "cut" breaks the line, "silence" answers never. */
 type Reply = Record<string, unknown> | { status: number; reply: unknown } | 'cut' | 'silence';
-type Answer = Reply | ((asked: Asked) => Reply | Promise<Reply>);
+type Answer = Reply | ((asked: FakeRequest) => Reply | Promise<Reply>);
 
 const isFull = (reply: Reply): reply is { status: number; reply: unknown } => isRecord(reply) && 'reply' in reply;
 
@@ -25,7 +25,7 @@ const usual: Record<string, Answer> = {
 
 export function fakeServer() {
   const answers = { ...usual };
-  const asked: Asked[] = [];
+  const asked: FakeRequest[] = [];
   const lines = new Set<Line>();
   /** What the server heard on its realtime lines. */
   const heard: Record<string, unknown>[] = [];

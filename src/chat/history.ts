@@ -3,11 +3,11 @@ import { AppDatabase } from '@/database/AppDatabase';
 import { type ChatMessage, MessageStatus } from '@/database/messageShape';
 import { type ChatClient, isNo } from './ChatClient';
 import { chatClient } from './currentClient';
-import { moment, storeRoomMessages } from './messages';
+import { readMoment, storeRoomMessages } from './messages';
 import { sharedRuns } from './sharedRuns';
 
 /** How many messages a page of the history holds. */
-export const PAGE = 50;
+export const HISTORY_PAGE = 50;
 
 const families: Record<string, string> = { c: 'channels', d: 'im', p: 'groups' };
 
@@ -17,7 +17,7 @@ export const roomTypeToApiType = (t: string): string | undefined => families[t];
 const BEGINNING = new Date(0);
 
 const moments = (records: unknown[], ...fields: string[]) =>
-  records.flatMap(record => fields.map(field => moment(at(record, field))).find(Boolean) ?? []);
+  records.flatMap(record => fields.map(field => readMoment(at(record, field))).find(Boolean) ?? []);
 const earliest = (all: Date[]) => new Date(Math.min(...all.map(Number)));
 const latest = (all: Date[]) => new Date(Math.max(...all.map(Number)));
 
@@ -35,10 +35,10 @@ type Page = {
 async function fetchPage(client: ChatClient, { rid, t, latest }: Page): Promise<unknown[]> {
   const reply =
     t === 'l'
-      ? await client.line.call('loadHistory', rid, null, PAGE, latest)
+      ? await client.line.call('loadHistory', rid, null, HISTORY_PAGE, latest)
       : await client.get(`${roomTypeToApiType(t)}.history`, {
           roomId: rid,
-          count: PAGE,
+          count: HISTORY_PAGE,
           ...(latest && { latest: latest.toISOString() }),
         });
   const messages = at(reply, 'messages');
@@ -54,7 +54,7 @@ async function loadPage({ rid, t, latest: before }: Page): Promise<ChatMessage[]
   const gap = room?.historyFrom ? new Date(Number(room.historyFrom) + 1) : BEGINNING;
   const from = before && latest([before, gap]);
   const update = await fetchPage(client, { rid, t, ...(from && { latest: from }) });
-  const oldest = update.length < PAGE ? BEGINNING : earliest(moments(update, 'ts'));
+  const oldest = update.length < HISTORY_PAGE ? BEGINNING : earliest(moments(update, 'ts'));
   await client.whenIdle();
   if (from) {
     const historyFrom = earliest([oldest, room?.historyFrom ?? oldest]);

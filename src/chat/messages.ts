@@ -13,12 +13,12 @@ import type { Fields } from '@/database/rows';
 import { lookForFiles } from './sentFiles';
 
 /** Reads a moment in any form that the server uses; undefined when it is none. */
-export function moment(value: unknown): Date | undefined {
+export function readMoment(value: unknown): Date | undefined {
   const date = new Date(value instanceof Date || typeof value === 'number' ? value : text(value) || Number.NaN);
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 
-export const named = (value: unknown): Named => ({ value: text(value) });
+export const namedField = (value: unknown): Named => ({ value: text(value) });
 
 const optionalText = (value: unknown) => (typeof value === 'string' ? value : undefined);
 const optionalFlag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);
@@ -38,7 +38,7 @@ const attachments = (value: unknown): Attachment[] =>
     .map(attachment => ({
       ...attachment,
       fields: list(attachment.fields),
-      ts: moment(attachment.ts),
+      ts: readMoment(attachment.ts),
       attachments: attachments(attachment.attachments),
     }));
 
@@ -53,7 +53,7 @@ function reactions(messageId: string, value: unknown): MessageReaction[] {
   return entries.map(([emoji, usernames]) => ({
     _id: `${messageId}${emoji}`,
     emoji: text(emoji),
-    usernames: list(usernames).map(named),
+    usernames: list(usernames).map(namedField),
   }));
 }
 
@@ -87,7 +87,7 @@ export function normalizeMessageFields(message: unknown): ChatMessage | undefine
     rid: text(message.rid),
     msg: optionalText(message.msg),
     t: optionalText(message.t),
-    ts: moment(message.ts) ?? moment(message._updatedAt) ?? now,
+    ts: readMoment(message.ts) ?? readMoment(message._updatedAt) ?? now,
     u: author(message.u),
     tmid: optionalText(message.tmid),
     alias: optionalText(message.alias),

@@ -1,20 +1,20 @@
 import { text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { ChatMessage } from '@/database/messageShape';
-import { createChannel, show } from '@/platform/notifications';
+import { createChannel, showNotification } from '@/platform/notifications';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { ContactNames } from './ContactNames';
 import { lastMessageText } from './lastMessageText';
-import { moment } from './messages';
+import { readMoment } from './messages';
 import { roomTitle } from './roomTitle';
 
 const CHANNEL = 'messaging-channel';
 
 /** After a deletion a room's last message is an older one, and a reaction brings the same one again. */
-export const isNewer = (message: ChatMessage, known: ChatMessage | null): boolean =>
-  message._id !== known?._id && Number(moment(message.ts)) > Number(moment(known?.ts) ?? 0);
+export const isNewerMessage = (message: ChatMessage, known: ChatMessage | null): boolean =>
+  message._id !== known?._id && Number(readMoment(message.ts)) > Number(readMoment(known?.ts) ?? 0);
 
 /** Tells the user of somebody else's messages in rooms that aren't on the screen. */
 async function tell(messages: ChatMessage[]): Promise<void> {
@@ -37,7 +37,7 @@ async function tell(messages: ChatMessage[]): Promise<void> {
       importance: 'high',
       vibration: true,
     });
-    await show({
+    await showNotification({
       title: 'New message',
       message: `${inSentence(title)}: ${file || lastMessageText({ lastMessage: message }, ContactNames.getName)}`,
       data: { ProfileName: title, rid, roomType: t, userName: name },

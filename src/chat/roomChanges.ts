@@ -4,8 +4,8 @@ import { type ChatMessage, MessageStatus } from '@/database/messageShape';
 import { randomMessageId } from '@/database/randomMessageId';
 import type { Writer } from '@/database/Writer';
 import type { ChatClient } from './ChatClient';
-import { announce, isNewer } from './newMessages';
-import { changeRooms, forgetRoom, merge, type RoomSubscription, roomFields } from './rooms';
+import { announce, isNewerMessage } from './newMessages';
+import { changeRooms, forgetRoom, mergeRoom, type RoomSubscription, roomFields } from './rooms';
 
 type Change = {
   room: RoomSubscription;
@@ -25,7 +25,7 @@ async function storeChanges(write: Writer, changes: Change[]): Promise<ChatMessa
     const known = lastMessages.get(id);
     if (known !== undefined) {
       rows.push(room);
-      if (lastMessage && isNewer(lastMessage, known)) news.push({ ...lastMessage, rid: id });
+      if (lastMessage && isNewerMessage(lastMessage, known)) news.push({ ...lastMessage, rid: id });
     } else if (mayBeNew) {
       rows.push({ ...room, roomUpdatedAt: new Date() });
     } else continue;
@@ -58,7 +58,7 @@ export function userEvents(client: ChatClient) {
   }
 
   async function subscriptionChanged(kind: unknown, subscription: Record<string, unknown>) {
-    if (kind !== 'removed') return change(merge(subscription), { mayBeNew: true });
+    if (kind !== 'removed') return change(mergeRoom(subscription), { mayBeNew: true });
     const rid = text(subscription.rid);
     waiting = waiting.filter(({ room }) => room.id !== rid);
     await forgetRoom(rid);

@@ -5,7 +5,7 @@ import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { ChatService } from './ChatService';
 import { connectedServer, leaveServer, pass } from './fakeServer';
-import { merge } from './rooms';
+import { mergeRoom } from './rooms';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
@@ -52,7 +52,7 @@ test.each([
   ],
   ['fields without a name', {}, { customFields: { color: 1 } }, { customFields: null, roomType: null }],
 ])('merging: %s', (_, own, room, wanted) => {
-  const merged = merge(subscription('r', own), { _id: 'r', _updatedAt: '2027-01-01T00:00:00.000Z', ...room });
+  const merged = mergeRoom(subscription('r', own), { _id: 'r', _updatedAt: '2027-01-01T00:00:00.000Z', ...room });
   expect(merged).toMatchObject(wanted);
 });
 

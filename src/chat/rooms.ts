@@ -7,8 +7,8 @@ import { roomsFailure, roomsSuccess } from '@/store/chat';
 import { store } from '@/store/store';
 import { isNo } from './ChatClient';
 import { chatClient } from './currentClient';
-import { moment, named, normalizeMessageFields } from './messages';
-import { announce, isNewer } from './newMessages';
+import { namedField, normalizeMessageFields, readMoment } from './messages';
+import { announce, isNewerMessage } from './newMessages';
 
 /** A row of the room list, keyed by the room's id. A property that isn't there keeps its stored value. */
 export type RoomSubscription = Fields<'subscriptions'> & { id: string; lastMessage?: ChatMessage | null };
@@ -20,7 +20,7 @@ function subscriptionFields(subscription: Record<string, unknown>): RoomSubscrip
     id: text(rid),
     ...{ _id, rid, f, t, ts, ls, fname, open, alert, unread, userMentions, lastOpen },
     name: text(name) || text(fname),
-    roles: list(subscription.roles).map(role => (at(role, 'value') === undefined ? named(role) : role)),
+    roles: list(subscription.roles).map(role => (at(role, 'value') === undefined ? namedField(role) : role)),
     notifications: subscription.mobilePushNotifications === 'nothing',
     blocked: Boolean(subscription.blocked),
     blocker: Boolean(subscription.blocker),
@@ -29,7 +29,7 @@ function subscriptionFields(subscription: Record<string, unknown>): RoomSubscrip
 
 /** What the room's record tells, which all its members share. What it lacks, the room has no longer. */
 export function roomFields(room: Record<string, unknown>, { id, t, url }: { id: string; t: unknown; url?: unknown }) {
-  const changed = moment(room._updatedAt);
+  const changed = readMoment(room._updatedAt);
   const fields = record(room.customFields);
   const ownPicture = text(room.url) || text(url);
   const picture = t === 'p' ? `/roomavatar/${id}?T=${changed?.toISOString() ?? ''}` : undefined;
@@ -44,7 +44,7 @@ export function roomFields(room: Record<string, unknown>, { id, t, url }: { id: 
     archived: room.archived ?? null,
     joinCodeRequired: room.joinCodeRequired ?? null,
     broadcast: room.broadcast ?? null,
-    muted: list(room.muted).filter(Boolean).map(named),
+    muted: list(room.muted).filter(Boolean).map(namedField),
     ...(isRecord(room.customFields) && {
       customFields: text(fields.groupName) ? JSON.stringify(fields) : null,
       roomType: fields.type ? text(fields.parent_roomId) || null : null,
@@ -54,7 +54,7 @@ export function roomFields(room: Record<string, unknown>, { id, t, url }: { id: 
 }
 
 /** The user's record of a room together with the room's own. */
-export function merge(subscription: Record<string, unknown>, room?: Record<string, unknown>): RoomSubscription {
+export function mergeRoom(subscription: Record<string, unknown>, room?: Record<string, unknown>): RoomSubscription {
   const fields = subscriptionFields(subscription);
   return room ? { ...fields, ...roomFields(room, { id: fields.id, t: fields.t, url: subscription.url }) } : fields;
 }
@@ -65,7 +65,7 @@ export function pairSubscriptionsWithRooms(subscriptions: unknown[], rooms: unkn
   return subscriptions
     .filter(isRecord)
     .filter(({ rid }) => text(rid))
-    .map(subscription => merge(subscription, byId.get(subscription.rid)));
+    .map(subscription => mergeRoom(subscription, byId.get(subscription.rid)));
 }
 
 export const getRooms = () =>
@@ -98,7 +98,7 @@ async function unreadNews(rooms: RoomSubscription[]): Promise<ChatMessage[]> {
   const where = { id: { in: unread.map(({ id }) => id) } };
   const stored = new Map((await AppDatabase.active.fetch('subscriptions', { where })).map(room => [room.id, room]));
   return unread.flatMap(({ id, lastMessage }) =>
-    lastMessage && isNewer(lastMessage, stored.get(id)?.lastMessage ?? null) ? { ...lastMessage, rid: id } : [],
+    lastMessage && isNewerMessage(lastMessage, stored.get(id)?.lastMessage ?? null) ? { ...lastMessage, rid: id } : [],
   );
 }
 

@@ -3,7 +3,7 @@ import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { outbox } from '@/platform/outbox';
 import { ChatService } from './ChatService';
-import { type Asked, connectedServer, leaveServer, pass } from './fakeServer';
+import { connectedServer, type FakeRequest, leaveServer, pass } from './fakeServer';
 import { shareCard } from './shareCard';
 import { emptyOutbox } from './uploads';
 
@@ -32,7 +32,7 @@ async function only<Name extends 'messages' | 'uploads'>(table: Name) {
   return rows[0];
 }
 
-const echo = ({ body }: Asked) => ({
+const echo = ({ body }: FakeRequest) => ({
   success: true,
   message: { ...Object(body.message), ts: '2027-01-01T00:00:00.000Z' },
 });

@@ -6,7 +6,7 @@ import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
 import { ChatService } from './ChatService';
-import { type Asked, fakeServer, leaveServer, pass, until } from './fakeServer';
+import { type FakeRequest, fakeServer, leaveServer, pass, until } from './fakeServer';
 
 const loginToken = { username: 'token' };
 const refused = { status: 401, reply: { status: 'error', message: 'Unauthorized' } };
@@ -130,7 +130,7 @@ test('a page of a gateway is no refusal: the sign-in is tried again', async () =
 });
 
 describe('a session that the server ends', () => {
-  const isGood = ({ headers }: Asked) => headers.get('X-Auth-Token') === 'second';
+  const isGood = ({ headers }: FakeRequest) => headers.get('X-Auth-Token') === 'second';
 
   beforeEach(async () => {
     await connected();

@@ -5,10 +5,10 @@ import { onAppState } from '@/platform/appState';
 import { forgetStills } from '@/platform/filmStill';
 import { deletePushToken, pushToken } from '@/platform/notifications';
 import { deviceInfo, isIOS } from '@/platform/os';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import { DatabaseBusy } from '@/platform/sqlite';
 import { loginSuccess } from '@/store/chat';
-import { connectRequest, disconnect, connectSuccess as lineOpened } from '@/store/connection';
+import { connectRequest, disconnect, lineSuccess as lineOpened } from '@/store/connection';
 import { connectChatSDK, connectFailureChatSDK, connectSuccess, logoutChatSDK } from '@/store/session';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
@@ -238,7 +238,7 @@ export async function getToken(): Promise<void> {
 
 /** Lets the server reach this phone while the app isn't running. Without that, messages come when it is opened. */
 export async function registerPushToken(): Promise<void> {
-  await ask('notifications');
+  await askPermission('notifications');
   void getToken().catch(() => {});
 }
 

@@ -5,7 +5,7 @@ import { store } from '@/store/store';
 import { isNo } from './ChatClient';
 import { sendCard } from './sending';
 
-export type Card = {
+export type SharedCard = {
   /** Tells what is shared from all else. */
   id: string;
   msg: string;
@@ -16,7 +16,7 @@ export type Card = {
  * Shares a card into a room. However often it is tried until the server has answered, it is the same message: its id
  * outlives the app. Fails when the card hasn't arrived.
  */
-export async function shareCard(rid: string, { id, msg, attachment }: Card): Promise<void> {
+export async function shareCard(rid: string, { id, msg, attachment }: SharedCard): Promise<void> {
   const entry = `card ${id} ${rid}`;
   const _id = (await entries.get(entry)) ?? randomMessageId(17);
   await entries.set(entry, _id);

@@ -1,4 +1,4 @@
-export type Country = { code: string; name: string; dialingCode: string; emoji: string };
+export type DialingCountry = { code: string; name: string; dialingCode: string; emoji: string };
 
 /** Ordered by name, as people look for them: the first row of a shared dialing code is the one that a search finds. */
 const rows: readonly [code: string, name: string, dialingCode: string][] = [
@@ -243,7 +243,7 @@ const REGIONAL_A = 0x1f1e6;
 const flag = (code: string) =>
   String.fromCodePoint(...[...code].map(letter => REGIONAL_A + letter.charCodeAt(0) - 'A'.charCodeAt(0)));
 
-export const countryDialingCodes: readonly Country[] = rows.map(([code, name, dialingCode]) => ({
+export const countryDialingCodes: readonly DialingCountry[] = rows.map(([code, name, dialingCode]) => ({
   code,
   name,
   dialingCode,
@@ -251,9 +251,9 @@ export const countryDialingCodes: readonly Country[] = rows.map(([code, name, di
 }));
 
 /** Where most users are. */
-export const indonesia: Country = countryOf('ID');
+export const indonesia: DialingCountry = countryOf('ID');
 
-function countryOf(code: string): Country {
+function countryOf(code: string): DialingCountry {
   const country = countryDialingCodes.find(row => row.code === code);
   if (!country) throw new Error(`No country has the code ${code}`);
   return country;

@@ -1,7 +1,7 @@
 import type { SqlDatabase } from '@/platform/sqlite';
-import { type Entry, merge } from './merge';
+import { type ListedRow, mergeRows } from './merge';
 import { type Query, selectSql } from './query';
-import { formOf, placeOf, type StoredRow, toRecord } from './rows';
+import { columnIndex, type StoredRow, storedColumns, toRecord } from './rows';
 import { type RecordOf, type TableName, tables } from './tables';
 import { type Touched, Writer } from './Writer';
 
@@ -75,15 +75,15 @@ export class Database {
   ): () => void {
     const isTold = ({ property }: { property: string }) => !columns || columns.some(column => column === property);
     /** The key and the columns whose changes are told, by their place in a row. */
-    const told = [0, ...formOf(table).flatMap((form, place) => (isTold(form) ? [place + 1] : []))];
+    const told = [0, ...storedColumns(table).flatMap((form, place) => (isTold(form) ? [place + 1] : []))];
     const isSame = (one: StoredRow, other: StoredRow) => one.every((value, place) => value === other[place]);
 
-    let shown: Entry<Name>[] | undefined;
+    let shown: ListedRow<Name>[] | undefined;
     let ended = false;
     let reading = false;
     let stale: Set<string> | 'all' | undefined;
 
-    const read = async (wanted: Query<Name>): Promise<Entry<Name>[]> => {
+    const read = async (wanted: Query<Name>): Promise<ListedRow<Name>[]> => {
       const rows = await this.#rows(table, wanted);
       const before = new Map(shown?.map(entry => [entry.row[0], entry]));
       return rows.map(row => {
@@ -93,11 +93,11 @@ export class Database {
     };
 
     /** A long list isn't read again for a single row. */
-    const readChanged = async (ids: Set<string> | 'all'): Promise<Entry<Name>[]> => {
+    const readChanged = async (ids: Set<string> | 'all'): Promise<ListedRow<Name>[]> => {
       const { where, newest, limit } = query;
       if (shown && newest && ids !== 'all' && ids.size < shown.length && where?.id === undefined) {
         const written = await read({ newest, where: { ...where, id: { in: [...ids] } } as Query<Name>['where'] });
-        const merged = merge(shown, written, { ids, limit, column: placeOf(table, newest) });
+        const merged = mergeRows(shown, written, { ids, limit, column: columnIndex(table, newest) });
         if (merged) return merged;
       }
       return read(query);
@@ -106,7 +106,7 @@ export class Database {
     const update = async (ids: Set<string> | 'all') => {
       const entries = await readChanged(ids);
       if (ended) return;
-      const isOther = (entry: Entry<Name>, place: number) => {
+      const isOther = (entry: ListedRow<Name>, place: number) => {
         const before = shown?.[place];
         return entry !== before && told.some(column => entry.row[column] !== before?.row[column]);
       };

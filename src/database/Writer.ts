@@ -1,7 +1,7 @@
 import type { SqlDatabase, SqlValue } from '@/platform/sqlite';
 import { type Where, whereSql } from './query';
 import { randomMessageId } from './randomMessageId';
-import { type Fields, type Form, formOf, toStored } from './rows';
+import { type Fields, type StoredColumn, storedColumns, toStored } from './rows';
 import { type TableName, tableNames, tables } from './tables';
 
 type Some = Set<string> | 'all';
@@ -26,7 +26,7 @@ type Row = Record<string, unknown>;
 /** Which columns a row brings, one mark for each. */
 function shapeOf(table: TableName, row: Row): string {
   let shape = '';
-  for (const { property } of formOf(table)) shape += row[property] === undefined ? '-' : '+';
+  for (const { property } of storedColumns(table)) shape += row[property] === undefined ? '-' : '+';
   return shape;
 }
 
@@ -34,19 +34,19 @@ const given = (row: Row): Row => Object.fromEntries(Object.entries(row).filter((
 
 /** Rows of one shape share their statements. */
 type Group = {
-  given: Form[];
+  given: StoredColumn[];
   /** A new row needs the empty values of its required columns too; a stored one keeps what it has. */
-  written: Form[];
+  written: StoredColumn[];
   count: number;
   /** Keys and values, one row after the other. */
   params: SqlValue[];
 };
 
 function newGroup(table: TableName, shape: string): Group {
-  const isGiven = (_: Form, place: number) => shape[place] === '+';
+  const isGiven = (_: StoredColumn, place: number) => shape[place] === '+';
   return {
-    given: formOf(table).filter(isGiven),
-    written: formOf(table).filter((form, place) => isGiven(form, place) || !form.column.optional),
+    given: storedColumns(table).filter(isGiven),
+    written: storedColumns(table).filter((form, place) => isGiven(form, place) || !form.column.optional),
     count: 0,
     params: [],
   };
@@ -121,7 +121,7 @@ export class Writer {
   /** Sets some properties of all rows that match. */
   async update<Name extends TableName>(table: Name, where: Where<Name>, fields: Fields<Name>): Promise<void> {
     const values: Record<string, unknown> = fields;
-    const given = formOf(table).filter(({ property }) => values[property] !== undefined);
+    const given = storedColumns(table).filter(({ property }) => values[property] !== undefined);
     const { text, params } = whereSql(table, where);
     await this.#sql.run(`UPDATE "${table}" SET ${given.map(({ name }) => `"${name}" = ?`)}${text}`, [
       ...given.map(form => toStored(form, values[form.property])),

@@ -2,7 +2,7 @@ import type { StoredRow } from './rows';
 import type { RecordOf, TableName } from './tables';
 
 /** A row of a live list, as it is stored and as the app sees it. */
-export type Entry<Name extends TableName> = { row: StoredRow; record: RecordOf<Name> };
+export type ListedRow<Name extends TableName> = { row: StoredRow; record: RecordOf<Name> };
 
 type Order = {
   /** The rows that were written: the list holds their old forms, `written` what fits it now. */
@@ -25,11 +25,11 @@ function inOrder(column: number) {
 }
 
 /** Puts written rows into a list; nothing when rows that it doesn't hold may belong into it now. */
-export function merge<Name extends TableName>(
-  list: readonly Entry<Name>[],
-  written: readonly Entry<Name>[],
+export function mergeRows<Name extends TableName>(
+  list: readonly ListedRow<Name>[],
+  written: readonly ListedRow<Name>[],
   { ids, column, limit = Number.POSITIVE_INFINITY }: Order,
-): Entry<Name>[] | undefined {
+): ListedRow<Name>[] | undefined {
   const compare = inOrder(column);
   const last = list.at(-1);
   const merged = [...list.filter(({ row }) => !ids.has(String(row[0]))), ...written].sort(compare);

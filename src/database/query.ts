@@ -1,5 +1,5 @@
 import type { SqlValue } from '@/platform/sqlite';
-import { formOf, selectList, toStored } from './rows';
+import { selectList, storedColumns, toStored } from './rows';
 import type { RecordOf, TableName } from './tables';
 
 type Value = string | number | boolean | Date | null;
@@ -27,7 +27,7 @@ export type Sql = { text: string; params: SqlValue[] };
 
 /** The column of a property, and how its values are stored. */
 function columnOf(table: TableName, property: string) {
-  const form = formOf(table).find(candidate => candidate.property === property);
+  const form = storedColumns(table).find(candidate => candidate.property === property);
   if (!form && property !== 'id') throw new Error(`${table} has no ${property}`);
   return {
     name: `"${form?.name ?? 'id'}"`,

@@ -4,11 +4,11 @@ import { type Column, type RecordOf, type TableName, tables } from './tables';
 /** What a property may be given; a value that doesn't fit its column counts as none. */
 export type Fields<Name extends TableName> = { [Property in keyof RecordOf<Name>]?: unknown };
 
-export type Form = { property: string; name: string; column: Column; empty: SqlValue };
+export type StoredColumn = { property: string; name: string; column: Column; empty: SqlValue };
 
 const emptyValue = { text: '', number: 0, flag: 0, date: 0, list: '', record: '', json: '' };
 
-function formsOf(name: TableName): Form[] {
+function formsOf(name: TableName): StoredColumn[] {
   const columns: Record<string, Column> = tables[name].columns;
   return Object.entries(columns).map(([property, column]) => ({
     property,
@@ -18,18 +18,18 @@ function formsOf(name: TableName): Form[] {
   }));
 }
 
-const forms = new Map<TableName, Form[]>();
+const forms = new Map<TableName, StoredColumn[]>();
 
 /** The columns of a table besides its key, in the order of the list. */
-export function formOf(table: TableName): Form[] {
+export function storedColumns(table: TableName): StoredColumn[] {
   const known = forms.get(table) ?? formsOf(table);
   forms.set(table, known);
   return known;
 }
 
 /** Where a property stands in a stored row. */
-export const placeOf = (table: TableName, property: string): number =>
-  formOf(table).findIndex(form => form.property === property) + 1;
+export const columnIndex = (table: TableName, property: string): number =>
+  storedColumns(table).findIndex(form => form.property === property) + 1;
 
 function milliseconds(value: unknown): SqlValue {
   const time =
@@ -50,7 +50,7 @@ const write: Record<Column['kind'], (value: unknown) => SqlValue> = {
   json: value => JSON.stringify(value) ?? null,
 };
 
-export function toStored({ column, empty }: Form, value: unknown): SqlValue {
+export function toStored({ column, empty }: StoredColumn, value: unknown): SqlValue {
   if (value === undefined || value === null) return empty;
   return write[column.kind](value) ?? empty;
 }
@@ -83,12 +83,12 @@ const read: Record<Column['kind'], (stored: SqlValue) => unknown> = {
 export type StoredRow = SqlValue[];
 
 export const selectList = (table: TableName) =>
-  ['id', ...formOf(table).map(({ name }) => name)].map(name => `"${name}"`);
+  ['id', ...storedColumns(table).map(({ name }) => name)].map(name => `"${name}"`);
 
 export function toRecord<Name extends TableName>(table: Name, row: StoredRow): RecordOf<Name> {
   const record: Record<string, unknown> = { id: row[0] };
   let place = 0;
-  for (const { property, column, empty } of formOf(table)) {
+  for (const { property, column, empty } of storedColumns(table)) {
     place += 1;
     const stored = row[place] ?? empty;
     record[property] = stored === null ? null : read[column.kind](stored);

@@ -1,5 +1,5 @@
 import type { SqlDatabase } from '@/platform/sqlite';
-import { formOf } from './rows';
+import { storedColumns } from './rows';
 import { type Column, type TableName, tableNames, tables } from './tables';
 
 const VERSION = 6;
@@ -15,7 +15,7 @@ const sqlType: Record<Column['kind'], string> = {
 };
 
 function columnDefinitions(table: TableName) {
-  return formOf(table).map(({ name, column, empty }) => ({
+  return storedColumns(table).map(({ name, column, empty }) => ({
     name,
     sql: `"${name}" ${sqlType[column.kind]}${column.optional ? '' : ` NOT NULL DEFAULT ${empty === '' ? "''" : empty}`}`,
   }));

@@ -5,7 +5,7 @@ import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { hosts } from '@/config/hosts';
 import { has } from '@/config/traits';
-import { type AppNotification, show } from '@/platform/notifications';
+import { type AppNotification, showNotification } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
@@ -28,7 +28,12 @@ async function showWaiting(data: unknown) {
   const [rid, title] = [said('rid'), said('title', 'ProfileName', 'name', 'prayer')];
   // The room that is on the screen shows what is new.
   if (!title || (rid && rid === (await entries.get('RoomId')))) return;
-  await show({ title, message: said('message', 'time') ?? 'New message', data: record(data), sound: 'default' });
+  await showNotification({
+    title,
+    message: said('message', 'time') ?? 'New message',
+    data: record(data),
+    sound: 'default',
+  });
 }
 
 /** Takes the user to where a notification leads. A payment isn't disturbed: what was opened meanwhile comes after it. */

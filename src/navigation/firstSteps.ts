@@ -7,7 +7,7 @@ import { store } from '@/store/store';
 import { followLink } from './carryOut';
 
 /** Runs steps one after the other; one that fails is told in the log and doesn't keep the others from running. */
-export async function inTurn(steps: Record<string, () => unknown>) {
+export async function runSteps(steps: Record<string, () => unknown>) {
   for (const [name, step] of Object.entries(steps)) {
     try {
       await step();
@@ -48,7 +48,7 @@ async function followFirstLink() {
 /** What happens once the navigators stand. Returns how to end what it started. */
 export function firstSteps(): () => void {
   const stopLinks = onLink(followLink);
-  void inTurn({
+  void runSteps({
     rooms: () => store.dispatch(roomsReset()),
     // Not waited for: the chat service retries on its own.
     chat: () => void resumeChat().catch(error => console.warn('Chat was not resumed', error)),

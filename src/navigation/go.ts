@@ -32,17 +32,17 @@ export type Params<Name extends PageName> = Table[Name] extends { screen: () => 
 /** A page with what it is given, as a value that rules answer. */
 export type Opening = { [Name in PageName]: { open: Name; params?: Params<Name> } }[PageName];
 
-export type Pages = { [Name in PageName]: Params<Name> };
+export type PageParams = { [Name in PageName]: Params<Name> };
 
 export type ScreenProps<Name extends PageName> = {
-  navigation: NativeStackNavigationProp<Pages, Name>;
-  route: RouteProp<Pages, Name>;
+  navigation: NativeStackNavigationProp<PageParams, Name>;
+  route: RouteProp<PageParams, Name>;
 };
 
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 /** Opens a page by name from anywhere; before the app is drawn, and where an edition hasn't got it, nothing happens. */
-export function navigate<Name extends PageName>(name: Name, params?: Pages[Name]) {
+export function navigate<Name extends PageName>(name: Name, params?: PageParams[Name]) {
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params));
 }
 

@@ -5,7 +5,7 @@ import { at, text } from '@/api/read';
 type PushNotification = { userInteraction: boolean; data?: unknown };
 
 /** Where a notification leads: a root screen, a page, or a tab. */
-export type Target =
+export type PushTarget =
   | { root: 'Main' | 'Auth' }
   | { page: 'UserPostsScreen' | 'ChatPage' | 'PlayPrayer' | 'SentrovaNotification'; params: Record<string, unknown> }
   | { tab: 'Wallet' | 'MarketPlace' };
@@ -26,9 +26,9 @@ type Said = (...path: string[]) => string;
 const chatImage = (chatUrl: string, direct: boolean, userName: string, rid: string) =>
   direct ? `${chatUrl}${avatarPath(userName)}` : `${chatUrl}/roomavatar/${encodeURIComponent(rid)}`;
 
-function chatTarget(said: Said, chatUrl: string): Target {
+function chatTarget(said: Said, chatUrl: string): PushTarget {
   const rid = said('rid');
-  const room = (ProfileName: string, roomType: string, userName: string): Target => ({
+  const room = (ProfileName: string, roomType: string, userName: string): PushTarget => ({
     page: 'ChatPage',
     params: {
       ProfileName,
@@ -56,7 +56,7 @@ const quiet = new Set(['like', 'comment', 'tagging', 'follow', 'sentrova']);
  * Where a notification leads; nothing when it lacks what its page needs. What merely arrived `waits` for a user who is
  * busy elsewhere.
  */
-export function routePush(notification: PushNotification, situation: Situation): Target | 'waits' | undefined {
+export function routePush(notification: PushNotification, situation: Situation): PushTarget | 'waits' | undefined {
   const { userInteraction, data } = notification;
   const { isLoggedIn, isIOS, opensForGuests, chatUrl, isInPage } = situation;
   const said: Said = (...path) => text(at(data, ...path));

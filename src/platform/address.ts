@@ -12,7 +12,7 @@ export type FileAddress = `file:///${string}` | `blob:${string}`;
 /** What the photo library calls a photo or film, which has a file only when one asks for it. The last one is simulated. */
 export type LibraryAddress = `ph://${string}` | `content://${string}` | `/service/files/${string}`;
 
-export const addressOf = (path: Path): FileAddress =>
+export const fileAddressOf = (path: Path): FileAddress =>
   `file:///${path.slice(1).split('/').map(encodeURIComponent).join('/')}`;
 
 export const pathOf = (address: FileAddress): Path => `/${decodeURIComponent(address.replace(/^file:\/+/, ''))}`;
@@ -22,7 +22,7 @@ export function fileAt(found: string): FileAddress {
   const [, scheme, place = ''] = /^(file:(?:\/\/)?|blob:)?(.+)/s.exec(found) ?? [];
   if (scheme === 'blob:') return `blob:${place}`;
   if (!place.startsWith('/')) throw new Error(`This is no file: ${found}`);
-  return scheme ? `file:///${place.slice(1)}` : addressOf(`/${place.slice(1)}`);
+  return scheme ? `file:///${place.slice(1)}` : fileAddressOf(`/${place.slice(1)}`);
 }
 
 export const isInLibrary = (address: string): address is LibraryAddress => /^(ph|content):/.test(address);

@@ -1,6 +1,6 @@
 import { readLongDate } from '@/platform/days';
 import type { Sighting } from '@/store/sentrova';
-import { type Notice, type Reported, startEngine, type World } from './engine';
+import { type Reported, type ReportedRow, startEngine, type World } from './engine';
 
 /** The same numbers in every run. */
 function dice(seed: number) {
@@ -22,7 +22,7 @@ const LONG_ENOUGH = 60;
 
 /** A phone whose clock runs as fast as the machine, with tables that outlive its restarts. */
 function phone() {
-  const notices = new Map<string, Notice>();
+  const notices = new Map<string, ReportedRow>();
   const sightings = new Map<string, { id: string; uuid: string }>();
   const sessions = new Map<string, { startedAt?: string; endAt: string }>();
   const lists: Record<'signalsExchanged' | 'alerts', Sighting[]> = { signalsExchanged: [], alerts: [] };

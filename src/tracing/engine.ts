@@ -19,7 +19,7 @@ const MOST_WAITING = 1000;
 export type Reported = { bluetoothId: string; totalHealthCount: number; updatedAt: string };
 
 /** A row about somebody who was reported once. */
-export type Notice = {
+export type ReportedRow = {
   id: string;
   bluetoothId: string;
   totalHealthCount: number;
@@ -38,9 +38,9 @@ export type World = {
   register: () => Promise<boolean>;
   /** Who is reported; nothing when no good answer came. */
   askReported: () => Promise<Reported[] | undefined>;
-  known: () => Promise<{ notices: Notice[]; sightings: { id: string; uuid: string }[] }>;
+  known: () => Promise<{ notices: ReportedRow[]; sightings: { id: string; uuid: string }[] }>;
   writeSightings: (rows: (Beacon & { id: string; time: Date })[]) => void;
-  writeNotices: (rows: Notice[]) => void;
+  writeNotices: (rows: ReportedRow[]) => void;
   writeSession: (row: { id: string; startedAt?: string; endAt: string }) => void;
   /** What waits for its upload, and whether an entry is on its way just now. */
   waiting: { signalsExchanged: () => Sighting[]; alerts: () => Sighting[]; isBeingSent: (entry: Sighting) => boolean };
@@ -95,7 +95,7 @@ export async function startEngine(world: World) {
 
   function keep(answer: Reported[]) {
     reported = new Map(answer.map(entry => [same(entry.bluetoothId), entry]));
-    const changed: Notice[] = [];
+    const changed: ReportedRow[] = [];
     for (const [id, { bluetoothId, totalHealthCount, updatedAt }] of reported) {
       const row = notices.get(id);
       if (row && (totalHealthCount < COUNTED || totalHealthCount === row.totalHealthCount)) continue;
@@ -138,7 +138,7 @@ export async function startEngine(world: World) {
     world.writeSession({ id: session.id, endAt: longDate(time) });
   }
 
-  const isDue = ({ isNotified, notifiedAt }: Notice, moment: number) => {
+  const isDue = ({ isNotified, notifiedAt }: ReportedRow, moment: number) => {
     const since = moment - readLongDate(notifiedAt);
     // A clock that was set back leaves warnings in the future, which count as none.
     return !isNotified || !(since >= 0 && since < MINUTE);

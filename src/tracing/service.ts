@@ -7,9 +7,9 @@ import type { Writer } from '@/database/Writer';
 import { type Beacon, lookForBeacons, radio, sendBeacon } from '@/platform/beacons';
 import { askForBluetooth, type BluetoothState, bluetoothState, onBluetooth } from '@/platform/bluetooth';
 import { alert } from '@/platform/notices';
-import { createChannel, pushToken, show } from '@/platform/notifications';
+import { createChannel, pushToken, showNotification } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import {
   scanningState,
   sentrovaFCMToken,
@@ -80,7 +80,7 @@ async function warn() {
     ...{ sound, importance: 'high', vibration: true },
   });
   const message = 'Someone near you having some symptoms of COVID-19';
-  await show({ title: 'Alert', message, channel, sound, data: { type: 'sentrova' } });
+  await showNotification({ title: 'Alert', message, channel, sound, data: { type: 'sentrova' } });
 }
 
 function worldOf(looking: Scope): World {
@@ -197,7 +197,7 @@ export async function resumeTracing() {
 }
 
 async function keepPushToken() {
-  if (isIOS) await ask('notifications');
+  if (isIOS) await askPermission('notifications');
   const token = await forAsker(pushToken());
   if (token?.value) store.dispatch(sentrovaFCMToken(token.value));
 }

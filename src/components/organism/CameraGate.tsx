@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
 import { alert } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
-import { type Answer, ask, openSettings, type Permission, type Reason } from '@/platform/permissions';
+import { type Answer, askPermission, openSettings, type Permission, type Reason } from '@/platform/permissions';
 import { useWords, type Words } from '@/translations/words';
 import { Button } from './Button';
 import { NotAllowed } from './NotAllowed';
@@ -20,7 +20,7 @@ type Props = {
 /** The least that was said to any of them. */
 async function askAll(permissions: readonly Permission[], reason?: Reason): Promise<Answer> {
   const answers: Answer[] = [];
-  for (const permission of permissions) answers.push(await ask(permission, reason));
+  for (const permission of permissions) answers.push(await askPermission(permission, reason));
   return (['never', 'denied'] as const).find(answer => answers.includes(answer)) ?? 'granted';
 }
 

@@ -1,7 +1,7 @@
 import { edition } from '@/config/edition';
 import type { Path } from '@/platform/address';
 import { canRead, download, editionFolder, exists, freePlace, safeName } from '@/platform/files';
-import { ask, type Reason } from '@/platform/permissions';
+import { askPermission, type Reason } from '@/platform/permissions';
 
 type Wish = {
   /** With its ending; whatever it holds, the file lies in the edition's folder. */
@@ -25,7 +25,7 @@ export type Obtained =
  * Where a file of the edition's folder lies, or will lie. An app that was installed again finds those that it had before,
  * but Android may keep them from it: then the file gets a place beside them.
  */
-export const placeOf = (name: string): Promise<Path> =>
+export const pathOf = (name: string): Promise<Path> =>
   freePlace(
     `${editionFolder(edition().variant)}/${safeName(name)}`,
     async path => (await exists(path)) && !(await canRead(path)),
@@ -33,15 +33,15 @@ export const placeOf = (name: string): Promise<Path> =>
 
 /** A file of the edition's folder, if it was fetched. */
 export async function editionFile(name: string): Promise<Path | undefined> {
-  const path = await placeOf(name);
+  const path = await pathOf(name);
   return (await exists(path)) ? path : undefined;
 }
 
 /** A file of the edition's folder, fetched only once. */
 export async function obtain({ name, url, reason, onFetch }: Wish): Promise<Obtained> {
   try {
-    if ((await ask('storage', reason)) !== 'granted') return { is: 'refused' };
-    const path = await placeOf(name);
+    if ((await askPermission('storage', reason)) !== 'granted') return { is: 'refused' };
+    const path = await pathOf(name);
     if (await exists(path)) return { is: 'there', path };
     onFetch?.();
     return await download({ url, method: 'POST', to: path }).then(

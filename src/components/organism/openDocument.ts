@@ -1,6 +1,6 @@
 import { pageInFront } from '@/navigation/go';
 import type { Path } from '@/platform/address';
-import { open } from '@/platform/files';
+import { openFile } from '@/platform/files';
 import { alert, toast } from '@/platform/notices';
 import { obtain } from './editionFiles';
 
@@ -12,7 +12,7 @@ const BEFORE_VIEWER = 1000;
 /** Shows a file of this phone in the phone's own viewer. */
 export async function view(path: Path) {
   await new Promise(resolve => setTimeout(resolve, BEFORE_VIEWER));
-  await open(path).catch(() => toast('Cannot open this file.', 'short'));
+  await openFile(path).catch(() => toast('Cannot open this file.', 'short'));
 }
 
 type Options = {

@@ -4,12 +4,12 @@ import { readContacts } from '@/platform/contacts';
 import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
 
-export const messageOf = (error: unknown) => (error instanceof Error ? error.message : text(error));
+export const errorText = (error: unknown) => (error instanceof Error ? error.message : text(error));
 
 /** Begins to match the phone book against the registered users, when that is due or wanted. Ask for the permission first. */
 export async function matchPhoneBook({ isWanted = false } = {}) {
   if (!isWanted && !(await shouldSyncContacts())) return;
-  const contacts = await readContacts().catch(error => alert('Error: ', messageOf(error)));
+  const contacts = await readContacts().catch(error => alert('Error: ', errorText(error)));
   const { userToken, code } = store.getState().userData;
   if (contacts) void sync(contacts, text(userToken), code);
 }

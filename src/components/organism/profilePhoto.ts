@@ -3,10 +3,10 @@ import { actionSheet, toast } from '@/platform/notices';
 import { entries } from '@/store/storage';
 import { textOf } from '@/translations/useText';
 
-export type Photo = NonNullable<Awaited<ReturnType<typeof pickImage>>>;
+export type ProfilePhoto = NonNullable<Awaited<ReturnType<typeof pickImage>>>;
 
 /** What the chat service finds when it sets the user's avatar; it reads only `data`. */
-export function photoRecord({ uri, mime, filename, base64, size }: Photo) {
+export function photoRecord({ uri, mime, filename, base64, size }: ProfilePhoto) {
   const fileExtension = uri.includes('.jpg') ? 'jpg' : uri.includes('.png') ? 'png' : 'gif';
   return {
     name: filename || 'Filename',
@@ -22,16 +22,16 @@ export function photoRecord({ uri, mime, filename, base64, size }: Photo) {
 }
 
 /** The photo as an address that still shows it when its file is gone. */
-export const photoAddress = ({ mime, base64 }: Photo) => `data:${mime};base64,${base64}`;
+export const photoAddress = ({ mime, base64 }: ProfilePhoto) => `data:${mime};base64,${base64}`;
 
 /** Keeps the photo until the chat service publishes it. */
-export const keepPhoto = (photo: Photo) =>
+export const keepProfilePhoto = (photo: ProfilePhoto) =>
   entries.set('profilePic', JSON.stringify(photoRecord(photo))).catch(() => undefined);
 
 type SheetTexts = { takePhoto: string; chooseAlbum: string; cancel: string };
 
 /** Asks where the photo comes from and lets the user cut it round. Nothing when they changed their mind. */
-export async function choosePhoto({ takePhoto, chooseAlbum, cancel }: SheetTexts): Promise<Photo | undefined> {
+export async function choosePhoto({ takePhoto, chooseAlbum, cancel }: SheetTexts): Promise<ProfilePhoto | undefined> {
   // biome-ignore lint/plugin: it is asked at once, and belongs to the page in front
   const choice = await actionSheet({ title: 'Action', options: [takePhoto, chooseAlbum], cancel });
   if (choice === undefined) return undefined;

@@ -1,5 +1,5 @@
 import { alert } from '@/platform/notices';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 
 const HOUR = 3_600_000;
 
@@ -13,7 +13,7 @@ export function stampedName(prefix: string, ending: string, now = new Date()): s
 /** Whether the app may put a file where people look for it; who has refused is told what it is for. */
 export async function mayStore(): Promise<boolean> {
   const reason = { title: 'Storage Permission', message: 'App needs access to memory to download the file' };
-  if ((await ask('storage', reason)) === 'granted') return true;
+  if ((await askPermission('storage', reason)) === 'granted') return true;
   alert('Permission Denied!', 'You need to give storage permission to download the file');
   return false;
 }

@@ -1,9 +1,9 @@
 export type Size = { width: number; height: number };
 
 /** How a photo lies on the screen: at scale 1 all of it is seen, and `x` and `y` tell how far its middle is from the screen's. */
-export type Place = { scale: number; x: number; y: number };
+export type ZoomPlace = { scale: number; x: number; y: number };
 
-export const HOME: Place = { scale: 1, x: 0, y: 0 };
+export const HOME: ZoomPlace = { scale: 1, x: 0, y: 0 };
 
 const between = (low: number, value: number, high: number) => {
   'worklet';
@@ -17,14 +17,14 @@ export function fitted(photo: Size, box: Size): Size {
 }
 
 /** Zooms so that the point under the fingers stays there; `from` and `to` are measured from the screen's middle. */
-export function zoomed(place: Place, scale: number, from: { x: number; y: number }, to = from): Place {
+export function zoomed(place: ZoomPlace, scale: number, from: { x: number; y: number }, to = from): ZoomPlace {
   'worklet';
   const growth = scale / place.scale;
   return { scale, x: to.x - (from.x - place.x) * growth, y: to.y - (from.y - place.y) * growth };
 }
 
 /** The nearest place where a photo of this fitted size leaves no more of the screen empty than it has to. */
-export function settled({ scale, x, y }: Place, photo: Size, box: Size, most: number): Place {
+export function settled({ scale, x, y }: ZoomPlace, photo: Size, box: Size, most: number): ZoomPlace {
   'worklet';
   const settledScale = between(1, scale, most);
   const roomX = Math.max(0, (photo.width * settledScale - box.width) / 2);

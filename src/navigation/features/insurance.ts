@@ -2,9 +2,9 @@ import type { AddOnParams } from '@/components/pages/insurance/AddOn';
 import type { SuccessParams } from '@/components/pages/insurance/EClaimSuccessPage';
 import type { ImageParams } from '@/components/pages/insurance/ImageViewer';
 import type { SummaryParams } from '@/components/pages/insurance/InsuranceData';
-import type { DetailsParams } from '@/components/pages/insurance/InsuranceDetails';
+import type { PolicyDetailsParams } from '@/components/pages/insurance/InsuranceDetails';
 import type { Plan, PlanName } from '@/components/pages/insurance/plans';
-import type { Purchase, TravelInfoFields } from '@/components/pages/insurance/purchase';
+import type { PolicyPurchase, TravelInfoFields } from '@/components/pages/insurance/purchase';
 import type { Feature, Screen } from '../page.ts';
 
 type Prices = { infoArray: readonly Plan[]; plan: PlanName; type: string };
@@ -34,7 +34,7 @@ export const insurance = {
   AddOn: { screen: async (): Screen<AddOnParams> => (await import('@/components/pages/insurance/AddOn')).AddOn },
   InsurancePaymentMethod: {
     header: 'none',
-    screen: async (): Screen<{ info: Purchase }> =>
+    screen: async (): Screen<{ info: PolicyPurchase }> =>
       (await import('@/components/pages/insurance/InsurancePaymentMethod')).InsurancePaymentMethod,
   },
   EClaimSuccessPage: {
@@ -55,7 +55,7 @@ export const insurance = {
   },
   InsuranceDetails: {
     title: { param: 'title' },
-    screen: async (): Screen<DetailsParams> =>
+    screen: async (): Screen<PolicyDetailsParams> =>
       (await import('@/components/pages/insurance/InsuranceDetails')).InsuranceDetails,
   },
 } satisfies Feature;

@@ -1,4 +1,4 @@
-import type { ConfirmationParams } from '@/components/pages/testReport/SubmitConfirmation';
+import type { TestConfirmationParams } from '@/components/pages/testReport/SubmitConfirmation';
 import type { TestReport } from '@/components/pages/testReport/testReport';
 import type { Feature, Screen } from '../page.ts';
 
@@ -102,7 +102,7 @@ export const tracing = {
   },
   SubmitConfirmation: {
     header: 'none',
-    screen: async (): Screen<ConfirmationParams> =>
+    screen: async (): Screen<TestConfirmationParams> =>
       (await import('@/components/pages/testReport/SubmitConfirmation')).SubmitConfirmation,
   },
   OtherTestResultStep2: { header: 'none', screen: async (): Step => (await otherSteps()).OtherTestResultStep2 },

@@ -1,4 +1,4 @@
-import type { DetailsParams } from '@/components/pages/wallet/history/TransactionHistoryDetails';
+import type { ActivityDetailsParams } from '@/components/pages/wallet/history/TransactionHistoryDetails';
 import type { AmountParams } from '@/components/pages/wallet/transfer/AddAmount';
 import type { TransferParams } from '@/components/pages/wallet/transfer/ConfirmTransfer';
 import { color } from '../../config/theme.ts';
@@ -63,7 +63,7 @@ export const wallet = {
   },
   TransactionHistoryDetails: {
     title: 'History Details',
-    screen: async (): Screen<DetailsParams> =>
+    screen: async (): Screen<ActivityDetailsParams> =>
       (await import('@/components/pages/wallet/history/TransactionHistoryDetails')).TransactionHistoryDetails,
   },
   VerificationTopup: {

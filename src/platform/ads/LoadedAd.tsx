@@ -8,12 +8,12 @@ import {
   useNativeAd,
 } from 'react-native-google-mobile-ads';
 import { color, space, type } from '@/config/theme';
-import { useWords } from '@/platform/locale/words';
+import { useSystemWords } from '@/platform/locale/words';
 import type { NativeAdProps } from './index';
 
 /** One advertisement. Its parts stand in the service's own views, which count when they are seen and pressed. */
 export function LoadedAd({ unit, onFailed }: NativeAdProps) {
-  const words = useWords();
+  const words = useSystemWords();
   const { nativeAd, status } = useNativeAd({ adUnitId: unit });
   const failed = status === 'error' || status === 'no-fill';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
-import { useWords } from '@/platform/locale/words';
+import { useSystemWords } from '@/platform/locale/words';
 
 /** Shows where to hold the code. */
 export function ScannerFrame() {
-  const { aim } = useWords();
+  const { aim } = useSystemWords();
   return (
     <View style={styles.cover}>
       <View style={styles.frame} />

@@ -1,4 +1,4 @@
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import { askForCamera, end } from './stream';
 
 const wish = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } };
@@ -19,7 +19,7 @@ function takeBegun() {
 async function openIfAllowed() {
   const devices = await navigator.mediaDevices.enumerateDevices();
   const isAllowed = devices.some(({ kind, label }) => kind === 'videoinput' && label !== '');
-  return isAllowed && (await ask('camera')) === 'granted' ? askForCamera(wish) : undefined;
+  return isAllowed && (await askPermission('camera')) === 'granted' ? askForCamera(wish) : undefined;
 }
 
 /** For the moment that a finger touches the scanner's button: camera and reader come while the page is drawn. */

@@ -1,6 +1,6 @@
 import { type Alarm, nextRing } from '@/platform/notifications/notification';
 import { kept } from './kept';
-import { show } from './notificationTray';
+import { showInTray } from './notificationTray';
 
 type Stored = Omit<Alarm, 'at'> & { at: string };
 
@@ -30,7 +30,8 @@ function ringDue({ loud }: { loud: boolean }) {
   if (due.length === 0) return wait();
   const again = due.filter(({ repeats }) => repeats === 'daily').map(alarm => ({ ...alarm, at: nextRing(alarm, now) }));
   keep([...alarms.filter(alarm => !due.includes(alarm)), ...again]);
-  for (const { title, message, data, channel, sound } of due) show({ title, message, data, channel, sound }, { loud });
+  for (const { title, message, data, channel, sound } of due)
+    showInTray({ title, message, data, channel, sound }, { loud });
 }
 
 // What was due while the page was closed has rung there: it lies in the tray and doesn't ring again.

@@ -1,4 +1,4 @@
-import { type Answer, type Asked, fetchWhole } from '@/platform/files/fetching';
+import { type FileAnswer, type FileRequest, fetchWhole } from '@/platform/files/fetching';
 import { type Download, mimeOf, STALLED } from '@/platform/files/file';
 import { patience } from '@/platform/patience';
 
@@ -6,7 +6,7 @@ import { patience } from '@/platform/patience';
 export async function fetchFile({ url, ...asked }: Download): Promise<Blob> {
   let parts: Uint8Array<ArrayBuffer>[] = [];
 
-  const request = async ({ onBytes, ...wanted }: Asked): Promise<Answer> => {
+  const request = async ({ onBytes, ...wanted }: FileRequest): Promise<FileAnswer> => {
     const ending = new AbortController();
     const end = () => ending.abort();
     const silence = patience(STALLED, end);

@@ -10,8 +10,8 @@ import { openLink } from './arrivals';
 import { codes } from './codes';
 import { disk } from './disk';
 import { nextDatabase } from './nextDatabase';
-import { arrive, open, show, shown } from './notificationTray';
-import { type Answers, type GalleryPicture, type Place, phone } from './phone';
+import { arrive, openNotification, showInTray, shown } from './notificationTray';
+import { type GalleryPicture, type PermissionAnswers, type PhonePlace, phone } from './phone';
 import { onPush } from './pushLine';
 import { onAir, setBluetooth } from './radio';
 
@@ -34,9 +34,9 @@ export const device = {
 
   /** A push arrives: the open app gets it, for a hidden one the phone shows it. With `opened` the user taps it. */
   push(record: Record<string, unknown>, opened = false) {
-    if (opened) open(record);
+    if (opened) openNotification(record);
     else if (document.hidden) {
-      show({ title: text(record.title), message: text(record.message), data: record }, { loud: true });
+      showInTray({ title: text(record.title), message: text(record.message), data: record }, { loud: true });
     } else arrive(record);
   },
   open: openLink,
@@ -78,13 +78,13 @@ export const device = {
   set fingerprint(finding) {
     phone.fingerprint.set(finding);
   },
-  get position(): Place {
+  get position(): PhonePlace {
     return phone.position.get();
   },
   set position(place) {
     phone.position.set(place);
   },
-  get permissions(): Answers {
+  get permissions(): PermissionAnswers {
     return phone.permissions.get();
   },
   set permissions(answers) {

@@ -1,11 +1,11 @@
 import { dismiss, post } from '@/platform/notices/noticeBoard';
-import type { AppNotification, Shown } from '@/platform/notifications/notification';
+import type { AppNotification, ShownNotification } from '@/platform/notifications/notification';
 import { signal } from '../signal';
 import { phone } from './phone';
 import { ring } from './ringer';
 
 /** Everything that was shown since the phone was switched on, but for what an app took back. */
-export const shown: Shown[] = [];
+export const shown: ShownNotification[] = [];
 
 /** Ends the banner that slid in last, with its sound. */
 let endBanner = () => {};
@@ -32,14 +32,14 @@ export function onTaken(handler: (notification: AppNotification) => void): () =>
 export const arrive = (data: Record<string, unknown>) => taken.send({ userInteraction: false, data });
 
 /** The user taps a notification. */
-export function open(data: Record<string, unknown>) {
+export function openNotification(data: Record<string, unknown>) {
   const notification = { userInteraction: true, data };
   if (taken.heard()) taken.send(notification);
   else waiting.push(notification);
 }
 
 /** Adds a notification to the tray; only a loud one also slides in and rings. */
-export function show(notification: Shown, { loud }: { loud: boolean }) {
+export function showInTray(notification: ShownNotification, { loud }: { loud: boolean }) {
   if ((phone.permissions.get().notifications ?? 'granted') !== 'granted') return;
   const { id, title, message, data = {}, channel = '', sound } = notification;
   const before = id === undefined ? -1 : shown.findIndex(other => other.id === id);
@@ -55,7 +55,7 @@ export function show(notification: Shown, { loud }: { loud: boolean }) {
       message,
       open: () => {
         endBanner();
-        open(data);
+        openNotification(data);
       },
     },
     BANNER,

@@ -1,7 +1,7 @@
 import type { Beacon } from '@/platform/beacons/beacon';
 import type { Contact } from '@/platform/contacts/contact';
 import type { Finding } from '@/platform/fingerprint/finding';
-import type { Channel } from '@/platform/notifications/notification';
+import type { NotificationChannel } from '@/platform/notifications/notification';
 import type { LibraryImage } from '@/platform/photoLibrary/item';
 import { kept } from './kept';
 import { photoLibrary } from './photoLibrary';
@@ -9,10 +9,10 @@ import { photoLibrary } from './photoLibrary';
 /** A photo or video in the phone's library. */
 export type GalleryPicture = LibraryImage & { type: string };
 
-export type Place = { latitude: number; longitude: number; delay?: number };
+export type PhonePlace = { latitude: number; longitude: number; delay?: number };
 
 /** What the user answers when an app asks; `blocked`: they are not asked any more. */
-export type Answers = Record<string, 'granted' | 'denied' | 'blocked'>;
+export type PermissionAnswers = Record<string, 'granted' | 'denied' | 'blocked'>;
 
 const person = (givenName: string, familyName: string, number: string): Contact => ({
   givenName,
@@ -35,10 +35,10 @@ export const phone = {
   beacons: kept<Beacon[]>('beacons', []),
   bluetooth: kept<'on' | 'off'>('bluetooth', 'on'),
   fingerprint: kept<Finding>('fingerprint', 'none'),
-  position: kept<Place>('position', { latitude: -6.2088, longitude: 106.8456 }),
-  permissions: kept<Answers>('permissions', {}),
+  position: kept<PhonePlace>('position', { latitude: -6.2088, longitude: 106.8456 }),
+  permissions: kept<PermissionAnswers>('permissions', {}),
   gallery: kept<GalleryPicture[]>('gallery', photoLibrary),
-  channels: kept<Record<string, Channel>>('channels', {}),
+  channels: kept<Record<string, NotificationChannel>>('channels', {}),
   /** Open pages that can't be captured. */
   hiddenPages: new Set<symbol>(),
 };

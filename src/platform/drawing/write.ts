@@ -1,8 +1,8 @@
 import { FontWeight, type SkCanvas, Skia, TextAlign } from '@shopify/react-native-skia';
-import { shadow, type Writing } from './writing';
+import { shadow, type WrittenText } from './writing';
 
 /** Writes with the phone's own letters. */
-export function write(canvas: SkCanvas, { text, color, middle, height, room }: Writing) {
+export function write(canvas: SkCanvas, { text, color, middle, height, room }: WrittenText) {
   const paragraph = Skia.ParagraphBuilder.Make({ textAlign: TextAlign.Center })
     .pushStyle({
       color: Skia.Color(color),

@@ -1,5 +1,5 @@
 import { type SkCanvas, Skia } from '@shopify/react-native-skia';
-import { shadow, type Writing } from './writing';
+import { shadow, type WrittenText } from './writing';
 
 const LINE = 1.25;
 
@@ -19,7 +19,7 @@ function linesOf(text: string, fits: (line: string) => boolean): string[] {
 }
 
 /** The drawing library has no letters here, but the browser's own canvas writes in every script. */
-export function write(canvas: SkCanvas, { text, color, middle, height, room }: Writing) {
+export function write(canvas: SkCanvas, { text, color, middle, height, room }: WrittenText) {
   const page = document.createElement('canvas');
   const pen = page.getContext('2d');
   if (!pen) return;

@@ -1,5 +1,5 @@
 /** A text on a picture: where its middle is, how high its letters are, and how wide its lines may get. */
-export type Writing = {
+export type WrittenText = {
   text: string;
   color: string;
   middle: { x: number; y: number };

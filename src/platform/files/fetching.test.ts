@@ -1,5 +1,5 @@
 import type { Path } from '@/platform/address';
-import type { Answer, Asked } from './fetching';
+import type { FileAnswer, FileRequest } from './fetching';
 import { fetchWhole } from './fetching';
 import { STALLED } from './file';
 
@@ -12,7 +12,7 @@ const goesOn = (from: number, size = film.length): Reply => ({ status: 206, cont
 async function fetched(replies: Reply[], method: 'GET' | 'POST' = 'GET', signal?: AbortSignal, to: Path = '/film.mp4') {
   let kept = '';
   const asked: string[] = [];
-  const request = async ({ method: way, headers }: Asked): Promise<Answer> => {
+  const request = async ({ method: way, headers }: FileRequest): Promise<FileAnswer> => {
     asked.push([way, headers.Range].join(' ').trim());
     const reply = replies.shift() ?? { status: 0 };
     const { status = 200, type = 'video/mp4', content = film, from, size, breaksAfter = content.length } = reply;

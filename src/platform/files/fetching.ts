@@ -1,7 +1,7 @@
 import { type Download, mimeOf, STALLED } from './file';
 
 /** What one request for a file brought. */
-export type Answer = {
+export type FileAnswer = {
   /** 0 when none came. */
   status: number;
   header: (name: string) => string;
@@ -13,7 +13,7 @@ export type Answer = {
   keep: (isBehind: boolean) => Promise<void>;
 };
 
-export type Asked = {
+export type FileRequest = {
   method: 'GET' | 'POST';
   headers: Record<string, string>;
   /** Told while the bytes come. */
@@ -57,7 +57,7 @@ function rangeOf(header: string) {
  */
 export async function fetchWhole(
   { method = 'GET', headers = {}, to, onProgress, signal }: Omit<Download, 'url'>,
-  request: (asked: Asked) => Promise<Answer>,
+  request: (asked: FileRequest) => Promise<FileAnswer>,
 ): Promise<void> {
   let way = method;
   let held = 0;

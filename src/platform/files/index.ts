@@ -2,7 +2,7 @@ import ReactNativeBlobUtil from 'react-native-blob-util';
 import type { Path } from '@/platform/address';
 import { isIOS } from '@/platform/os';
 import { patience } from '@/platform/patience';
-import { type Asked, fetchWhole } from './fetching';
+import { type FileRequest, fetchWhole } from './fetching';
 import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
 import { android, folder, fs, ios } from './onDisk';
 import { writesShared } from './shared';
@@ -48,7 +48,7 @@ export function sweepDownloads(): Promise<void> {
 }
 
 /** Makes a request whose answer lies in a file of its own until it is known to fit behind the others. */
-async function request(url: string, whole: Path, { method, headers, onBytes }: Asked, signal?: AbortSignal) {
+async function request(url: string, whole: Path, { method, headers, onBytes }: FileRequest, signal?: AbortSignal) {
   const piece: Path = `${whole}.piece`;
   await remove(piece);
   const task = ReactNativeBlobUtil.config({ path: piece }).fetch(method, url, headers);
@@ -113,7 +113,7 @@ export async function download({ url, ...asked }: Download): Promise<void> {
 }
 
 /** Shows a file in the phone's own viewer. */
-export async function open(path: Path): Promise<void> {
+export async function openFile(path: Path): Promise<void> {
   if (isIOS) await ios.openDocument(path);
   else await android.actionViewIntent(path, mimeOf(path));
 }

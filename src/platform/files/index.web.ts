@@ -43,7 +43,7 @@ async function showPage(page: Blob) {
 }
 
 /** Shows a file beside the app. */
-export async function open(path: Path): Promise<void> {
+export async function openFile(path: Path): Promise<void> {
   const file = await disk.get(path);
   if (!file) throw new Error('There is no such file');
   if (file.type === 'text/html') return showPage(file);

@@ -1,4 +1,4 @@
-import { addressOf, type Path, pathOf } from '@/platform/address';
+import { fileAddressOf, type Path, pathOf } from '@/platform/address';
 import { safeName } from '@/platform/files';
 import { folder, fs } from '@/platform/files/onDisk';
 import { firstFrameOf } from '@/platform/videoFiles/trimmer';
@@ -14,7 +14,7 @@ async function make(film: string): Promise<string> {
     if (!(await fs.exists(stills))) await fs.mkdir(stills);
     await fs.mv(pathOf(await firstFrameOf(film, SIZE)), path);
   }
-  return addressOf(path);
+  return fileAddressOf(path);
 }
 
 /** A picture of the beginning of a film, by its address here or on the web. It is made once and kept. */

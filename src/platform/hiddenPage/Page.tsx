@@ -3,7 +3,7 @@ import { WebView } from 'react-native-webview';
 
 type Props = { html: string; answer: (text: string) => void };
 
-export const Page = ({ html, answer }: Props) => (
+export const HiddenPage = ({ html, answer }: Props) => (
   <View style={styles.hidden} aria-hidden>
     <WebView
       source={{ html }}

@@ -1,9 +1,9 @@
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import type { Wish } from './picked';
 
 /** Opens the browser's file dialog; nothing when it is closed, or when the app may not use the camera. */
 export async function chooseFile(from: Wish['from'], kind = 'image'): Promise<File | undefined> {
-  if (from === 'camera' && (await ask('camera')) !== 'granted') return undefined;
+  if (from === 'camera' && (await askPermission('camera')) !== 'granted') return undefined;
   return new Promise(resolve => {
     const input = document.createElement('input');
     input.type = 'file';

@@ -8,7 +8,7 @@ import {
 } from 'expo-image-picker';
 import { fileAt } from '@/platform/address';
 import type { PickedFile } from '@/platform/documents';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import { copyPhoto, type Photo } from '@/platform/photos';
 import { bytesOf, type Picked, type Wish } from './picked';
 
@@ -16,7 +16,7 @@ export type { Picked, Wish } from './picked';
 
 /** Nothing when they chose none or don't let the app use the camera. */
 async function choose(from: Wish['from'], options: ImagePickerOptions) {
-  if (from === 'camera' && (await ask('camera')) !== 'granted') return undefined;
+  if (from === 'camera' && (await askPermission('camera')) !== 'granted') return undefined;
   const { assets } = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
   return assets?.[0];
 }

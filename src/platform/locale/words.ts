@@ -40,4 +40,4 @@ const texts = { en, id };
 
 /** The few texts of the device itself; they follow the app's language. */
 export const words = () => texts[languageNow()];
-export const useWords = () => texts[useLanguage()];
+export const useSystemWords = () => texts[useLanguage()];

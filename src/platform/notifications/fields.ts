@@ -24,5 +24,5 @@ function found({ content, trigger }: Request): Fields {
 }
 
 /** What a notification was sent with. Each way that it can take leaves that in another place. */
-export const fieldsOf = (request: Request): Fields =>
+export const pushFields = (request: Request): Fields =>
   Object.fromEntries(Object.entries(found(request)).map(([name, value]) => [name, read(value)]));

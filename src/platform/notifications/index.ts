@@ -1,19 +1,26 @@
 import * as Notifications from 'expo-notifications';
 import { isAndroid, isIOS } from '@/platform/os';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import { shippedName } from '@/platform/sound/shippedName';
-import { fieldsOf } from './fields';
+import { pushFields } from './fields';
 import {
   type Alarm,
   type AppNotification,
-  type Channel,
+  type NotificationChannel,
   nextRing,
   type Ongoing,
   type PushToken,
-  type Shown,
+  type ShownNotification,
 } from './notification';
 
-export type { Alarm, AppNotification, Channel, Ongoing, PushToken, Shown } from './notification';
+export type {
+  Alarm,
+  AppNotification,
+  NotificationChannel as Channel,
+  Ongoing,
+  PushToken,
+  ShownNotification as Shown,
+} from './notification';
 
 /** A daily alarm rings from the next time that the clock shows its hour, not from a later day. */
 export const repeatsFromLaterDay: boolean = false;
@@ -38,7 +45,14 @@ const importances = {
   high: Notifications.AndroidImportance.HIGH,
 };
 
-export async function createChannel({ id, name, description, sound, importance, vibration = false }: Channel) {
+export async function createChannel({
+  id,
+  name,
+  description,
+  sound,
+  importance,
+  vibration = false,
+}: NotificationChannel) {
   await Notifications.setNotificationChannelAsync(id, {
     name,
     description,
@@ -56,7 +70,7 @@ export const channels = async (): Promise<string[]> =>
 
 const soundOf = (sound?: string) => (sound ? shippedName(sound) : false);
 
-export async function show({ id, title, message, data, channel, sound }: Shown) {
+export async function showNotification({ id, title, message, data, channel, sound }: ShownNotification) {
   await Notifications.scheduleNotificationAsync({
     identifier: id,
     content: { title, body: message, data, sound: soundOf(sound) },
@@ -124,13 +138,13 @@ export const alarms = {
   remove: (id: string): Promise<void> => Notifications.cancelScheduledNotificationAsync(id),
   removeAll: (): Promise<void> => Notifications.cancelAllScheduledNotificationsAsync(),
   /** Asks the user when they haven't decided yet. */
-  allowed: async (): Promise<boolean> => (await ask('notifications')) === 'granted',
+  allowed: async (): Promise<boolean> => (await askPermission('notifications')) === 'granted',
 };
 
 /** What was sent, with the words that the phone shows. */
 function dataOf({ request }: Notifications.Notification): Record<string, unknown> {
   const { title, body } = request.content;
-  return { ...(title && { title }), ...(body && { message: body }), ...withoutAlarm(fieldsOf(request)) };
+  return { ...(title && { title }), ...(body && { message: body }), ...withoutAlarm(pushFields(request)) };
 }
 
 let lastOpened = '';

@@ -1,19 +1,33 @@
 import { alarmClock } from '@/platform/device/alarmClock';
-import { clearTray, onTaken, show as showOnPhone } from '@/platform/device/notificationTray';
+import { clearTray, onTaken, showInTray as showOnPhone } from '@/platform/device/notificationTray';
 import { phone } from '@/platform/device/phone';
 import { dropPushAddress, pushAddress } from '@/platform/device/pushLine';
 import { isAndroid, isIOS } from '@/platform/os';
-import { ask } from '@/platform/permissions';
-import type { Alarm, AppNotification, Channel, Ongoing, PushToken, Shown } from './notification';
+import { askPermission } from '@/platform/permissions';
+import type {
+  Alarm,
+  AppNotification,
+  NotificationChannel,
+  Ongoing,
+  PushToken,
+  ShownNotification,
+} from './notification';
 
-export type { Alarm, AppNotification, Channel, Ongoing, PushToken, Shown } from './notification';
+export type {
+  Alarm,
+  AppNotification,
+  NotificationChannel as Channel,
+  Ongoing,
+  PushToken,
+  ShownNotification as Shown,
+} from './notification';
 
 export const repeatsFromLaterDay = true;
 export const ringsWithFiles = true;
 
 const known = phone.channels;
 
-export async function createChannel(channel: Channel) {
+export async function createChannel(channel: NotificationChannel) {
   if (isAndroid) known.set({ ...known.get(), [channel.id]: channel });
 }
 
@@ -24,7 +38,7 @@ export async function deleteChannel(id: string) {
 
 export const channels = async (): Promise<string[]> => Object.keys(known.get());
 
-export async function show(notification: Shown) {
+export async function showNotification(notification: ShownNotification) {
   showOnPhone(notification, { loud: true });
 }
 
@@ -37,7 +51,7 @@ export const alarms = {
   set: async (alarm: Alarm): Promise<void> => alarmClock.set(alarm),
   remove: async (id: string): Promise<void> => alarmClock.remove(id),
   removeAll: async (): Promise<void> => alarmClock.removeAll(),
-  allowed: async (): Promise<boolean> => (await ask('notifications')) === 'granted',
+  allowed: async (): Promise<boolean> => (await askPermission('notifications')) === 'granted',
 };
 
 export const onNotification = (handler: (notification: AppNotification) => void): (() => void) => onTaken(handler);

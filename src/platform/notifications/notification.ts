@@ -1,7 +1,7 @@
 /** A notification that reached the running app, or that the user opened. */
 export type AppNotification = { userInteraction: boolean; data: Record<string, unknown> };
 
-export type Shown = {
+export type ShownNotification = {
   /** A second notification with the same id takes the place of the first. */
   id?: string;
   title: string;
@@ -11,7 +11,7 @@ export type Shown = {
   sound?: string;
 };
 
-export type Channel = {
+export type NotificationChannel = {
   id: string;
   name: string;
   description: string;

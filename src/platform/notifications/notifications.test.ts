@@ -1,6 +1,6 @@
 import { device } from '@/platform/device/index.web';
 import { type AppNotification, alarms, onNotification } from '@/platform/notifications';
-import { fieldsOf } from './fields';
+import { pushFields } from './fields';
 
 const NOW = new Date('2027-01-01T14:00:00');
 const alarm = (id: string, at: string, repeats: 'none' | 'daily') => ({
@@ -46,5 +46,5 @@ test.each([
   ['to Android', { content: { data: texts }, trigger: { type: 'push' } }],
   ['from the phone itself', { content: { data: sent }, trigger: null }],
 ] as const)('a notification %s brings the fields that it was sent with', (_, request) => {
-  expect(fieldsOf(request)).toEqual(sent);
+  expect(pushFields(request)).toEqual(sent);
 });

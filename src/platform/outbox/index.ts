@@ -1,4 +1,4 @@
-import { addressOf, type FileAddress, type Path, pathOf } from '@/platform/address';
+import { type FileAddress, fileAddressOf, type Path, pathOf } from '@/platform/address';
 import { folder, fs } from '@/platform/files/onDisk';
 import { isIOS } from '@/platform/os';
 
@@ -16,7 +16,7 @@ export const outbox = {
   },
 
   /** Where a form finds it. */
-  address: (name: string): FileAddress => addressOf(pathTo(name)),
+  address: (name: string): FileAddress => fileAddressOf(pathTo(name)),
 
   /** Where a page finds it, to show it. */
   show: async (name: string): Promise<string> => outbox.address(name),

@@ -1,7 +1,7 @@
 import type { PDFDocumentProxy, PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { color, space } from '@/config/theme';
-import { useWords } from '@/platform/locale/words';
+import { useSystemWords } from '@/platform/locale/words';
 
 type Props = {
   document: PDFDocumentProxy;
@@ -29,7 +29,7 @@ async function linksOf(page: PDFPageProxy): Promise<Link[]> {
 
 /** One page; it is drawn when it first comes into view, and its text is there for screen readers. */
 export function PdfPage({ document, number, onSeen, onLink }: Props) {
-  const words = useWords();
+  const words = useSystemWords();
   const canvas = useRef<HTMLCanvasElement>(null);
   const [visible, setVisible] = useState(false);
   const [text, setText] = useState('');

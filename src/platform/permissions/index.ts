@@ -11,9 +11,9 @@ import { type Permission as AndroidPermission, Linking, PermissionsAndroid, Plat
 import { onAppState } from '@/platform/appState';
 import { words } from '@/platform/locale/words';
 import { alert } from '@/platform/notices';
-import type { Answer, Permission, Reason } from './permission';
+import type { Permission, PermissionAnswer, Reason } from './permission';
 
-export type { Answer, Permission, Reason } from './permission';
+export type { Permission, PermissionAnswer as Answer, Reason } from './permission';
 
 const { PERMISSIONS } = PermissionsAndroid;
 
@@ -74,7 +74,7 @@ const androidPermissions: Partial<Record<Permission, AndroidPermission>> = {
   ...(Platform.OS === 'android' && Platform.Version < 29 && { storage: PERMISSIONS.WRITE_EXTERNAL_STORAGE }),
 };
 
-export async function ask(permission: Permission, reason?: Reason): Promise<Answer> {
+export async function askPermission(permission: Permission, reason?: Reason): Promise<PermissionAnswer> {
   const name = androidPermissions[permission];
   if (Platform.OS === 'android' && name) {
     const answer = await PermissionsAndroid.request(name, reason && { ...reason, buttonPositive: 'OK' });

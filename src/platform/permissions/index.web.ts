@@ -1,12 +1,12 @@
 import { phone } from '@/platform/device/phone';
 import { words } from '@/platform/locale/words';
 import { alert } from '@/platform/notices';
-import type { Answer, Permission, Reason } from './permission';
+import type { Permission, PermissionAnswer, Reason } from './permission';
 
-export type { Answer, Permission, Reason } from './permission';
+export type { Permission, PermissionAnswer as Answer, Reason } from './permission';
 
 /** The simulated phone has its user's answers; `device.permissions` sets them. */
-export async function ask(permission: Permission, _reason?: Reason): Promise<Answer> {
+export async function askPermission(permission: Permission, _reason?: Reason): Promise<PermissionAnswer> {
   const answers = phone.permissions.get();
   const answer = answers[permission === 'preciseLocation' ? 'location' : permission] ?? 'granted';
   return answer === 'blocked' ? 'never' : answer;

@@ -15,7 +15,7 @@ export type Permission =
   | 'exactAlarms';
 
 /** `never`: the system doesn't ask the user any more; only its settings can change the answer. */
-export type Answer = 'granted' | 'denied' | 'never';
+export type PermissionAnswer = 'granted' | 'denied' | 'never';
 
 /** Why the app asks, for a user who has refused before. */
 export type Reason = { title: string; message: string };

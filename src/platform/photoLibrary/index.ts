@@ -1,8 +1,8 @@
 import { AssetField, getPermissionsAsync, MediaType, presentPermissionsPicker, Query } from 'expo-media-library';
 import { isInLibrary } from '@/platform/address';
-import { type GalleryItem, PAGE } from './item';
+import { type GalleryItem, LIBRARY_PAGE } from './item';
 
-export { type CopiedItem, type GalleryItem, isVideoItem, type LibraryImage, PAGE } from './item';
+export { type CopiedItem, type GalleryItem, isVideoItem, LIBRARY_PAGE as PAGE, type LibraryImage } from './item';
 export { LibraryPicture } from './LibraryPicture';
 
 /** A page of the phone's photos and videos, the newest first; pages count from 1. */
@@ -10,8 +10,8 @@ export async function libraryPage(page: number): Promise<GalleryItem[]> {
   const found = await new Query()
     .within(AssetField.MEDIA_TYPE, [MediaType.IMAGE, MediaType.VIDEO])
     .orderBy({ key: AssetField.CREATION_TIME, ascending: false })
-    .limit(PAGE)
-    .offset((page - 1) * PAGE)
+    .limit(LIBRARY_PAGE)
+    .offset((page - 1) * LIBRARY_PAGE)
     .exeForMetadata();
   return found.flatMap(({ id: uri, filename, mediaType, width, height, duration }) => {
     if (!isInLibrary(uri)) return [];

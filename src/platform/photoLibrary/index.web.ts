@@ -1,14 +1,14 @@
 import { phone } from '@/platform/device/phone';
-import { type GalleryItem, PAGE } from './item';
+import { type GalleryItem, LIBRARY_PAGE } from './item';
 
-export { type CopiedItem, type GalleryItem, isVideoItem, type LibraryImage, PAGE } from './item';
+export { type CopiedItem, type GalleryItem, isVideoItem, LIBRARY_PAGE as PAGE, type LibraryImage } from './item';
 export { LibraryPicture } from './LibraryPicture';
 
 /** A page of the simulated phone's photos and videos, the newest first; pages count from 1. */
 export const libraryPage = async (page: number): Promise<GalleryItem[]> =>
   phone.gallery
     .get()
-    .slice((page - 1) * PAGE, page * PAGE)
+    .slice((page - 1) * LIBRARY_PAGE, page * LIBRARY_PAGE)
     .map(({ type, ...image }) => ({ node: { type, image } }));
 
 /** The simulated phone shows an app all of its photos, or none. */

@@ -17,4 +17,4 @@ export type CopiedItem = GalleryItem<FileAddress>;
 export const isVideoItem = ({ node }: GalleryItem): boolean => node.type.includes('video');
 
 /** How many the library hands out at once. */
-export const PAGE = 30;
+export const LIBRARY_PAGE = 30;

@@ -1,4 +1,4 @@
-import { addressOf, type FileAddress, type Path, pathOf } from '@/platform/address';
+import { type FileAddress, fileAddressOf, type Path, pathOf } from '@/platform/address';
 import { folder, fs } from '@/platform/files/onDisk';
 
 export { type CopyWish, copyPhoto, copyPhotoWithText, type Photo, sizeOf } from './photo';
@@ -7,7 +7,7 @@ export { type CopyWish, copyPhoto, copyPhotoWithText, type Photo, sizeOf } from 
 export async function keepPhoto(content: string): Promise<FileAddress> {
   const path: Path = `${folder('CacheDir')}/${Date.now()}-${Math.random().toString(36).slice(2)}.jpg`;
   await fs.writeFile(path, content, 'base64');
-  return addressOf(path);
+  return fileAddressOf(path);
 }
 
 export const dropPhoto = (uri: FileAddress): Promise<void> => fs.unlink(pathOf(uri)).catch(() => undefined);

@@ -1,4 +1,4 @@
-import { addressOf, type Path } from '@/platform/address';
+import { fileAddressOf, type Path } from '@/platform/address';
 import { type Download, download, downloadFolder, exists, freePlace, mimeOf, remove, safeName } from '@/platform/files';
 import { folder, fs, MediaCollection } from '@/platform/files/onDisk';
 import { writesShared } from '@/platform/files/shared';
@@ -9,7 +9,7 @@ export type Saving = Omit<Download, 'to'> & { name: string };
 async function addPhoto(path: Path) {
   const { Asset, requestPermissionsAsync } = await import('expo-media-library');
   if (!(await requestPermissionsAsync(true)).granted) throw new Error('The user keeps their photos closed');
-  await Asset.create(addressOf(path));
+  await Asset.create(fileAddressOf(path));
 }
 
 /** Puts a PNG, which comes as Base64, among the phone's photos. */

@@ -1,5 +1,5 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
-import { type Row, type SqlDatabase, withTransactions } from './sqlDatabase';
+import { type SqlDatabase, type SqlRow, withTransactions } from './sqlDatabase';
 
 /**
  * Only this app uses the file, so SQLite needn't share it: each write takes a fifth of the time, in the browser too. A
@@ -18,11 +18,11 @@ export async function takeAlone(database: SQLiteDatabase): Promise<void> {
 /** Phones and the browser run the same engine behind the same package. */
 export const expoDatabase = (database: SQLiteDatabase): SqlDatabase =>
   withTransactions({
-    all: (sql, params = []) => database.getAllAsync<Row>(sql, params),
+    all: (sql, params = []) => database.getAllAsync<SqlRow>(sql, params),
     async values(sql, params = []) {
       const statement = await database.prepareAsync(sql);
       try {
-        const result = await statement.executeForRawResultAsync<Row>(params);
+        const result = await statement.executeForRawResultAsync<SqlRow>(params);
         return await result.getAllAsync();
       } finally {
         await statement.finalizeAsync();

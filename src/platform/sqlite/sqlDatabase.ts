@@ -1,10 +1,10 @@
 import { queue } from '../queue';
 
 export type SqlValue = string | number | null | Uint8Array;
-export type Row = Record<string, SqlValue>;
+export type SqlRow = Record<string, SqlValue>;
 
 export type SqlDatabase = {
-  all(sql: string, params?: SqlValue[]): Promise<Row[]>;
+  all(sql: string, params?: SqlValue[]): Promise<SqlRow[]>;
   /** The rows as lists, for results whose columns share a name. */
   values(sql: string, params?: SqlValue[]): Promise<SqlValue[][]>;
   run(sql: string, params?: SqlValue[]): Promise<void>;

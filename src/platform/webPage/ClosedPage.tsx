@@ -4,7 +4,7 @@ import { WebView, type WebViewProps } from 'react-native-webview';
 import { buildSettings } from '@/platform/build';
 import { given } from './given';
 import { PageFailed, PageLoading } from './PageState';
-import { isRefusal, isWebAddress, pageAround, type WebPageProps } from './page';
+import { isMissingPage, isWebAddress, pageAround, type WebPageProps } from './page';
 import { useIsThere } from './useIsThere';
 
 const HUSH = 'kavela.hush';
@@ -57,7 +57,7 @@ function Page({ url, uses, plays = false, isEmbedded, refusal }: WebPageProps) {
         mediaPlaybackRequiresUserAction={!plays}
         onLoadStart={() => setState('shown')}
         onError={() => setState('failed')}
-        onHttpError={({ nativeEvent: { statusCode } }) => isRefusal(statusCode) && setState('refused')}
+        onHttpError={({ nativeEvent: { statusCode } }) => isMissingPage(statusCode) && setState('refused')}
       />
       {state === 'loading' && <PageLoading isDark={plays} />}
     </>

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useIsAppInFront } from '../stage';
 import { PageFailed, PageLoading } from './PageState';
-import { isRefusal, type WebPageProps } from './page';
+import { isMissingPage, type WebPageProps } from './page';
 import { permissions } from './permissions';
 import { useIsThere } from './useIsThere';
 
@@ -17,7 +17,7 @@ async function askFor(url: string, leaving: AbortSignal): Promise<State> {
   try {
     const { status } = await fetch(url, asked);
     // Some sites don't know this way to ask.
-    return isRefusal(status) && status !== 501 ? 'refused' : 'shown';
+    return isMissingPage(status) && status !== 501 ? 'refused' : 'shown';
   } catch {
     // A site that tells others nothing can still be there.
     return fetch(url, { ...asked, mode: 'no-cors' }).then(

@@ -1,12 +1,12 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
-import { useWords } from '@/platform/locale/words';
+import { useSystemWords } from '@/platform/locale/words';
 
 /** Stands over a page or document until it can be seen. */
 export function PageLoading({ isDark }: { isDark?: boolean }) {
   const { themeColor } = useEdition();
-  const { loading } = useWords();
+  const { loading } = useSystemWords();
   return (
     <View style={[styles.cover, styles.passive, isDark && styles.dark]} role="progressbar" aria-label={loading}>
       <ActivityIndicator size="large" color={themeColor} />
@@ -25,7 +25,7 @@ type Failure = {
 /** Stands in place of a page or document that can't be had. */
 export function PageFailed({ onRetry, isRefused, refusal, isDark }: Failure) {
   const { themeColor } = useEdition();
-  const { failed, refused, connection, tryAgain } = useWords();
+  const { failed, refused, connection, tryAgain } = useSystemWords();
   return (
     <View style={[styles.cover, isDark && styles.dark]} role="alert">
       <Text style={[styles.title, isDark && styles.light]}>{isRefused ? refusal || refused : failed}</Text>

@@ -42,7 +42,7 @@ export async function loadAgain(become: (state: PageState) => void, mayLoadAgain
 }
 
 /** Whether a site says that there is no page. Others, such as a request to sign in, are pages too. */
-export const isRefusal = (status: number): boolean => status === 404 || status === 410 || status >= 500;
+export const isMissingPage = (status: number): boolean => status === 404 || status === 410 || status >= 500;
 
 const escaped = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`);
 

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { directRoom } from '@/chat/search';
-import { type Card, shareCard } from '@/chat/shareCard';
+import { type SharedCard, shareCard } from '@/chat/shareCard';
 import { Waiting } from '@/components/Layout/Waiting';
 import { color, space, type } from '@/config/theme';
 import { AppDatabase } from '@/database/AppDatabase';
@@ -19,7 +19,7 @@ import { postCard, productCard, type SharedPost, type SharedProduct } from './ca
 import { friendsOf } from './contactList';
 import { DatabaseGate } from './DatabaseGate';
 import { chatRooms } from './roomLook';
-import { shareTargets, type Target } from './shareTargets';
+import { type ShareTarget, shareTargets } from './shareTargets';
 import { tellRefusal } from './tellRefusal';
 import { useRoomsRead } from './useRoomsRead';
 
@@ -53,7 +53,7 @@ async function readTargets(own?: string) {
   return { rooms, contacts };
 }
 
-function Targets({ card, hideModal }: { card: Card; hideModal: () => void }) {
+function Targets({ card, hideModal }: { card: SharedCard; hideModal: () => void }) {
   const t = useText('kavela');
   const { busy, busyWith } = useBusy();
   const [sought, seek] = useHeldText('sought');
@@ -61,7 +61,7 @@ function Targets({ card, hideModal }: { card: Card; hideModal: () => void }) {
   const { data, hasFailed, reload } = useReply(() => readTargets(own));
   if (!data) return hasFailed ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
 
-  const share = ({ id, isFriend }: Target) =>
+  const share = ({ id, isFriend }: ShareTarget) =>
     busy(async () => {
       try {
         await shareCard(isFriend ? await directRoom(id) : id, card);

@@ -1,4 +1,4 @@
-import type { Card } from '@/chat/shareCard';
+import type { SharedCard } from '@/chat/shareCard';
 import type { FeedPost } from '../posts/post';
 
 /** A post or a news item; those have a `newsTitle`. */
@@ -17,7 +17,7 @@ export type SharedProduct = {
 const card = (fields: Record<string, unknown>, data: object) => ({ ...fields, data, fields: [], attachments: [] });
 
 /** A film has no address, only a name. */
-export function postCard(post: SharedPost): Card {
+export function postCard(post: SharedPost): SharedCard {
   const { postId, post_data, caption, user } = post;
   const [media] = post_data;
   const { name, profileImage: profilePhoto } = user.data;
@@ -25,7 +25,7 @@ export function postCard(post: SharedPost): Card {
   return { id: postId, msg: '', attachment: card({ ...shown, description: caption, profilePhoto, name }, post) };
 }
 
-export function productCard(product: SharedProduct, productFrom?: string): Card {
+export function productCard(product: SharedProduct, productFrom?: string): SharedCard {
   const { _id, images, title, description, original_price } = product;
   const shown = {
     productImage: images[0],

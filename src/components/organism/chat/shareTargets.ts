@@ -5,7 +5,7 @@ import { byTitle, titleOf } from './contactList';
 import { roomImage } from './roomLook';
 
 /** Where something can be shared to: a room by its id, or a friend by their user name, with whom there may be none yet. */
-export type Target = { id: string; isFriend: boolean; title: string; image: string };
+export type ShareTarget = { id: string; isFriend: boolean; title: string; image: string };
 
 type Known = {
   rooms: readonly Pick<SubscriptionRecord, 'rid' | 'name' | 'fname' | 'customFields' | 'roomImg'>[];
@@ -13,7 +13,7 @@ type Known = {
 };
 
 /** The rooms and then the friends; when something is sought, the friends first. A friend stands for the chat with them. */
-export function shareTargets({ rooms, contacts }: Known, sought = ''): Target[] {
+export function shareTargets({ rooms, contacts }: Known, sought = ''): ShareTarget[] {
   const friends = byTitle(contacts).map(contact => ({
     id: contact.userName,
     isFriend: true,

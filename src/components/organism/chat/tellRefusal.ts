@@ -11,17 +11,17 @@ const words = {
 } satisfies Words;
 
 /** The reply to an order that the chat server carried out; fails where it said no. */
-export async function agreed(asked: Promise<Record<string, unknown>>): Promise<Record<string, unknown>> {
+export async function replyOf(asked: Promise<Record<string, unknown>>): Promise<Record<string, unknown>> {
   const reply = await asked;
   if (reply.success !== true) throw new Refused(0, reply);
   return reply;
 }
 
 /** Whether the chat server itself said no; else nobody answered. */
-export const isRefusal = (error: unknown) => isNo(error) || error instanceof CallRefused;
+export const isChatRefusal = (error: unknown) => isNo(error) || error instanceof CallRefused;
 
 const reasonFor = (error: unknown) => {
-  if (!isRefusal(error)) return textOf('app', 'noLine');
+  if (!isChatRefusal(error)) return textOf('app', 'noLine');
   const isBlocked = error instanceof Refused && at(error.data, 'errorType') === 'room_is_blocked';
   return isBlocked ? textOf('chatPage', 'roomBlock') : wordOf(words, 'notAllowed');
 };

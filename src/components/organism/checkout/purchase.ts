@@ -4,12 +4,12 @@ import { wordOf } from '@/translations/words';
 import type { Address } from '../addresses/address';
 import { type CartLine, cartLines } from '../market/cart';
 import type { Half } from '../market/halves';
-import { isOutOfStock, nameOf, tooFew, totalOf } from '../market/lines';
+import { goodsName, isOutOfStock, tooFew, totalOf } from '../market/lines';
 import { inRupiah } from '../wallet/rupiah';
 import { words } from './words';
 
 /** How the courier brings a line. */
-export type Sending = {
+export type CourierSending = {
   /** Of the courier's services, in its own words. */
   service: Record<string, unknown>;
   /** The courier is paid once for each shop, with one of its lines. */
@@ -19,7 +19,7 @@ export type Sending = {
 /** A line of the cart as the buyer has confirmed it. Without a courier, it is paid at the door. */
 export type BoughtLine = Pick<CartLine, '_id' | 'productId' | 'variantId' | 'quantity' | 'price'> & {
   title: string;
-  sending?: Sending;
+  sending?: CourierSending;
 };
 
 export type Purchase = {
@@ -31,9 +31,9 @@ export type Purchase = {
   to?: Address;
 };
 
-export const boughtLine = (line: CartLine, sending?: Sending): BoughtLine => {
+export const boughtLine = (line: CartLine, sending?: CourierSending): BoughtLine => {
   const { _id, productId, variantId, quantity, price, product } = line;
-  return { _id, productId: productId || product._id, variantId, quantity, price, title: nameOf(line), sending };
+  return { _id, productId: productId || product._id, variantId, quantity, price, title: goodsName(line), sending };
 };
 
 /** What a service of the courier costs, in whole rupiah, whatever stands behind the digits. */
@@ -64,7 +64,7 @@ export const itemsOf = ({ half, lines }: Purchase) =>
 /** Says how much of a line there is, when that isn't enough. */
 export function lackOf(line: CartLine): string | undefined {
   const left = tooFew(line);
-  return left === undefined ? undefined : wordOf(words, 'tooFew', { title: nameOf(line), left });
+  return left === undefined ? undefined : wordOf(words, 'tooFew', { title: goodsName(line), left });
 }
 
 function changeOf(bought: BoughtLine, now?: CartLine): string | undefined {

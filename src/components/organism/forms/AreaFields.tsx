@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { Choice } from '@/components/organism/Choice';
 import { FieldLabel } from '@/components/organism/FieldLabel';
 import { space } from '@/config/theme';
-import { type Area, chosen, levels, offered, type Place } from './areas';
+import { type Area, type AreaPlace, chosen, levels, offered } from './areas';
 import type { Form } from './Form';
 import { Marked } from './Marked';
 import { useEntry } from './useForm';
 
-type Props = { form: Form<Area>; places: readonly Place[] };
+type Props = { form: Form<Area>; places: readonly AreaPlace[] };
 
 /** Province, city and sub-district: each offers what lies in the one before, so they always fit each other. */
 export function AreaFields({ form, places }: Props) {

@@ -2,7 +2,7 @@ import { call } from '@/api/call';
 import { at, list, record, text } from '@/api/read';
 
 /** A place of one level, with those that lie in it. */
-export type Place = { id: string; name: string; places: Place[] };
+export type AreaPlace = { id: string; name: string; places: AreaPlace[] };
 
 /** Where somebody lives, as the courier knows it. */
 export type Area = Record<'provId' | 'provinsi' | 'kotaId' | 'kota' | 'receiver_area_code' | 'kecamatan', string>;
@@ -21,7 +21,7 @@ const fields = [
   { id: 'KecId', name: 'Kecamatan', places: '' },
 ];
 
-const placesOf = (value: unknown, [level, ...below]: typeof fields): Place[] =>
+const placesOf = (value: unknown, [level, ...below]: typeof fields): AreaPlace[] =>
   level
     ? list(value).flatMap(item => {
         const from = record(item);
@@ -30,10 +30,10 @@ const placesOf = (value: unknown, [level, ...below]: typeof fields): Place[] =>
       })
     : [];
 
-let tree: Promise<Place[]> | undefined;
+let tree: Promise<AreaPlace[]> | undefined;
 
 /** All provinces with what lies in them; they are fetched once, and again after a failure. */
-export function loadPlaces(): Promise<Place[]> {
+export function loadPlaces(): Promise<AreaPlace[]> {
   tree ??= call('market.getSubDistricts').then(reply => {
     const places = placesOf(at(reply, 'data'), fields);
     if (!places.length) throw new Error('No areas came');
@@ -46,7 +46,7 @@ export function loadPlaces(): Promise<Place[]> {
 }
 
 /** What can be chosen at each level, after what is chosen above it. */
-export function offered(places: readonly Place[], { provId, kotaId }: Pick<Area, 'provId' | 'kotaId'>) {
+export function offered(places: readonly AreaPlace[], { provId, kotaId }: Pick<Area, 'provId' | 'kotaId'>) {
   const cities = places.find(({ id }) => id === provId)?.places ?? [];
   return [places, cities, cities.find(({ id }) => id === kotaId)?.places ?? []];
 }
@@ -54,7 +54,7 @@ export function offered(places: readonly Place[], { provId, kotaId }: Pick<Area,
 export const noArea: Area = { provId: '', provinsi: '', kotaId: '', kota: '', receiver_area_code: '', kecamatan: '' };
 
 /** The area after a choice at one level: what was chosen below it no longer fits. */
-export function chosen(area: Area, level: number, { id, name }: Pick<Place, 'id' | 'name'>): Area {
+export function chosen(area: Area, level: number, { id, name }: Pick<AreaPlace, 'id' | 'name'>): Area {
   const next = { ...area };
   for (const below of levels.slice(level)) Object.assign(next, { [below.id]: '', [below.name]: '' });
   const own = levels[level];
@@ -62,7 +62,7 @@ export function chosen(area: Area, level: number, { id, name }: Pick<Place, 'id'
 }
 
 /** What of an area is still there, in its present names; from the first level that has gone on, nothing is chosen. */
-export function known(places: readonly Place[], area: Area): Area {
+export function known(places: readonly AreaPlace[], area: Area): Area {
   let found = noArea;
   for (const [level, { id }] of levels.entries()) {
     const place = offered(places, found)[level]?.find(each => each.id === area[id]);

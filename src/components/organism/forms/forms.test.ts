@@ -1,8 +1,8 @@
-import { type Area, chosen, known, noArea, offered, type Place } from './areas';
+import { type Area, type AreaPlace, chosen, known, noArea, offered } from './areas';
 import { Form, required } from './Form';
 import { measure, wholeNumber } from './numbers';
 
-const place = (id: string, ...places: Place[]): Place => ({ id, name: `N${id}`, places });
+const place = (id: string, ...places: AreaPlace[]): AreaPlace => ({ id, name: `N${id}`, places });
 const places = [place('1', place('11', place('111'), place('112'))), place('2', place('21', place('211')))];
 const area = (provId: string, kotaId = '', receiver_area_code = ''): Area => ({
   ...noArea,

@@ -5,14 +5,14 @@ import { Icon } from '../Icon';
 import { ListPicture } from '../ListPicture';
 import type { Product } from './product';
 
-export const pictureAddress = (name: string) => `${hosts.imageProduction}/${name}`;
+export const productPictureAddress = (name: string) => `${hosts.imageProduction}/${name}`;
 
 /** A product's cover, in the box that `style` gives it. */
 export function ProductPicture({ product, style }: { product: Product; style: StyleProp<ViewStyle> }) {
   const [cover] = product.images;
   return (
     <View style={[styles.box, style]}>
-      {cover ? <ListPicture uri={pictureAddress(cover)} /> : <Icon name="image-outline" color={color.faint} />}
+      {cover ? <ListPicture uri={productPictureAddress(cover)} /> : <Icon name="image-outline" color={color.faint} />}
     </View>
   );
 }

@@ -10,7 +10,7 @@ import { store, useAppSelector } from '@/store/store';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { type Half, halves } from './halves';
-import { moment } from './moment';
+import { nextCount } from './moment';
 import { readProduct, shopOf } from './product';
 import { words } from './words';
 
@@ -58,7 +58,7 @@ function keepCart(reply: unknown, since: number): boolean {
 
 /** Brings the stored cart up to date; fails when the service doesn't say what is in it. */
 export async function readCart(signal?: AbortSignal) {
-  const asked = moment();
+  const asked = nextCount();
   if (!keepCart(await call('market.getCart', { signal }), asked)) throw new Error('The reply has no cart');
 }
 
@@ -68,7 +68,7 @@ export function forgetLines(ids: readonly string[]) {
   const isLeft = (line: unknown) => !ids.includes(text(at(line, '_id')));
   const left = Object.values(halves).map(({ lines }) => [lines, list(cart[lines]).filter(isLeft)]);
   // A load that began before still has them.
-  known = { ...known, since: moment() };
+  known = { ...known, since: nextCount() };
   store.dispatch(setCart({ ...cart, ...Object.fromEntries(left) }));
 }
 
@@ -102,7 +102,7 @@ export async function sendChange(
   const { plain, variant } = endpoints[cartId || what === 'remove' ? what : 'create'];
   const body = { productId, ...more, ...(cartId && { cartId }), ...(variantId && { variantId }) };
   const outcome = await change(variantId ? variant : plain, { body });
-  return outcome.is === 'done' && !keepCart(outcome.reply, moment()) ? { is: 'unclear' } : outcome;
+  return outcome.is === 'done' && !keepCart(outcome.reply, nextCount()) ? { is: 'unclear' } : outcome;
 }
 
 const inTurn = queue();

@@ -1,6 +1,6 @@
 import { at, list, text } from '@/api/read';
 import { signal } from '@/platform/signal';
-import { moment } from './moment';
+import { nextCount } from './moment';
 import type { Product } from './product';
 
 /** What the service said last about each product, whichever page asked. */
@@ -21,13 +21,13 @@ function hear(productId: string, isOn: boolean, since: number) {
 
 /** The service has confirmed it. */
 export function setHeart(productId: string, isOn: boolean) {
-  hear(productId, isOn, moment());
+  hear(productId, isOn, nextCount());
   heartsHeard.send();
 }
 
 /** Has the hearts follow the products of an answer that is asked for at this moment. Favourites have theirs anyway. */
 export function followHearts(areFavourites = false) {
-  const since = moment();
+  const since = nextCount();
   return <Reply>(reply: Reply): Reply => {
     for (const product of [at(reply, 'product'), ...list(at(reply, 'products'))]) {
       const productId = text(at(product, '_id'));

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { at, list, text } from '@/api/read';
 import { signal } from '@/platform/signal';
-import { moment } from './moment';
+import { nextCount } from './moment';
 import { type Product, productOf } from './product';
 
 /** Products that were looked at, as the service told them last. Lists from before show their new prices too. */
@@ -12,7 +12,7 @@ let gone: ReadonlySet<string> = new Set();
 
 /** Has the lists that stand open follow an answer that is asked for at this moment. */
 export function followProducts() {
-  const since = moment();
+  const since = nextCount();
   return <Reply>(reply: Reply): Reply => {
     const single = at(reply, 'product');
     for (const told of [single, ...list(at(reply, 'products'))]) {

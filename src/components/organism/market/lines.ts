@@ -13,7 +13,7 @@ export function variantText(goods: Goods): string {
 }
 
 /** Two lines can be of the same product. */
-export function nameOf(goods: Goods): string {
+export function goodsName(goods: Goods): string {
   const variant = variantText(goods);
   return goods.product.title + (variant && ` (${variant})`);
 }

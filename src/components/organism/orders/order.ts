@@ -11,7 +11,7 @@ const reviewOf = (value: unknown) => ({
   comment: text(at(value, 'comment')),
   stars: amount(at(value, 'stars')),
 });
-export type Review = ReturnType<typeof reviewOf>;
+export type ProductReview = ReturnType<typeof reviewOf>;
 
 const lineOf = (from: Record<string, unknown>) => ({
   _id: text(from._id),

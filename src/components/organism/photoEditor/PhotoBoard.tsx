@@ -16,7 +16,7 @@ import { useBusy } from '../useBusy';
 import { fitted } from '../zoom';
 import { CropFrame } from './CropFrame';
 import { type Box, dragged, gripAt, type Point, type Size, shaped } from './cropBox';
-import { edited, photoDrawn, written } from './drawn';
+import { asJpeg, edited, photoDrawn } from './drawn';
 import type { Edit, Ink } from './edits';
 import { InkRow } from './InkRow';
 import { TextEntry } from './TextEntry';
@@ -138,7 +138,7 @@ export function PhotoBoard({ photo, onlyCuts, onDone, onCancel }: Props) {
       try {
         // A frame that was set counts, also without a tap on "Apply".
         const result = crop ? edited(drawn, cutTo(crop)) : drawn;
-        const uri = await keepPhoto(written(result));
+        const uri = await keepPhoto(asJpeg(result));
         onDone({ uri, width: Math.round(result.width), height: Math.round(result.height) });
       } catch {
         toast(w('notSaved'), 'long');

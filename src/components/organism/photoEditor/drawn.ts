@@ -76,7 +76,7 @@ export function edited({ picture, ...size }: Drawn, edit: Edit): Drawn {
 }
 
 /** The photo with all that was drawn on it, as JPEG in Base64. */
-export function written({ picture, width, height }: Drawn): string {
+export function asJpeg({ picture, width, height }: Drawn): string {
   const surface = Skia.Surface.Make(Math.round(width), Math.round(height));
   if (!surface) throw new Error('There is no room for the photo');
   surface.getCanvas().drawPicture(picture);

@@ -5,7 +5,7 @@ import { color, pressedLine, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
-import { shortened } from './cardLook';
+import { captionStart } from './cardLook';
 import { useShownPost } from './shownPost';
 import type { OwnActions } from './useCardActions';
 
@@ -18,7 +18,7 @@ export function Caption({ actions }: { actions: OwnActions }) {
   const [isWhole, setWhole] = useRecyclingState(false, [post.postId]);
   const { caption } = post;
   if (!caption) return null;
-  const beginning = shortened(caption);
+  const beginning = captionStart(caption);
   const link = { color: themeColor };
   return (
     <View style={styles.space}>

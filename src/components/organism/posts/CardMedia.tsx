@@ -9,7 +9,7 @@ import { ListPicture } from '../ListPicture';
 import { Text } from '../Text';
 import { WIDEST } from './CardFrame';
 import { FeedVideo } from './FeedVideo';
-import { filmPage, getThumbnailUrl } from './media';
+import { embedPage, getThumbnailUrl } from './media';
 import { PhotoPager } from './PhotoPager';
 import { heightOf, isPortrait } from './post';
 import { useShownPost } from './shownPost';
@@ -67,7 +67,7 @@ export function Film({ isInView }: { isInView: boolean }) {
     <View style={[styles.dark, { height: FILM }]}>
       {first?.url && <ListPicture uri={first.url} />}
       <Icon name="play" size={56} color={color.white} />
-      {isInView && <Embed url={filmPage(look.film)} title={look.headline || w('film')} />}
+      {isInView && <Embed url={embedPage(look.film)} title={look.headline || w('film')} />}
     </View>
   );
 }

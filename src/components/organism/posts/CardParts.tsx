@@ -63,7 +63,7 @@ function AuthorNames() {
 }
 
 /** Heart, bubble and arrow, with what stands at the other end. */
-export function Reactions({ actions, children }: PartProps & { children?: ReactNode }) {
+export function ReactionBar({ actions, children }: PartProps & { children?: ReactNode }) {
   const w = useWords(words);
   const { reactions, showComments } = useShownPost().post;
   return (

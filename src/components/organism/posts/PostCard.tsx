@@ -6,9 +6,9 @@ import { Text } from '../Text';
 import { Caption } from './Caption';
 import { CardFrame } from './CardFrame';
 import { CardMedia } from './CardMedia';
-import { Age, Head, Likes, type PartProps, Reactions } from './CardParts';
+import { Age, Head, Likes, type PartProps, ReactionBar } from './CardParts';
 import { Comments } from './Comments';
-import { lookOf } from './cardLook';
+import { cardLookOf } from './cardLook';
 import type { FeedPost } from './post';
 import { ShownPost, useShownPost } from './shownPost';
 import { useCardActions } from './useCardActions';
@@ -26,7 +26,7 @@ type Props = {
 
 /** One post: whose it is, what it shows, and what people say to it. */
 export function PostCard({ post, actions, isInView, isFromChat }: Props) {
-  const look = lookOf(post);
+  const look = cardLookOf(post);
   const own = useCardActions(post, actions);
   return (
     <ShownPost value={{ post, look }}>
@@ -35,9 +35,9 @@ export function PostCard({ post, actions, isInView, isFromChat }: Props) {
           <More actions={own} />
         </Head>
         <CardMedia actions={own} isInView={isInView} />
-        <Reactions actions={own}>
+        <ReactionBar actions={own}>
           <Save actions={own} />
-        </Reactions>
+        </ReactionBar>
         <Likes actions={own} one="Like" />
         <Caption actions={own} />
         {post.showComments && <Comments actions={own} />}

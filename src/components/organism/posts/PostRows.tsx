@@ -2,10 +2,10 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurvedSheet } from '@/components/Layout/CurvedSheet';
+import { EmptyNote } from '../comments/EmptyNote';
 import { PagedList } from '../loading/PagedList';
 import type { PagedItems } from '../loading/usePagedList';
 import { NativeAdCard } from '../NativeAdCard';
-import { EmptyNote } from '../talk/EmptyNote';
 import { useInView, useIsInView } from './inView';
 import type { FeedPost } from './post';
 

@@ -3,7 +3,7 @@ import { settings } from '@/config/settings';
 import { reportEvent } from '@/platform/analytics';
 import { share } from '@/platform/share';
 import { Contacts } from '../chat/Contacts';
-import { CommentInputModal } from '../talk/CommentInputModal';
+import { CommentInputModal } from '../comments/CommentInputModal';
 import type { PostKind } from './kinds';
 import { type PostOption, PostOptionsModal } from './PostOptionsModal';
 import type { FeedPost } from './post';

@@ -23,12 +23,12 @@ const amounts: [below: number, text: Amount, unit?: number][] = [
 ];
 
 /** A time from a service; without an offset it is meant as UTC. */
-export const momentOf = (written: string) =>
+export const readServiceTime = (written: string) =>
   Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(written) ? written : `${written.replace(' ', 'T')}Z`);
 
 /** How long ago something was, like "5 minutes ago"; empty when nobody knows. */
 export function relativeTime(written: string, now: number, text: (key: Amount | 'in' | 'ago') => string): string {
-  const seconds = (now - momentOf(written)) / 1000;
+  const seconds = (now - readServiceTime(written)) / 1000;
   const age = Math.abs(seconds);
   const [, amount, unit] = amounts.find(([below]) => age < below) ?? [];
   if (!amount) return '';

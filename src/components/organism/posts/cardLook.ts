@@ -28,7 +28,7 @@ export type CardLook = {
 };
 
 /** A post is somebody's own, a repost, shared news, on a topic, or some of these at once; each has its look. */
-export function lookOf({ username, user, post_data, location, customFields }: FeedPost): CardLook {
+export function cardLookOf({ username, user, post_data, location, customFields }: FeedPost): CardLook {
   const { category = '', source = '', sourceIcon = '', repost, ownerName = '', newsPost, newsDetails } = customFields;
   const film = filmId(newsDetails);
   const [first] = post_data;
@@ -72,7 +72,7 @@ export function newsLook(news: NewsPost): CardLook {
 const COLLAPSED = 80;
 
 /** The beginning of a long caption; nothing for one that is shown whole. */
-export function shortened(caption: string): string | undefined {
+export function captionStart(caption: string): string | undefined {
   if (caption.length <= COLLAPSED) return undefined;
   // Half an emoji would be left as a question mark.
   const end = /[\uD800-\uDBFF]$/.test(caption.slice(0, COLLAPSED)) ? COLLAPSED - 1 : COLLAPSED;

@@ -1,4 +1,4 @@
-import { type Talk, talks } from '../talk/talks';
+import { type Talk, talks } from '../comments/talks';
 import type { PostActionName } from './actions';
 
 export type PostKind = {

@@ -26,4 +26,4 @@ export const filmId = (link = '') =>
 /** Has a film of that site begin by itself, without anything around it. */
 export const embedOptions = '?autoplay=1&modestbranding=1&playsinline=1&showinfo=0&rel=0';
 
-export const filmPage = (id: string) => `${settings.youTube.embedPage}${id}${embedOptions}`;
+export const embedPage = (id: string) => `${settings.youTube.embedPage}${id}${embedOptions}`;

@@ -1,7 +1,7 @@
 import { settings } from '@/config/settings';
 import { textOf } from '@/translations/useText';
 import { relativeTime } from './age';
-import { lookOf, previewed, shortened } from './cardLook';
+import { captionStart, cardLookOf, previewed } from './cardLook';
 import { commented, followed, liked, talkedAbout } from './changes';
 import { filmId, smallPhoto } from './media';
 import { readComments, readPost } from './post';
@@ -44,12 +44,12 @@ test.each([
   ],
   ['a topic', { customFields: { category: 'health', source: 'Sehat' } }, { from: { name: 'Sehat' }, source: '' }],
 ])('%s looks as it should', (_, fields, look) => {
-  expect(lookOf(post(fields))).toMatchObject(look);
+  expect(cardLookOf(post(fields))).toMatchObject(look);
 });
 
 test('only the author of a post can be visited, not the source of a topic', () => {
-  expect(lookOf(post()).from.profile?.username).toBe('rina');
-  expect(lookOf(post({ customFields: { category: 'health' } })).from.profile).toBeUndefined();
+  expect(cardLookOf(post()).from.profile?.username).toBe('rina');
+  expect(cardLookOf(post({ customFields: { category: 'health' } })).from.profile).toBeUndefined();
 });
 
 test('what was done to a post twice shows once', () => {
@@ -85,9 +85,9 @@ test.each([
 });
 
 test('a caption is cut after 80 characters, but never through an emoji', () => {
-  expect(shortened('a'.repeat(80))).toBeUndefined();
-  expect(shortened('a'.repeat(81))).toBe(`${'a'.repeat(80)}...`);
-  expect(shortened(`${'a'.repeat(79)}🙂 dan`)).toBe(`${'a'.repeat(79)}...`);
+  expect(captionStart('a'.repeat(80))).toBeUndefined();
+  expect(captionStart('a'.repeat(81))).toBe(`${'a'.repeat(80)}...`);
+  expect(captionStart(`${'a'.repeat(79)}🙂 dan`)).toBe(`${'a'.repeat(79)}...`);
 });
 
 const noon = Date.UTC(2026, 0, 1, 12);

@@ -4,12 +4,12 @@ import { at } from '@/api/read';
 import { store } from '@/store/store';
 import { saveUser } from '@/store/user';
 import { readPost } from './post';
-import { named, repost, sharePost } from './sharePost';
+import { repost, sharePost, withNames } from './sharePost';
 import { type Sharing, sharePostForm } from './sharePostForm';
 
 jest.mock('@/api/call');
 
-const photosAt = (time: number, ...photos: (typeof photo)[]) => named({ shows: { photos } }, time).media;
+const photosAt = (time: number, ...photos: (typeof photo)[]) => withNames({ shows: { photos } }, time).media;
 const photo = { url: 'http://images/a.jpg', width: 4, height: 3 };
 const video = { name: 'siti1', url: '', width: 480, height: 853.3333333333334, type: 'video' };
 
@@ -61,7 +61,9 @@ test.each<[string, Sharing, string]>([
 test('one photo or video stands in a list, several photos stand alone, each under a name of its own', async () => {
   const media = async (sharing: Sharing) => (await sharePostForm(sharing)).getAll('postData');
   expect(
-    await media({ media: named({ shows: { film: { ...video, uri: 'file:///a.mp4', type: 'video/mp4' } } }, 7).media }),
+    await media({
+      media: withNames({ shows: { film: { ...video, uri: 'file:///a.mp4', type: 'video/mp4' } } }, 7).media,
+    }),
   ).toEqual(['[{"name":"siti7","height":853.3333333333334,"width":480,"type":"video","url":""}]']);
   expect(await media({ media: photosAt(7, photo) })).toEqual([expect.stringMatching(/^\[{"name":"siti_7",/)]);
   expect(await media({ media: photosAt(7, photo, photo) })).toEqual([

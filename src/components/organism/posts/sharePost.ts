@@ -14,16 +14,16 @@ import { words } from './words';
 type Size = Pick<Media, 'width' | 'height'>;
 
 /** What a post shows: photos, a new video, or a video that is with the service already. */
-export type Shown =
+export type PostMedia =
   { photos: readonly (Size & Pick<Media, 'url'>)[] } | { film: Omit<FormFile, 'name'> & Size } | { reposted: Media };
 
 /** A post before it is sent. Only then its photos and videos get their names. */
-export type NewPost = Omit<Sharing, 'media' | 'video'> & { shows: Shown };
+export type NewPost = Omit<Sharing, 'media' | 'video'> & { shows: PostMedia };
 
 const ownName = () => text(store.getState().userData.user.username);
 
 /** Each post has names that no other one has; a reposted video keeps the one that it has. */
-export function named({ shows, ...post }: NewPost, time: number): Sharing {
+export function withNames({ shows, ...post }: NewPost, time: number): Sharing {
   if ('reposted' in shows) return { ...post, media: [shows.reposted] };
   if ('film' in shows) {
     const { width, height, ...file } = shows.film;
@@ -55,9 +55,9 @@ const share = once<Said, Found>({
   isOne: true,
   repeat: 'marked',
   send: async ({ post }, mark, watch) =>
-    change('social.sharePost', { body: await sharePostForm(named(post, Number(mark))), ...watch }),
+    change('social.sharePost', { body: await sharePostForm(withNames(post, Number(mark))), ...watch }),
   async look({ post }, { mark }) {
-    const { media, customFields } = named(post, Number(mark));
+    const { media, customFields } = withNames(post, Number(mark));
     const isIt = ({ post_data, customFields: { repostId } }: FeedPost) =>
       'reposted' in post.shows ? repostId === customFields?.repostId : post_data[0]?.name === media[0]?.name;
     return (await newest()).filter(isIt).map(found => ({ ...found, id: found.postId }));

@@ -1,5 +1,5 @@
 import { type Day, dayOf } from '@/platform/days';
-import { dayAfter, isClockTime, momentOf } from './days';
+import { clockTimeOn, dayAfter, isClockTime } from './days';
 import { type Prayer, prayers } from './prayers';
 
 export type PlannedAlarm = { prayer: Prayer; time: string; at: Date; repeats: 'none' | 'daily' };
@@ -20,7 +20,7 @@ const WEEK = 7;
 function firstDay(day: Day, time: string, silentUntil: Date): Day {
   const silentDay = dayOf(silentUntil);
   const first = silentDay > day ? silentDay : day;
-  return momentOf(first, time) > silentUntil ? first : dayAfter(first);
+  return clockTimeOn(first, time) > silentUntil ? first : dayAfter(first);
 }
 
 type Times = { day: Day; time: string; first: Day; now: Date };
@@ -28,15 +28,15 @@ type Rings = Pick<PlannedAlarm, 'at' | 'repeats'>[];
 
 /** Two alarms: one for the day of the times, unless that is over or muted, and a daily one for the days after. */
 function onceAndDaily({ day, time, first }: Times): Rings {
-  const daily = (from: Day) => ({ at: momentOf(from, time), repeats: 'daily' as const });
-  return first === day ? [daily(dayAfter(day)), { at: momentOf(day, time), repeats: 'none' }] : [daily(first)];
+  const daily = (from: Day) => ({ at: clockTimeOn(from, time), repeats: 'daily' as const });
+  return first === day ? [daily(dayAfter(day)), { at: clockTimeOn(day, time), repeats: 'none' }] : [daily(first)];
 }
 
 /** One alarm where a daily one rings from the next time that the clock shows its hour. */
 function daily({ time, first, now }: Times): Rings {
-  const ringsTooEarly = momentOf(dayAfter(first, -1), time) > now;
-  if (!ringsTooEarly) return [{ at: momentOf(first, time), repeats: 'daily' }];
-  return Array.from({ length: WEEK }, (_, days) => ({ at: momentOf(dayAfter(first, days), time), repeats: 'none' }));
+  const ringsTooEarly = clockTimeOn(dayAfter(first, -1), time) > now;
+  if (!ringsTooEarly) return [{ at: clockTimeOn(first, time), repeats: 'daily' }];
+  return Array.from({ length: WEEK }, (_, days) => ({ at: clockTimeOn(dayAfter(first, days), time), repeats: 'none' }));
 }
 
 /** The alarms of the loaded times. Those within the mute stay silent, the days after it ring as ever. */

@@ -3,14 +3,14 @@ import { at, isRecord, list, number, text } from '@/api/read';
 import { pageInFront } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { isAndroid, isIOS } from '@/platform/os';
-import { ask, openSettings } from '@/platform/permissions';
+import { askPermission, openSettings } from '@/platform/permissions';
 import { currentPosition, type Position, servicesOn } from '@/platform/position';
 import { setPrayerLat, setPrayerLocation, setPrayerLong } from '@/store/preferences';
 import { type RootState, store } from '@/store/store';
 import type { PrayerPlace } from '@/store/user';
 
 /** A place as the geocoder tells it. */
-export type Place = Record<string, unknown>;
+export type GeocodedPlace = Record<string, unknown>;
 
 const hasPostalCode = (place: unknown): boolean =>
   list(at(place, 'address_components')).some(part => list(at(part, 'types')).includes('postal_code'));
@@ -23,7 +23,7 @@ export function coordinatesOf(place: unknown): Position | undefined {
 }
 
 /** The places around a position, as far as they have a postal code. */
-export async function placesAt({ latitude, longitude }: Position, key: string): Promise<Place[]> {
+export async function placesAt({ latitude, longitude }: Position, key: string): Promise<GeocodedPlace[]> {
   const reply = await call('social.searchByname', {
     rawQuery: `key=${encodeURIComponent(key)}&latlng=${latitude},${longitude}&sensor=false`,
   });
@@ -40,7 +40,7 @@ export type Located =
 
 /** Where the phone is. */
 export async function locate(): Promise<Located> {
-  const answer = await ask('location');
+  const answer = await askPermission('location');
   if (answer !== 'granted') return { is: 'refused', forever: answer === 'never' };
   if (!(await servicesOn())) return { is: 'off' };
   try {
@@ -70,7 +70,7 @@ export const chosenPlace = ({ prefrences }: RootState = store.getState()): Praye
 });
 
 /** Makes a place the one that prayer times are for. Its parts are stored in one go, so that nobody sees half of it. */
-export function choosePrayerPlace(place: Place) {
+export function choosePrayerPlace(place: GeocodedPlace) {
   const position = coordinatesOf(place);
   if (!position) return;
   store.dispatch(setPrayerLocation(place));

@@ -1,5 +1,5 @@
 import { type Day, dayOf } from '@/platform/days';
-import { dayAfter, momentOf } from './days';
+import { clockTimeOn, dayAfter } from './days';
 import { type PrayerName, prayerConversion, prayers, type Times } from './prayers';
 
 export type DayTimes = { day: Day; times: Times };
@@ -16,7 +16,7 @@ export function aimedDay(day: Day, now: Date): Day {
 export function comingPrayer({ day, times }: DayTimes, now: Date): ComingPrayer | undefined {
   const aimed = aimedDay(day, now);
   return prayers
-    .map(({ name, api }) => ({ name, at: momentOf(aimed, times[api]) }))
+    .map(({ name, api }) => ({ name, at: clockTimeOn(aimed, times[api]) }))
     .find(({ at }) => at.getTime() > now.getTime());
 }
 

@@ -90,7 +90,7 @@ test('an iPhone keeps every alarm of a prayer that is planned day by day', async
 test('the user is asked once to let alarms ring at their minute, and has them late when not', async () => {
   await entries.remove('askedForExactAlarms');
   phone.permissions.set({ exactAlarms: 'denied' });
-  const asked = jest.spyOn(permissions, 'ask');
+  const asked = jest.spyOn(permissions, 'askPermission');
   await scheduleNotification(timings, ['Isha'], '', {}, false);
   await scheduleNotification(timings, ['Isha'], '', {}, false);
   expect(await set()).toContain('Isha daily');

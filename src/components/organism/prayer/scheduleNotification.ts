@@ -7,7 +7,7 @@ import {
   ringsWithFiles,
 } from '@/platform/notifications';
 import { isAndroid, os } from '@/platform/os';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
@@ -78,7 +78,7 @@ const words = {
 async function mayRing(): Promise<boolean> {
   if (!(await alarms.allowed())) return false;
   if (!(await entries.get('askedForExactAlarms'))) {
-    await ask('exactAlarms', { title: wordOf(words, 'onTime'), message: wordOf(words, 'why') });
+    await askPermission('exactAlarms', { title: wordOf(words, 'onTime'), message: wordOf(words, 'why') });
     await entries.set('askedForExactAlarms', 'yes');
   }
   return true;

@@ -2,7 +2,7 @@ import { at, list, text } from '@/api/read';
 
 /** Billers write "LABEL : value"; a line without a colon is all value. */
 export const getParamValue = (line = '') => line.slice(line.indexOf(':') + 1);
-export const labelOf = (line = '') => line.slice(0, Math.max(line.indexOf(':'), 0));
+export const lineLabel = (line = '') => line.slice(0, Math.max(line.indexOf(':'), 0));
 export const digitsOf = (line = '') => line.replace(/\D/g, '');
 
 /** What a biller's answer to a payment gives the customer in hand. */

@@ -9,12 +9,12 @@ import { accountIn } from '@/components/organism/wallet/walletAnswers';
 import { color, space, type } from '@/config/theme';
 import { useAppSelector } from '@/store/store';
 import { PaymentOptionTile } from './PaymentOptionTile';
-import { groups, type Way } from './ways';
+import { groups, type WayToPay } from './ways';
 
 type Props = {
-  ways: readonly Way[];
-  chosen?: Way;
-  onChoose: (way: Way) => void;
+  ways: readonly WayToPay[];
+  chosen?: WayToPay;
+  onChoose: (way: WayToPay) => void;
   /** What the wallet has to hold. */
   price: number;
 };
@@ -27,7 +27,7 @@ export function WaysToPay({ ways, chosen, onChoose, price }: Props) {
   });
   const isKnown = isAsked && !isUnread;
   const isShort = isKnown && balance < price;
-  const tileOf = (way: Way) => (
+  const tileOf = (way: WayToPay) => (
     <PaymentOptionTile
       key={way.name}
       name={way.name}

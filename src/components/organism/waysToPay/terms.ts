@@ -2,7 +2,7 @@ import { unlessLeft } from '@/api/asker';
 import { call, type ReadName } from '@/api/call';
 import { at } from '@/api/read';
 import { edition } from '@/config/edition';
-import { type Fees, feesIn, isOffered, transferBanksIn, type Way, waysForGoods, waysForPolicies } from './ways';
+import { type Fees, feesIn, isOffered, transferBanksIn, type WayToPay, waysForGoods, waysForPolicies } from './ways';
 
 type Shop = {
   fees: ReadName;
@@ -10,7 +10,7 @@ type Shop = {
   namesTotals: boolean;
   /** Where its switches lie. */
   switches: readonly string[];
-  ways: (switches: unknown, variant: string) => readonly Way[];
+  ways: (switches: unknown, variant: string) => readonly WayToPay[];
 };
 
 const goods = { fees: 'market.adminFees', namesTotals: true } as const;
@@ -27,7 +27,7 @@ const shops = {
   },
 } satisfies Record<string, Shop>;
 
-export type PayTerms = { ways: readonly Way[]; fees: Fees };
+export type PayTerms = { ways: readonly WayToPay[]; fees: Fees };
 
 /**
  * The ways in which an amount can be paid, and what each costs on top. Nothing unless both are known: nobody is asked

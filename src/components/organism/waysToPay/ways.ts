@@ -1,10 +1,10 @@
 import type { ImageSourcePropType } from 'react-native';
 import { at, isRecord, list, number, text } from '@/api/read';
 
-export type Group = 'wallet' | 'card' | 'instalments' | 'internet' | 'transfer';
+export type PayGroup = 'wallet' | 'card' | 'instalments' | 'internet' | 'transfer';
 
 type GroupRow = {
-  group: Group;
+  group: PayGroup;
   heading: string;
   /** As the summary and the payment page name it. */
   type: string;
@@ -45,11 +45,11 @@ export const groups: readonly GroupRow[] = [
   },
 ];
 
-export const typeOf = (way?: Way): string => groups.find(({ group }) => group === way?.group)?.type ?? '';
+export const typeOf = (way?: WayToPay): string => groups.find(({ group }) => group === way?.group)?.type ?? '';
 
-export type Way = {
+export type WayToPay = {
   name: string;
-  group: Group;
+  group: PayGroup;
   label: string;
   /** As the payment page knows it. The wallet and instalments have none. */
   channel?: string | number;
@@ -62,7 +62,7 @@ const mandiri = { label: 'Bank Mandiri', image: require('@/resource/images/banks
 const bni = { label: 'BNI', image: require('@/resource/images/banks/bankBNI.png') };
 const cimb = { label: 'CIMB Niaga', image: require('@/resource/images/banks/bankCIMBNiaga.png') };
 
-const everywhere: readonly Way[] = [
+const everywhere: readonly WayToPay[] = [
   { name: 'ovra', group: 'wallet', label: 'OVRA', image: require('@/resource/icons/ovra.png') },
   {
     name: 'CreditCard',
@@ -75,15 +75,19 @@ const everywhere: readonly Way[] = [
   { name: 'permataInternet', group: 'internet', channel: 28, ...permata },
 ];
 
-export const instalmentBanks: readonly Way[] = [
+export const instalmentBanks: readonly WayToPay[] = [
   { name: 'bniInstallment', group: 'instalments', ...bni },
   { name: 'mandiriInstallment', group: 'instalments', ...mandiri },
 ];
 
 /** Goods are paid at the banks that the service names, policies at the insurer's own. */
-export const waysForGoods = (transferBanks: readonly Way[]) => [...everywhere, ...instalmentBanks, ...transferBanks];
+export const waysForGoods = (transferBanks: readonly WayToPay[]) => [
+  ...everywhere,
+  ...instalmentBanks,
+  ...transferBanks,
+];
 
-export const waysForPolicies: readonly Way[] = [
+export const waysForPolicies: readonly WayToPay[] = [
   ...everywhere,
   { name: 'danamonTransfer', group: 'transfer', channel: 33, ...danamon },
   { name: 'permataTransfer', group: 'transfer', channel: 36, ...permata },
@@ -92,7 +96,7 @@ export const waysForPolicies: readonly Way[] = [
   { name: 'cimbTransfer', group: 'transfer', channel: 32, ...cimb },
 ];
 
-export const transferBanksIn = (switches: unknown, variant: string): Way[] =>
+export const transferBanksIn = (switches: unknown, variant: string): WayToPay[] =>
   list(at(switches, 'transferBankingList', variant))
     .filter(bank => text(at(bank, 'name')) && at(bank, 'isRemoved') !== true)
     .map(bank => ({
@@ -103,10 +107,10 @@ export const transferBanksIn = (switches: unknown, variant: string): Way[] =>
       image: { uri: text(at(bank, 'logo')) },
     }));
 
-export const isOffered = (switches: unknown, way: Way, variant: string): boolean =>
+export const isOffered = (switches: unknown, way: WayToPay, variant: string): boolean =>
   groups.some(({ group, isOn }) => group === way.group && at(switches, isOn, variant) === true);
 
-export type Fees = Partial<Record<Group, number>>;
+export type Fees = Partial<Record<PayGroup, number>>;
 
 /** What the service adds for each way. `paid` is the amount that its figures already contain, or zero. */
 export function feesIn(reply: unknown, paid: number): Fees | undefined {

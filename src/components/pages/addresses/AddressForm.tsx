@@ -7,7 +7,7 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { savingOf } from '@/components/organism/addresses/book';
 import { Button } from '@/components/organism/Button';
 import { AreaFields } from '@/components/organism/forms/AreaFields';
-import { known, loadPlaces, type Place } from '@/components/organism/forms/areas';
+import { type AreaPlace, known, loadPlaces } from '@/components/organism/forms/areas';
 import { bodyOf, required } from '@/components/organism/forms/Form';
 import { FormField } from '@/components/organism/forms/FormField';
 import { useForm } from '@/components/organism/forms/useForm';
@@ -21,7 +21,7 @@ import { color, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
-import { addressFields, addressForms, keysOf, startOf, type Way } from './addressForms';
+import { type AddressWay, addressFields, addressForms, addressStart, keysOf } from './addressForms';
 
 export type AddressFormParams = {
   titleText: string;
@@ -44,16 +44,16 @@ export function AddressForm({ route }: Props) {
   return hasFailed && !isLoading ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
 }
 
-function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: readonly Place[] }) {
+function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: readonly AreaPlace[] }) {
   const page = usePage();
   const { data, prefill, isShipping, loadAllAddress } = route.params;
   const kind = isShipping ? 'shipping' : 'pickUp';
-  const way: Way = addressForms[route.name];
+  const way: AddressWay = addressForms[route.name];
   const keys = keysOf(way);
   const { isBusy, busy } = useBusy();
   const form = useForm(() => {
     const { user, merchantUser: seller } = store.getState().userData;
-    const start = startOf({ way, kind, data, prefill, user, seller });
+    const start = addressStart({ way, kind, data, prefill, user, seller });
     return { ...start, ...known(places, start) };
   });
   const { _id, phone, email } = form.start;

@@ -1,4 +1,4 @@
-import { addressForms, startOf } from './addressForms';
+import { addressForms, addressStart } from './addressForms';
 
 const office = { _id: 'office', address1: 'Gedung Cahaya Lt. 3', address2: 'Jl. Sudirman 5' };
 
@@ -8,6 +8,6 @@ test.each([
   ['AddAddressForMall', office, 'Gedung Cahaya Lt. 3, Jl. Sudirman 5', ''],
   ['AddAddressForMall', { ...office, address2: '' }, office.address1, ''],
 ] as const)('%s begins with all of the street', (name, data, address1, address2) => {
-  const start = startOf({ way: addressForms[name], kind: 'shipping', data, user: {}, seller: {} });
+  const start = addressStart({ way: addressForms[name], kind: 'shipping', data, user: {}, seller: {} });
   expect(start).toMatchObject({ _id: 'office', address1, address2 });
 });

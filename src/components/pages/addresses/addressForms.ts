@@ -22,7 +22,7 @@ export const addressFields = {
 /** One field, or the pickers for province, city and sub-district. */
 type Entry = Name | 'area';
 
-export type Way = {
+export type AddressWay = {
   by: 'market.addAddress' | 'market.addAddressForMall';
   entries: readonly Entry[];
   /** What is called otherwise here. */
@@ -41,13 +41,13 @@ export const addressForms = {
     entries: ['fullName', 'phone', 'email', 'area', 'address1', 'postal'],
     labels: { address1: 'Address' },
   },
-} satisfies Record<string, Way>;
+} satisfies Record<string, AddressWay>;
 
-export const keysOf = ({ entries }: Way): (keyof Address)[] =>
+export const keysOf = ({ entries }: AddressWay): (keyof Address)[] =>
   entries.flatMap(entry => (entry === 'area' ? levels.flatMap(({ id, name }) => [id, name]) : [entry]));
 
 type Start = {
-  way: Way;
+  way: AddressWay;
   kind: AddressKind;
   /** The address that is changed. */
   data?: unknown;
@@ -59,13 +59,13 @@ type Start = {
 };
 
 /** An address as this form can show it: where there is one line for the street, it takes what stood in both. */
-function fitting({ entries }: Way, address: Address): Address {
+function fitting({ entries }: AddressWay, address: Address): Address {
   if (entries.includes('address2')) return address;
   return { ...address, address1: [address.address1, address.address2].filter(Boolean).join(', '), address2: '' };
 }
 
 /** What the form begins with. */
-export function startOf({ way, kind, data, prefill, user, seller }: Start): Address {
+export function addressStart({ way, kind, data, prefill, user, seller }: Start): Address {
   const own = (field: 'phone' | 'email') =>
     kind === 'pickUp' ? text(at(seller, field)) || text(at(seller, 'shop', field)) : '';
   const part = (place: number) => text(at(prefill, 'address_components', place, 'long_name'));

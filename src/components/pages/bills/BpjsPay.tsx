@@ -4,7 +4,7 @@ import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Image } from '@/components/organism/Image';
 import { Text } from '@/components/organism/Text';
-import { billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
+import { billOrder, billsIn, requestFor } from '@/components/organism/wallet/payments/bills';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
@@ -35,7 +35,7 @@ export function BpjsPay({ route }: ScreenProps<'BpjsPay'>) {
         <Fact label="Subscriber Id" value={text(data.subscriberid)} />
         <Fact label="Subscriber Name" value={text(data.subscribername)} />
       </View>
-      <Button title="Pay" tint={color.tomato} busy={isBusy} onPress={() => payBill(orderFor('health', body))} />
+      <Button title="Pay" tint={color.tomato} busy={isBusy} onPress={() => payBill(billOrder('health', body))} />
       <PaymentCover isPaying={isBusy} />
     </FormPage>
   );

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
+import { billOrder, billsIn, requestFor } from '@/components/organism/wallet/payments/bills';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { getParamValue } from '@/components/organism/wallet/receipt';
 import { grouped } from '@/components/organism/wallet/rupiah';
@@ -36,7 +36,7 @@ export function ConfirmPLN({ route }: ScreenProps<'ConfirmPLN'>) {
         title="PAY"
         tint={color.tomato}
         busy={isBusy}
-        onPress={() => payBill(orderFor('electricity', requestFor('electricity', { reply: data, detail })))}
+        onPress={() => payBill(billOrder('electricity', requestFor('electricity', { reply: data, detail })))}
       />
       <PaymentCover isPaying={isBusy} />
     </FormPage>

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { orderFor } from '@/components/organism/wallet/payments/bills';
-import type { Body } from '@/components/organism/wallet/payments/order';
+import { billOrder } from '@/components/organism/wallet/payments/bills';
+import type { PayBody } from '@/components/organism/wallet/payments/order';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { color } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
@@ -12,7 +12,7 @@ import { usePayBill } from './usePayBill';
 
 export type CreditOrder = {
   /** What the payment is asked with. */
-  reqBody: Body;
+  reqBody: PayBody;
   price: string;
   /** As the field shows it, without its leading zero. */
   phoneNumber: string;
@@ -40,7 +40,7 @@ export function ConfirmPayment({ route }: ScreenProps<'ConfirmPayment'>) {
         title={t('confirm')}
         tint={color.danger}
         busy={isBusy}
-        onPress={() => payBill(orderFor('credit', reqBody, tax))}
+        onPress={() => payBill(billOrder('credit', reqBody, tax))}
       />
       <PaymentCover isPaying={isBusy} />
     </FormPage>

@@ -4,10 +4,10 @@ import { list, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Text } from '@/components/organism/Text';
-import { type BillDetail, billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
+import { type BillDetail, billOrder, billsIn, requestFor } from '@/components/organism/wallet/payments/bills';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { askPin } from '@/components/organism/wallet/pin/askPin';
-import { getParamValue, labelOf } from '@/components/organism/wallet/receipt';
+import { getParamValue, lineLabel } from '@/components/organism/wallet/receipt';
 import { grouped, inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
@@ -26,7 +26,7 @@ export function ConfirmPrepaidPLN({ route }: ScreenProps<'ConfirmPrepaidPLN'>) {
   if (!details.length) return <NothingToPay />;
 
   const buy = async () => {
-    if (chosen) payBill(orderFor('token', requestFor('token', { reply: data, detail: chosen })));
+    if (chosen) payBill(billOrder('token', requestFor('token', { reply: data, detail: chosen })));
     else if ((await askPin()) === 'accepted') void alert('', 'Please select amount');
   };
 
@@ -38,7 +38,7 @@ export function ConfirmPrepaidPLN({ route }: ScreenProps<'ConfirmPrepaidPLN'>) {
         {list(data.additionaldata)
           .map(text)
           .map(line => (
-            <Fact key={line} label={labelOf(line).trim()} value={getParamValue(line).trim()} />
+            <Fact key={line} label={lineLabel(line).trim()} value={getParamValue(line).trim()} />
           ))}
       </View>
       <View role="radiogroup" aria-label="HARGA" style={styles.tiles}>

@@ -1,4 +1,4 @@
-import { digitsOf, getParamValue, labelOf } from '@/components/organism/wallet/receipt';
+import { digitsOf, getParamValue, lineLabel } from '@/components/organism/wallet/receipt';
 
 /** A sum of credit in short: 12500 is "12.5k". */
 export function kFormatter(nominal: number): string {
@@ -9,7 +9,7 @@ export function kFormatter(nominal: number): string {
 const places = { customer: 1, name: 3, meter: 5 };
 
 export function powerReceipt(lines: readonly string[]) {
-  const tariff = lines.find(line => /tarif|daya/i.test(labelOf(line)));
+  const tariff = lines.find(line => /tarif|daya/i.test(lineLabel(line)));
   return {
     customer: digitsOf(lines[places.customer]),
     name: getParamValue(lines[places.name]).trim(),

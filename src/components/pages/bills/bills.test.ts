@@ -1,4 +1,4 @@
-import { type BillName, billsIn, orderFor, requestFor } from '@/components/organism/wallet/payments/bills';
+import { type BillName, billOrder, billsIn, requestFor } from '@/components/organism/wallet/payments/bills';
 import { tokenIn } from '@/components/organism/wallet/receipt';
 import { kFormatter, powerReceipt } from './billLines';
 import { isTooShort, numberIn, operatorOf } from './operators';
@@ -55,7 +55,7 @@ it.each<[BillName, object, string]>([
   expect(others).toEqual([]);
   const body = requestFor(name, { reply, detail, ...more });
   expect(JSON.stringify(body)).toBe(sent);
-  expect(orderFor(name, body).amount).toBe(26_500);
+  expect(billOrder(name, body).amount).toBe(26_500);
 });
 
 it('finds the token, and what else a receipt tells', () => {

@@ -1,5 +1,5 @@
 import { useBusy } from '@/components/organism/useBusy';
-import type { Order } from '@/components/organism/wallet/payments/order';
+import type { PaymentOrder } from '@/components/organism/wallet/payments/order';
 import { pay } from '@/components/organism/wallet/payments/pay';
 import type { OwnPage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -7,7 +7,7 @@ import { alert } from '@/platform/notices';
 /** Pays a bill. Its receipt takes the place of the page; a refusal leaves the page as it was. */
 export function usePayBill(page: OwnPage, alertTitle = '') {
   const { isBusy, busy } = useBusy();
-  const payBill = (order: Order) =>
+  const payBill = (order: PaymentOrder) =>
     void busy(async () => {
       const end = await pay(order);
       if (end.is === 'refused') void alert(alertTitle, end.text);

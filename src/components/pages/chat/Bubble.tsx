@@ -10,12 +10,12 @@ import { color, radius, space, type } from '@/config/theme';
 import { contextMenu } from '@/platform/contextMenu';
 import { LinkCard } from './LinkCard';
 import type { Look } from './looks';
-import type { Said, Target } from './message';
+import type { MessageTarget, SaidMessage } from './message';
 import { StillView } from './StillView';
 
 export type BubbleActions = {
   /** Opens what the message carries or leads to. */
-  open: (target: Target) => void;
+  open: (target: MessageTarget) => void;
   /** Shows what can be done with the message. */
   onMenu?: () => void;
   onOptions?: () => void;
@@ -24,7 +24,7 @@ export type BubbleActions = {
 };
 
 type Props = BubbleActions & {
-  said: Said;
+  said: SaidMessage;
   look: Look;
   /** What a screen reader says of it. */
   label: string;
@@ -33,7 +33,7 @@ type Props = BubbleActions & {
   isApart: boolean;
 };
 
-const stateIcons: Record<Said['state'], IconName | undefined> = {
+const stateIcons: Record<SaidMessage['state'], IconName | undefined> = {
   sending: 'clock-outline',
   sent: 'check',
   read: 'check-all',
@@ -84,7 +84,11 @@ export function Bubble({ said, look, label, menuLabel, isApart, open, onMenu, on
   );
 }
 
-const Reactions = ({ reactions, onReact, onMenu }: Pick<Said, 'reactions'> & Pick<Props, 'onReact' | 'onMenu'>) => (
+const Reactions = ({
+  reactions,
+  onReact,
+  onMenu,
+}: Pick<SaidMessage, 'reactions'> & Pick<Props, 'onReact' | 'onMenu'>) => (
   <View style={styles.reactions}>
     {reactions.map(({ emoji, count, isOwn }) => (
       <Pressable
@@ -139,7 +143,7 @@ const drawWord = ({ text, is, address }: Word, place: number, { ink, open }: { i
     text
   );
 
-function QuoteBox({ quote, look }: { quote: NonNullable<Said['quote']>; look: NonNullable<Look['quote']> }) {
+function QuoteBox({ quote, look }: { quote: NonNullable<SaidMessage['quote']>; look: NonNullable<Look['quote']> }) {
   const { themeColor } = useEdition();
   const { ground, bar = themeColor, author, nothing } = look;
   return (
@@ -158,13 +162,13 @@ function QuoteBox({ quote, look }: { quote: NonNullable<Said['quote']>; look: No
 }
 
 /** The blank behind the name keeps it apart from the words for whoever presses messages by voice. */
-const Author = ({ said: { kind, author }, look }: { said: Said; look: NonNullable<Look['author']> }) => (
+const Author = ({ said: { kind, author }, look }: { said: SaidMessage; look: NonNullable<Look['author']> }) => (
   <Text numberOfLines={1} style={styles.author}>
     {`${kind === 'film' || kind === 'file' ? look.beforeFiles : look.before}${author} `}
   </Text>
 );
 
-function TimeLine({ said, look, style }: { said: Said; look: Look; style?: object }) {
+function TimeLine({ said, look, style }: { said: SaidMessage; look: Look; style?: object }) {
   const icon = look.showsState && stateIcons[said.state];
   return (
     <Text style={[styles.time, style]}>
@@ -176,7 +180,7 @@ function TimeLine({ said, look, style }: { said: Said; look: Look; style?: objec
 }
 
 /** A picture, a film or a document in a frame whose lower corner runs out into a point. */
-function Card({ said, look }: { said: Said; look: Look }) {
+function Card({ said, look }: { said: SaidMessage; look: Look }) {
   const { kind, source, still, caption, title } = said;
   const isFile = kind === 'film' || kind === 'file';
   const onLeft = look.isOnLeft;

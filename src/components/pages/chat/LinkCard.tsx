@@ -2,10 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
-import type { Said } from './message';
+import type { SaidMessage } from './message';
 
 /** What a linked page says of itself. */
-export const LinkCard = ({ link: { url, title, description, picture } }: { link: NonNullable<Said['link']> }) => (
+export const LinkCard = ({
+  link: { url, title, description, picture },
+}: {
+  link: NonNullable<SaidMessage['link']>;
+}) => (
   <View style={styles.card}>
     {picture && (
       <Picture

@@ -8,9 +8,9 @@ import { color, space, type } from '@/config/theme';
 import { OnKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { isRoom, type MessageActions, type Place } from './MessageItem';
+import { isRoom, type MessageActions, type MessagePlace } from './MessageItem';
 import { MessageList } from './MessageList';
-import type { Message, Said } from './message';
+import type { Message, SaidMessage } from './message';
 import { waysOf } from './messageMenu';
 import { OptionsModal } from './OptionsModal';
 import { useOpen } from './useOpen';
@@ -26,7 +26,7 @@ export type ListActions<Of extends Message> = Omit<MessageActions<Of>, 'open' | 
 
 type Props<Of extends Message> = Omit<ComponentProps<typeof MessageList<Of>>, 'messages' | 'actions'> & {
   rid: string;
-  place: Place;
+  place: MessagePlace;
   /** Newest first; none as long as nobody knows. */
   messages: readonly Of[] | undefined;
   /** The server doesn't open it to this user. */
@@ -62,7 +62,7 @@ export function MessageFrame<Of extends Message>({
   const w = useWords(words);
   const { room, isOut } = useRoom(rid);
   const { open, viewer } = useOpen(rid);
-  const [asked, ask] = useState<{ message: Of; said: Said }>();
+  const [asked, ask] = useState<{ message: Of; said: SaidMessage }>();
   // Made here, it stays the same when messages come: otherwise all of them would be drawn again.
   const allActions: MessageActions<Of> = { ...actions, open, onOptions: (message, said) => ask({ message, said }) };
 

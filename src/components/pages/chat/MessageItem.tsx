@@ -1,30 +1,30 @@
 import { Bubble } from './Bubble';
 import { DaySeparator } from './DaySeparator';
 import { looks } from './looks';
-import { type Message, type Reader, type Said, shownMessage, type Target } from './message';
+import { type Message, type MessageTarget, type Reader, type SaidMessage, shownMessage } from './message';
 import { waysOf } from './messageMenu';
 import type { MessageRow } from './messageRows';
 import { RoomEvent } from './RoomEvent';
 import type { Speech } from './useSpeech';
 
 /** Where messages stand: in a room of two or of more, among its pins, or in a thread. */
-export type Place = 'room' | 'group' | 'pins' | 'thread';
+export type MessagePlace = 'room' | 'group' | 'pins' | 'thread';
 
 /** What a list does for its messages. */
 export type MessageActions<Of extends Message> = {
-  open: (target: Target) => void;
+  open: (target: MessageTarget) => void;
   /** Somebody wants to know what can be done with a message. */
   onMenu?: (message: Of) => void;
   /** The same, by a mouse, a key or a screen reader. */
-  onOptions: (message: Of, said: Said) => void;
+  onOptions: (message: Of, said: SaidMessage) => void;
   /** One that wasn't sent was pressed. */
   onFailed?: (message: Of) => void;
   onReact?: (message: Of, emoji: string) => void;
 };
 
-export const isRoom = (place: Place) => place === 'room' || place === 'group';
+export const isRoom = (place: MessagePlace) => place === 'room' || place === 'group';
 
-const lookIn = (place: Place, isOwn: boolean) => {
+const lookIn = (place: MessagePlace, isOwn: boolean) => {
   if (place === 'pins') return looks.pinned;
   if (place === 'thread') return looks.inThread;
   if (isOwn) return looks.ofReader;
@@ -33,7 +33,7 @@ const lookIn = (place: Place, isOwn: boolean) => {
 
 type Props<Of extends Message> = {
   row: MessageRow<Of>;
-  place: Place;
+  place: MessagePlace;
   reader: Reader;
   speech: Speech;
   actions: MessageActions<Of>;

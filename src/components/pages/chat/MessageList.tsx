@@ -11,7 +11,7 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { BottomList } from './BottomList';
 import { type BottomListActions, NEAR_END, type Sight } from './listProps';
-import { isRoom, type MessageActions, MessageItem, type Place } from './MessageItem';
+import { isRoom, type MessageActions, MessageItem, type MessagePlace } from './MessageItem';
 import { type Message, type Reader, shownMessage } from './message';
 import { rowMaker } from './messageRows';
 import { useSpeech } from './useSpeech';
@@ -19,7 +19,7 @@ import { useSpeech } from './useSpeech';
 type Props<Of extends Message> = {
   /** Newest first. */
   messages: readonly Of[];
-  place: Place;
+  place: MessagePlace;
   actions: MessageActions<Of>;
   /** Above these come others, now or later. */
   hasOlder?: boolean;

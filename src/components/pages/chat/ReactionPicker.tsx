@@ -9,7 +9,7 @@ import type { FrequentlyUsedEmojiRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
 import { isIOS } from '@/platform/os';
 import { useWords } from '@/translations/words';
-import { type Choice, countEmoji, frequent } from './frequentEmojis';
+import { countEmoji, type EmojiChoice, frequent } from './frequentEmojis';
 import { words } from './words';
 
 const tabs = [
@@ -52,7 +52,7 @@ type Size = { width: number; height: number };
 function Keyboard({ size, onChoose }: { size: Size; onChoose: Props['onChoose'] }) {
   const emojis = useEmojis();
   const used = useLiveQuery('frequentlyUsedEmoji');
-  const choose = (choice: Choice) => {
+  const choose = (choice: EmojiChoice) => {
     countEmoji(choice).catch(() => {});
     onChoose(`:${choice.name}:`);
   };
@@ -63,7 +63,7 @@ type PagesProps = {
   emojis: Emojis;
   used: readonly FrequentlyUsedEmojiRecord[];
   size: Size;
-  choose: (choice: Choice) => void;
+  choose: (choice: EmojiChoice) => void;
 };
 
 function Pages({ emojis, used, size: { width, height }, choose }: PagesProps) {
@@ -119,7 +119,7 @@ function Pages({ emojis, used, size: { width, height }, choose }: PagesProps) {
   );
 }
 
-type GridProps = { choices: readonly Choice[]; cell: number; choose: PagesProps['choose'] };
+type GridProps = { choices: readonly EmojiChoice[]; cell: number; choose: PagesProps['choose'] };
 
 const Grid = ({ choices, cell, choose }: GridProps) => (
   <FlatList

@@ -3,10 +3,10 @@ import { AppDatabase } from '@/database/AppDatabase';
 import type { FrequentlyUsedEmojiRecord } from '@/database/tables';
 
 /** An emoji that can be chosen: one of the table, or a picture that the chat server has under this name. */
-export type Choice = { name: string; emoji: string } | { name: string; extension: string; picture: string };
+export type EmojiChoice = { name: string; emoji: string } | { name: string; extension: string; picture: string };
 
 /** What was chosen before, the most often first. */
-export const frequent = (rows: readonly FrequentlyUsedEmojiRecord[], draw: (text: string) => string): Choice[] =>
+export const frequent = (rows: readonly FrequentlyUsedEmojiRecord[], draw: (text: string) => string): EmojiChoice[] =>
   [...rows]
     .sort((one, other) => other.count - one.count)
     .map(({ content, extension, isCustom }) => {
@@ -17,7 +17,7 @@ export const frequent = (rows: readonly FrequentlyUsedEmojiRecord[], draw: (text
     });
 
 /** Counts a choice; the next one finds it further ahead. */
-export const countEmoji = (choice: Choice) =>
+export const countEmoji = (choice: EmojiChoice) =>
   AppDatabase.active.action(async write => {
     const { name: content } = choice;
     const known = await AppDatabase.active.get('frequentlyUsedEmoji', content);

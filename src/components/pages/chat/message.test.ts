@@ -1,6 +1,6 @@
 import { normalizeMessageFields } from '@/chat/messages';
 import { hosts } from '@/config/hosts';
-import { type Said, shownMessage } from './message';
+import { type SaidMessage, shownMessage } from './message';
 
 const reader = {
   user: { id: 'me', token: 'secret', username: '62811' },
@@ -22,7 +22,7 @@ const quote = {
   attachments: [{ video_url: '/f' }],
 };
 
-test.each<[string, object, Partial<Said>]>([
+test.each<[string, object, Partial<SaidMessage>]>([
   [
     'a text',
     { msg: 'ya @62811' },

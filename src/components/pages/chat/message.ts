@@ -1,5 +1,5 @@
 import { at, text } from '@/api/read';
-import { moment } from '@/chat/messages';
+import { readMoment } from '@/chat/messages';
 import { cleanQuotedText, messageWords, type Word, webAddress } from '@/chat/messageText';
 import { fileAddress, pictureAddress } from '@/chat/pictureAddress';
 import { systemLine } from '@/chat/systemLine';
@@ -21,7 +21,7 @@ export type Reader = {
 };
 
 /** What a message leads to. */
-export type Target =
+export type MessageTarget =
   | { to: 'photo' | 'film' | 'page'; address: string }
   | { to: 'file'; address: string; title: string }
   | { to: 'post'; postId: string; isNews: boolean }
@@ -33,12 +33,12 @@ export type FileKind = 'pdf' | 'other';
 /** What tells at a glance what was sent: a picture, a film's first frame, or the kind of a file. */
 export type Still = { picture: string } | { film: string } | { file: FileKind };
 
-export type Quote = { author: string; text: string; still?: Still };
+export type QuotedMessage = { author: string; text: string; still?: Still };
 
 type LinkPreview = { url: string; title: string; description: string; picture?: string };
 
 /** What somebody said, ready to be drawn. */
-export type Said = {
+export type SaidMessage = {
   is: 'said';
   kind: 'text' | 'photo' | 'product' | 'post film' | 'film' | 'file';
   isOwn: boolean;
@@ -48,7 +48,7 @@ export type Said = {
   time: string;
   state: 'sending' | 'sent' | 'read' | 'failed';
   isPinned: boolean;
-  quote?: Quote;
+  quote?: QuotedMessage;
   link?: LinkPreview;
   /** Where a shared thing comes from, and its author or name. */
   source?: { from: string; name: string; portrait?: string };
@@ -58,12 +58,12 @@ export type Said = {
   caption: string;
   title: string;
   /** Where a tap leads. */
-  target?: Target;
+  target?: MessageTarget;
   reactions: { emoji: string; count: number; isOwn: boolean }[];
 };
 
 /** Something that happened in the room, or something that somebody said. */
-export type Shown = { is: 'event'; text: string } | Said;
+export type RoomLine = { is: 'event'; text: string } | SaidMessage;
 
 /** 9:05 PM */
 export function clockTime(time: Date): string {
@@ -89,7 +89,7 @@ export function stillOf(attachment: Attachment | undefined, user: ChatUser): Sti
   return text(attachment.type) ? { file: fileKind(text(attachment.title)) } : undefined;
 }
 
-type Card = Pick<Said, 'kind'> & Partial<Said>;
+type Card = Pick<SaidMessage, 'kind'> & Partial<SaidMessage>;
 
 function postCard(attachment: Attachment): Card {
   const { postImageUrl, postVideoUrl, profilePhoto, name, description, data } = attachment;
@@ -159,7 +159,7 @@ function linkOf({ urls }: Message): LinkPreview | undefined {
   return { url, title: text(title), description: text(description), picture: webAddress(image) };
 }
 
-function stateOf({ status, unread }: Message): Said['state'] {
+function stateOf({ status, unread }: Message): SaidMessage['state'] {
   if (status === MessageStatus.ERROR) return 'failed';
   if (status === MessageStatus.TEMP) return 'sending';
   return unread === false ? 'read' : 'sent';
@@ -172,13 +172,13 @@ function textOf({ msg, t, u }: Message, attachment: Attachment | undefined): str
 }
 
 /** Turns a message into what is drawn, whatever it holds. */
-export function shownMessage(message: Message, reader: Reader): Shown {
+export function shownMessage(message: Message, reader: Reader): RoomLine {
   const { user, nameOf } = reader;
   const event = systemLine(message, nameOf);
   if (event !== undefined) return { is: 'event', text: event };
   const { u, tmid, attachments } = message;
   const [attachment] = attachments ?? [];
-  const time = moment(message.ts);
+  const time = readMoment(message.ts);
   const card: Card = attachment ? cardOf(attachment, reader) : { kind: 'text' };
   return {
     is: 'said',

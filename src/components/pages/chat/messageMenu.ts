@@ -1,13 +1,13 @@
 import { plainText } from '@/chat/messageText';
 import type { IconName } from '@/components/organism/Icon';
 import type { TextKey } from '@/translations/useText';
-import type { Said, Target } from './message';
+import type { MessageTarget, SaidMessage } from './message';
 
 /** What can be done with a message. */
 export type Deed = 'reply' | 'copy' | 'react' | 'delete' | 'block' | 'pin';
 
 /** The message that is asked about, and the room that it stands in. */
-export type Asked = { said: Said; t: string; isBlocker: boolean; mayWrite: boolean };
+export type Asked = { said: SaidMessage; t: string; isBlocker: boolean; mayWrite: boolean };
 
 type Entry = {
   does: Deed;
@@ -19,7 +19,7 @@ type Entry = {
 };
 
 /** What a finger can press inside a text: the message that it answers, where that is shown, and each address. */
-export function waysOf({ kind, target, quote, words, link }: Said, showsQuote = true): Target[] {
+export function waysOf({ kind, target, quote, words, link }: SaidMessage, showsQuote = true): MessageTarget[] {
   if (kind !== 'text') return [];
   const addresses = [...words.map(({ address }) => address), link?.url].filter(address => address !== undefined);
   return [
@@ -29,7 +29,8 @@ export function waysOf({ kind, target, quote, words, link }: Said, showsQuote = 
 }
 
 /** What is read in a message; a picture's words are its caption. */
-export const copiedText = ({ kind, words, caption }: Said) => (kind === 'text' ? plainText(words) : caption).trim();
+export const copiedText = ({ kind, words, caption }: SaidMessage) =>
+  (kind === 'text' ? plainText(words) : caption).trim();
 
 /** One that is still on its way can only be copied. */
 const isThere = ({ said }: Asked) => said.state !== 'sending';

@@ -4,7 +4,7 @@ import { AppDatabase } from '@/database/AppDatabase';
 import type { Path } from '@/platform/address';
 import { download, editionFolder, exists, freePlace, safeName } from '@/platform/files';
 import { alert } from '@/platform/notices';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 
 export type SentFile = { address: string; title: string };
 
@@ -30,7 +30,7 @@ export async function keptFile({ address, title }: SentFile, onFetching: (isFetc
 /** Opens a document that came with a message in the phone's own viewer. */
 export async function openFile(file: SentFile, onFetching: (isFetching: boolean) => void): Promise<void> {
   try {
-    if ((await ask('storage', storageReason)) !== 'granted') return;
+    if ((await askPermission('storage', storageReason)) !== 'granted') return;
     const path = await keptFile(file, onFetching);
     onFetching(false);
     await view(path);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { react } from '@/chat/reactions';
-import { agreed, tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { replyOf, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
 import { AppDatabase } from '@/database/AppDatabase';
@@ -14,7 +14,7 @@ import { replyInit } from '@/store/chat';
 import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import type { ListActions } from './MessageFrame';
-import { type Said, shownMessage } from './message';
+import { type SaidMessage, shownMessage } from './message';
 import { type Asked, copiedText, type Deed, messageMenu, messageOptions } from './messageMenu';
 import { ReactionPicker } from './ReactionPicker';
 
@@ -23,7 +23,7 @@ type Open = { as: 'sheet' | 'failed' | 'reactions'; message: MessageRecord };
 /** What the server agreed to shows without waiting for its own copy. */
 async function pin({ _id, pinned }: MessageRecord) {
   const order = pinned ? ChatService.unPinnedMessage : ChatService.pinnedMessage;
-  await agreed(order({ messageId: _id }));
+  await replyOf(order({ messageId: _id }));
   const changed = { pinned: !pinned, _updatedAt: new Date() };
   await AppDatabase.active.action(write => write.update('messages', { id: _id }, changed));
 }
@@ -50,7 +50,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
   const opens = (as: Open['as']) => (message: MessageRecord) => setOpen({ as, message });
   const isBlocker = room?.blocker === true;
 
-  const deeds: Record<Deed, (message: MessageRecord, said: Said) => unknown> = {
+  const deeds: Record<Deed, (message: MessageRecord, said: SaidMessage) => unknown> = {
     reply: ({ _id, rid }) => store.dispatch(replyInit({ _id, rid })),
     copy: async (_, said) => {
       await copy(copiedText(said));

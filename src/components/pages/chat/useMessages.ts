@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ChatService } from '@/chat/ChatService';
-import { PAGE } from '@/chat/history';
+import { HISTORY_PAGE } from '@/chat/history';
 import { useBusy } from '@/components/organism/useBusy';
 import type { MessageRecord } from '@/database/tables';
 import { useLiveQuery } from '@/database/useLiveQuery';
@@ -22,7 +22,7 @@ type Room = {
 
 /** The newest messages of a room, newest first, and older ones as the user comes near them. */
 export function useMessages({ rid, t, historyFrom }: Room) {
-  const [limit, setLimit] = useState(PAGE);
+  const [limit, setLimit] = useState(HISTORY_PAGE);
   const [isNearTop, setNearTop] = useState(false);
   const [answer, setAnswer] = useState<'came' | 'refused'>();
   const isConnected = useAppSelector(({ server }) => server.connected);
@@ -37,7 +37,7 @@ export function useMessages({ rid, t, historyFrom }: Room) {
   const oldest = found?.at(-1)?.ts?.getTime() ?? 0;
   const hasMoreHere = found !== undefined && found.length >= limit;
   const isStoredHere = from === 0 || (hasMoreHere && from !== undefined && from < oldest);
-  const isMissing = found !== undefined && (isNearTop || found.length < PAGE) && !isStoredHere;
+  const isMissing = found !== undefined && (isNearTop || found.length < HISTORY_PAGE) && !isStoredHere;
 
   useEffect(() => {
     // Doubled, so that the way through a long history isn't read again at every step.

@@ -3,7 +3,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { PhotoViewer } from '@/components/organism/PhotoViewer';
 import { useBusy } from '@/components/organism/useBusy';
 import { navigate } from '@/navigation/go';
-import type { Target } from './message';
+import type { MessageTarget } from './message';
 import { openFile } from './openFile';
 import { savePhoto } from './savePhoto';
 
@@ -13,7 +13,7 @@ export function useOpen(rid: string) {
   const [isFetching, setFetching] = useState(false);
   const { isBusy, busy } = useBusy();
 
-  const open = (target: Target) => {
+  const open = (target: MessageTarget) => {
     if (target.to === 'photo') setPhoto(target.address);
     if (target.to === 'film') navigate('PlayVideoScreen', { uri: target.address });
     if (target.to === 'file') void busy(() => openFile(target, setFetching));

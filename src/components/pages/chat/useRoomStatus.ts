@@ -1,5 +1,5 @@
-import { useIsOnline } from '@/components/organism/chat/useIsOnline';
 import { useMemberNames } from '@/components/organism/chat/useMemberNames';
+import { usePresence } from '@/components/organism/chat/usePresence';
 import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { useText } from '@/translations/useText';
@@ -7,7 +7,7 @@ import { useText } from '@/translations/useText';
 /** What goes on in a room: who is typing, or that the other one is there. */
 export function useRoomStatus({ rid, t, userName }: { rid: string; t: string; userName?: string }): string {
   const text = useText('app');
-  const isOnline = useIsOnline(userName);
+  const isOnline = usePresence(userName);
   const own = useAppSelector(({ userData }) => userData.user.username);
   const { _rid, username, typing } = useAppSelector(({ room }) => room.userTypingData) ?? {};
   const writer = typing && _rid === rid && username && username !== own ? username : '';

@@ -1,7 +1,7 @@
 import { plainText } from '@/chat/messageText';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import type { Said, Still } from './message';
+import type { SaidMessage, Still } from './message';
 import { words } from './words';
 
 /** Nobody listens to more of a message at a time. */
@@ -17,7 +17,7 @@ export const emojiName = (emoji: string) => emoji.replace(/[:_]/g, ' ').trim();
 
 export type Speech = {
   /** A message as it is read aloud: who, what, when, and what became of it. */
-  of: (said: Said) => string;
+  of: (said: SaidMessage) => string;
   /** How what can be done with it is called. */
   menu: string;
 };
@@ -26,7 +26,7 @@ export type Speech = {
 export function useSpeech(): Speech {
   const t = useText('app');
   const w = useWords(words);
-  const of = ({ kind, quote, source, link, state, ...said }: Said): string =>
+  const of = ({ kind, quote, source, link, state, ...said }: SaidMessage): string =>
     [
       said.author,
       quote && w('answers', { author: quote.author, text: quote.text || w(stillKind(quote.still)) }),

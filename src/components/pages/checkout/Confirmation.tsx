@@ -14,7 +14,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { type CartLine, readCart, useCartLines } from '@/components/organism/market/cart';
 import { chooseDelivery, deliveriesOf, deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';
-import { nameOf } from '@/components/organism/market/lines';
+import { goodsName } from '@/components/organism/market/lines';
 import { openMarket } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -31,7 +31,7 @@ import { useWords, wordOf } from '@/translations/words';
 import { AddressBox, useShippingAddress } from './AddressBox';
 import { areAvailable } from './areAvailable';
 import { CourierUnreachableNotice } from './CourierUnreachableNotice';
-import { boughtLines, courierFee, type Quote, quotesIn, sellersOf, serviceName, unreachable } from './couriers';
+import { boughtLines, type CourierQuote, courierFee, quotesIn, sellersOf, serviceName, unreachable } from './couriers';
 import { DeliveryQuestion } from './DeliveryQuestion';
 import { GoodsCard } from './GoodsCard';
 import { Summary } from './Summary';
@@ -66,7 +66,7 @@ async function askQuotes(half: Half, lines: readonly CartLine[], destination: st
   return quotes;
 }
 
-const nothing: readonly Quote[] = [];
+const nothing: readonly CourierQuote[] = [];
 
 /** What is about to be bought: how it comes, where it goes, and what that costs. */
 function Confirmation({ half, productId }: { half: Half; productId?: string }) {
@@ -90,7 +90,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
     reload,
   } = useReply(signal => askQuotes(half, sent, area, signal), subject);
   const [chosen, setChosen] = useState<Readonly<Record<string, string>>>({});
-  const [dismissed, setDismissed] = useState<readonly Quote[]>();
+  const [dismissed, setDismissed] = useState<readonly CourierQuote[]>();
   const missing = quotes.length ? unreachable(sent, quotes) : [];
   const isUnreachable = useLate(missing.length > 0 && dismissed !== quotes, 500);
   const sellers = sellersOf(sent, quotes, chosen);
@@ -177,7 +177,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
       <ModaLoading isVisible={isLoading && sent.length > 0 && area !== ''} desc={t('loading')} />
       <CourierUnreachableNotice
         isVisible={isUnreachable}
-        productList={missing.map(nameOf)}
+        productList={missing.map(goodsName)}
         onPress={() => setDismissed(quotes)}
       />
       {line && (

@@ -17,13 +17,13 @@ import { grouped, inRupiah } from '@/components/organism/wallet/rupiah';
 import { isSure } from '@/components/organism/waysToPay/isSure';
 import { askPayTerms, type PayTerms } from '@/components/organism/waysToPay/terms';
 import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
-import { typeOf, type Way } from '@/components/organism/waysToPay/ways';
+import { typeOf, type WayToPay } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { afterOrder, tellChanges } from './afterOrder';
-import { orderOf, payByBank } from './payPage';
+import { goodsOrder, payByBank } from './payPage';
 import { Summary } from './Summary';
 import { words } from './words';
 
@@ -73,7 +73,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
   const t = useText('MarketPlaceHome');
   const w = useWords(words);
   const { half } = purchase;
-  const [way, setWay] = useState<Way>();
+  const [way, setWay] = useState<WayToPay>();
   const page = usePage();
   const { isBusy, busy } = useBusy();
   const { goods, courier, inCash, now } = sumsOf(purchase);
@@ -84,7 +84,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
 
   async function payInCash() {
     if (!(await isSure(t('payUsingCash', { amount: goods })))) return;
-    await afterOrder(page, purchase, await pay(orderOf('cashOrder', purchase, goods)), {
+    await afterOrder(page, purchase, await pay(goodsOrder('cashOrder', purchase, goods)), {
       paid: 'Order placed successfully',
       refused: text => [text, ''],
     });
@@ -92,7 +92,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
 
   async function payFromWallet() {
     if (!(await isSure(t('payUsingOvra', { amount: total })))) return;
-    const order = orderOf(halves[half].order, purchase, total);
+    const order = goodsOrder(halves[half].order, purchase, total);
     await afterOrder(page, purchase, await pay(order), { paid: 'Payment successful' });
   }
 

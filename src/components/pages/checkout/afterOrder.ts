@@ -2,7 +2,7 @@ import { unlessLeft } from '@/api/asker';
 import { changesIn, type Purchase } from '@/components/organism/checkout/purchase';
 import { readCart } from '@/components/organism/market/cart';
 import { openMarket } from '@/components/organism/market/openMarket';
-import type { End } from '@/components/organism/wallet/payments/order';
+import type { PaymentEnd } from '@/components/organism/wallet/payments/order';
 import { notSent } from '@/components/organism/wallet/payments/pay';
 import { type OwnPage, toBasket } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -31,7 +31,7 @@ type Sayings = {
 export async function afterOrder(
   page: OwnPage,
   purchase: Purchase,
-  end: End,
+  end: PaymentEnd,
   { paid = '', refused = text => ['Failed', text] }: Sayings = {},
 ): Promise<void> {
   if (end.is === 'left' && end.ended) return afterOrder(page, purchase, await end.ended);

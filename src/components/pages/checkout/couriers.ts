@@ -5,10 +5,10 @@ import type { CartLine } from '@/components/organism/market/cart';
 type Service = Record<string, unknown>;
 
 /** What the courier offers for a line; nothing where it doesn't go. */
-export type Quote = { itemId: string; services: readonly Service[] };
+export type CourierQuote = { itemId: string; services: readonly Service[] };
 
 /** The offers of a reply; nothing when it has none. */
-export function quotesIn(reply: unknown): Quote[] | undefined {
+export function quotesIn(reply: unknown): CourierQuote[] | undefined {
   const items = at(reply, 'success') === true ? list(at(reply, 'items')) : [];
   const quotes = items.map(item => ({
     itemId: text(at(item, 'itemId')),
@@ -18,7 +18,7 @@ export function quotesIn(reply: unknown): Quote[] | undefined {
 }
 
 /** The lines that no courier brings. */
-export const unreachable = (lines: readonly CartLine[], quotes: readonly Quote[]): CartLine[] =>
+export const unreachable = (lines: readonly CartLine[], quotes: readonly CourierQuote[]): CartLine[] =>
   lines.filter(({ _id }) => !quotes.some(({ itemId, services }) => itemId === _id && services.length));
 
 /** Whose goods come together, for one fee. Sellers are told apart by their names. */
@@ -29,7 +29,7 @@ export const serviceName = (service: Service) => text(service.Service);
 /** Nobody is sent anything unless everything can be. `chosen` holds the names of services by those of sellers. */
 export function sellersOf(
   lines: readonly CartLine[],
-  quotes: readonly Quote[],
+  quotes: readonly CourierQuote[],
   chosen: Readonly<Record<string, string>>,
 ): Seller[] {
   if (unreachable(lines, quotes).length) return [];

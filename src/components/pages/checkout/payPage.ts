@@ -1,7 +1,7 @@
 import { itemsOf, type Purchase, sumsOf } from '@/components/organism/checkout/purchase';
 import { halves } from '@/components/organism/market/halves';
 import { AREA } from '@/components/organism/wallet/payments/goods';
-import type { Order } from '@/components/organism/wallet/payments/order';
+import type { PaymentOrder } from '@/components/organism/wallet/payments/order';
 import { payOnPage } from '@/components/organism/wallet/payments/payOnPage';
 import { hosts } from '@/config/hosts';
 import { store } from '@/store/store';
@@ -24,9 +24,9 @@ function addressOf(path: string, purchase: Purchase, fields: Fields, area = AREA
   return `${hosts.marketProduction}${path}?${query.join('&')}`;
 }
 
-const open = (order: Order, url: string) => payOnPage(order, { url, title: 'Payment', marketPlace: true });
+const open = (order: PaymentOrder, url: string) => payOnPage(order, { url, title: 'Payment', marketPlace: true });
 
-export const orderOf = (kind: Order['kind'], purchase: Purchase, amount: number): Order => ({
+export const goodsOrder = (kind: PaymentOrder['kind'], purchase: Purchase, amount: number): PaymentOrder => ({
   kind,
   to: { accountId: `market ${purchase.half}` },
   amount,
@@ -41,7 +41,7 @@ export const payByBank = (
   paymentChannel: string | number = '',
 ) =>
   open(
-    orderOf('pageOrder', purchase, amount),
+    goodsOrder('pageOrder', purchase, amount),
     addressOf(halves[purchase.half].payPage, purchase, {
       itemId: purchase.isSingle ? purchase.lines[0]?._id : undefined,
       paymentMode: paymentMode.toLowerCase(),
@@ -50,11 +50,11 @@ export const payByBank = (
     }),
   );
 
-export type Plan = { installmentAcquirer: number; tenor: string; promoId: string };
+export type InstalmentPlan = { installmentAcquirer: number; tenor: string; promoId: string };
 
-export const payByInstalments = (purchase: Purchase, { installmentAcquirer, promoId, tenor }: Plan) =>
+export const payByInstalments = (purchase: Purchase, { installmentAcquirer, promoId, tenor }: InstalmentPlan) =>
   open(
-    orderOf('pageOrder', purchase, sumsOf(purchase).now),
+    goodsOrder('pageOrder', purchase, sumsOf(purchase).now),
     addressOf(
       '/order/placeOrder',
       purchase,

@@ -1,4 +1,4 @@
-import type { Plan } from './payPage';
+import type { InstalmentPlan } from './payPage';
 
 const tenors = ['03', '06', '12', '18', '24'] as const;
 
@@ -8,9 +8,9 @@ const bni: Bank = { installmentAcquirer: 100, promoOf: () => '001' };
 const mandiri: Bank = { installmentAcquirer: 300, promoOf: tenor => `0${tenor}` };
 
 /** How long a bank lets its customers pay, the shortest first. */
-export function plansOf(bank: string): [Plan, ...Plan[]] {
+export function plansOf(bank: string): [InstalmentPlan, ...InstalmentPlan[]] {
   const { installmentAcquirer, promoOf } = bank === 'mandiriInstallment' ? mandiri : bni;
-  const planOf = (tenor: string): Plan => ({ installmentAcquirer, tenor, promoId: promoOf(tenor) });
+  const planOf = (tenor: string): InstalmentPlan => ({ installmentAcquirer, tenor, promoId: promoOf(tenor) });
   const [first, ...others] = tenors;
   return [planOf(first), ...others.map(planOf)];
 }

@@ -25,7 +25,7 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { dropLater } from './draft';
-import { durationText, isSame, showing, toggled } from './selection';
+import { durationText, isSameItem, showing, toggled } from './selection';
 import { words } from './words';
 
 const COLUMNS = 3;
@@ -133,8 +133,8 @@ export function Gallery({ from, isLimited }: Props) {
             <Cell
               item={item}
               index={index}
-              place={chosen.findIndex(each => isSame(each, item)) + 1}
-              isShown={isSame(item, preview)}
+              place={chosen.findIndex(each => isSameItem(each, item)) + 1}
+              isShown={isSameItem(item, preview)}
               onPress={() => press(item)}
               onLongPress={() => toggle(item)}
             />

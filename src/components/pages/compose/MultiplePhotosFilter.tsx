@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { navigate, type ScreenProps } from '@/navigation/go';
 import { ComposeStep } from './ComposeStep';
 import { FilterStrip } from './FilterStrip';
-import { PhotoPager } from './PhotoPager';
+import { EditedPhotos } from './PhotoPager';
 
 /** A filter for each of several photos. */
 export function MultiplePhotosFilter({ route }: ScreenProps<'MultiplePhotosFilter'>) {
@@ -18,7 +18,7 @@ export function MultiplePhotosFilter({ route }: ScreenProps<'MultiplePhotosFilte
   };
   return (
     <ComposeStep onNext={() => navigate('NewPostScreen', { data, multipleScreen: true, from })}>
-      <PhotoPager photos={data.map(photo => photo.selectedImage.image)} shown={currentItem} onTurn={setCurrentItem} />
+      <EditedPhotos photos={data.map(photo => photo.selectedImage.image)} shown={currentItem} onTurn={setCurrentItem} />
       <FilterStrip
         filters={filterImages}
         chosen={filterImages.findIndex(({ image }) => image === selectedImage?.image)}

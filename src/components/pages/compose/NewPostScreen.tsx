@@ -14,7 +14,7 @@ import { LibraryPicture } from '@/platform/photoLibrary';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { changeDraft, useDraft } from './draft';
+import { changeDraft, usePostDraft } from './draft';
 import type { NewPostParams } from './postMedia';
 import { SendingBar } from './SendingBar';
 import { useSharing } from './useSharing';
@@ -29,7 +29,7 @@ export function NewPostScreen({ navigation, route }: ScreenProps<'NewPostScreen'
   const w = useWords(words);
   const page = usePage();
   const profileImage = useAppSelector(({ stream }) => stream.profileImage);
-  const draft = useDraft();
+  const draft = usePostDraft();
   const { caption, tagPeople, tagLocation, showComments } = draft;
   const { sending, share } = useSharing(route.params, () => page.finish(leave, true));
   const { isSending } = sending;

@@ -13,7 +13,7 @@ import { useWords } from '@/translations/words';
 import { ComposeStep } from './ComposeStep';
 import { dropLater } from './draft';
 import { FilterStrip } from './FilterStrip';
-import { PhotoPager } from './PhotoPager';
+import { EditedPhotos } from './PhotoPager';
 
 async function open(uris: readonly FileAddress[]) {
   await prepareDrawing();
@@ -73,7 +73,7 @@ function Choice({ photos, phoneFilters, squareOf, filtered, uris, onNext }: Open
     : [];
   return (
     <ComposeStep onNext={goOn} isBusy={isBusy}>
-      <PhotoPager photos={squares} shown={shown} onTurn={setShown} />
+      <EditedPhotos photos={squares} shown={shown} onTurn={setShown} />
       <FilterStrip
         filters={filters}
         chosen={chosen[shown] ?? 0}

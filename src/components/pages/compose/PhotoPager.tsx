@@ -28,7 +28,7 @@ type Props = {
 };
 
 /** The photos of a post, one at a time: a swipe or an arrow turns to the next. */
-export function PhotoPager({ photos, shown, onTurn, onEdit }: Props) {
+export function EditedPhotos({ photos, shown, onTurn, onEdit }: Props) {
   const w = useWords(words);
   const { width } = useWindowDimensions();
   const row = useRef<ComponentRef<typeof ScrollView>>(null);

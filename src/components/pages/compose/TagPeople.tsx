@@ -10,14 +10,14 @@ import { color, space, type } from '@/config/theme';
 import { goBack } from '@/navigation/go';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
-import { changeDraft, useDraft } from './draft';
+import { changeDraft, usePostDraft } from './draft';
 
 /** Finds people and tags them in the post that is being written; each tag counts at once. */
 export function TagPeople() {
   const t = useText('kavela');
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
-  const { tagPeople } = useDraft();
+  const { tagPeople } = usePostDraft();
   const search = usePeopleSearch();
 
   const button = (person: Person) => {

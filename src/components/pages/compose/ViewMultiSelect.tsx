@@ -10,7 +10,7 @@ import type { Photo } from '@/platform/photos';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { dropLater } from './draft';
-import { PhotoPager } from './PhotoPager';
+import { EditedPhotos } from './PhotoPager';
 import { showing } from './selection';
 import { UploadState } from './UploadState';
 import { uploadPhotos } from './uploads';
@@ -48,7 +48,7 @@ export function ViewMultiSelect({ route }: ScreenProps<'ViewMultiSelect'>) {
   const isWaiting = !sending.isSending && (!end || end.is === 'done');
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <PhotoPager
+      <EditedPhotos
         photos={photos.map(({ uri }) => uri)}
         shown={shown}
         onTurn={setShown}

@@ -34,7 +34,7 @@ export function changeDraft(change: Partial<Draft>) {
 }
 
 /** The post that is being written. It outlives its page, so one can go back for another filter without losing a word. */
-export const useDraft = () => useSyncExternalStore(changed.listen, () => draft);
+export const usePostDraft = () => useSyncExternalStore(changed.listen, () => draft);
 
 /** Remembers a copy, so that it goes when the user is through with the post. */
 export function dropLater<Copy extends { uri: FileAddress }>(copy: Copy): Copy {

@@ -1,5 +1,5 @@
 import type { Watch } from '@/api/request';
-import type { Shown } from '@/components/organism/posts/sharePost';
+import type { PostMedia } from '@/components/organism/posts/sharePost';
 import { fileAt } from '@/platform/address';
 import type { GalleryItem } from '@/platform/photoLibrary';
 import { type Photo, sizeOf } from '@/platform/photos';
@@ -22,7 +22,7 @@ export type NewPostParams = {
   from?: string;
 };
 
-async function videoOf({ node }: GalleryItem, watch: Required<Watch>): Promise<Uploaded<Shown>> {
+async function videoOf({ node }: GalleryItem, watch: Required<Watch>): Promise<Uploaded<PostMedia>> {
   const { uri, width, height } = node.image;
   try {
     const file = dropLater({ uri: await shrinkVideo(uri, watch) });
@@ -39,7 +39,7 @@ const isOnThisPhone = ({ url }: { url: string }) => !/^https?:/.test(url);
 export async function prepareMedia(
   { selectedItem, image = '', data, multipleScreen }: NewPostParams,
   watch: Required<Watch>,
-): Promise<Uploaded<Shown>> {
+): Promise<Uploaded<PostMedia>> {
   if (selectedItem) return videoOf(selectedItem, watch);
   const several = multipleScreen && data?.map(({ selectedImage, ...size }) => ({ ...size, url: selectedImage.image }));
   const photos =

@@ -4,12 +4,12 @@ import type { Photo } from '@/platform/photos';
 /** No post has more photos. */
 export const MOST = 4;
 
-export const isSame = (one: GalleryItem, other: GalleryItem | undefined) =>
+export const isSameItem = (one: GalleryItem, other: GalleryItem | undefined) =>
   one.node.image.uri === other?.node.image.uri;
 
 /** The chosen photos with one more, or without one that was chosen; nothing when there is no room for it. */
 export function toggled(chosen: readonly GalleryItem[], photo: GalleryItem): GalleryItem[] | undefined {
-  const others = chosen.filter(each => !isSame(each, photo));
+  const others = chosen.filter(each => !isSameItem(each, photo));
   if (others.length < chosen.length) return others;
   return chosen.length < MOST ? [...chosen, photo] : undefined;
 }

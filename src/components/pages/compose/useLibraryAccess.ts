@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { alert } from '@/platform/notices';
-import { type Answer, ask, openSettings } from '@/platform/permissions';
+import { type Answer, askPermission, openSettings } from '@/platform/permissions';
 import { isLimited } from '@/platform/photoLibrary';
 
 type Access = { answer?: Answer; isLimited: boolean };
@@ -11,7 +11,7 @@ export function useLibraryAccess() {
 
   const request = async () => {
     try {
-      const answer = await ask('photos');
+      const answer = await askPermission('photos');
       setAccess({ answer, isLimited: answer === 'granted' && (await isLimited()) });
     } catch (error) {
       alert('Error', error instanceof Error ? error.message : '');

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import type { Watch } from '@/api/request';
-import { type Shown, sharePost } from '@/components/organism/posts/sharePost';
+import { type PostMedia, sharePost } from '@/components/organism/posts/sharePost';
 import { ownVariant } from '@/config/edition';
-import { type Draft, useDraft } from './draft';
+import { type Draft, usePostDraft } from './draft';
 import { type NewPostParams, prepareMedia } from './postMedia';
 import { useSending } from './useSending';
 
@@ -21,8 +21,8 @@ const half = ({ signal, onProgress }: Required<Watch>, start: 0 | 0.5) => ({
  */
 export function useSharing(params: NewPostParams, onArrivedLate: () => void) {
   const sending = useSending();
-  const ready = useRef<Shown>(undefined);
-  const { id, caption } = useDraft();
+  const ready = useRef<PostMedia>(undefined);
+  const { id, caption } = usePostDraft();
   // What was written since is still to be shared, in its place.
   useArrivedLate(sharePost, said => {
     if (said.subject === subjectOf(id) && said.post.caption === caption) onArrivedLate();

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { matchPhoneBook, messageOf } from '@/components/organism/phoneBook';
+import { errorText, matchPhoneBook } from '@/components/organism/phoneBook';
 import { alert } from '@/platform/notices';
-import { type Answer, ask } from '@/platform/permissions';
+import { type Answer, askPermission } from '@/platform/permissions';
 
 /** The page opens first, and then asks. */
 const ASK_AFTER = 500;
@@ -15,12 +15,12 @@ export function usePhoneBook() {
 
   const reqestContactPermission = async ({ shouldGetContacts = false } = {}) => {
     try {
-      const answer = await ask('contacts');
+      const answer = await askPermission('contacts');
       known = answer === 'granted' ? answer : undefined;
       setStatus(answer);
       if (answer === 'granted') await matchPhoneBook({ isWanted: shouldGetContacts });
     } catch (error) {
-      alert('Error', messageOf(error) || 'Terjadi kesalahan saat menyinkronkan kontak.');
+      alert('Error', errorText(error) || 'Terjadi kesalahan saat menyinkronkan kontak.');
     }
   };
 

@@ -5,7 +5,7 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import type { Person } from '@/components/organism/people/person';
 import { useOwnProfile } from '@/components/organism/people/useOwnProfile';
-import { lookOf } from '@/components/organism/posts/cardLook';
+import { cardLookOf } from '@/components/organism/posts/cardLook';
 import { PostCard } from '@/components/organism/posts/PostCard';
 import { PostRows, PostSheet } from '@/components/organism/posts/PostRows';
 import { usePostActions } from '@/components/organism/posts/usePostActions';
@@ -112,7 +112,7 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
           list={list}
           card={(post, isInView) => <PostCard post={post} actions={actions} isInView={isInView} />}
           // A card that showed photos is drawn anew with other photos in the least time.
-          typeOf={post => lookOf(post).media}
+          typeOf={post => cardLookOf(post).media}
           header={hasStrip ? <StoriesStrip people={following} onPress={openStory} /> : undefined}
           nothing={w('nothing')}
           below={mayPost ? FEED_MENU : 0}

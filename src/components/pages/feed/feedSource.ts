@@ -2,7 +2,7 @@ import { call, type ReadName } from '@/api/call';
 import { at, list } from '@/api/read';
 import { type PageSource, putAmong } from '@/components/organism/loading/Pages';
 import { storedPage } from '@/components/organism/loading/storedPage';
-import { momentOf } from '@/components/organism/posts/age';
+import { readServiceTime } from '@/components/organism/posts/age';
 import { type FeedPost, readFeed, readPosts } from '@/components/organism/posts/post';
 import { edition } from '@/config/edition';
 import { has } from '@/config/traits';
@@ -13,7 +13,7 @@ export type PostType = 'normal' | 'dua';
 const SIZE = 6;
 const { keep, stored } = storedPage('feeds', readPosts);
 
-const timeOf = ({ createdAt }: FeedPost) => momentOf(createdAt);
+const timeOf = ({ createdAt }: FeedPost) => readServiceTime(createdAt);
 
 /** Whoever is signed in has a feed of their own; in most editions it answers only posts that one doesn't have yet. */
 const endpoint = (): ReadName => {

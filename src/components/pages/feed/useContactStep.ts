@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useRef } from 'react';
-import { matchPhoneBook, messageOf } from '@/components/organism/phoneBook';
+import { errorText, matchPhoneBook } from '@/components/organism/phoneBook';
 import { reportEvent } from '@/platform/analytics';
 import { alert } from '@/platform/notices';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import { useAppSelector } from '@/store/store';
 import { textOf } from '@/translations/useText';
 
@@ -11,7 +11,7 @@ import { textOf } from '@/translations/useText';
 const DELAY = 2000;
 
 async function findFriends() {
-  const answer = await ask('contacts', {
+  const answer = await askPermission('contacts', {
     title: textOf('kavelaFeed', 'contactPermisssion'),
     message: textOf('kavelaFeed', 'contactPermissionMsg'),
   }).catch(() => undefined);
@@ -30,7 +30,7 @@ export function useContactStep(hasLoaded: boolean) {
     if (!hasLoaded || !isLoggedIn || isDone.current) return;
     const timer = setTimeout(() => {
       isDone.current = true;
-      findFriends().catch(error => alert('Error: ', messageOf(error)));
+      findFriends().catch(error => alert('Error: ', errorText(error)));
     }, DELAY);
     return () => clearTimeout(timer);
   });

@@ -7,7 +7,7 @@ import { deviceInfo, isIOS } from '@/platform/os';
 import { storeUpdate } from '@/platform/updates';
 
 /** Whether a version like "2.10.0" is later than another. */
-export function isNewer(version: string, than: string): boolean {
+export function isLaterVersion(version: string, than: string): boolean {
   const [one, other] = [version, than].map(text => text.split('.').map(part => Number.parseInt(part, 10) || 0));
   for (let part = 0; part < Math.max(one?.length ?? 0, other?.length ?? 0); part += 1) {
     const difference = (one?.[part] ?? 0) - (other?.[part] ?? 0);
@@ -19,7 +19,7 @@ export function isNewer(version: string, than: string): boolean {
 async function askAppStore(page: OwnPage) {
   const reply = await call('market.getiOSStoreDetails', { rawQuery: deviceInfo.applicationId });
   const newest = at(reply, 'results', 0);
-  if (!isNewer(text(at(newest, 'version')), deviceInfo.appVersion)) return;
+  if (!isLaterVersion(text(at(newest, 'version')), deviceInfo.appVersion)) return;
   const question = 'You will have to update your app to that latest version to continue using.';
   const isAgreed = await page.ask(
     { title: 'Please Update', text: question, yes: 'Update', no: 'Cancel' },

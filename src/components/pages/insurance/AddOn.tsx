@@ -10,9 +10,9 @@ import { Answers } from './Answers';
 import { covers } from './addOns';
 import { DataRow } from './DataRow';
 import { amountText, type Cover, planForOf } from './plans';
-import type { Purchase } from './purchase';
+import type { PolicyPurchase } from './purchase';
 
-export type AddOnParams = { insuranceData: Purchase; addOns: readonly Cover[] };
+export type AddOnParams = { insuranceData: PolicyPurchase; addOns: readonly Cover[] };
 
 const AGREEMENT = 'I Agree To Purchase Add On Insurance';
 

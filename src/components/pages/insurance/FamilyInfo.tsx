@@ -16,7 +16,7 @@ import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useWords } from '@/translations/words';
-import { written } from './days';
+import { writtenDay } from './days';
 import { type CoTraveller, coTravellersIn, genders, noCoTraveller, relationships } from './purchase';
 import { RoundButton } from './RoundButton';
 import { words } from './words';
@@ -55,7 +55,7 @@ function Companions({ kept, navigation, route }: ScreenProps<'FamilyInfo'> & { k
             ['Name', info.name],
             ['Email', info.email],
             ['Phone', info.phone],
-            ['DOB', written(info.dob, 'DD-MM-YYYY')],
+            ['DOB', writtenDay(info.dob, 'DD-MM-YYYY')],
             ['Address', info.address],
             ['Benificery Name', info.bName],
             ['Benificery Phone', info.bPhone],

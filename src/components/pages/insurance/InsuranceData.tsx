@@ -9,9 +9,9 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useWords } from '@/translations/words';
 import { Answers } from './Answers';
-import { labelOf } from './addOns';
+import { coverLabel } from './addOns';
 import { DataRow } from './DataRow';
-import { hasBegun, tripLength, written } from './days';
+import { hasBegun, tripLength, writtenDay } from './days';
 import { daysAreOver } from './daysAreOver';
 import { askPlans, type Cover, offerFor } from './plans';
 import { atPricesOf, type CoTraveller, type TravelInfoFields } from './purchase';
@@ -65,13 +65,13 @@ export function InsuranceData({ navigation, route }: ScreenProps<'InsuranceData'
       <DataRow title="Your Name" isCut value={info.name} />
       <DataRow title="Travel Destination" isCut value={info.country} />
       <DataRow title="People Covered" value={[info, ...secondary].map(({ name }) => name).join(',\n')} />
-      <DataRow title="Travel Start" value={written(info.selectedStartDate, 'MM-DD-YYYY')} />
-      <DataRow title="Travel End" value={written(info.selectedEndDate, 'MM-DD-YYYY')} />
+      <DataRow title="Travel Start" value={writtenDay(info.selectedStartDate, 'MM-DD-YYYY')} />
+      <DataRow title="Travel End" value={writtenDay(info.selectedEndDate, 'MM-DD-YYYY')} />
       <DataRow title="Benefits Covered" value={info.plan} />
       {isSummaryPage ? (
         <DataRow title="Add on Insurance">
           <Pressable role="button" onPress={() => void nextPage(true)} style={styles.covers}>
-            <Text style={[styles.strong, { color: themeColor }]}>{labelOf(protectionAdd ?? [])}</Text>
+            <Text style={[styles.strong, { color: themeColor }]}>{coverLabel(protectionAdd ?? [])}</Text>
           </Pressable>
         </DataRow>
       ) : (

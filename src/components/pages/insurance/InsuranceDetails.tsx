@@ -8,10 +8,10 @@ import type { Claim } from './claims';
 import { DataRow } from './DataRow';
 import { listed } from './days';
 
-export type DetailsParams = { item: Policy | Claim; from: string; title: string };
+export type PolicyDetailsParams = { item: Policy | Claim; from: string; title: string };
 
 /** One policy, or one claim. */
-export function InsuranceDetails({ route }: { route: { params: DetailsParams } }) {
+export function InsuranceDetails({ route }: { route: { params: PolicyDetailsParams } }) {
   const { item } = route.params;
   return <ScrollView>{'plan' in item ? <PolicyDetails policy={item} /> : <ClaimDetails claim={item} />}</ScrollView>;
 }

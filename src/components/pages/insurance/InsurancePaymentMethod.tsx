@@ -12,14 +12,14 @@ import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useComing } from '@/components/organism/useComing';
-import type { Order } from '@/components/organism/wallet/payments/order';
+import type { PaymentOrder } from '@/components/organism/wallet/payments/order';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
 import { payOnPage } from '@/components/organism/wallet/payments/payOnPage';
 import { isSure } from '@/components/organism/waysToPay/isSure';
 import { askPayTerms } from '@/components/organism/waysToPay/terms';
 import { WaysToPay } from '@/components/organism/waysToPay/WaysToPay';
-import { typeOf, type Way } from '@/components/organism/waysToPay/ways';
+import { typeOf, type WayToPay } from '@/components/organism/waysToPay/ways';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
@@ -29,7 +29,7 @@ import { useWords } from '@/translations/words';
 import { hasBegun } from './days';
 import { daysAreOver } from './daysAreOver';
 import { amountText, askPlans, planForOf } from './plans';
-import { atPricesOf, coversPrice, type Purchase, policyFields, policyQuery, sumOf } from './purchase';
+import { atPricesOf, coversPrice, type PolicyPurchase, policyFields, policyQuery, sumOf } from './purchase';
 import { words } from './words';
 
 const INSURER = { accountId: 'travelInsurance', name: 'Prasolo Travel Insurance' };
@@ -41,8 +41,8 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
   const say = useWords(words);
   const { bottom } = useSafeAreaInsets();
   const token = useAppSelector(state => state.userData.marketplaceAccessToken);
-  const [purchase, setPurchase] = useState<Purchase>(route.params.info);
-  const [way, setWay] = useState<Way>();
+  const [purchase, setPurchase] = useState<PolicyPurchase>(route.params.info);
+  const [way, setWay] = useState<WayToPay>();
   const [isOnPage, setOnPage] = useState(false);
   const { isBusy, busy } = useBusy();
 
@@ -74,7 +74,7 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
     void busy(askAgain);
   });
 
-  const order: Order = {
+  const order: PaymentOrder = {
     kind: 'policy',
     to: INSURER,
     amount: body.totalPrice,

@@ -4,7 +4,7 @@ import { FormPage } from '@/components/Layout/FormPage';
 import { DateField } from '@/components/organism/forms/DateField';
 import { Marked } from '@/components/organism/forms/Marked';
 import { TextField } from '@/components/organism/TextField';
-import { momentText, written } from './days';
+import { momentText, writtenDay } from './days';
 import { failingField, personalFields } from './personalFields';
 import type { TravelInfoFields } from './purchase';
 
@@ -40,7 +40,7 @@ export function PersonalInfo({ info, failures, onChange }: Props) {
               <DateField
                 label={hint}
                 placeholder={hint}
-                value={info[key] && written(info[key], 'DD-MM-YYYY')}
+                value={info[key] && writtenDay(info[key], 'DD-MM-YYYY')}
                 error={error}
                 onChoose={date => onChange({ [key]: momentText(date) })}
                 minimumDate={EARLIEST}

@@ -21,5 +21,5 @@ const labels: readonly [chosen: readonly CoverName[], label: string][] = [
   [['Technology Lost'], 'Technology Lost (Camera or handhone)'],
 ];
 
-export const labelOf = (protection: readonly Cover[]): string =>
+export const coverLabel = (protection: readonly Cover[]): string =>
   labels.find(([chosen]) => chosen.every(name => protection.some(cover => cover.name === name)))?.[1] ?? 'No';

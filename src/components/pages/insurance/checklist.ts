@@ -1,5 +1,5 @@
 import { mayStore, stampedName } from '@/components/organism/saving';
-import { download, downloadFolder, exists, freePlace, open, safeName } from '@/platform/files';
+import { download, downloadFolder, exists, freePlace, openFile, safeName } from '@/platform/files';
 import { toast } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
 import { saveFile } from '@/platform/saveFile';
@@ -17,7 +17,7 @@ async function save(url: string) {
   const to = await freePlace(`${downloadFolder}/${safeName(name)}`, exists);
   await download({ url, to });
   await pause();
-  await open(to);
+  await openFile(to);
 }
 
 /** Saves the list of documents that a claim needs. */

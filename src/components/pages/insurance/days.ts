@@ -30,7 +30,7 @@ export const momentText = (date: Date) => dayjs(date).format('YYYY-MM-DDTHH:mm:s
 export const travelDay = (day: Day) => `${day}T10:00:00Z`;
 
 /** A day by its parts, such as "DD-MM-YYYY". */
-export function written(day: string, form: 'DD-MM-YYYY' | 'MM-DD-YYYY'): string {
+export function writtenDay(day: string, form: 'DD-MM-YYYY' | 'MM-DD-YYYY'): string {
   const [year = '', month = '', number = ''] = day.slice(0, 10).split('-');
   return (form === 'DD-MM-YYYY' ? [number, month, year] : [month, number, year]).join('-');
 }

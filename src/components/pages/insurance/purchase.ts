@@ -78,7 +78,7 @@ export const coTravellersIn = (kept: unknown): CoTraveller[] =>
   }));
 
 /** What is about to be paid. Pages hand it on as a copy, which nobody changes any more. */
-export type Purchase = {
+export type PolicyPurchase = {
   info: TravelInfoFields;
   secondary: readonly CoTraveller[];
   travellingDays: number;
@@ -88,7 +88,10 @@ export type Purchase = {
 };
 
 /** The same at the prices of these plans; nothing if they don't offer it any more. */
-export function atPricesOf(plans: readonly Plan[], purchase: Omit<Purchase, 'price'>): Purchase | undefined {
+export function atPricesOf(
+  plans: readonly Plan[],
+  purchase: Omit<PolicyPurchase, 'price'>,
+): PolicyPurchase | undefined {
   const offer = offerFor(plans, purchase.travellingDays, purchase.info.travellers);
   const protectionAdd = purchase.protectionAdd?.flatMap(
     ({ name }) => offer?.addOns.find(cover => cover.name === name) ?? [],
@@ -97,16 +100,16 @@ export function atPricesOf(plans: readonly Plan[], purchase: Omit<Purchase, 'pri
   return { ...purchase, price: offer.price, protectionAdd };
 }
 
-export const coversPrice = ({ protectionAdd = [] }: Pick<Purchase, 'protectionAdd'>) =>
+export const coversPrice = ({ protectionAdd = [] }: Pick<PolicyPurchase, 'protectionAdd'>) =>
   protectionAdd.reduce((sum, { price }) => sum + price, 0);
 
 /** Without the fee. */
-export const sumOf = (purchase: Purchase) => purchase.price + coversPrice(purchase);
+export const sumOf = (purchase: PolicyPurchase) => purchase.price + coversPrice(purchase);
 
 type Payment = { fee: number /** "wallet", "Credit Card" and so on. */; paymentType: string };
 
 /** What the insurer has to know, however it is paid. */
-const fieldsOf = (purchase: Purchase, { fee }: Payment) => {
+const fieldsOf = (purchase: PolicyPurchase, { fee }: Payment) => {
   const { info, secondary, price } = purchase;
   return {
     name: info.name,
@@ -131,11 +134,11 @@ const fieldsOf = (purchase: Purchase, { fee }: Payment) => {
   };
 };
 
-const secondaryUsers = ({ secondary }: Purchase) =>
+const secondaryUsers = ({ secondary }: PolicyPurchase) =>
   secondary.map(({ name, relationship, gender, id }) => ({ name, relationship, gender, identityNumber: id }));
 
 /** As the wallet pays it. */
-export const policyFields = (purchase: Purchase, payment: Payment) => ({
+export const policyFields = (purchase: PolicyPurchase, payment: Payment) => ({
   ...fieldsOf(purchase, payment),
   paymentMode: payment.paymentType.toLowerCase(),
   ...(purchase.protectionAdd && { addOns: purchase.protectionAdd }),
@@ -147,7 +150,7 @@ const encoded = (value: string | number) =>
   encodeURIComponent(value).replace(/[!'()*]/g, sign => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
 
 /** The same for the page that takes the money, as the query of its address. It alone gets the whole fee. */
-export function policyQuery(purchase: Purchase, payment: Payment & { channel: string | number; token: string }) {
+export function policyQuery(purchase: PolicyPurchase, payment: Payment & { channel: string | number; token: string }) {
   const values: Record<string, string | number> = {
     ...fieldsOf(purchase, payment),
     adminFee: payment.fee,

@@ -2,7 +2,7 @@ import { countriesWith } from './countries';
 import { bounds, hasBegun, listed, momentText, tapped } from './days';
 import { failingField, personalFields } from './personalFields';
 import { amountText, offerFor, type Plan, plansIn } from './plans';
-import { atPricesOf, infoIn, noInfo, type Purchase, policyFields, policyQuery } from './purchase';
+import { atPricesOf, infoIn, noInfo, type PolicyPurchase, policyFields, policyQuery } from './purchase';
 
 test('a trip begins today at the earliest, and within a year', () => {
   const night = new Date(2028, 1, 29, 23, 58);
@@ -94,7 +94,7 @@ test.each<[keyof typeof buyer, string[], string[]]>([
 });
 
 const husband = { name: 'Dodi', gender: 'Male', relationship: 'Pasangan', id: '3273011203880002' } as const;
-const duo: Purchase = {
+const duo: PolicyPurchase = {
   info: { ...buyer, travellers: 'Duo' },
   secondary: [husband],
   travellingDays: 4,

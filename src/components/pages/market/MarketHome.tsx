@@ -15,7 +15,7 @@ import { useIsDrawn } from '@/platform/firstDrawing';
 import { useWords } from '@/translations/words';
 import { AllCategories } from './Categories';
 import { buyingEntries } from './entries';
-import type { Block, MarketHomeSpec, Side } from './marketHomes';
+import type { MarketBlock, MarketHomeSpec, Side } from './marketHomes';
 import { SearchRow } from './SearchRow';
 import { answerOf, grids, sections } from './sections';
 import { type Market, useMarket } from './useMarket';
@@ -25,7 +25,7 @@ import { words } from './words';
 const PATIENCE = 1000;
 
 /** Nobody knows yet how many tiles there will be, and what lies below them would move when they come. */
-function useBlocks({ blocks }: Side, { shelves }: Market): readonly Block[] {
+function useBlocks({ blocks }: Side, { shelves }: Market): readonly MarketBlock[] {
   const end = blocks.findIndex(block => grids.includes(block)) + 1;
   const isOpen = end > 0 && shelves.data === undefined && shelves.isLoading;
   const isLate = useLate(isOpen, PATIENCE);

@@ -22,7 +22,7 @@ const needs = {
 };
 
 /** A way out of a home, whatever stands for it there. */
-export type Entry = {
+export type WayOut = {
   needs?: readonly (keyof typeof needs)[];
   open: () => void;
   /** What is reported of it, and of which category. */
@@ -30,7 +30,7 @@ export type Entry = {
   category?: string;
 };
 
-export function enter({ needs: asked = [], open, event, category }: Entry) {
+export function enter({ needs: asked = [], open, event, category }: WayOut) {
   const state = store.getState();
   const lacking = asked.find(need => !needs[need].isMet(state));
   if (lacking) return needs[lacking].otherwise();
@@ -53,18 +53,18 @@ export function buyingEntries({ half: from, mallName, orders }: MarketHomeSpec) 
       event: report('favourites'),
     },
     orders: { needs: ['account'], open: () => openPage(orders, { from }), event: report('orders') },
-  } satisfies Record<string, Entry>;
+  } satisfies Record<string, WayOut>;
 
   /** The service can name a category after one of the buttons. */
-  const byName: Record<string, Entry | undefined> = { Favourites: fixed.favourites, Orders: fixed.orders };
+  const byName: Record<string, WayOut | undefined> = { Favourites: fixed.favourites, Orders: fixed.orders };
   const named = (name: string) => (Object.hasOwn(byName, name) ? byName[name] : undefined);
 
   return {
     ...fixed,
-    more: (desc?: 'products' | 'topRated'): Entry => ({ open: openList({ name: '', desc }) }),
-    category: ({ name }: CategoryPart): Entry =>
+    more: (desc?: 'products' | 'topRated'): WayOut => ({ open: openList({ name: '', desc }) }),
+    category: ({ name }: CategoryPart): WayOut =>
       named(name) ?? { open: openList({ name }), event: report('buy_category'), category: name },
-    part: ({ name, categoryName, type }: CategoryPart): Entry =>
+    part: ({ name, categoryName, type }: CategoryPart): WayOut =>
       type === 'express'
         ? { open: () => alert('coming soon') }
         : {
@@ -72,7 +72,7 @@ export function buyingEntries({ half: from, mallName, orders }: MarketHomeSpec) 
             event: report('buy_category'),
             category: name,
           },
-    partOfStore: ({ name, categoryName }: CategoryPart): Entry =>
+    partOfStore: ({ name, categoryName }: CategoryPart): WayOut =>
       named(name) ?? { open: openList({ name: categoryName }) },
   };
 }
@@ -82,7 +82,7 @@ export type BuyingEntries = ReturnType<typeof buyingEntries>;
 /** `categories` fill the choices of the selling pages. */
 export function sellingEntries(categories: readonly CategoryPart[]) {
   const openMyListing = () => openPage('MyListing', { screen: 'Selling', params: { categories } });
-  const sell = (item?: Category): Entry => ({
+  const sell = (item?: Category): WayOut => ({
     needs: ['account', 'noMallShop'],
     open: () => openPage('ListingDetails', { item, categories }),
   });
@@ -93,10 +93,10 @@ export function sellingEntries(categories: readonly CategoryPart[]) {
     received: { needs: ['account'], open: () => openPage('OrderRecieved') },
     sell,
     /** Only what shops sell is reported. */
-    sellIn: (category: Category): Entry => ({
+    sellIn: (category: Category): WayOut => ({
       ...sell(category),
       event: hasShop(store.getState()) ? 'open_zazeziru_sell' : undefined,
       category: category.name,
     }),
-  } satisfies Record<string, Entry | ((category: Category) => Entry)>;
+  } satisfies Record<string, WayOut | ((category: Category) => WayOut)>;
 }

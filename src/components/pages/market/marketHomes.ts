@@ -2,7 +2,7 @@ import type { Half } from '@/components/organism/market/halves';
 import type { words } from './words';
 
 /** The sections of a home, from top to bottom. */
-export type Block =
+export type MarketBlock =
   | 'header'
   | 'postalCode'
   | 'searchRow'
@@ -26,7 +26,7 @@ export type Side = {
   label: keyof typeof words;
   /** Which of the service's lists its tiles are from. */
   shelf: 'categories' | 'foodCategories' | 'expressCategories';
-  blocks: readonly Block[];
+  blocks: readonly MarketBlock[];
 };
 
 export type MarketHomeSpec = {

@@ -16,9 +16,9 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { CategoryStrip } from './Categories';
-import { type BuyingEntries, type Entry, enter, sellingEntries } from './entries';
+import { type BuyingEntries, enter, sellingEntries, type WayOut } from './entries';
 import { MallHeader } from './MallHeader';
-import type { Block, MarketHomeSpec, Side } from './marketHomes';
+import type { MarketBlock, MarketHomeSpec, Side } from './marketHomes';
 import { SearchRow } from './SearchRow';
 import { StoreStrip } from './Stores';
 import { forgetPostalCode, type Market } from './useMarket';
@@ -60,7 +60,7 @@ const grid = { columns: 3, spread: 'left', titleWidth: 80, titleLines: 2 } as co
 const TILES = 300;
 const PRODUCTS = 300;
 
-type ButtonRow = readonly { label: keyof typeof words; entry: Entry }[];
+type ButtonRow = readonly { label: keyof typeof words; entry: WayOut }[];
 
 function Buttons({ buttons }: { buttons: ButtonRow }) {
   const w = useWords(words);
@@ -121,7 +121,7 @@ function Products({ home, market, entries, answer, title, more, desc }: Props & 
 }
 
 /** Where each answer is drawn. */
-export const answerOf: Partial<Record<Block, 'shelves' | 'stores' | 'products' | 'topRated'>> = {
+export const answerOf: Partial<Record<MarketBlock, 'shelves' | 'stores' | 'products' | 'topRated'>> = {
   strip: 'shelves',
   grid: 'shelves',
   sellGrid: 'shelves',
@@ -133,10 +133,10 @@ export const answerOf: Partial<Record<Block, 'shelves' | 'stores' | 'products' |
 };
 
 /** As high as they have tiles. */
-export const grids: readonly Block[] = ['grid', 'sellGrid', 'parts'];
+export const grids: readonly MarketBlock[] = ['grid', 'sellGrid', 'parts'];
 
 /** What stands under each name in the homes' records. */
-export const sections: Record<Block, (props: Props) => ReactNode> = {
+export const sections: Record<MarketBlock, (props: Props) => ReactNode> = {
   header: ({ home, market, entries, choosePhoto }) => (
     <MallHeader banners={market.shelves.data?.upperBanners ?? (market.shelves.hasFailed ? [] : undefined)}>
       <SearchRow entries={entries} choosePhoto={choosePhoto} basket={home.half} />

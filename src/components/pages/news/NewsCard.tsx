@@ -5,7 +5,7 @@ import { openNews } from '@/components/organism/news';
 import { Caption } from '@/components/organism/posts/Caption';
 import { CardFrame, WIDEST } from '@/components/organism/posts/CardFrame';
 import { Film, TaggedButton } from '@/components/organism/posts/CardMedia';
-import { Age, Head, Likes, Reactions } from '@/components/organism/posts/CardParts';
+import { Age, Head, Likes, ReactionBar } from '@/components/organism/posts/CardParts';
 import { Comments } from '@/components/organism/posts/Comments';
 import { newsLook } from '@/components/organism/posts/cardLook';
 import type { NewsPost } from '@/components/organism/posts/newsPost';
@@ -58,7 +58,7 @@ export function NewsCard({ news, actions, shareToFeed, isInView, showsTopOnly = 
               <ReadMore news={news} source={look.from.name} />
             )}
             <Caption actions={own} />
-            <Reactions actions={own} />
+            <ReactionBar actions={own} />
             <Likes actions={own} />
             {news.showComments && <Comments actions={own} />}
             <Age />

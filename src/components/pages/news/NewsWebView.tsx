@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Contacts } from '@/components/organism/chat/Contacts';
-import { filmId, filmPage } from '@/components/organism/posts/media';
+import { embedPage, filmId } from '@/components/organism/posts/media';
 import { useLoginGate } from '@/components/organism/session/useLoginGate';
 import type { ScreenProps } from '@/navigation/go';
 import { WebPage } from '@/platform/webPage';
@@ -22,7 +22,7 @@ export function NewsWebView({ navigation, route }: ScreenProps<'NewsWebView'>) {
 
   return (
     <>
-      <WebPage url={film ? filmPage(film) : url} isEmbedded={film !== ''} />
+      <WebPage url={film ? embedPage(film) : url} isEmbedded={film !== ''} />
       <Contacts post={isSharing ? news : undefined} hideModal={() => setSharing(false)} />
       {loginPrompt}
     </>

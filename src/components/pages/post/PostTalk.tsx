@@ -1,6 +1,6 @@
-import { CommentsPage } from '@/components/organism/talk/CommentsPage';
-import { LikesPage } from '@/components/organism/talk/LikesPage';
-import { talks } from '@/components/organism/talk/talks';
+import { CommentsPage } from '@/components/organism/comments/CommentsPage';
+import { LikesPage } from '@/components/organism/comments/LikesPage';
+import { talks } from '@/components/organism/comments/talks';
 import type { ScreenProps } from '@/navigation/go';
 
 export const CommentsDetails = ({ route: { params } }: ScreenProps<'CommentsDetails'>) => (

@@ -16,13 +16,13 @@ import { useText } from '@/translations/useText';
 import {
   type Calendar,
   type CalendarDay,
+  calendarMonth,
   extended,
   type Month,
+  type MonthStep,
   monthBeside,
-  monthOf,
   openedOn,
   readMonth,
-  type Step,
   turned,
 } from './calendar';
 import { PatternedPage } from './PatternedPage';
@@ -36,7 +36,7 @@ async function askMonth(month: Month, signal?: AbortSignal): Promise<CalendarDay
 
 async function openToday(signal: AbortSignal): Promise<Calendar | undefined> {
   const today = new Date();
-  const days = await askMonth(monthOf(today), signal);
+  const days = await askMonth(calendarMonth(today), signal);
   return days.length > 0 ? openedOn(today, days) : undefined;
 }
 
@@ -46,7 +46,7 @@ export function PrayerCalender() {
   const { isBusy, busy } = useBusy();
   if (!calendar) return isLoading ? <Waiting /> : <Failure onRetry={reload} />;
 
-  const turn = (step: Step) => {
+  const turn = (step: MonthStep) => {
     const next = turned(calendar, step);
     if (next) return edit(() => next);
     void busy(async () => {
@@ -68,7 +68,7 @@ export function PrayerCalender() {
   );
 }
 
-function DateCard({ day: { date, hijri }, onTurn }: { day: CalendarDay; onTurn: (step: Step) => void }) {
+function DateCard({ day: { date, hijri }, onTurn }: { day: CalendarDay; onTurn: (step: MonthStep) => void }) {
   const t = useText('app');
   const { themeColor } = useEdition();
   return (

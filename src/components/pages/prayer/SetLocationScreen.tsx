@@ -1,7 +1,12 @@
 import { useEffect, useState } from 'react';
 import { at, list, text } from '@/api/read';
 import { PlacePicker } from '@/components/organism/PlacePicker';
-import { choosePrayerPlace, coordinatesOf, locateWithReason, type Place } from '@/components/organism/prayer/places';
+import {
+  choosePrayerPlace,
+  coordinatesOf,
+  type GeocodedPlace,
+  locateWithReason,
+} from '@/components/organism/prayer/places';
 import type { ScreenProps } from '@/navigation/go';
 import { setPostalCode, setUserLat, setUserLocation, setUserLong } from '@/store/marketplace';
 import { setUseCurrentLocation } from '@/store/preferences';
@@ -9,10 +14,10 @@ import { store } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { placeSearch } from './placeSearch';
 
-const addressOf = (place: Place) => text(at(place, 'formatted_address'));
+const addressOf = (place: GeocodedPlace) => text(at(place, 'formatted_address'));
 
 /** Only a part that is first of all a postal code counts. */
-const postalCodeOf = (place: Place) =>
+const postalCodeOf = (place: GeocodedPlace) =>
   text(
     at(
       list(at(place, 'address_components')).findLast(part => at(part, 'types', 0) === 'postal_code'),
@@ -20,12 +25,12 @@ const postalCodeOf = (place: Place) =>
     ),
   );
 
-function chooseForPrayers(place: Place) {
+function chooseForPrayers(place: GeocodedPlace) {
   store.dispatch(setUseCurrentLocation(false));
   choosePrayerPlace(place);
 }
 
-function chooseForShopping(place: Place) {
+function chooseForShopping(place: GeocodedPlace) {
   const position = coordinatesOf(place);
   store.dispatch(setUserLocation(place));
   store.dispatch(setUserLat(position?.latitude ?? ''));
@@ -37,7 +42,7 @@ function chooseForShopping(place: Place) {
 export function SetLocationScreen({ navigation, route }: ScreenProps<'SetLocationScreen'>) {
   const t = useText('MarketPlaceHome');
   const [sought, setSought] = useState('');
-  const [places, setPlaces] = useState<Place[]>([]);
+  const [places, setPlaces] = useState<GeocodedPlace[]>([]);
   const [isSearching, setSearching] = useState(false);
   const [search] = useState(() => placeSearch({ onPlaces: setPlaces, onSearching: setSearching }));
   useEffect(() => {
@@ -55,7 +60,7 @@ export function SetLocationScreen({ navigation, route }: ScreenProps<'SetLocatio
     return search.around(() => locateWithReason({ title: t('alertMsg1'), message: t('alertMsg2') }));
   };
 
-  const choose = (place: Place) => {
+  const choose = (place: GeocodedPlace) => {
     search.end();
     setSought(addressOf(place));
     (route.params?.isNovaren ? chooseForPrayers : chooseForShopping)(place);

@@ -3,7 +3,7 @@ import { type ApiName, prayers } from '@/components/organism/prayer/prayers';
 
 /** Numbered from 1. */
 export type Month = { year: number; month: number };
-export type Step = 1 | -1;
+export type MonthStep = 1 | -1;
 
 /** The texts are the service's own. */
 export type CalendarDay = { date: string; hijri: string; times: Partial<Record<ApiName, string>> };
@@ -11,9 +11,10 @@ export type CalendarDay = { date: string; hijri: string; times: Partial<Record<A
 /** The months that were paged to, without gaps, and the day that is shown. */
 export type Calendar = { days: readonly CalendarDay[]; shown: number; first: Month; last: Month };
 
-export const monthOf = (date: Date): Month => ({ year: date.getFullYear(), month: date.getMonth() + 1 });
+export const calendarMonth = (date: Date): Month => ({ year: date.getFullYear(), month: date.getMonth() + 1 });
 
-export const monthBeside = ({ year, month }: Month, step: Step): Month => monthOf(new Date(year, month - 1 + step, 1));
+export const monthBeside = ({ year, month }: Month, step: MonthStep): Month =>
+  calendarMonth(new Date(year, month - 1 + step, 1));
 
 const readDay = (day: unknown): CalendarDay => ({
   date: text(at(day, 'date', 'readable')),
@@ -29,16 +30,16 @@ export const readMonth = (answer: unknown): CalendarDay[] =>
 export const openedOn = (date: Date, days: readonly CalendarDay[]): Calendar => ({
   days,
   shown: Math.min(date.getDate(), days.length) - 1,
-  first: monthOf(date),
-  last: monthOf(date),
+  first: calendarMonth(date),
+  last: calendarMonth(date),
 });
 
 /** One day on or back; nothing when that day's month has still to be asked for. */
-export const turned = (calendar: Calendar, step: Step): Calendar | undefined =>
+export const turned = (calendar: Calendar, step: MonthStep): Calendar | undefined =>
   calendar.days[calendar.shown + step] && { ...calendar, shown: calendar.shown + step };
 
 /** The calendar with one month more at its end or beginning, turned to the day there that comes next. */
-export function extended({ days, first, last }: Calendar, step: Step, more: readonly CalendarDay[]): Calendar {
+export function extended({ days, first, last }: Calendar, step: MonthStep, more: readonly CalendarDay[]): Calendar {
   return step === 1
     ? { days: [...days, ...more], shown: days.length, first, last: monthBeside(last, step) }
     : { days: [...more, ...days], shown: more.length - 1, first: monthBeside(first, step), last };

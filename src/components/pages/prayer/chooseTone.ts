@@ -3,10 +3,10 @@ import type { Prayer } from '@/components/organism/prayer/prayers';
 import { removeAlarms } from '@/components/organism/prayer/scheduleNotification';
 import { isFetched, toneLabel } from '@/components/organism/prayer/tones';
 import { hosts } from '@/config/hosts';
-import { addressOf } from '@/platform/address';
+import { fileAddressOf } from '@/platform/address';
 import { alert } from '@/platform/notices';
 import { isAndroid } from '@/platform/os';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import { setAlramTone, setPrayerNotification } from '@/store/preferences';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
@@ -71,7 +71,7 @@ const reading = {
 
 /** A recitation whose file has gone gives way to the built-in azan. */
 export async function replaceLostTone(prayer: Prayer): Promise<void> {
-  if (isAndroid) await ask('storage', reading);
+  if (isAndroid) await askPermission('storage', reading);
   const tone = preferences().customChannel[prayer.name];
   if (!tone || !preferences().prayers.includes(prayer.api) || (await isHere(tone))) return;
   if (preferences().customChannel[prayer.name] === tone) setTone(prayer, 'azan');
@@ -82,5 +82,5 @@ export const previewOf = async (key: string): Promise<number | string> => {
   const shipped = isAndroid && isFetched(key) ? undefined : toneFiles[key];
   if (shipped) return shipped;
   const file = await fileOf(key).catch(() => undefined);
-  return file ? addressOf(file) : sourceOf(key);
+  return file ? fileAddressOf(file) : sourceOf(key);
 };

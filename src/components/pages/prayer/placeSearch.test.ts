@@ -1,5 +1,5 @@
 import * as api from '@/api/call';
-import type { Place } from '@/components/organism/prayer/places';
+import type { GeocodedPlace } from '@/components/organism/prayer/places';
 import { placeSearch } from './placeSearch';
 
 const place = (address: string, latitude: number, ...types: string[]) => ({
@@ -34,7 +34,8 @@ const settled = () => new Promise(resolve => setTimeout(resolve, 5));
 
 function start() {
   const found: string[] = [];
-  const onPlaces = (places: Place[]) => found.push(places.map(({ formatted_address }) => formatted_address).join());
+  const onPlaces = (places: GeocodedPlace[]) =>
+    found.push(places.map(({ formatted_address }) => formatted_address).join());
   const searching: boolean[] = [];
   return { found, searching, ...placeSearch({ onPlaces, onSearching: value => searching.push(value) }) };
 }

@@ -1,7 +1,7 @@
 import { call } from '@/api/call';
 import { at } from '@/api/read';
 import { mapsKey } from '@/components/organism/mapsKey';
-import { coordinatesOf, type Place, placesAt } from '@/components/organism/prayer/places';
+import { coordinatesOf, type GeocodedPlace, placesAt } from '@/components/organism/prayer/places';
 import type { Position } from '@/platform/position';
 
 /** Where the maps find a text first. */
@@ -14,7 +14,7 @@ async function positionOf(sought: string, key: string): Promise<Position | undef
 
 type Listener = {
   /** What the newest search has found; a search that finds nothing tells nothing. */
-  onPlaces: (places: Place[]) => void;
+  onPlaces: (places: GeocodedPlace[]) => void;
   onSearching: (searching: boolean) => void;
 };
 

@@ -1,4 +1,4 @@
-import { pictureAddress } from '@/components/organism/market/ProductPicture';
+import { productPictureAddress } from '@/components/organism/market/ProductPicture';
 import type { Product } from '@/components/organism/market/product';
 import { hosts } from '@/config/hosts';
 
@@ -7,7 +7,7 @@ type Medium = { is: 'photo' | 'film'; address: string };
 const isFilmName = (name: string) => /\.(mp4|mov|m4v|webm|mkv|3gp|avi)$/i.test(name);
 const isPhotoName = (name: string) => /\.(jpe?g|png|jfif)$/i.test(name);
 
-const photo = (name: string): Medium => ({ is: 'photo', address: pictureAddress(name) });
+const photo = (name: string): Medium => ({ is: 'photo', address: productPictureAddress(name) });
 const film = (name: string): Medium => ({ is: 'film', address: `${hosts.videoProduction}/videos/${name}` });
 
 /** A product's photos, then its films. Some shops put one among the others, which its name tells. */

@@ -7,12 +7,12 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { titleOf } from '@/components/organism/chat/contactList';
 import {
-  createChannel,
+  createGroup,
   makeGroup,
   type NewGroup,
   unfinishedGroup,
   type Wanted,
-} from '@/components/organism/chat/createChannel';
+} from '@/components/organism/chat/createGroup';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { roomImage } from '@/components/organism/chat/roomLook';
 import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
@@ -85,7 +85,7 @@ export function CreateGroup() {
     busy(async () => {
       if (!channelName.trim()) return alert(t('failedToCreateGroup'), t('groupNameEmpty'));
       if (picks.length === 0) return alert(t('message'), t('addOneUser'));
-      const made = await createChannel(request, formId);
+      const made = await createGroup(request, formId);
       if (made.is === 'done') enter(made.group);
       else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
     });

@@ -6,8 +6,8 @@ import { personIn } from '@/chat/systemLine';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
 import { openRoom } from '@/components/organism/chat/openRoom';
 import { roomImage } from '@/components/organism/chat/roomLook';
-import { useIsOnline } from '@/components/organism/chat/useIsOnline';
 import { useMemberNames } from '@/components/organism/chat/useMemberNames';
+import { usePresence } from '@/components/organism/chat/usePresence';
 import { STATUS_COLORS } from '@/config/chatColors';
 import { color, space } from '@/config/theme';
 import type { SubscriptionRecord } from '@/database/tables';
@@ -25,7 +25,7 @@ export function RoomRow({ room, opened }: Props) {
   const t = useText('app');
   const nameOf = useContactNames();
   const eventNameOf = useMemberNames(room.rid, personIn(room.lastMessage));
-  const isOnline = useIsOnline(room.t === 'd' ? room.name : undefined);
+  const isOnline = usePresence(room.t === 'd' ? room.name : undefined);
   const image = roomImage(room, opened);
   return (
     <View>

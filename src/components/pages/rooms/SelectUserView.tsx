@@ -4,7 +4,7 @@ import { at, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { Waiting } from '@/components/Layout/Waiting';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
-import { isRefusal, tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { isChatRefusal, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { IconButton } from '@/components/organism/IconButton';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
@@ -44,7 +44,7 @@ export function SelectUserView({ route }: ScreenProps<'SelectUserView'>) {
         if (isDone === true) page.close();
         else alert('There was an error while addingg user to channel');
       } catch (error) {
-        if (isRefusal(error)) alert(t('message'), 'Anda bukan admin');
+        if (isChatRefusal(error)) alert(t('message'), 'Anda bukan admin');
         else tellRefusal(error);
       }
     });

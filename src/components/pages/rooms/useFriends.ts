@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { byTitle, friendsOf } from '@/components/organism/chat/contactList';
 import { matchPhoneBook } from '@/components/organism/phoneBook';
 import { useLiveQuery } from '@/database/useLiveQuery';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import { useAppSelector } from '@/store/store';
 
 /** Whoever comes here first has had no other page look for their friends. */
 async function findFriends() {
-  if ((await ask('contacts')) === 'granted') await matchPhoneBook();
+  if ((await askPermission('contacts')) === 'granted') await matchPhoneBook();
 }
 
 /** The contacts who use the app, by name; undefined until they have been read. */

@@ -15,11 +15,11 @@ import { color, radius, space } from '@/config/theme';
 import { filmStill } from '@/platform/filmStill';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import type { Entries } from './entries';
+import type { ListingEntries } from './entries';
 import { words } from './words';
 
 type Props = {
-  form: Form<Entries>;
+  form: Form<ListingEntries>;
   /** The film of a listing that is changed; a new one takes its place. */
   stored?: string;
   /** How far the new film is, from 0 to 1, and how to stop it. */

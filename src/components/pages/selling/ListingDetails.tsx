@@ -5,7 +5,7 @@ import { useKept } from '@/components/organism/drafts/useKept';
 import { categoriesOf } from '@/components/organism/market/catalogue';
 import { NoProducts } from '@/components/organism/market/NoProducts';
 import type { ScreenProps } from '@/navigation/go';
-import { blank, entriesOf } from './entries';
+import { blankListing, entriesOf } from './entries';
 import { ListingForm } from './ListingForm';
 import { listingOf } from './listings';
 
@@ -31,7 +31,7 @@ export function ListingDetails({ route }: ScreenProps<'ListingDetails'>) {
   return (
     <ListingForm
       listing={listing}
-      start={listing ? entriesOf(listing) : blank(text(record(item).name))}
+      start={listing ? entriesOf(listing) : blankListing(text(record(item).name))}
       categories={categoriesOf([...categoriesOf(categories), ...(item ? [item] : [])])}
       draft={draft}
       kept={kept}

@@ -23,12 +23,12 @@ import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { ExpiryField } from './ExpiryField';
-import { checksFor, type Entries, filesOf, isSame, withDraft } from './entries';
+import { checksFor, filesOf, isUntouched, type ListingEntries, withDraft } from './entries';
 import { FilmRow } from './FilmRow';
 import {
   CategoryFields,
   ConditionField,
-  Note,
+  FormNote,
   PickUpField,
   PriceField,
   ShippingField,
@@ -44,7 +44,7 @@ import { words } from './words';
 type Props = {
   /** What is changed; nothing for something new. */
   listing?: Listing;
-  start: Entries;
+  start: ListingEntries;
   categories: readonly Category[];
   draft: string;
   /** What was typed at an earlier visit. */
@@ -85,7 +85,7 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
 
   const goOn = useEffectEvent(async () => {
     const draftNow = withDraft(start, kept);
-    const hasDraft = text(kept.from) === (from ?? '') && !isSame(draftNow, start);
+    const hasDraft = text(kept.from) === (from ?? '') && !isUntouched(draftNow, start);
     setWaiting(true);
     const arrived = listing ? undefined : await hasArrived().catch(unlessLeft);
     setWaiting(false);
@@ -147,7 +147,7 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
         coming={taking.photosComing}
         onAdd={() => openPage('TakePhoto', { addMedia: photo => void taking.addPhoto(photo) })}
       />
-      <Note>{t('tip')}</Note>
+      <FormNote>{t('tip')}</FormNote>
       <FilmRow form={form} stored={listing?.videos[0]} coming={taking.filmComing} onPick={taking.chooseFilm} />
       <CategoryFields form={form} given={categories} />
       <FormFields
@@ -189,7 +189,7 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
       />
       <ShippingField form={form} />
       <PickUpField form={form} isChange={listing !== undefined} canSell={canSell} />
-      <Note>{t('dimensionNote')}</Note>
+      <FormNote>{t('dimensionNote')}</FormNote>
       <FormFields
         form={form}
         rows={[

@@ -8,15 +8,15 @@ import { useEntry } from '@/components/organism/forms/useForm';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { useReply } from '@/components/organism/loading/useReply';
-import { pictureAddress } from '@/components/organism/market/ProductPicture';
+import { productPictureAddress } from '@/components/organism/market/ProductPicture';
 import { Picture } from '@/components/organism/Picture';
 import { color, radius, space } from '@/config/theme';
 import { useWords } from '@/translations/words';
-import type { Entries, ListingPhoto } from './entries';
+import type { ListingEntries, ListingPhoto } from './entries';
 import { words } from './words';
 
 type Props = {
-  form: Form<Entries>;
+  form: Form<ListingEntries>;
   /** The file names of a listing that is changed: the marketplace takes no other photos for it. */
   images?: readonly string[];
   /** How many photos are being taken over. */
@@ -39,7 +39,11 @@ export function PhotoRow({ form, images, coming, onAdd }: Props) {
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
         {images?.map((name, place) => (
           <View key={name} style={styles.tile}>
-            <Picture source={{ uri: pictureAddress(name) }} alt={t('photo', { n: place + 1 })} style={styles.fill} />
+            <Picture
+              source={{ uri: productPictureAddress(name) }}
+              alt={t('photo', { n: place + 1 })}
+              style={styles.fill}
+            />
           </View>
         ))}
         {photos.map((photo, place) => {

@@ -17,7 +17,7 @@ const typed = {
 type Typed = typeof typed;
 
 /** What the form holds. A listing that is changed keeps its photos, and its film unless it gets a new one. */
-export type Entries = Typed & {
+export type ListingEntries = Typed & {
   photos: readonly ListingPhoto[];
   film?: DraftFile;
   shippingType: readonly string[];
@@ -28,7 +28,7 @@ export type Entries = Typed & {
 };
 
 /** A new listing begins with its category. */
-export const blank = (category: string): Entries => ({
+export const blankListing = (category: string): ListingEntries => ({
   ...typed,
   category,
   photos: [],
@@ -37,7 +37,7 @@ export const blank = (category: string): Entries => ({
   sellToMerchant: false,
 });
 
-export function entriesOf(listing: Listing): Entries {
+export function entriesOf(listing: Listing): ListingEntries {
   const { piece, expiryDate, shipping: shippingType } = listing;
   const { title, description, category, condition, subCategory: subCategoryName, address } = listing;
   const { width, length, height, weight, makeOffer, sellToMerchant } = listing;
@@ -52,7 +52,7 @@ export function entriesOf(listing: Listing): Entries {
 }
 
 /** What a draft has kept, on top of what the form begins with. */
-export function withDraft(start: Entries, kept: Record<string, unknown>): Entries {
+export function withDraft(start: ListingEntries, kept: Record<string, unknown>): ListingEntries {
   const texts = Object.keys(typed).map(name => [name, typeof kept[name] === 'string' ? kept[name] : at(start, name)]);
   const photos = list(kept.photos).flatMap(value => {
     const [photo, small] = [readDraftFile(value), readDraftFile(at(value, 'small'))];
@@ -71,11 +71,11 @@ export function withDraft(start: Entries, kept: Record<string, unknown>): Entrie
 }
 
 /** Whether nobody has filled in anything: a new listing's category comes with the way to its form. */
-export const isSame = (entries: Entries, start: Entries) =>
+export const isUntouched = (entries: ListingEntries, start: ListingEntries) =>
   JSON.stringify({ ...entries, category: start.category }) === JSON.stringify(start);
 
 /** The files that a form holds. */
-export const filesOf = ({ photos, film }: Entries): DraftFile[] => [
+export const filesOf = ({ photos, film }: ListingEntries): DraftFile[] => [
   ...photos.flatMap(photo => [photo, photo.small]),
   ...(film ? [film] : []),
 ];
@@ -91,7 +91,11 @@ export const texts = {
 export const isFewer = (quantity: string, minimum: string) =>
   Number(wholeNumber(quantity) ?? 0) < Number(wholeNumber(minimum) ?? 0);
 
-const check = (field: keyof Entries, said: string, fails: (values: Entries) => boolean): Check<Entries> => ({
+const check = (
+  field: keyof ListingEntries,
+  said: string,
+  fails: (values: ListingEntries) => boolean,
+): Check<ListingEntries> => ({
   field,
   text: said,
   fails,
@@ -101,7 +105,7 @@ const number = (field: keyof Typed, read: typeof measure, said: string) =>
   check(field, said, values => !read(values[field]));
 
 /** In this order. A listing that is changed has its photos, and needs an address of its own. */
-export const checksFor = (listing: Listing | undefined, usualAddress: Address | undefined): Check<Entries>[] => [
+export const checksFor = (listing: Listing | undefined, usualAddress: Address | undefined): Check<ListingEntries>[] => [
   blankField('title', 'Please enter title'),
   number('price', wholeNumber, 'Please enter price'),
   number('quantiy', wholeNumber, texts.quantiy),

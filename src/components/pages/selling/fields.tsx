@@ -23,15 +23,15 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Chips } from './Chips';
-import type { Entries } from './entries';
+import type { ListingEntries } from './entries';
 import { discountAt, type Listing } from './listings';
 import { OptionSheet } from './OptionSheet';
 import { PressField } from './PressField';
 import { words } from './words';
 
-type Props = { form: Form<Entries> };
+type Props = { form: Form<ListingEntries> };
 
-export const Note = ({ children }: { children: string }) => <Text style={styles.note}>{children}</Text>;
+export const FormNote = ({ children }: { children: string }) => <Text style={styles.note}>{children}</Text>;
 
 export function SwitchField({ form, name, label }: Props & { name: 'makeOffer' | 'sellToMerchant'; label: string }) {
   const { value } = useEntry(form, name);
@@ -63,7 +63,7 @@ export function CategoryFields({ form, given }: Props & { given: readonly Catego
           value={category}
           onChoose={name => form.set({ category: name, ...(name !== category && { subCategoryName: '' }) })}
         />
-        <Note>{t('categoryNote')}</Note>
+        <FormNote>{t('categoryNote')}</FormNote>
       </View>
       <Marked mark={mark}>
         <View style={styles.field}>

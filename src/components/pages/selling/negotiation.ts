@@ -2,7 +2,7 @@ import { at } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { shareCard } from '@/chat/shareCard';
 import { productCard } from '@/components/organism/chat/cards';
-import { createChannel } from '@/components/organism/chat/createChannel';
+import { createGroup } from '@/components/organism/chat/createGroup';
 import type { Product } from '@/components/organism/market/product';
 import { AppDatabase } from '@/database/AppDatabase';
 import { stateIs } from '@/store/stateIs';
@@ -38,7 +38,7 @@ export async function findRoom({ _id }: Product): Promise<string | undefined> {
 
 /** Founds that room, with a card of the product in it. */
 export async function openRoomFor(product: Product, name: string) {
-  const made = await createChannel({
+  const made = await createGroup({
     name,
     users: [product.shop.username],
     type: true,

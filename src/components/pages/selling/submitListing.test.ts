@@ -1,7 +1,7 @@
 import { request } from '@/api/request';
 import { store } from '@/store/store';
 import { saveUserToken, setShopToken } from '@/store/user';
-import { blank, type Entries, entriesOf } from './entries';
+import { blankListing, entriesOf, type ListingEntries } from './entries';
 import { type Listing, listingOf } from './listings';
 import { forgetSent, publish, update, withdrawLate } from './submitListing';
 
@@ -38,7 +38,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test.each<[string, Partial<Entries>, object]>([
+test.each<[string, Partial<ListingEntries>, object]>([
   ['weight', { weight: '0,7' }, { weight: 0.7 }],
   ['description', { description: 'Kayu\njati' }, { description: 'Kayu\r\njati' }],
   ['condition', { condition: 'Bekas, baik' }, { condition: 'Bekas, baik' }],
@@ -109,7 +109,8 @@ describe('a listing whose answer got lost', () => {
     });
   });
 
-  const post = (title: string) => publish({ ...blank('Rumah'), title, expiryDate: '2040-01-01T00:00:00.000Z' }, 'home');
+  const post = (title: string) =>
+    publish({ ...blankListing('Rumah'), title, expiryDate: '2040-01-01T00:00:00.000Z' }, 'home');
   const arrive = () => {
     onSale = [...onSale, ...late.splice(0)];
   };

@@ -11,14 +11,14 @@ import { longDate } from '@/platform/days';
 import { queue } from '@/platform/queue';
 import { entries as stored } from '@/store/storage';
 import { wordOf } from '@/translations/words';
-import { type Entries, entriesOf } from './entries';
+import { entriesOf, type ListingEntries } from './entries';
 import { changeGoods, discountAt, endsAt, type Listing, listingNow, newestListings, withdraw } from './listings';
 import { words } from './words';
 
 type Field = Parameters<typeof formOf>[0][number];
 
 /** A listing as the marketplace takes it. One that is changed tells which it is, and keeps its photos. */
-export function fieldsOf(entries: Entries, usualAddressId: string, listing?: Listing): Field[] {
+export function listingFields(entries: ListingEntries, usualAddressId: string, listing?: Listing): Field[] {
   const { color, size, minimumPurchase, price, quantiy, photos, film } = entries;
   const variant = {
     color,
@@ -64,7 +64,7 @@ type Late = Name & { since: number; instead: Name };
 
 const nameOf = ({ title, expiryDate }: Name) => `${expiryDate} ${title}`;
 
-const attemptOf = ({ title, expiryDate, photos, ...others }: Entries): Attempt => ({
+const attemptOf = ({ title, expiryDate, photos, ...others }: ListingEntries): Attempt => ({
   title: title.trim(),
   expiryDate,
   said: JSON.stringify([others, photos.map(({ kept }) => kept)]),
@@ -168,7 +168,7 @@ export type Published =
   Outcome | { is: 'found' /** It is there as it was before the last changes. */; isOlder: boolean };
 
 /** Puts a listing up for sale, once, whatever becomes of the answer and of the app. */
-export async function publish(entries: Entries, usualAddressId: string, watch: Watch = {}): Promise<Published> {
+export async function publish(entries: ListingEntries, usualAddressId: string, watch: Watch = {}): Promise<Published> {
   const attempt = attemptOf(entries);
   let isSent = false;
   try {
@@ -180,7 +180,7 @@ export async function publish(entries: Entries, usualAddressId: string, watch: W
       send: async () => {
         if (last) await replace(last, attempt);
         isSent = true;
-        const body = await formOf(fieldsOf(entries, usualAddressId));
+        const body = await formOf(listingFields(entries, usualAddressId));
         return changeGoods('market.createProductVariant', { body, ...watch });
       },
       find,
@@ -198,22 +198,22 @@ export async function publish(entries: Entries, usualAddressId: string, watch: W
 const plain = (said: string) => said.replaceAll('\r\n', '\n').trim();
 
 /** Whether a listing has become what was sent. */
-function isAs(now: Listing, entries: Entries, before: Listing): boolean {
-  const said = ({ title, description, ...others }: Entries) =>
+function isAs(now: Listing, entries: ListingEntries, before: Listing): boolean {
+  const said = ({ title, description, ...others }: ListingEntries) =>
     JSON.stringify(
-      fieldsOf({ ...others, title: plain(title), description: plain(description), film: undefined }, '', before),
+      listingFields({ ...others, title: plain(title), description: plain(description), film: undefined }, '', before),
     );
   return said(entriesOf(now)) === said(entries) && (!entries.film || now.videos[0] !== before.videos[0]);
 }
 
 /** Changes a listing. What was sold meanwhile stays sold: a quantity that the seller left alone goes as it stands now. */
-export async function update(listing: Listing, entries: Entries, watch: Watch = {}): Promise<Outcome> {
+export async function update(listing: Listing, entries: ListingEntries, watch: Watch = {}): Promise<Outcome> {
   try {
     const isTouched = entries.quantiy !== listing.piece.quantity;
     const quantiy = (!isTouched && (await listingNow(listing._id))?.piece.quantity) || entries.quantiy;
     if (Number(quantiy) === 0) return { is: 'refused', text: wordOf(words, 'soldMeanwhile'), reply: undefined };
     const wanted = { ...entries, quantiy };
-    const body = await formOf(fieldsOf(wanted, '', listing));
+    const body = await formOf(listingFields(wanted, '', listing));
     const outcome = await changeGoods('market.updateProductVariant', { body, ...watch });
     if (outcome.is !== 'unclear') return outcome;
     const now = await listingNow(listing._id);

@@ -8,12 +8,12 @@ import { toast } from '@/platform/notices';
 import type { Photo } from '@/platform/photos';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
-import type { Entries } from './entries';
+import type { ListingEntries } from './entries';
 import { takeFilm, takePhoto } from './media';
 import { words } from './words';
 
 /** Takes photos and a film over into a form, which goes on meanwhile. */
-export function useTaking(form: Form<Entries>, draft: string) {
+export function useTaking(form: Form<ListingEntries>, draft: string) {
   const [photosComing, setComing] = useState(0);
   const [filmPart, setFilmPart] = useState<number>();
   const taking = useRef<AbortController>(undefined);

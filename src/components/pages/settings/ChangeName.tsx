@@ -9,7 +9,7 @@ import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProfilePicture } from '@/components/organism/ProfilePicture';
-import { choosePhoto, keepPhoto, type Photo, photoAddress } from '@/components/organism/profilePhoto';
+import { choosePhoto, keepProfilePhoto, type ProfilePhoto, photoAddress } from '@/components/organism/profilePhoto';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius, space } from '@/config/theme';
@@ -34,7 +34,7 @@ export function ChangeName() {
   const [marked, setMarked] = useState({ firstName: false, lastName: false });
   const [fallback] = useState(() => avatarAddress(text(user.username)));
   /** Published only with the names: whoever leaves without confirming keeps the picture they had. */
-  const [photo, setPhoto] = useState<Photo>();
+  const [photo, setPhoto] = useState<ProfilePhoto>();
   const imgProfile = photo ? photoAddress(photo) : profileImage || fallback;
 
   const changePhoto = async () => {
@@ -64,7 +64,7 @@ export function ChangeName() {
       saveUser({ ...before, name: saved('name'), firstName: saved('firstName'), lastName: saved('lastName') }),
     );
     if (photo) {
-      await keepPhoto(photo);
+      await keepProfilePhoto(photo);
       void Promise.resolve(ChatService.setAvatarFromService()).catch(() => undefined);
     }
     store.dispatch(setProfileImage(imgProfile));

@@ -8,9 +8,9 @@ import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
 import { color, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
-import type { Entries } from './entries';
+import type { SellerEntries } from './entries';
 
-type Props = { form: Form<Entries>; isLocked: boolean };
+type Props = { form: Form<SellerEntries>; isLocked: boolean };
 type FlagProps = Props & {
   name: 'haveCompany' | 'termsAndConditions';
   text: string;
@@ -20,7 +20,7 @@ type FlagProps = Props & {
 };
 
 /** A yes or no. Its text takes presses as well as its box. */
-export function Flag({ form, isLocked, name, text, link = '', onLink }: FlagProps) {
+export function AgreementBox({ form, isLocked, name, text, link = '', onLink }: FlagProps) {
   const { themeColor } = useEdition();
   const { value, mark } = useEntry(form, name);
   const isOn = value === 'true';

@@ -13,8 +13,8 @@ import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { store } from '@/store/store';
-import { Flag } from './Agreement';
-import { type Entries, ownContact, startOf, type TextName } from './entries';
+import { AgreementBox } from './Agreement';
+import { ownContact, type SellerEntries, sellerStart, type TextName } from './entries';
 import { registrations } from './registrations';
 import { useNeeded, useRegistration } from './useRegistration';
 
@@ -25,7 +25,7 @@ const way = registrations.basicSeller;
 
 async function load() {
   await userKnown();
-  return startOf(way.draft, { firstName: text(store.getState().userData.user.name) }, ownContact());
+  return sellerStart(way.draft, { firstName: text(store.getState().userData.user.name) }, ownContact());
 }
 
 const fields: readonly FieldRow<TextName>[] = [
@@ -41,7 +41,7 @@ export function BasicSellerAccount({ route }: Props) {
   return start ? <BasicForm route={route} start={start} /> : <Waiting />;
 }
 
-function BasicForm({ route, start }: Pick<Props, 'route'> & { start: Entries }) {
+function BasicForm({ route, start }: Pick<Props, 'route'> & { start: SellerEntries }) {
   const page = usePage();
   const { themeColor } = useEdition();
   const { fromHamburger } = route.params;
@@ -54,14 +54,20 @@ function BasicForm({ route, start }: Pick<Props, 'route'> & { start: Entries }) 
         Please add your contact information
       </Text>
       <FormFields form={form} isLocked={isBusy} rows={fields} />
-      <Flag form={form} isLocked={isBusy} name="termsAndConditions" text="I agree to the" link=" terms & conditions" />
+      <AgreementBox
+        form={form}
+        isLocked={isBusy}
+        name="termsAndConditions"
+        text="I agree to the"
+        link=" terms & conditions"
+      />
       <PostButton form={form} isBusy={isBusy} onPress={submit} />
     </FormPage>
   );
 }
 
 /** Invites a press once all was filled in. */
-function PostButton({ form, isBusy, onPress }: { form: Form<Entries>; isBusy: boolean; onPress: () => void }) {
+function PostButton({ form, isBusy, onPress }: { form: Form<SellerEntries>; isBusy: boolean; onPress: () => void }) {
   const names = [useEntry(form, 'firstName'), useEntry(form, 'lastName'), useEntry(form, 'email')];
   const isFull = names.every(({ value }) => value !== '');
   const [wasFull, setWasFull] = useState(false);

@@ -18,9 +18,9 @@ import { pickPhoto } from '@/platform/imagePicker';
 import { alert, toast } from '@/platform/notices';
 import { copyPhoto, dropPhoto, type Photo } from '@/platform/photos';
 import { textOf, useText } from '@/translations/useText';
-import type { Entries } from './entries';
+import type { SellerEntries } from './entries';
 
-type Props = { form: Form<Entries>; draft: string; isLocked: boolean };
+type Props = { form: Form<SellerEntries>; draft: string; isLocked: boolean };
 
 const tellBad = () => void toast(textOf('app', 'badPhoto'), 'long');
 

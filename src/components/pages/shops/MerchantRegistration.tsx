@@ -11,9 +11,9 @@ import { readShop } from '@/components/organism/session/shop';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
-import { Flag, openMerchantTerms } from './Agreement';
+import { AgreementBox, openMerchantTerms } from './Agreement';
 import { askBusinessLists, type BusinessLists, choicesOf } from './businessLists';
-import { startOf, type TextName } from './entries';
+import { sellerStart, type TextName } from './entries';
 import { ProviderHeading } from './ProviderHeading';
 import { registrations } from './registrations';
 import { useNeeded, useRegistration } from './useRegistration';
@@ -28,7 +28,7 @@ async function load(signal: AbortSignal) {
     readShop(signal).catch(unlessLeft),
   ]);
   const known = { firstName: text(shop?.firstName), lastName: text(shop?.lastName), email: text(shop?.email) };
-  return { lists, isOpen: open?.merchant === true, start: await startOf(registrations.merchant.draft, known) };
+  return { lists, isOpen: open?.merchant === true, start: await sellerStart(registrations.merchant.draft, known) };
 }
 
 const rowsOf = ({ categories, banks, documents }: BusinessLists) => {
@@ -106,7 +106,7 @@ function MerchantForm({ route, lists, isOpen, start }: FormProps) {
     <FormPage>
       <ProviderHeading text={'Register as a merchant of OVRA. \nPlease complete all fields below.'} />
       <FormFields form={form} isLocked={isBusy} rows={[...before, password, ...after]} />
-      <Flag
+      <AgreementBox
         form={form}
         isLocked={isBusy}
         name="termsAndConditions"

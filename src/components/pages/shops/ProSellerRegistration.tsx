@@ -15,9 +15,9 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { toast } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { Flag, openMerchantTerms } from './Agreement';
+import { AgreementBox, openMerchantTerms } from './Agreement';
 import { askBusinessLists, choicesOf } from './businessLists';
-import { type Entries, ownContact, startOf, type TextName } from './entries';
+import { ownContact, type SellerEntries, sellerStart, type TextName } from './entries';
 import { IdentityPhoto } from './IdentityPhoto';
 import { ProviderHeading } from './ProviderHeading';
 import { proSeller } from './registrations';
@@ -33,7 +33,7 @@ const targetOf = (route: Props['route']) => (route.params?.fromHamburger === 'Se
 async function load(to: 'minimart' | 'mall', signal: AbortSignal) {
   const [lists, places] = await Promise.all([askBusinessLists(signal), loadPlaces(), userKnown()]);
   const way = proSeller(to, lists.banks);
-  const start = await startOf(way.draft, {}, ownContact());
+  const start = await sellerStart(way.draft, {}, ownContact());
   return { lists, places, way, start: { ...start, ...known(places, start) } };
 }
 
@@ -96,7 +96,7 @@ function SellerForm({ route, lists, places, way, start }: FormProps) {
         },
         { name: 'business_address', label: t('businessAddress') },
       )}
-      <Flag form={form} isLocked={isBusy} name="haveCompany" text={t('haveCompany')} />
+      <AgreementBox form={form} isLocked={isBusy} name="haveCompany" text={t('haveCompany')} />
       <CompanyFields form={form} isLocked={isBusy} />
       <AreaFields form={form} places={places} />
       {fields(
@@ -116,7 +116,7 @@ function SellerForm({ route, lists, places, way, start }: FormProps) {
         { name: 'accountNumberAgain', label: t('reEnterBankNumber'), keyboardType: 'number-pad' },
       )}
       <IdentityPhoto form={form} draft={way.draft} isLocked={isBusy} />
-      <Flag
+      <AgreementBox
         form={form}
         isLocked={isBusy}
         name="termsAndConditions"
@@ -130,7 +130,7 @@ function SellerForm({ route, lists, places, way, start }: FormProps) {
 }
 
 /** Asked of those who have a company; what they wrote waits while they say that they have none. */
-function CompanyFields({ form, isLocked }: { form: Form<Entries>; isLocked: boolean }) {
+function CompanyFields({ form, isLocked }: { form: Form<SellerEntries>; isLocked: boolean }) {
   const t = useText('sellerOptions');
   if (useEntry(form, 'haveCompany').value !== 'true') return null;
   const rows: FieldRow<TextName>[] = [

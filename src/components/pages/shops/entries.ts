@@ -38,7 +38,7 @@ const texts = {
 };
 
 /** What is asked of people who want to sell. Each registration asks for some of it; a yes is the text "true". */
-export type Entries = Record<keyof typeof texts, string> &
+export type SellerEntries = Record<keyof typeof texts, string> &
   Area & {
     /** When the form was opened. */
     register_date: string;
@@ -57,8 +57,8 @@ export function ownContact() {
 /** What may not lie on the phone, and what belongs to one visit. */
 const passing = ['password', 'bank_account_number', 'accountNumberAgain', 'register_date'] as const;
 
-export function toKeep(entries: Entries): Partial<Entries> {
-  const kept: Partial<Entries> = { ...entries };
+export function toKeep(entries: SellerEntries): Partial<SellerEntries> {
+  const kept: Partial<SellerEntries> = { ...entries };
   for (const name of passing) delete kept[name];
   return kept;
 }
@@ -72,7 +72,7 @@ async function readPhoto(kept: unknown): Promise<DraftFile | undefined> {
 type Known = Partial<Record<TextName, string>>;
 
 /** What a form begins with: what its user had filled in before, else what is `known` of them; what is `fixed` always. */
-export async function startOf(draft: string, known: Known, fixed: Known = {}): Promise<Entries> {
+export async function sellerStart(draft: string, known: Known, fixed: Known = {}): Promise<SellerEntries> {
   const kept = (await drafts.read(draft)) ?? {};
   const start = { ...texts, ...known };
   for (const name of Object.keys(texts) as TextName[]) start[name] = text(kept[name]) || start[name];

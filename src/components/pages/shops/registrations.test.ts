@@ -8,7 +8,7 @@ import { store } from '@/store/store';
 import { saveUser, saveUserToken, setMerchantUser, setShopToken } from '@/store/user';
 import { chances } from '@/test/chances';
 import { onOwnClock } from '@/test/onOwnClock';
-import { type Entries, startOf, toKeep } from './entries';
+import { type SellerEntries, sellerStart, toKeep } from './entries';
 import { proSeller, registrations } from './registrations';
 
 jest.mock('@/api/request');
@@ -43,7 +43,7 @@ const complete = {
 };
 const ways = { ...registrations, proSeller: proSeller('minimart', []) };
 
-test.each<[keyof typeof ways, Partial<Entries>, string | undefined]>([
+test.each<[keyof typeof ways, Partial<SellerEntries>, string | undefined]>([
   ['basicSeller', {}, undefined],
   ['basicSeller', { lastName: '  ' }, 'Please enter your last name'],
   ['basicSeller', { email: 'siti@kavela.indonesia' }, 'Invalid email address'],
@@ -57,12 +57,12 @@ test.each<[keyof typeof ways, Partial<Entries>, string | undefined]>([
   ['proSeller', { document: undefined, termsAndConditions: 'false' }, 'Please enter identity photo'],
 ])('%s with %j is told "%s"', async (name, change, told) => {
   speak('en');
-  const form = new Form<Entries>({ ...(await startOf('none', complete)), document, ...change });
+  const form = new Form<SellerEntries>({ ...(await sellerStart('none', complete)), document, ...change });
   expect(form.check(ways[name].checks())).toBe(told);
 });
 
 test('no password and no account number lies on the phone', async () => {
-  const kept = JSON.stringify(toKeep({ ...(await startOf('none', complete)), document }));
+  const kept = JSON.stringify(toKeep({ ...(await sellerStart('none', complete)), document }));
   expect(kept).toContain('Toko Siti');
   expect(kept).not.toMatch(/rahasia|777/);
 });
@@ -96,7 +96,7 @@ test('over a bad line, whoever is told that their shop is open has it, once, on 
       store.dispatch(setMerchantUser({}));
       store.dispatch(setShopToken(''));
       for (const { by, makes, body } of [registrations.basicSeller, registrations.upgrade]) {
-        const entries = await startOf('none', complete);
+        const entries = await sellerStart('none', complete);
         let presses = 0;
         while ((await changeShop(by, makes, body(entries))).is !== 'done' && presses < 50) presses += 1;
         expect(presses).toBeLessThan(50);

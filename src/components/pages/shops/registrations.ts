@@ -7,23 +7,23 @@ import { type Check, emailForm } from '@/components/organism/forms/Form';
 import { edition } from '@/config/edition';
 import { store } from '@/store/store';
 import { type TextKey, textOf } from '@/translations/useText';
-import type { Entries, TextName } from './entries';
+import type { SellerEntries, TextName } from './entries';
 
 /** One way to become a seller, or to sell more. */
 export type Registration = {
   /** The name of what is kept of it on the phone. */
   draft: string;
   by: ChangeName;
-  checks: () => readonly Check<Entries>[];
+  checks: () => readonly Check<SellerEntries>[];
   /** What is sent, in this order. */
-  body: (entries: Entries) => unknown;
+  body: (entries: SellerEntries) => unknown;
   /** Tells the shop that it leads to. */
   makes: (shop: Record<string, unknown>) => boolean;
 };
 
 const who = () => ({ username: text(store.getState().userData.user.username), appName: edition().variant });
 
-type Rule = { field: TextName | 'document'; fails: (entries: Entries) => boolean };
+type Rule = { field: TextName | 'document'; fails: (entries: SellerEntries) => boolean };
 const blank = (field: TextName): Rule => ({ field, fails: entries => !entries[field].trim() });
 const noEmail = (field: TextName): Rule => ({ field, fails: entries => !emailForm.test(entries[field].trim()) });
 const notAgreed: Rule = { field: 'termsAndConditions', fails: entries => entries.termsAndConditions !== 'true' };
@@ -63,7 +63,7 @@ const basicSeller: Registration = {
   makes: () => true,
 };
 
-const merchantBody = (entries: Entries, contact: { email?: string }) => ({
+const merchantBody = (entries: SellerEntries, contact: { email?: string }) => ({
   firstName: entries.firstName,
   lastName: entries.lastName,
   city: entries.city,

@@ -7,7 +7,7 @@ import { changeShop } from '@/components/organism/session/shop';
 import { useBusy } from '@/components/organism/useBusy';
 import { usePage } from '@/navigation/go';
 import { toast } from '@/platform/notices';
-import { type Entries, toKeep } from './entries';
+import { type SellerEntries, toKeep } from './entries';
 import type { Registration } from './registrations';
 
 const FAILED = 'Failed, please try again';
@@ -27,7 +27,7 @@ export function useNeeded<Data>(ask: (signal: AbortSignal) => Promise<Data | und
 }
 
 /** A registration while it is filled in and sent. `onDone` gets the service's reply. */
-export function useRegistration(way: Registration, start: Entries, onDone: (reply: unknown) => void) {
+export function useRegistration(way: Registration, start: SellerEntries, onDone: (reply: unknown) => void) {
   const { isBusy, busy } = useBusy();
   const form = useForm(() => start);
   const draft = useFormDraft(way.draft, form, toKeep);

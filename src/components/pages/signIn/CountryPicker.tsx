@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
-import { type Country, countryDialingCodes } from '@/config/countryDialingCodes';
+import { countryDialingCodes, type DialingCountry } from '@/config/countryDialingCodes';
 import { useEdition } from '@/config/edition';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
@@ -13,7 +13,7 @@ import { findCountries } from './findCountries';
 
 const ROW = 52;
 
-type Props = { chosen: Country; onChoose: (country: Country) => void };
+type Props = { chosen: DialingCountry; onChoose: (country: DialingCountry) => void };
 
 /** The dialing code in front of the number; it opens the list of all countries. */
 export function CountryPicker({ chosen, onChoose }: Props) {

@@ -18,12 +18,12 @@ export type BioData = {
 
 export const noApp = 'not-selected';
 
-export type Flag = 'name' | 'email' | 'dob' | 'terms';
+export type BioDataFlag = 'name' | 'email' | 'dob' | 'terms';
 
 type Check = {
   fails: (data: BioData, now: Date, edition: Of) => boolean;
   /** The field that is marked. */
-  flag?: Flag;
+  flag?: BioDataFlag;
   title: string;
   message: string;
 };

@@ -1,4 +1,4 @@
-import type { Country } from '@/config/countryDialingCodes';
+import type { DialingCountry } from '@/config/countryDialingCodes';
 
 /** As people type it: without accents, in any case, with or without the "+". */
 const plain = (text: string) =>
@@ -9,7 +9,7 @@ const plain = (text: string) =>
     .trim();
 
 /** The countries whose name or dialing code holds the text; those that begin with it come first. */
-export function findCountries(countries: readonly Country[], sought: string): readonly Country[] {
+export function findCountries(countries: readonly DialingCountry[], sought: string): readonly DialingCountry[] {
   const text = plain(sought);
   if (!text) return countries;
   const digits = text.replace(/^\+/, '');

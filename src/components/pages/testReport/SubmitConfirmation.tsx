@@ -20,12 +20,12 @@ import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { fileReport, useFiledLate } from './filedTests';
 import { TestFlowHeader } from './TestFlowHeader';
-import { dayLabel, type Person, type TestReport } from './testReport';
+import { dayLabel, type TestedPerson, type TestReport } from './testReport';
 import { words } from './words';
 
-export type ConfirmationParams = {
+export type TestConfirmationParams = {
   report: TestReport;
-  person: Form<Person>;
+  person: Form<TestedPerson>;
   /** Tells the review that the report was filed. */
   agreeClick: (isSubmitted: boolean) => void;
 };
@@ -46,9 +46,9 @@ export function SubmitConfirmation({ route }: ScreenProps<'SubmitConfirmation'>)
   const submit = () =>
     busy(async () => {
       const wrong = person.check([
-        ...required<Person>(['name'], t('nameValidation')),
-        ...required<Person>(['dob'], t('dateOfBirthValidation')),
-        ...required<Person>(['gender'], t('genderValidation')),
+        ...required<TestedPerson>(['name'], t('nameValidation')),
+        ...required<TestedPerson>(['dob'], t('dateOfBirthValidation')),
+        ...required<TestedPerson>(['gender'], t('genderValidation')),
       ]);
       if (wrong) return alert(wrong);
       const end = await fileReport(report, person.values());
@@ -94,7 +94,7 @@ export function SubmitConfirmation({ route }: ScreenProps<'SubmitConfirmation'>)
   );
 }
 
-function BirthField({ form }: { form: Form<Person> }) {
+function BirthField({ form }: { form: Form<TestedPerson> }) {
   const t = useText('testResult');
   const { value, mark } = useEntry(form, 'dob');
   const date = value ? new Date(`${value}T12:00`) : undefined;

@@ -9,7 +9,7 @@ import { color, space, type } from '@/config/theme';
 import { goBack, openPage, returnTo } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
-import { missing, type Said, type StepName, stepOf } from './steps';
+import { missing, type StepName, type StepText, stepOf } from './steps';
 import { TestFlowHeader, TestStepIndicator } from './TestFlowHeader';
 import type { TestReport } from './testReport';
 
@@ -37,7 +37,7 @@ export function TestStep({ name, report, fills = false, middle, buttons, goOn, o
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const step = stepOf(name, report);
-  const say = (said: Said) => (typeof said === 'string' ? said : t(said.key));
+  const say = (said: StepText) => (typeof said === 'string' ? said : t(said.key));
   const lack = missing(step, report);
   const { isDone = !!step.needs && !lack } = props;
 

@@ -10,7 +10,7 @@ import { signal } from '@/platform/signal';
 import { store, useAppSelector } from '@/store/store';
 import { sendSigned } from '@/tracing/sendSigned';
 import { wordOf } from '@/translations/words';
-import { isFiledAs, isFromElsewhere, marksOf, type Person, reportData, type TestReport } from './testReport';
+import { isFiledAs, isFromElsewhere, marksOf, reportData, type TestedPerson, type TestReport } from './testReport';
 import { words } from './words';
 
 const addressOf = (key: unknown) => text(at(key, 'address'));
@@ -55,11 +55,11 @@ const sendReport = once<Filed, { id: string; filed: unknown }>({
   arrived: () => mayHaveFiled.send(),
 });
 
-const dataOf = (report: TestReport, person: Person) =>
+const dataOf = (report: TestReport, person: TestedPerson) =>
   reportData(report, person, { bluetoothId: store.getState().sentrova.uuidv4, appName: edition().variant });
 
 /** Files a report, once. One that was corrected is another one, and stands beside the first. */
-export async function fileReport(report: TestReport, person: Person) {
+export async function fileReport(report: TestReport, person: TestedPerson) {
   const { faceImage, docResult } = report;
   if (!faceImage) return { is: 'refused', text: '' } as const;
   const data = dataOf(report, person);
@@ -71,5 +71,5 @@ export async function fileReport(report: TestReport, person: Person) {
 }
 
 /** Tells the report's page when it has arrived after all, as it stands there. */
-export const useFiledLate = (report: TestReport, person: Form<Person>, finish: () => void) =>
+export const useFiledLate = (report: TestReport, person: Form<TestedPerson>, finish: () => void) =>
   useArrivedLate(sendReport, filed => isSame(filed, marksOf(dataOf(report, person.values()))) && finish());

@@ -2,19 +2,19 @@ import type { texts } from '@/translations/texts';
 import { isFromElsewhere, type TestReport } from './testReport';
 
 /** These pages say most things in English only; `{ key }` stands for a text in the app's language. */
-export type Said = string | { key: keyof typeof texts.testResult };
+export type StepText = string | { key: keyof typeof texts.testResult };
 
-export type Step = {
+export type KitStep = {
   /** Its place among the five circles. */
   at: 1 | 2 | 3 | 4 | 5;
-  title: Said;
+  title: StepText;
   /** What the report must have to go on, and what the user reads when it hasn't. */
-  needs?: readonly [has: (report: TestReport) => unknown, alert: Said][];
+  needs?: readonly [has: (report: TestReport) => unknown, alert: StepText][];
   next?: StepName | ((report: TestReport) => StepName | undefined);
-  back?: Said;
-  goOn?: Said;
+  back?: StepText;
+  goOn?: StepText;
   /** What differs when the test isn't from a kit. */
-  elsewhere?: Partial<Step>;
+  elsewhere?: Partial<KitStep>;
 };
 
 export type StepName =
@@ -39,7 +39,7 @@ const proofs: Partial<Record<string, StepName>> = {
 };
 
 /** The way of a report: each step hands on what it was given, with its own entries. */
-export const steps: Record<StepName, Step> = {
+export const steps: Record<StepName, KitStep> = {
   ScanBarStep1: { at: 1, title: { key: 'step1Msg' }, next: 'ScanBarStep2' },
   ScanBarStep2: { at: 2, title: '2. Collect Sample', next: 'SampleCollection' },
   SampleCollection: {
@@ -100,11 +100,11 @@ export const steps: Record<StepName, Step> = {
   ScanBarStep5: { at: 5, title: 'Review for accuracy', back: 'Back', goOn: 'Continue' },
 };
 
-export function stepOf(name: StepName, report: TestReport): Step {
+export function stepOf(name: StepName, report: TestReport): KitStep {
   const step = steps[name];
   return isFromElsewhere(report) ? { ...step, ...step.elsewhere } : step;
 }
 
 /** What is still missing, in the words for the user. */
-export const missing = ({ needs = [] }: Step, report: TestReport): Said | undefined =>
+export const missing = ({ needs = [] }: KitStep, report: TestReport): StepText | undefined =>
   needs.find(([has]) => !has(report))?.[1];

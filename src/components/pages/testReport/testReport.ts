@@ -7,7 +7,7 @@ import type { Photo } from '@/platform/photos';
 export type ReportPhoto = Photo & { base64: string };
 
 /** Whose test it was, which need not be the user. */
-export type Person = {
+export type TestedPerson = {
   name: string;
   /** YYYY-MM-DD. */
   dob: string;
@@ -34,7 +34,7 @@ export type TestReport = {
   idNumber?: string;
   testLocation?: string;
   /** What the wallet knows of the user; it was asked when the report was begun. */
-  customer?: Promise<Partial<Person>>;
+  customer?: Promise<Partial<TestedPerson>>;
 };
 
 export const isFromElsewhere = ({ fromScreen }: TestReport) => fromScreen === 'otherTest';
@@ -44,7 +44,7 @@ export const dayLabel = (day?: Date) => (day ? dayjs(day).locale('en').format('M
 type Sender = { bluetoothId: string; appName: string };
 
 /** What is signed and sent, field by field in the order that the service expects. */
-export function reportData(report: TestReport, { name, dob, gender, cardid }: Person, sender: Sender) {
+export function reportData(report: TestReport, { name, dob, gender, cardid }: TestedPerson, sender: Sender) {
   const { qrData = '', sampleDate, virus = '', antibody = '', status = '', idNumber = '', testLocation = '' } = report;
   const { bluetoothId, appName } = sender;
   const shared = {

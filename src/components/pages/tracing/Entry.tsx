@@ -7,7 +7,7 @@ import { color, radius, space, type } from '@/config/theme';
 type Props = { icon: IconName; title: string; text?: string; onPress: () => void };
 
 /** A card that leads somewhere. */
-export function Entry({ icon, title, text, onPress }: Props) {
+export function EntryCard({ icon, title, text, onPress }: Props) {
   const { themeColor } = useEdition();
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>

@@ -12,7 +12,7 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { useHiddenPage } from '@/platform/capture';
 import { alert } from '@/platform/notices';
-import { ask } from '@/platform/permissions';
+import { askPermission } from '@/platform/permissions';
 import { savePicture } from '@/platform/saveFile';
 import { keySaved } from '@/store/sentrova';
 import { store } from '@/store/store';
@@ -33,7 +33,7 @@ export function PrivateKeyQRCode({ route }: ScreenProps<'PrivateKeyQRCode'>) {
   useEffect(() => void reportEvent('open_myqr'), []);
 
   const save = async () => {
-    if ((await ask('storage', reason)) !== 'granted') return alert('', w('notSaved'));
+    if ((await askPermission('storage', reason)) !== 'granted') return alert('', w('notSaved'));
     const isSaved = await savePicture(codePicture(code), 'key.png').then(
       () => true,
       () => false,

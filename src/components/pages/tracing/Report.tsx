@@ -19,7 +19,7 @@ import { store } from '@/store/store';
 import { useText } from '@/translations/useText';
 import {
   ageGroups,
-  blank,
+  blankRecord,
   type HealthRecord,
   loadRecord,
   type Status,
@@ -41,7 +41,7 @@ export function Report() {
   const [stored, setStored] = useState<HealthRecord>();
   const [changed, setChanged] = useState<Partial<Status>>({});
   const [pressed, setPressed] = useState({ isWell: false, isUntested: false });
-  const shown = { ...blank, ...stored, ...changed };
+  const shown = { ...blankRecord, ...stored, ...changed };
   const change = (fields: Partial<Status>) => setChanged({ ...changed, ...fields });
 
   const load = useEffectEvent(async () => {

@@ -6,7 +6,7 @@ import { openTab, usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { Limits } from './Limits';
 import { ScanningSwitch } from './ScanningSwitch';
-import { ForwardButton, Point, TracingPage } from './TracingPage';
+import { ForwardButton, TextPoint, TracingPage } from './TracingPage';
 
 /** Tracing is on. The key itself is shown to nobody. */
 export function SentroServiceSuccessPage() {
@@ -23,17 +23,17 @@ export function SentroServiceSuccessPage() {
         {t('successMsg1')}
       </Text>
       <View style={styles.line} />
-      <Point icon="check-circle-outline" tint={color.success}>
+      <TextPoint icon="check-circle-outline" tint={color.success}>
         <Text style={styles.again}>{t('successMsg1')}</Text>
-      </Point>
+      </TextPoint>
       <View style={styles.line} />
       <Limits />
-      <Point icon="key-outline">
+      <TextPoint icon="key-outline">
         <Text style={styles.key}>{t('privateKey')}</Text>
-      </Point>
-      <Point icon="alert-outline" tint={color.danger}>
+      </TextPoint>
+      <TextPoint icon="alert-outline" tint={color.danger}>
         <Text style={styles.warning}>{t('dontShare')}</Text>
-      </Point>
+      </TextPoint>
       {switches.showSentrova ? (
         <ForwardButton title={t('goToDashBoard')} onPress={goToDashboard} />
       ) : (

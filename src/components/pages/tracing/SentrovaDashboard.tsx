@@ -12,7 +12,7 @@ import { hasKey } from '@/tracing/identity';
 import { useText } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { AttendanceService } from './AttendanceService';
-import { Entry } from './Entry';
+import { EntryCard } from './Entry';
 import { Figures, Risks } from './Risks';
 import { ScanningSwitch } from './ScanningSwitch';
 import { Logo } from './TracingPage';
@@ -48,7 +48,7 @@ export function SentrovaDashboard() {
     takesPart
       ? void openReport(page)
       : alert(t('alertSentrova1'), t('alertSentrova2'), [{ text: 'OK' }], { cancelable: false });
-  const backup = keyIsThere && <Entry icon="key-outline" title={t('downloadQR')} onPress={backUp} />;
+  const backup = keyIsThere && <EntryCard icon="key-outline" title={t('downloadQR')} onPress={backUp} />;
   const scanning = <ScanningSwitch onStart={counters.begin} onStop={counters.end} />;
 
   if (!service.isFull) {
@@ -72,7 +72,7 @@ export function SentrovaDashboard() {
           ))}
         </View>
       </View>
-      <Entry
+      <EntryCard
         icon="earth"
         title={t('webViewText')}
         text={t('subText')}
@@ -82,15 +82,15 @@ export function SentrovaDashboard() {
       {takesPart ? (
         scanning
       ) : (
-        <Entry icon="bluetooth" title={t('activateSentrovaSerive')} onPress={() => openPage('LearnSentrova')} />
+        <EntryCard icon="bluetooth" title={t('activateSentrovaSerive')} onPress={() => openPage('LearnSentrova')} />
       )}
-      <Entry
+      <EntryCard
         icon="basket-outline"
         title="Buy COVID-19 Test kits & PPE"
         text="COVID-19 related products"
         onPress={() => alert(t('comingSoon'))}
       />
-      <Entry
+      <EntryCard
         icon="stethoscope"
         title={t(reportDate ? 'updateStatus' : 'reportStatus').trim()}
         text={reportDate && `${t('lastUpdate')}${reportDate}`}

@@ -10,7 +10,7 @@ import { openOutside } from '@/platform/links';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Limits } from './Limits';
-import { ForwardButton, Point, TracingPage } from './TracingPage';
+import { ForwardButton, TextPoint, TracingPage } from './TracingPage';
 import { useActivation } from './useActivation';
 import { words } from './words';
 
@@ -31,7 +31,7 @@ export function StartSentroService() {
     <>
       <TracingPage hasBanner>
         <Limits />
-        <Point icon="shield-check-outline">
+        <TextPoint icon="shield-check-outline">
           <Text style={styles.text}>
             {isCut ? `${first.slice(0, BEGINNING)}... ` : first}
             {isCut && (
@@ -40,17 +40,17 @@ export function StartSentroService() {
               </Text>
             )}
           </Text>
-        </Point>
-        <Point icon="file-document-outline">
+        </TextPoint>
+        <TextPoint icon="file-document-outline">
           <Text role="link" style={styles.text} onPress={() => void openOutside(settings.links.tracingTerms ?? '')}>
             {t('point2')}
             <Text style={[styles.link, { color: themeColor }]}>{t('terms')}</Text>
             {t('point4')}
           </Text>
-        </Point>
-        <Point icon="bluetooth">
+        </TextPoint>
+        <TextPoint icon="bluetooth">
           <Text style={styles.text}>{t('point3')}</Text>
-        </Point>
+        </TextPoint>
         <ForwardButton title={t('start')} onPress={activation.start} />
       </TracingPage>
       <ModaLoading isVisible={activation.isSigning} desc={t('settingKeys')} />

@@ -43,7 +43,7 @@ export function ForwardButton({ title, onPress }: { title: string; onPress: () =
 }
 
 /** A text beside its icon. */
-export const Point = ({ icon, tint, children }: { icon: IconName; tint?: string; children: ReactNode }) => (
+export const TextPoint = ({ icon, tint, children }: { icon: IconName; tint?: string; children: ReactNode }) => (
   <View style={styles.point}>
     <Icon name={icon} size={24} color={tint ?? color.muted} />
     <View style={styles.pointText}>{children}</View>

@@ -37,7 +37,7 @@ export const conditions = [
 export type Status = { zipCode: string; age: string; gender: string; medicalConditons: string[] };
 export type HealthRecord = Status & { symptoms: string[] };
 
-export const blank: HealthRecord = {
+export const blankRecord: HealthRecord = {
   zipCode: '',
   age: ageGroups[0],
   gender: sexes[0],

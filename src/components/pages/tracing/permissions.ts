@@ -1,7 +1,7 @@
 import { pageInFront } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
-import { ask, openSettings } from '@/platform/permissions';
+import { askPermission, openSettings } from '@/platform/permissions';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
@@ -21,7 +21,7 @@ const guards = [
 export async function mayLookForOthers(): Promise<boolean> {
   const page = pageInFront();
   for (const { permission, say } of guards) {
-    for (let answer = await ask(permission); answer !== 'granted'; answer = await ask(permission)) {
+    for (let answer = await askPermission(permission); answer !== 'granted'; answer = await askPermission(permission)) {
       if (!(await page.ask({ ...say(), yes: 'OK', no: 'Cancel' }))) return false;
       if (answer === 'never' || isIOS) await openSettings();
     }
@@ -31,5 +31,5 @@ export async function mayLookForOthers(): Promise<boolean> {
 
 /** Without notices tracing goes on, but nobody hears its warnings. */
 export async function askForWarnings() {
-  if ((await ask('notifications')) !== 'granted') await alert('Sentrova', wordOf(words, 'noWarnings'));
+  if ((await askPermission('notifications')) !== 'granted') await alert('Sentrova', wordOf(words, 'noWarnings'));
 }

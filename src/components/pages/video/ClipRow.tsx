@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Picture } from '@/components/organism/Picture';
-import { shortened } from '@/components/organism/posts/cardLook';
+import { captionStart } from '@/components/organism/posts/cardLook';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, pressedLine, space, type } from '@/config/theme';
@@ -24,7 +24,7 @@ export function ClipRow({ picture, description, name, isWhole, canShorten = true
   const t = useText('newsFeed');
   const { themeColor } = useEdition();
   const isStretched = useTrait('stretchedPictures');
-  const beginning = shortened(description);
+  const beginning = captionStart(description);
   const hasLink = beginning !== undefined && (!isWhole || canShorten);
   return (
     <View style={styles.row}>

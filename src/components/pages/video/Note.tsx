@@ -3,7 +3,7 @@ import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 
 /** What stands in an empty list. */
-export const Note = ({ text }: { text: string }) => (
+export const EmptyNote = ({ text }: { text: string }) => (
   <View style={styles.space}>
     <Text style={styles.text}>{text}</Text>
   </View>

@@ -11,9 +11,9 @@ import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { ClipRow } from './ClipRow';
 import { Group } from './Group';
-import { Note } from './Note';
+import { EmptyNote } from './Note';
 import { TelevisionGate } from './TelevisionGate';
-import { type Channel, groupsOf } from './television';
+import { groupsOf, type TelevisionChannel } from './television';
 import { words } from './words';
 
 /** The live channels of a country. */
@@ -34,7 +34,8 @@ function Channels() {
   }, language);
   if (!data) return hasFailed ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
 
-  const open = ({ url, name, tvURL, webUrl }: Channel) => navigate('PlayYouTubeTV', { url, name, tvURL, webUrl });
+  const open = ({ url, name, tvURL, webUrl }: TelevisionChannel) =>
+    navigate('PlayYouTubeTV', { url, name, tvURL, webUrl });
   return (
     <RefreshScroll onRefresh={reload} contentContainerStyle={styles.content}>
       {hasFailed && (
@@ -42,7 +43,7 @@ function Channels() {
           <LoadFailure ground="light" onRetry={reload} />
         </View>
       )}
-      {data.length === 0 && <Note text={w('noChannels')} />}
+      {data.length === 0 && <EmptyNote text={w('noChannels')} />}
       {data.map((channels, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: groups have nothing else, and are replaced together
         <Group key={place}>

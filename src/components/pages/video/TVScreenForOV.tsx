@@ -9,9 +9,9 @@ import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { ClipRow } from './ClipRow';
 import { Group } from './Group';
-import { Note } from './Note';
+import { EmptyNote } from './Note';
 import { TelevisionGate } from './TelevisionGate';
-import { type Channel, groupsOf } from './television';
+import { groupsOf, type TelevisionChannel } from './television';
 import { words } from './words';
 
 /** The edition's own lectures and films. */
@@ -27,11 +27,11 @@ function Films() {
   const w = useWords(words);
   const { variant } = useEdition();
   const { country_code: countryCode, language } = useAppSelector(state => state.prefrences.language);
-  const [whole, setWhole] = useState<Pick<Channel, 'name' | 'videoId'>>();
+  const [whole, setWhole] = useState<Pick<TelevisionChannel, 'name' | 'videoId'>>();
   /** What the service wants to hear for a page, as the page before it told. */
   const tokens = useRef(new Map<number, string>());
 
-  const films = usePagedList<Channel[]>(
+  const films = usePagedList<TelevisionChannel[]>(
     {
       ask: async (page, _held, signal) => {
         const pageToken = page > 1 && tokens.current.get(page);
@@ -53,7 +53,7 @@ function Films() {
     language,
   );
 
-  const row = (videos: Channel[]) => (
+  const row = (videos: TelevisionChannel[]) => (
     <Group>
       {videos.map(({ name, videoId, image, description }) => {
         const isSameName = name === whole?.name;
@@ -79,7 +79,7 @@ function Films() {
       row={row}
       extraData={whole}
       onEndReachedThreshold={0.8}
-      empty={<Note text={w('noVideos')} />}
+      empty={<EmptyNote text={w('noVideos')} />}
     />
   );
 }

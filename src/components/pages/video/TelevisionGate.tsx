@@ -4,7 +4,7 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { useFeatureSwitches } from '@/components/organism/featureSwitches';
 import { reportEvent } from '@/platform/analytics';
 import { deviceInfo } from '@/platform/os';
-import { Note } from './Note';
+import { EmptyNote } from './Note';
 
 /** The sheet that television stands on; newer builds than its service knows have to wait for it. */
 export function TelevisionGate({ children }: { children: ReactNode }) {
@@ -14,7 +14,7 @@ export function TelevisionGate({ children }: { children: ReactNode }) {
     lastBuildWithTv === undefined ? (
       <Waiting />
     ) : lastBuildWithTv < deviceInfo.build ? (
-      <Note text=" Coming Soon.." />
+      <EmptyNote text=" Coming Soon.." />
     ) : (
       children
     );

@@ -9,7 +9,7 @@ import { useEdition } from '@/config/edition';
 import { useWords } from '@/translations/words';
 import { ClipRow } from './ClipRow';
 import { Group } from './Group';
-import { Note } from './Note';
+import { EmptyNote } from './Note';
 import { words } from './words';
 
 const SIZE = 6;
@@ -50,7 +50,7 @@ export function VideoListScreen() {
         row={row}
         extraData={whole}
         onEndReachedThreshold={0.1}
-        empty={<Note text={w('noVideos')} />}
+        empty={<EmptyNote text={w('noVideos')} />}
       />
     </CurvedSheet>
   );

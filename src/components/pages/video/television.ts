@@ -1,6 +1,6 @@
 import { at, list, record, text } from '@/api/read';
 
-export type Channel = {
+export type TelevisionChannel = {
   name: string;
   image: string;
   description: string;
@@ -12,7 +12,7 @@ export type Channel = {
   videoId: string;
 };
 
-const channelOf = (received: Record<string, unknown>): Channel => ({
+const channelOf = (received: Record<string, unknown>): TelevisionChannel => ({
   name: text(received.name),
   image: text(received.image),
   description: text(received.description),
@@ -23,7 +23,7 @@ const channelOf = (received: Record<string, unknown>): Channel => ({
 });
 
 /** The channels of an answer in their groups; nothing from one that has none. */
-export function groupsOf(reply: unknown): Channel[][] | undefined {
+export function groupsOf(reply: unknown): TelevisionChannel[][] | undefined {
   const groups = at(reply, 'tv');
   if (!Array.isArray(groups)) return undefined;
   return groups.map(group => list(at(group, 'channels')).map(record).map(channelOf)).filter(({ length }) => length > 0);

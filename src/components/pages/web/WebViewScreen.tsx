@@ -22,9 +22,9 @@ import { useAppDispatch } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { useText } from '@/translations/useText';
 import { devicesOf, isHeard, isNamed } from './kindOfPage';
-import { goHome, pageOutcome, type Way } from './pageOutcome';
+import { goHome, pageOutcome, type WayHome } from './pageOutcome';
 
-const homeTabs: Partial<Record<Way, () => string>> = {
+const homeTabs: Partial<Record<WayHome, () => string>> = {
   marketTab,
   insuranceTab: () => 'FenvikHome',
   walletTab: () => 'Wallet',
@@ -40,14 +40,14 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   const { themeColor } = useEdition();
   const insets = useSafeAreaInsets();
   /** Where it leads, once it has said how it went. */
-  const ended = useRef<Way>(undefined);
+  const ended = useRef<WayHome>(undefined);
   const isPayment = title === 'Payment';
 
-  const showTab = (way: Way) =>
+  const showTab = (way: WayHome) =>
     navigation.dispatch(
       CommonActions.reset({ routes: [{ name: 'BottomStack', params: { screen: homeTabs[way]?.() } }] }),
     );
-  const take = (way: Way) => {
+  const take = (way: WayHome) => {
     if (way === 'back') page.close();
     else if (way !== 'policyPaid') page.finish(() => showTab(way), true);
     else if (page.isInFront()) {

@@ -1,20 +1,20 @@
 import type { Params } from '@/navigation/go';
 
 /** Where a page leads when it ends. */
-export type Way = 'back' | 'marketTab' | 'insuranceTab' | 'walletTab' | 'policyPaid';
+export type WayHome = 'back' | 'marketTab' | 'insuranceTab' | 'walletTab' | 'policyPaid';
 
 export type PageOutcome = {
   notice: { kind: 'alert'; title: string; message: string } | { kind: 'toast'; message: string };
   /** What lay in the cart was paid, and the balance has changed. */
   paid?: true;
-  way: Way;
+  way: WayHome;
 };
 
 const SUCCESS = 'Transaksi Berhasil';
 const FAILURE = 'Transaksi gagal';
 const SOLD_OUT = 'Items out of stock';
 
-export function goHome({ marketPlace, insurance, title }: Params<'WebViewScreen'>): Way {
+export function goHome({ marketPlace, insurance, title }: Params<'WebViewScreen'>): WayHome {
   if (marketPlace) return 'marketTab';
   if (insurance) return 'insuranceTab';
   return title === 'Payment' ? 'back' : 'walletTab';

@@ -10,7 +10,7 @@ import { toast } from '@/platform/notices';
 import { useWords } from '@/translations/words';
 import { kindOf } from './kinds';
 import { say } from './lookUp';
-import { isSame, useOpenPayments } from './openPayments';
+import { isSamePayment, useOpenPayments } from './openPayments';
 import type { Payment } from './order';
 import { giveUp, lookAtPayments, payAgain } from './pay';
 import { underWay } from './underWay';
@@ -40,7 +40,7 @@ export function UnclearPayments() {
   // What is being paid right now is told by its own page.
   if (isPaying) return null;
   return payments.map(payment => {
-    const isAbsent = absent.some(each => isSame(each, payment));
+    const isAbsent = absent.some(each => isSamePayment(each, payment));
     const { paysAgain, isTakenOnce } = kindOf(payment.order).repeat;
     return (
       <View key={JSON.stringify(payment.body)} style={styles.card}>

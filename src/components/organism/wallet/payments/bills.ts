@@ -4,7 +4,7 @@ import { at, isRecord, list, record, text } from '@/api/read';
 import { wordOf } from '@/translations/words';
 import type { Activity } from '../activities';
 import { digitsOf, receiptLines } from '../receipt';
-import { type Body, noAnswer, type Order, type Payment, type Refused } from './order';
+import { noAnswer, type PayBody, type Payment, type PaymentOrder, type PaymentRefused } from './order';
 import { words } from './words';
 
 const inquiryExtras = ['additionalData1', 'additionalData2', 'additionalData3'];
@@ -95,7 +95,7 @@ export const billsIn = (reply: unknown): BillDetail[] =>
     }))
     .filter(({ totalamount }) => /^\d{1,12}(\.\d+)?$/.test(totalamount) && Number(totalamount) > 0);
 
-export type Inquiry = { is: 'open'; reply: Record<string, unknown> } | Refused;
+export type Inquiry = { is: 'open'; reply: Record<string, unknown> } | PaymentRefused;
 
 type Asked = { billerId?: string; account: string; extra?: string; signal?: AbortSignal };
 
@@ -121,9 +121,9 @@ type Chosen = {
 };
 
 /** The request that pays one bill of an inquiry. Its ids go back as they came. */
-export function requestFor(name: BillName, { reply, detail, billerId, account }: Chosen): Body {
+export function requestFor(name: BillName, { reply, detail, billerId, account }: Chosen): PayBody {
   const bill: Bill = bills[name];
-  const values: Body = {
+  const values: PayBody = {
     systrace: reply.systrace,
     billerId: billerId ?? bill.billerId,
     account_number: account === undefined ? reply.subscriberid : `0${account}`,
@@ -135,7 +135,7 @@ export function requestFor(name: BillName, { reply, detail, billerId, account }:
   return Object.fromEntries(bill.fields.map(field => [field, values[field] ?? '']));
 }
 
-export function orderFor(kind: BillName, body: Body, fee?: string): Order {
+export function billOrder(kind: BillName, body: PayBody, fee?: string): PaymentOrder {
   const account = text(body.account_number);
   return {
     kind,

@@ -1,7 +1,7 @@
-import type { Order } from './order';
+import type { PaymentOrder } from './order';
 
 /** What a year in the car club costs: one rupiah, not a thousand. */
-export const clubFee: Order = {
+export const clubFee: PaymentOrder = {
   kind: 'clubFee',
   to: { accountId: 'clubmembership', name: 'Lintro Club' },
   amount: 1,

@@ -9,7 +9,7 @@ import { cartLines, forgetLines, readCart } from '../../market/cart';
 import { ordersOf } from '../../orders/order';
 import { sendGoodsTo } from './destination';
 import type { Kind, Trace } from './kinds';
-import { type Body, noAnswer, type Order, type Payment } from './order';
+import { noAnswer, type PayBody, type Payment, type PaymentOrder } from './order';
 
 /** Every order names this one; where the goods go is told with the cart. */
 export const AREA = 'DKA00001';
@@ -24,7 +24,7 @@ const hasCart = async () =>
     return true;
   })) ?? false;
 
-type Buying = Pick<Order, 'purchase'>;
+type Buying = Pick<PaymentOrder, 'purchase'>;
 const idsOf = ({ purchase }: Buying) => purchase?.lines.map(({ _id }) => _id) ?? [];
 
 type Goods = { productId: string; quantity: number; price: number };
@@ -64,7 +64,7 @@ export const wouldGoAlong = ({ order, sentAt, isPaid, isOnPage }: Payment, next:
   JSON.stringify(order.purchase?.to) !== JSON.stringify(next.purchase?.to);
 
 /** Orders of goods. The service takes each line of the cart once, whatever is sent again. */
-const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => Body) =>
+const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => PayBody) =>
   ({
     async prepare({ purchase }) {
       if (!purchase || !(await hasCart())) return noAnswer();
@@ -98,7 +98,7 @@ const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => Body) =>
     },
   }) satisfies Kind;
 
-const fromWallet = ({ isSingle, lines: [line] }: Purchase): Body => ({
+const fromWallet = ({ isSingle, lines: [line] }: Purchase): PayBody => ({
   ...(isSingle && line && { itemId: line._id }),
   paymentMode: 'online_wallet',
   receiver_area_code: AREA,

@@ -9,13 +9,13 @@ import { type Activity, activitiesOf, type History } from '../activities';
 import { grouped } from '../rupiah';
 import { type BillName, bills, isBillRow, saidIn } from './bills';
 import { goodsKinds } from './goods';
-import type { Body, Order, Payment, Refused, ShowReceipt } from './order';
+import type { PayBody, Payment, PaymentOrder, PaymentRefused, ShowReceipt } from './order';
 import { prepareRelease } from './release';
 import { type Repeat, repeats } from './repeats';
 import { prepareTransfer } from './transfer';
 import type { words } from './words';
 
-export type Prepared = { is: 'ready'; body: Body } | Refused;
+export type Prepared = { is: 'ready'; body: PayBody } | PaymentRefused;
 
 /** What a service knows of a payment, or of one that is like it. `absent`: it is there, but nothing is decided. */
 export type Trace = { id: string; is: 'paid' | 'refused' | 'absent'; reply?: unknown };
@@ -25,7 +25,7 @@ export type Sayings = Record<'arrived' | 'notArrived' | 'unclear' | 'openPayment
 
 export type Kind = {
   /** Has the service prepare the payment, which moves nothing yet. Orders with a body don't need it. */
-  prepare: (order: Order) => Promise<Prepared>;
+  prepare: (order: PaymentOrder) => Promise<Prepared>;
   paidBy: PayName;
   /** Where the endpoint's own pair isn't sent. */
   versions?: readonly [android: string, ios: string];
@@ -198,4 +198,4 @@ export const kinds = {
 export type PaymentKind = keyof typeof kinds;
 
 /** How an order is paid. */
-export const kindOf = ({ kind }: Pick<Order, 'kind'>): Kind => kinds[kind];
+export const kindOf = ({ kind }: Pick<PaymentOrder, 'kind'>): Kind => kinds[kind];

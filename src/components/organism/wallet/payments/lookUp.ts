@@ -8,11 +8,11 @@ import { inMoney } from '../rupiah';
 import { kindOf, type Sayings, type Trace } from './kinds';
 import { openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
-import { nameOf, type Payment } from './order';
+import { type Payment, receiverName } from './order';
 import { words } from './words';
 
 /** What the history says of a payment. `absent`: it can be read, and the payment isn't in it. */
-export type Found = 'paid' | 'refused' | 'absent' | 'unreadable';
+export type PaymentState = 'paid' | 'refused' | 'absent' | 'unreadable';
 
 async function tracesOf(payment: Payment): Promise<Trace[] | undefined> {
   const { traces } = kindOf(payment.order);
@@ -30,7 +30,7 @@ function isUnknowable({ order, before }: Payment): boolean {
 }
 
 /** With what the service would have answered, where the history keeps it. */
-type Traced = { found: Found; reply?: unknown };
+type Traced = { found: PaymentState; reply?: unknown };
 
 async function lookUp(payment: Payment): Promise<Traced> {
   const { paysAgain } = kindOf(payment.order).repeat;
@@ -69,15 +69,15 @@ export const find = (payment: Payment, isRefused: boolean): Promise<Traced> =>
 
 export function say({ order }: Payment, what: keyof Sayings): string {
   const { says } = kindOf(order);
-  return wordOf(words, says?.[what] ?? what, { amount: inMoney(order), who: nameOf(order.to) });
+  return wordOf(words, says?.[what] ?? what, { amount: inMoney(order), who: receiverName(order.to) });
 }
 
 /** What is known of a payment, in a sentence. */
-export const sentenceOf = (payment: Payment, found: Found): string =>
+export const sentenceOf = (payment: Payment, found: PaymentState): string =>
   say(payment, found === 'paid' ? 'arrived' : found === 'refused' ? 'notArrived' : 'unclear');
 
 /** Says so when the payment's page doesn't, or has gone. */
-export const tellOf = (payment: Payment, found: Found) => void alert('', sentenceOf(payment, found));
+export const tellOf = (payment: Payment, found: PaymentState) => void alert('', sentenceOf(payment, found));
 
 /** What the user holds in hand for the money, where there is such a thing. */
 export function receiptOf(payment: Payment, reply: unknown) {
@@ -137,7 +137,7 @@ export async function findAlone(payment: Payment, isRefused: boolean): Promise<T
   return traced;
 }
 
-export type Seen = { payment: Payment; found: Found };
+export type Seen = { payment: Payment; found: PaymentState };
 
 async function lookAtAll(): Promise<Seen[]> {
   await forgotten;

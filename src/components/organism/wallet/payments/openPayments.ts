@@ -17,7 +17,7 @@ const isPayment = (kept: unknown): kept is Payment =>
   isRecord(at(kept, 'body')) && Object.hasOwn(kinds, text(at(kept, 'order', 'kind')));
 
 /** The same words to the paying call are the same payment. */
-export const isSame = (one: Pick<Payment, 'body'>, other: Pick<Payment, 'body'>) =>
+export const isSamePayment = (one: Pick<Payment, 'body'>, other: Pick<Payment, 'body'>) =>
   JSON.stringify(one.body) === JSON.stringify(other.body);
 
 let latest: readonly Payment[] = [];
@@ -55,8 +55,8 @@ export const openPayments = {
   read,
   /** Takes a payment in, or the news about it; an older form of it goes. */
   keep: (payment: Payment, former = payment) =>
-    edit(all => [...all.filter(other => !isSame(other, payment) && !isSame(other, former)), payment]),
-  drop: (payment: Payment) => edit(all => all.filter(other => !isSame(other, payment))),
+    edit(all => [...all.filter(other => !isSamePayment(other, payment) && !isSamePayment(other, former)), payment]),
+  drop: (payment: Payment) => edit(all => all.filter(other => !isSamePayment(other, payment))),
 };
 
 /** The open payments of who is signed in. */

@@ -2,10 +2,10 @@ import { unlessLeft } from '@/api/asker';
 import { call, change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
-import type { Order } from './order';
+import type { PaymentOrder } from './order';
 import { notePaid } from './paidRequests';
 
-type Request = NonNullable<Order['request']>;
+type Request = NonNullable<PaymentOrder['request']>;
 
 /** What the service says of a request right now, and whose wallet its asker has; nothing when it can't be asked. */
 export async function lookAtRequest({ id, by }: Request): Promise<{ isOpen: boolean; accountId: string } | undefined> {

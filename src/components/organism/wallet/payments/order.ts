@@ -8,13 +8,13 @@ import { words } from './words';
 /** Who gets the money, as the wallet itself names them. */
 type Receiver = { accountId: string; name?: string; number?: string };
 
-export const nameOf = ({ name, number, accountId }: Receiver) => name || number || accountId;
+export const receiverName = ({ name, number, accountId }: Receiver) => name || number || accountId;
 
 /** What the paying call is asked with. The same again is the same payment, which the service carries out once. */
-export type Body = Record<string, unknown>;
+export type PayBody = Record<string, unknown>;
 
 /** What the user has agreed to. From the press on, the payment reads nothing else. */
-export type Order = {
+export type PaymentOrder = {
   kind: PaymentKind;
   to: Receiver;
   amount: Rupiah;
@@ -30,13 +30,13 @@ export type Order = {
   /** What is bought at the market. */
   purchase?: Purchase;
   /** From pages that have the payment prepared before they ask for the PIN. */
-  body?: Body;
+  body?: PayBody;
 };
 
 /** A payment whose money may have left. */
 export type Payment = {
-  order: Order;
-  body: Body;
+  order: PaymentOrder;
+  body: PayBody;
   /** The phone number of who pays. */
   payer: string;
   /** When it was sent last. */
@@ -53,7 +53,7 @@ export type Payment = {
   isPaid?: boolean;
 };
 
-export type Refused = {
+export type PaymentRefused = {
   is: 'refused';
   text: string;
   /** Not by the service: it couldn't even be asked. */
@@ -61,19 +61,19 @@ export type Refused = {
 };
 
 /** Nobody answered before anything was sent. */
-export const noAnswer = (): Refused => ({ is: 'refused', text: wordOf(words, 'noLine'), isUnanswered: true });
+export const noAnswer = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'noLine'), isUnanswered: true });
 
 /** Shows what was bought, in place of a page or over all that is open. */
 export type ShowReceipt = (inPlaceOf?: OwnPage) => void;
 
-export type End =
+export type PaymentEnd =
   /** Without a receipt, the page tells it in its own way, unless the user has read it by now. */
   | { is: 'paid'; show?: ShowReceipt; isTold?: true }
   /** Nothing was paid. Without words, the page has its own. */
-  | Refused
+  | PaymentRefused
   /** Nobody knows yet, and the user has been told so. */
   | { is: 'unclear' }
   /** The user closed the pad: nothing was paid. */
   | { is: 'closed' }
   /** Nothing was paid, and the page stays as it is, perhaps under a web page that takes the money: `ended` tells how. */
-  | { is: 'left'; ended?: Promise<End> };
+  | { is: 'left'; ended?: Promise<PaymentEnd> };

@@ -3,7 +3,7 @@ import { keyValue } from '@/platform/storage';
 import { persistor, store } from '@/store/store';
 import { savePhoneNumber } from '@/store/user';
 import { askPin } from '../pin/askPin';
-import type { End, Order } from './order';
+import type { PaymentEnd, PaymentOrder } from './order';
 import { lookAtPayments, pay, payAgain, prepare } from './pay';
 import { endPage, leavePage, lookAtPage, payOnPage } from './payOnPage';
 
@@ -67,7 +67,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-const order: Order = { kind: 'wallet', to: { accountId: 'w2', name: 'Budi' }, amount: 5000, note: 'Kopi' };
+const order: PaymentOrder = { kind: 'wallet', to: { accountId: 'w2', name: 'Budi' }, amount: 5000, note: 'Kopi' };
 
 it.each<[string, Reply, Reply, string]>([
   ['paid', ok, lost, 'paid'],
@@ -142,7 +142,7 @@ it('leads to the unclear payment, which can be given up: then it is over as soon
 
 /** A request is paid once in an app's life, so each case has its own. */
 const askedBy = (id: string) => ({ ovraId: 'w2', name: 'Budi', requests: [{ _id: id, amount: 5000 }] });
-const asRequested = (id: string): Order => ({ ...order, request: { id, by: '62811', amount: 5000 } });
+const asRequested = (id: string): PaymentOrder => ({ ...order, request: { id, by: '62811', amount: 5000 } });
 
 it.each<[string, string, object, string]>([
   ['r1', 'that stands', askedBy('r1'), 'paid'],
@@ -185,7 +185,7 @@ it('calls a request paid when the look before has just found that out', async ()
 
 describe('at a shop, whose payments have no id beforehand', () => {
   const body = { qrCodeValue: 'code', amount: '5000' };
-  const atShop: Order = { ...order, kind: 'merchant', to: { accountId: 'code', name: 'Warung Melati' }, body };
+  const atShop: PaymentOrder = { ...order, kind: 'merchant', to: { accountId: 'code', name: 'Warung Melati' }, body };
   const row = (transactionId: string) => ({ transactionId, type: 'S', amount: 5000 });
   const rows = (...ids: string[]) => ({ mutasi: ids.map(row) });
   const named = (id: string) => ({ mutasi: [{ ...row('new'), title: { id } }] });
@@ -245,7 +245,7 @@ describe('at a shop, whose payments have no id beforehand', () => {
 });
 
 it('buys credit for another number while one purchase is unclear, and tells them apart', async () => {
-  const credit = (number: string): Order => ({
+  const credit = (number: string): PaymentOrder => ({
     ...{ kind: 'credit', to: { accountId: `9900007 ${number}`, name: number }, amount: 26_500, note: '' },
     body: { account_number: number, amount: '26500.00', inquiryId: number },
   });
@@ -267,7 +267,7 @@ it('buys credit for another number while one purchase is unclear, and tells them
 
 describe('on a web page', () => {
   const body = { qrCodeValue: 'page', amount: '5000' };
-  const onPage: Order = { ...order, kind: 'merchant', to: { accountId: 'page', name: 'Toko Madu' }, body };
+  const onPage: PaymentOrder = { ...order, kind: 'merchant', to: { accountId: 'page', name: 'Toko Madu' }, body };
   const rows = (...ids: string[]) => ({
     mutasi: ids.map(transactionId => ({ transactionId, type: 'S', amount: 5000 })),
   });
@@ -281,7 +281,7 @@ describe('on a web page', () => {
     expect(told).toEqual([]);
   });
 
-  const endOf = async (end: End) => end.is === 'left' && end.ended;
+  const endOf = async (end: PaymentEnd) => end.is === 'left' && end.ended;
 
   it('is over when it is found paid before its page loads again', async () => {
     const end = await open();
@@ -312,7 +312,13 @@ describe('for goods, of which the service takes each line of the cart once', () 
     isSingle: false,
     lines: [{ ...line('honey'), variantId: '', title: 'Madu Hutan', sending: { service: {}, paysCourier: true } }],
   };
-  const goods: Order = { kind: 'mallOrder', to: { accountId: 'market mall' }, amount: 185_500, note: '', purchase };
+  const goods: PaymentOrder = {
+    kind: 'mallOrder',
+    to: { accountId: 'market mall' },
+    amount: 185_500,
+    note: '',
+    purchase,
+  };
   const cart = (...mallItems: object[]) => ({ success: true, cart: [{ _id: 'c', mallItems }] });
   const orders = (...items: object[]) => ({
     success: true,

@@ -8,18 +8,18 @@ import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
 import { sharesLines } from './goods';
 import { kindOf, type Prepared } from './kinds';
-import { close, type Found, find, look, receiptOf, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
-import { isSame, openPayments, payerNow, wasPaid } from './openPayments';
+import { close, find, look, type PaymentState, receiptOf, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
+import { isSamePayment, openPayments, payerNow, wasPaid } from './openPayments';
 import { closeRequest } from './openRequest';
-import { type End, noAnswer, type Order, type Payment, type Refused } from './order';
+import { noAnswer, type Payment, type PaymentEnd, type PaymentOrder, type PaymentRefused } from './order';
 import type { Repeat } from './repeats';
 import { underWay } from './underWay';
 import { words } from './words';
 
-export const notStored = (): Refused => ({ is: 'refused', text: wordOf(words, 'notStored') });
+export const notStored = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'notStored') });
 
 /** From here on money may move. The phone has to know of it first. */
-async function send(payment: Payment, former?: Payment): Promise<End> {
+async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
   const isStored = await forAsker(openPayments.keep(payment, former)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
   const { paidBy, versions, judge, refusalOf } = kindOf(payment.order);
@@ -38,7 +38,7 @@ async function send(payment: Payment, former?: Payment): Promise<End> {
   return { is: 'refused', text: outcome.is === 'refused' ? refusalOf(outcome.reply) : sentenceOf(payment, found) };
 }
 
-async function afterPin({ kind }: Order, next: () => Promise<End>): Promise<End> {
+async function afterPin({ kind }: PaymentOrder, next: () => Promise<PaymentEnd>): Promise<PaymentEnd> {
   const { hasNoPin } = kindOf({ kind });
   const pin = hasNoPin ? 'accepted' : await askPin();
   return pin === 'accepted' ? next() : { is: pin };
@@ -59,7 +59,7 @@ const mayPayTwice = (payment: Payment) =>
   );
 
 /** Sends what may have been lost on its way once more. It tells its end itself. */
-async function resend(payment: Payment, found: Found): Promise<End> {
+async function resend(payment: Payment, found: PaymentState): Promise<PaymentEnd> {
   if (found === 'paid') return { is: 'paid', isTold: true };
   if (found === 'refused') return { is: 'left' };
   const { paysAgain } = kindOf(payment.order).repeat;
@@ -95,7 +95,7 @@ export const giveUp = (payment: Payment): Promise<unknown> =>
   );
 
 /** Tells of the payment that has to end first, and how the user can see to that. */
-function leadTo(payment: Payment, found: Found) {
+function leadTo(payment: Payment, found: PaymentState) {
   if (found !== 'absent') return tellOf(payment, found);
   const ways = [
     { text: wordOf(words, 'giveUp'), onPress: () => void giveUp(payment) },
@@ -107,7 +107,7 @@ function leadTo(payment: Payment, found: Found) {
   ]);
 }
 
-export async function blockedBy(seen: readonly Seen[], order: Order): Promise<Blocked | undefined> {
+export async function blockedBy(seen: readonly Seen[], order: PaymentOrder): Promise<Blocked | undefined> {
   if (seen.some(({ payment, found }) => found === 'paid' && sharesLines(payment.order, order)))
     return { is: 'paid', isTold: true };
   const { blocks = blocksReceiver } = kindOf(order).repeat;
@@ -131,7 +131,7 @@ export async function blockedBy(seen: readonly Seen[], order: Order): Promise<Bl
  * Goods can't be ordered now. Perhaps that is because an earlier order has taken them after all, and while nobody knows
  * that, no one may read that nothing was paid.
  */
-export async function notSent(refused: Refused, order: Pick<Order, 'purchase'>): Promise<End> {
+export async function notSent(refused: PaymentRefused, order: Pick<PaymentOrder, 'purchase'>): Promise<PaymentEnd> {
   const seen = order.purchase ? await look().catch(unlessLeft) : [];
   const former = seen?.find(({ payment }) => sharesLines(payment.order, order));
   if (former?.found === 'paid') return { is: 'paid', isTold: true };
@@ -140,7 +140,7 @@ export async function notSent(refused: Refused, order: Pick<Order, 'purchase'>):
   return { is: 'unclear' };
 }
 
-async function start(order: Order): Promise<End> {
+async function start(order: PaymentOrder): Promise<PaymentEnd> {
   const seen = await look().catch(unlessLeft);
   if (!seen) return notStored();
   const { kind, body, request } = order;
@@ -151,7 +151,7 @@ async function start(order: Order): Promise<End> {
     return isTold ? { is: 'paid', isTold } : { is: 'refused', text: wordOf(words, 'requestGone') };
   }
   const { isAgain, isTakenOnce } = kindOf({ kind }).repeat;
-  const same = seen.find(({ payment }) => (body ? isSame(payment, { body }) : isAgain?.(payment, order)));
+  const same = seen.find(({ payment }) => (body ? isSamePayment(payment, { body }) : isAgain?.(payment, order)));
   const former = isTakenOnce && same?.found === 'absent' ? same.payment : undefined;
   if (same && !former) return resend(same.payment, same.found);
   const blocked = await blockedBy(seen, order);
@@ -176,7 +176,7 @@ function isFree(): boolean {
 }
 
 /** Runs a payment; no other one begins until it has ended. */
-export async function alone(run: () => Promise<End>): Promise<End> {
+export async function alone(run: () => Promise<PaymentEnd>): Promise<PaymentEnd> {
   if (!isFree()) return { is: 'left' };
   underWay.set(true);
   try {
@@ -193,10 +193,10 @@ export async function alone(run: () => Promise<End>): Promise<End> {
  * Pays an order: PIN, preparation, payment. Money moves at most once, whatever happens to lines, apps and answers. When
  * nobody knows the end, the user is told so, and nothing more goes to the same receiver until it is known.
  */
-export const pay = (order: Order): Promise<End> => alone(() => start(order));
+export const pay = (order: PaymentOrder): Promise<PaymentEnd> => alone(() => start(order));
 
 /** For a payment whose end isn't known: the PIN again, then the same payment. */
-export async function payAgain(payment: Payment): Promise<End> {
+export async function payAgain(payment: Payment): Promise<PaymentEnd> {
   const { order, body } = payment;
   const { isTakenOnce } = kindOf(order).repeat;
   const end = await pay(isTakenOnce ? order : { ...order, body });
@@ -209,7 +209,7 @@ export async function payAgain(payment: Payment): Promise<End> {
 }
 
 /** For pages that show what the service has prepared before they ask for the PIN; it goes into the order's `body`. */
-export async function prepare(order: Order): Promise<Prepared | Blocked> {
+export async function prepare(order: PaymentOrder): Promise<Prepared | Blocked> {
   // What is being paid right now must not be taken for a payment that got lost.
   if (!isFree()) return { is: 'left' };
   const seen = await look().catch(unlessLeft);

@@ -5,16 +5,16 @@ import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
 import { kindOf } from './kinds';
-import { close, type Found, findAlone, look, receiptOf, rowsBefore, tellOf } from './lookUp';
+import { close, findAlone, look, type PaymentState, receiptOf, rowsBefore, tellOf } from './lookUp';
 import { openPayments, payerNow } from './openPayments';
-import { type End, noAnswer, type Order, type Payment } from './order';
+import { noAnswer, type Payment, type PaymentEnd, type PaymentOrder } from './order';
 import { alone, blockedBy, notSent, notStored } from './pay';
 import { words } from './words';
 
 /** The payment whose page is open, and who waits to hear how that ends. */
-let shown: { payment: Payment; end: (end: End) => void } | undefined;
+let shown: { payment: Payment; end: (end: PaymentEnd) => void } | undefined;
 
-async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> {
+async function begin(order: PaymentOrder, page: Params<'WebViewScreen'>): Promise<PaymentEnd> {
   const seen = await look().catch(unlessLeft);
   if (!seen) return notStored();
   const blocked = await blockedBy(seen, order);
@@ -30,7 +30,7 @@ async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> 
   const payment = { ...draft, ...(ready && { body: ready.body }), before };
   const isStored = await forAsker(openPayments.keep(payment)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
-  const ended = new Promise<End>(end => {
+  const ended = new Promise<PaymentEnd>(end => {
     shown = { payment, end };
   });
   // biome-ignore lint/plugin: while a payment runs, nothing else changes the page
@@ -42,9 +42,10 @@ async function begin(order: Order, page: Params<'WebViewScreen'>): Promise<End> 
  * Opens the web page that takes the money for an order. The phone remembers the payment before that, and looks it up
  * when the page ends without a word. `left` means that the page is open, or that an earlier payment comes first.
  */
-export const payOnPage = (order: Order, page: Params<'WebViewScreen'>): Promise<End> => alone(() => begin(order, page));
+export const payOnPage = (order: PaymentOrder, page: Params<'WebViewScreen'>): Promise<PaymentEnd> =>
+  alone(() => begin(order, page));
 
-async function settle(payment: Payment, isRefused = false): Promise<Found> {
+async function settle(payment: Payment, isRefused = false): Promise<PaymentState> {
   const { found, reply } = await findAlone(payment, isRefused);
   if (found !== 'paid') return found;
   receiptOf(payment, reply)?.show();
@@ -55,7 +56,7 @@ async function settle(payment: Payment, isRefused = false): Promise<Found> {
 }
 
 /** Takes the payment from its page, which then has no more to say about it, and ends it. */
-async function endShown(find: (payment: Payment) => Promise<Found | undefined>) {
+async function endShown(find: (payment: Payment) => Promise<PaymentState | undefined>) {
   const ending = shown;
   shown = undefined;
   const found = ending && (await find(ending.payment).catch(() => undefined));
@@ -80,7 +81,7 @@ export const leavePage = () =>
   });
 
 /** Before a page that failed loads again, which would begin the payment anew. A paid one is over then, and told. */
-export async function lookAtPage(): Promise<Found> {
+export async function lookAtPage(): Promise<PaymentState> {
   const looked = shown;
   if (!looked) return 'absent';
   const found = await settle(looked.payment);

@@ -2,10 +2,10 @@ import { unlessLeft } from '@/api/asker';
 import { call, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import type { Prepared } from './kinds';
-import { noAnswer, type Order } from './order';
+import { noAnswer, type PaymentOrder } from './order';
 
 /** The service gives the release an id, which the payment then names. */
-export async function prepareRelease({ line }: Order): Promise<Prepared> {
+export async function prepareRelease({ line }: PaymentOrder): Promise<Prepared> {
   const reply = await call('market.remitInquiry', { body: line }).catch(unlessLeft);
   if (reply === undefined) return noAnswer();
   const inquiryId = text(at(reply, 'inquiry', 'inquiry', 'idToken'));

@@ -1,4 +1,4 @@
-import type { Order, Payment } from './order';
+import type { Payment, PaymentOrder } from './order';
 
 /** What a second copy of a payment does, and what follows for one whose end nobody knows. */
 export type Repeat = {
@@ -11,11 +11,11 @@ export type Repeat = {
   /** The service carries out only one of all that mean the same, so an order may differ from the unclear one before. */
   isTakenOnce?: true;
   /** Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money. */
-  blocks?: (before: Payment, order: Order) => boolean;
+  blocks?: (before: Payment, order: PaymentOrder) => boolean;
   /** Whether an order means what an unclear payment was for: then that one is sent once more, and no other. */
-  isAgain?: (before: Payment, order: Order) => boolean;
+  isAgain?: (before: Payment, order: PaymentOrder) => boolean;
   /** Whether another open payment is over with this one. */
-  settles?: (paid: Order, other: Order) => boolean;
+  settles?: (paid: PaymentOrder, other: PaymentOrder) => boolean;
 };
 
 /** Each kind of payment has one of these, or one of its own beside what it is about. */

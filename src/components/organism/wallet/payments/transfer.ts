@@ -4,23 +4,25 @@ import { at, text } from '@/api/read';
 import { wordOf } from '@/translations/words';
 import type { Prepared } from './kinds';
 import { lookAtRequest } from './openRequest';
-import { nameOf, noAnswer, type Order, type Refused } from './order';
+import { noAnswer, type PaymentOrder, type PaymentRefused, receiverName } from './order';
 import { words } from './words';
 
-type Request = NonNullable<Order['request']>;
+type Request = NonNullable<PaymentOrder['request']>;
 
-const refused = (text: string): Refused => ({ is: 'refused', text });
+const refused = (text: string): PaymentRefused => ({ is: 'refused', text });
 
 /** Whose phone wrote a request also wrote the wallet in it. What counts is what the service says at this moment. */
-async function problemWith(request: Request, { to }: Order): Promise<Refused | undefined> {
+async function problemWith(request: Request, { to }: PaymentOrder): Promise<PaymentRefused | undefined> {
   const now = await lookAtRequest(request);
   if (!now) return noAnswer();
   if (!now.isOpen) return refused(wordOf(words, 'requestGone'));
-  return now.accountId === to.accountId ? undefined : refused(wordOf(words, 'strangeWallet', { who: nameOf(to) }));
+  return now.accountId === to.accountId
+    ? undefined
+    : refused(wordOf(words, 'strangeWallet', { who: receiverName(to) }));
 }
 
 /** Gives a transfer the pair of ids that it is known by from now on. */
-export async function prepareTransfer(order: Order, versions: CallOptions['versions']): Promise<Prepared> {
+export async function prepareTransfer(order: PaymentOrder, versions: CallOptions['versions']): Promise<Prepared> {
   const { to, amount, note, request } = order;
   const problem = request && (await problemWith(request, order));
   if (problem) return problem;

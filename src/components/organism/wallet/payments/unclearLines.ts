@@ -1,6 +1,6 @@
 import { wouldGoAlong } from './goods';
 import { openPayments, useOpenPayments } from './openPayments';
-import type { Order, Payment } from './order';
+import type { Payment, PaymentOrder } from './order';
 import { underWay } from './underWay';
 
 /** The lines of the cart that an order has taken, or not: nobody knows yet. Who leaves a web page has mostly paid nothing. */
@@ -22,5 +22,5 @@ export function useUnclearLines(): ReadonlySet<string> {
 export const isUnclear = async (id: string): Promise<boolean> => linesOf(await openPayments.read()).has(id);
 
 /** Whether the goods can be sent to another address now. */
-export const isAddressFree = async (next: Pick<Order, 'purchase'>): Promise<boolean> =>
+export const isAddressFree = async (next: Pick<PaymentOrder, 'purchase'>): Promise<boolean> =>
   !(await openPayments.read()).some(payment => wouldGoAlong(payment, next));

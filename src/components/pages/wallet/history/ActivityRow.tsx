@@ -4,11 +4,11 @@ import type { Activity } from '@/components/organism/wallet/activities';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
-import { lookOf, momentOf } from './activityLook';
+import { activityLookOf, activityTime } from './activityLook';
 
 /** Money that came or went. A tap shows all that is known of it. */
 export function ActivityRow({ activity }: { activity: Activity }) {
-  const { label, sign, ink } = lookOf(activity);
+  const { label, sign, ink } = activityLookOf(activity);
   return (
     <Pressable
       role="button"
@@ -20,7 +20,7 @@ export function ActivityRow({ activity }: { activity: Activity }) {
           {activity.title.id}
         </Text>
         <Text style={styles.small}>{label}</Text>
-        <Text style={styles.small}>{momentOf(activity)}</Text>
+        <Text style={styles.small}>{activityTime(activity)}</Text>
       </View>
       <Text style={[styles.amount, { color: ink }]}>{inRupiah(activity.amount, `${sign}Rp `)}</Text>
     </Pressable>

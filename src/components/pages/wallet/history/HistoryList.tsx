@@ -16,18 +16,18 @@ import { ActivityRow } from './ActivityRow';
 import { EntryHeading } from './EntryHeading';
 
 /** A part of the history with a heading that opens it. */
-export type Entry = { label: string; history: History } | { label: string; requests: 'sent' | 'received' };
+export type HistoryPart = { label: string; history: History } | { label: string; requests: 'sent' | 'received' };
 
 type Row =
-  | { is: 'heading'; entry: Entry }
+  | { is: 'heading'; entry: HistoryPart }
   | { is: 'activity'; activity: Activity }
   | { is: 'requests'; of: 'sent' | 'received' }
   | { is: 'none' | 'failed' };
 
 type Props = {
-  entries?: readonly Entry[];
-  open?: Entry;
-  onToggle?: (entry: Entry) => void;
+  entries?: readonly HistoryPart[];
+  open?: HistoryPart;
+  onToggle?: (entry: HistoryPart) => void;
 };
 
 /**

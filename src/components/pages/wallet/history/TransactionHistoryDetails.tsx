@@ -8,9 +8,9 @@ import { grouped } from '@/components/organism/wallet/rupiah';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { useText } from '@/translations/useText';
-import { momentOf } from './activityLook';
+import { activityTime } from './activityLook';
 
-export type DetailsParams = { item: Activity; fromScreen?: 'transactionHistory' | (string & {}) };
+export type ActivityDetailsParams = { item: Activity; fromScreen?: 'transactionHistory' | (string & {}) };
 
 /** What a payment bought: the biller's number for it and, but for phone credit, the token or whatever else was given. */
 export function boughtWith({ title, billPaymentResponse }: Activity) {
@@ -33,7 +33,7 @@ export function TransactionHistoryDetails({ route }: ScreenProps<'TransactionHis
     [t('title'), item.title.id],
     [t('transactionId'), item.transactionId],
     [t('amount'), grouped(item.amount)],
-    [t('date'), momentOf(item)],
+    [t('date'), activityTime(item)],
     ...(item.refId ? [[t('refId'), item.refId]] : []),
     ...(invoice ? [['Invoice No', invoice]] : []),
     ...(token ? [['Token', token]] : []),

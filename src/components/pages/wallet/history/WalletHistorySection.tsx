@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { useTrait } from '@/config/traits';
 import { reportEvent } from '@/platform/analytics';
 import { useText } from '@/translations/useText';
-import { type Entry, HistoryList } from './HistoryList';
+import { HistoryList, type HistoryPart } from './HistoryList';
 
 /** What became of the user's money. One part is open at a time, and each is asked for anew when it opens. */
 export function WalletHistorySection() {
   const t = useText('wallHomeScreen');
   const isFromShop = useTrait('walletFromShop');
   const [openAt, setOpenAt] = useState<number>();
-  const all: Entry[] = [
+  const all: HistoryPart[] = [
     { label: t('transactionHistory'), history: 'wallet' },
     { label: t('sentRequests'), requests: 'sent' },
     { label: t('receivedRequests'), requests: 'received' },
@@ -17,7 +17,7 @@ export function WalletHistorySection() {
   ];
   const entries = isFromShop ? all.slice(0, 1) : all;
 
-  const toggle = (entry: Entry) => {
+  const toggle = (entry: HistoryPart) => {
     const place = entries.indexOf(entry);
     if (place === 0) reportEvent('open_wallet_history');
     setOpenAt(place === openAt ? undefined : place);

@@ -12,10 +12,11 @@ const looks: Record<string, Look | undefined> = {
 };
 
 /** How a row of the history says what happened, by its type. */
-export const lookOf = ({ type }: Activity): Look => looks[type] ?? { label: 'Received', sign: '', ink: color.text };
+export const activityLookOf = ({ type }: Activity): Look =>
+  looks[type] ?? { label: 'Received', sign: '', ink: color.text };
 
 /** By the phone's clock; what is no date shows as it came. */
-export function momentOf({ date }: Activity): string {
+export function activityTime({ date }: Activity): string {
   const moment = dayjs(date);
   return date !== '' && moment.isValid() ? moment.format('DD-MM-YYYY, h:mm:ss a') : String(date);
 }

@@ -1,5 +1,5 @@
 import type { Activity } from '@/components/organism/wallet/activities';
-import { lookOf, momentOf } from './activityLook';
+import { activityLookOf, activityTime } from './activityLook';
 import { boughtWith } from './TransactionHistoryDetails';
 
 const activity = (more: Partial<Activity>): Activity => ({
@@ -17,7 +17,7 @@ it.each([
   ['F', '', 'Transaction Fail'],
   ['', '', 'Received'],
 ])('type %j shows as %j, "%s"', (type, sign, label) => {
-  expect(lookOf(activity({ type }))).toMatchObject({ sign, label });
+  expect(activityLookOf(activity({ type }))).toMatchObject({ sign, label });
 });
 
 it.each([
@@ -26,7 +26,7 @@ it.each([
   ['kemarin', 'kemarin'],
   ['', ''],
 ])('the date %j reads %j', (date, shown) => {
-  expect(momentOf(activity({ date }))).toBe(shown);
+  expect(activityTime(activity({ date }))).toBe(shown);
 });
 
 const receipt = (lines: number) => ({

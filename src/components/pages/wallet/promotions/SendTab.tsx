@@ -28,7 +28,7 @@ const promotions = [
 ] satisfies { path: string; picture: ImageSourcePropType; says: string }[];
 
 /** Each leads to its own page. */
-export const guides = [
+export const sendGuides = [
   { name: 'verification', icon: require('@/resource/banner/verificationStrip.webp'), says: 'Verifikasi akun' },
   { name: 'topup', icon: require('@/resource/banner/topupStrip.webp'), says: 'Isi ulang saldo' },
 ] satisfies { name: string; icon: ImageSourcePropType; says: string }[];
@@ -73,7 +73,7 @@ export function SendTab() {
         Ada apa saja buat kamu
       </Text>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-        {guides.map(({ says, ...data }) => (
+        {sendGuides.map(({ says, ...data }) => (
           <Tile
             key={data.name}
             label={says}

@@ -20,7 +20,7 @@ import { tellError } from '../tellError';
 import { useFollowing } from '../useFollowing';
 import { endRequest } from './askMoney';
 import { MoneyRequestRow } from './MoneyRequestRow';
-import { type MoneyRequest, orderFor, receivedRequests, sentRequests, whyNotPayable } from './moneyRequest';
+import { type MoneyRequest, receivedRequests, requestOrder, sentRequests, whyNotPayable } from './moneyRequest';
 import { RequestDetails } from './RequestDetails';
 
 /** The two sides of asking. */
@@ -70,7 +70,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
   const accept = (accepted: MoneyRequest) =>
     void busy(async () => {
       close();
-      const order = orderFor(accepted, { kind: 'request', note: accepted.note });
+      const order = requestOrder(accepted, { kind: 'request', note: accepted.note });
       if (!order) return tellError(whyNotPayable(accepted));
       const end = await pay(order);
       if (end.is === 'paid') await alert('Success', 'Money send successfuly');

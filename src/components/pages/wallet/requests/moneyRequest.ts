@@ -1,6 +1,6 @@
 import { call } from '@/api/call';
 import { at, record, text } from '@/api/read';
-import type { Order } from '@/components/organism/wallet/payments/order';
+import type { PaymentOrder } from '@/components/organism/wallet/payments/order';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
@@ -54,7 +54,10 @@ export const whyNotPayable = (request: MoneyRequest) =>
   hasAmount(request) ? wordOf(words, 'badAmount', { amount: request.amount }) : textOf('viewContact', 'enterAmount');
 
 /** The payment that answers a request; nothing for an amount that can't be paid. */
-export function orderFor(request: MoneyRequest, more: Pick<Order, 'kind' | 'note'>): Order | undefined {
+export function requestOrder(
+  request: MoneyRequest,
+  more: Pick<PaymentOrder, 'kind' | 'note'>,
+): PaymentOrder | undefined {
   const { _id, amount, requestBy } = request;
   const sum = rupiahOf(amount);
   if (!sum) return undefined;

@@ -18,7 +18,7 @@ import { amounts } from './amountEntry';
 import { RecipientHeader } from './RecipientHeader';
 import { RecipientStrip, type StripProps } from './RecipientStrip';
 import { type Recipient, recipientOf } from './recipient';
-import { type Found, useRecipientForm } from './useRecipientForm';
+import { type FoundWallet, useRecipientForm } from './useRecipientForm';
 
 /** What the user sends off. */
 export type Filled = { recipient: Recipient; accountId: string; amount: string; note: string };
@@ -35,9 +35,9 @@ type Props = {
   hasNote?: boolean;
   strip: Omit<StripProps, 'onChoose' | 'onStranger'>;
   /** Looks somebody up before an amount is asked for. Nothing: the user has been told why not. */
-  find: (recipient: Recipient) => Promise<Found | undefined>;
+  find: (recipient: Recipient) => Promise<FoundWallet | undefined>;
   /** The same for people of the phone book who don't use the app. */
-  findStranger?: (recipient: Recipient) => Promise<Found | undefined>;
+  findStranger?: (recipient: Recipient) => Promise<FoundWallet | undefined>;
   act: (filled: Filled) => Promise<boolean>;
   /** Stands between recipient and amount, and knows what was typed so far. */
   cards?: (run: Run, amount: string) => ReactNode;

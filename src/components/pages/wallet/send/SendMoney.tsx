@@ -3,7 +3,7 @@ import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
 import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
-import type { End, Order } from '@/components/organism/wallet/payments/order';
+import type { PaymentEnd, PaymentOrder } from '@/components/organism/wallet/payments/order';
 import { pay } from '@/components/organism/wallet/payments/pay';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { useTrait } from '@/config/traits';
@@ -15,8 +15,8 @@ import { endRequest } from '../requests/askMoney';
 import {
   hasAmount,
   type MoneyRequest,
-  orderFor,
   receivedRequests,
+  requestOrder,
   requestsIn,
   whyNotPayable,
 } from '../requests/moneyRequest';
@@ -28,13 +28,13 @@ import { RequestCard } from './RequestCard';
 import type { Recipient } from './recipient';
 
 /** Whether the form starts anew after a payment. What is unclear is the payment flow's from now on. */
-async function afterPayment(end: End): Promise<boolean> {
+async function afterPayment(end: PaymentEnd): Promise<boolean> {
   if (end.is === 'paid') await alert(textOf('viewContact', 'success'), textOf('viewContact', 'successMsg'));
   if (end.is === 'refused') await tellError(end.text || undefined);
   return end.is !== 'refused' && end.is !== 'left';
 }
 
-async function send(order: Order | undefined, problem = textOf('viewContact', 'enterAmount')): Promise<boolean> {
+async function send(order: PaymentOrder | undefined, problem = textOf('viewContact', 'enterAmount')): Promise<boolean> {
   if (order) return afterPayment(await pay(order));
   await tellError(problem);
   return false;
@@ -88,7 +88,7 @@ export function SendMoney() {
   };
   const accept = async (request: MoneyRequest, typed: string) => {
     const wanted = hasAmount(request) ? request : { ...request, amount: typed };
-    const isOver = await send(orderFor(wanted, { kind: 'wallet', note: '' }), whyNotPayable(wanted));
+    const isOver = await send(requestOrder(wanted, { kind: 'wallet', note: '' }), whyNotPayable(wanted));
     // It may have been answered on another phone.
     if (!isOver) void dropAnswered();
     return isOver;

@@ -7,7 +7,7 @@ import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { tellError } from '../tellError';
 import type { Recipient } from './recipient';
-import type { Found } from './useRecipientForm';
+import type { FoundWallet } from './useRecipientForm';
 
 const noWallet = 'No ovra Id associated with this username';
 
@@ -29,7 +29,7 @@ type Lookup = {
 export async function findRecipient(
   recipient: Recipient,
   { name, more, person, title }: Lookup,
-): Promise<(Found & { reply: unknown }) | undefined> {
+): Promise<(FoundWallet & { reply: unknown }) | undefined> {
   const page = pageInFront();
   const query = { username: recipient.username, ...more?.query };
   const reply = await call(name, { ...more, query }).catch(unlessLeft);
@@ -44,7 +44,7 @@ export async function findRecipient(
 }
 
 /** The same for a number of the phone book that nobody uses the app with. */
-export async function findStranger(recipient: Recipient): Promise<Found | undefined> {
+export async function findStranger(recipient: Recipient): Promise<FoundWallet | undefined> {
   const page = pageInFront();
   const query = { username: recipient.username, walletTransferCheck: true };
   const reply = await call('wallet.ovraId', { query }).catch(unlessLeft);

@@ -26,12 +26,12 @@ const blank: State = {
 };
 
 /** What a lookup found out: the wallet, and the name that its owner has there. */
-export type Found = { accountId: string; name?: string };
+export type FoundWallet = { accountId: string; name?: string };
 
 type Action =
   | { do: 'typeNumber' | 'note'; text: string }
   | { do: 'choose' | 'lookUp'; recipient: Recipient }
-  | { do: 'found'; recipient: Recipient; found: Found }
+  | { do: 'found'; recipient: Recipient; found: FoundWallet }
   | { do: 'key'; key: string; amounts: Amounts }
   | { do: 'delete' | 'toggleKeypad' | 'hideKeypad' | 'reset' };
 

@@ -4,7 +4,7 @@ import { readAddress } from '../../../addresses/address.ts';
 import { boughtLine, sumsOf } from '../../../checkout/purchase.ts';
 import { addToCart, lineWith, readCart, removeFromCart } from '../../../market/cart.ts';
 import { sendGoodsTo } from '../destination.ts';
-import type { Order } from '../order.ts';
+import type { PaymentOrder } from '../order.ts';
 import { lookAtPayments } from '../pay.ts';
 import { isAddressFree, isUnclear } from '../unclearLines.ts';
 import { remember } from './user.ts';
@@ -40,7 +40,7 @@ async function insist<Answer>(step: () => Promise<Answer | undefined>): Promise<
 }
 
 /** Does what the pages do before they pay; nothing when the line breaks. */
-export async function goodsOrder(wanted: Wanted, quantity: number): Promise<Order | undefined> {
+export async function goodsOrder(wanted: Wanted, quantity: number): Promise<PaymentOrder | undefined> {
   const line = await insist(() => lineFor(wanted, quantity));
   if (!line) return undefined;
   const to = readAddress({ ...wanted.address, address1: `Jl. Melati ${1 + Math.floor(Math.random() * 3)}` });

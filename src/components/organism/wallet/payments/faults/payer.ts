@@ -1,6 +1,6 @@
 // The wallet on one phone. Its user pays one person after the other, and looks after whatever isn't clear.
 import { pause, standIn } from '../../../../../test/badLine/asPhone.ts';
-import type { Order, Payment } from '../order.ts';
+import type { Payment, PaymentOrder } from '../order.ts';
 import type { Told } from './user.ts';
 
 const { TOKEN = '', MARKET = '', WANTED = '', PHONE = '', PEOPLE = '', FIRST = '', STEP = '' } = process.env;
@@ -17,7 +17,7 @@ const { store } = await import('@/store/store');
 const { saveAllToken, savePhoneNumber, saveUserToken } = await import('@/store/user');
 const { lookAtPayments, pay, payAgain } = await import('../pay.ts');
 const { openPayments } = await import('../openPayments.ts');
-const { bills, billsIn, inquire, orderFor, requestFor } = await import('../bills.ts');
+const { bills, billsIn, inquire, billOrder: orderFor, requestFor } = await import('../bills.ts');
 const { clubFee } = await import('../clubFee.ts');
 const { goodsOrder } = await import('./buyer.ts');
 
@@ -57,7 +57,7 @@ const people: { accountId: string; name: string }[] = JSON.parse(PEOPLE);
 const noteOf = (sum: number) => `${PHONE} ${sum}`;
 
 /** Somebody's wallet, the shop at the corner, or one of some bank accounts. */
-async function nextOrder(): Promise<Order> {
+async function nextOrder(): Promise<PaymentOrder> {
   amount += Number(STEP);
   const to = people[Math.floor(Math.random() * people.length)] ?? { accountId: '' };
   const order = { to, amount, note: noteOf(amount) };
@@ -77,7 +77,7 @@ async function nextOrder(): Promise<Order> {
 }
 
 /** The first of the requests that the list still shows, paid or not. */
-async function askedFor(): Promise<Order | undefined> {
+async function askedFor(): Promise<PaymentOrder | undefined> {
   const requests = at(await call('wallet.checkRequest', { rawQuery: 'username=' }).catch(() => undefined), 'requests');
   const [request] = list(requests);
   const { ovraId, name, username } = record(at(request, 'requestBy'));
@@ -100,7 +100,7 @@ const someBills = [
 ] as const;
 
 /** A bill that nobody else pays, as its page would order it. */
-async function billOrder(): Promise<Order | undefined> {
+async function billOrder(): Promise<PaymentOrder | undefined> {
   amount += Number(STEP);
   const { name, start, length, ...biller } = someBills[Math.floor(Math.random() * someBills.length)] ?? someBills[0];
   const account = `${start}${PHONE.at(-1)}${String(amount).padStart(length - start.length - 1, '0')}`;
@@ -114,7 +114,7 @@ async function billOrder(): Promise<Order | undefined> {
 const DAY = 86_400_000;
 
 /** A trip of its own, known by its name. */
-function policyOrder(): Order {
+function policyOrder(): PaymentOrder {
   amount += Number(STEP);
   const dayAfter = (days: number) => `${new Date(Date.now() + days * DAY).toISOString().slice(0, 10)}T10:00:00Z`;
   const start = 1 + (amount % 300);
@@ -131,7 +131,7 @@ function policyOrder(): Order {
 /** Paid once by everybody. Nobody can tell two phones' fees apart, so only the first one pays it. */
 let owesFee = FIRST === '1' && !told.some(({ what, is }) => what === CLUB && is !== 'refused');
 
-async function anyOrder(): Promise<Order> {
+async function anyOrder(): Promise<PaymentOrder> {
   const luck = Math.random();
   if (luck > 0.8) {
     amount += Number(STEP);
@@ -143,7 +143,7 @@ async function anyOrder(): Promise<Order> {
   return order || nextOrder();
 }
 
-const nameOf = ({ kind, amount, body }: Order) =>
+const nameOf = ({ kind, amount, body }: PaymentOrder) =>
   kind === 'policy'
     ? text(body?.name)
     : kind === 'clubFee'

@@ -1,5 +1,5 @@
 import { connectedServer, leaveServer, pass } from '@/chat/fakeServer';
-import { createChannel, type GroupRequest, unfinishedGroup } from './createChannel';
+import { createGroup, type GroupRequest, unfinishedGroup } from './createGroup';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
@@ -30,7 +30,7 @@ function has(groups: Record<string, () => string>) {
 }
 
 async function make(changes: Partial<GroupRequest> = {}, form?: string) {
-  const making = createChannel({ ...request, ...changes }, form);
+  const making = createGroup({ ...request, ...changes }, form);
   await pass(10_000);
   return making;
 }

@@ -106,7 +106,7 @@ export const makeGroup = once<Wanted, Found>({
 });
 
 /** Makes a group once, however often it is tried, and tells its caller what became of it. */
-export async function createChannel(request: GroupRequest, form = request.name): Promise<Made> {
+export async function createGroup(request: GroupRequest, form = request.name): Promise<Made> {
   store.dispatch(createChannelRequest(request));
   const groups = await AppDatabase.active.fetch('subscriptions', { where: { t: 'p' } });
   const end = await makeGroup({ form, request }, { before: groups.map(({ rid }) => rid) });
