@@ -201,7 +201,7 @@ const townspeople = [
   ...['Ahmad Fauzi', 'Hasan Basri', 'Tika Amelia', 'Zainal Arifin'],
 ];
 
-/** They moved here lately, know nobody yet and read the news. */
+/** People who moved here lately, know nobody yet and read the news. */
 const newcomers = [
   ...['Abdul Karim', 'Bunga Melinda', 'Cahyo Wibowo', 'Diana Safitri', 'Edi Suryanto', 'Farida Hanum'],
   ...['Gita Larasati', 'Heri Susanto', 'Intan Kusuma', 'Jamal Mustofa', 'Kurnia Sandi', 'Lukman Hadi'],

@@ -22,7 +22,7 @@ export async function getPermissions(): Promise<void> {
       ),
     );
   } catch {
-    // They are asked for again at the next login.
+    // The permissions are asked for again at the next login.
   }
 }
 

@@ -37,7 +37,7 @@ export async function react({ id, rid, reactions }: MessageRecord, emoji: string
     await clientCalls.setReaction(emoji, id);
   } catch (error) {
     await show({ ...own, isThere: wasThere });
-    // It may have arrived all the same: then the server's copy brings it back.
+    // The reaction may have arrived all the same: then the server's copy brings it back.
     void loadMissedMessages(rid).catch(() => {});
     throw error;
   }

@@ -34,7 +34,7 @@ test('a database of version 2 gets all tables and keeps its rows', async () => {
     lastMessage: { msg: 'hi' },
   });
   expect(await database.get('messages', 'm')).toMatchObject({ msg: 'halo', u: { username: 'ana' }, attachments: null });
-  // It was being sent when the app ended.
+  // The message was being sent when the app ended.
   expect(await database.get('messages', 'n')).toMatchObject({ status: MessageStatus.ERROR, u: null });
   for (const table of tableNames)
     expect(await database.fetch(table)).toHaveLength(table === 'messages' ? 2 : +(table === 'subscriptions'));

@@ -44,9 +44,9 @@ export type PageRow = Header & {
   isNear?: true;
   /** The page draws its own. */
   header?: 'none';
-  /** It can be seen with the phone on its side too; all others stay upright. */
+  /** Whether the page can be seen with the phone on its side too; all others stay upright. */
   turns?: true;
-  /** It has a place in a tab only, and no name in the main stack. */
+  /** The page has a place in a tab only, and no name in the main stack. */
   place?: 'tab';
   /** The parameter that tells its pages apart: whoever opens one that lies below others brings it to the front. */
   oneFor?: string;

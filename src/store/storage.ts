@@ -1,10 +1,10 @@
 import { queue } from '@/platform/queue';
 import { keyValue, secure } from '@/platform/storage';
 
-/** They say nothing about anybody, and are read often. All others are encrypted. */
+/** These entries say nothing about anybody, and are read often. All others are encrypted. */
 const openEntries = new Set(['RoomId', 'AppBackground', 'syncDate', 'askedForExactAlarms']);
 
-/** They outlast the sign-out: logins that the chat server has yet to end, and requests that nobody may pay again. */
+/** These outlast the sign-out: logins that the chat server has yet to end, and requests that nobody may pay again. */
 const outlasting = ['leftLogins', 'paidRequests'];
 
 /** Stands before what is encrypted. A text without it was written by an older version, in the clear. */

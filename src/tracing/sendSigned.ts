@@ -8,9 +8,9 @@ import { type SignedRequest, signed } from './signed';
 
 type Row = {
   command: string;
-  /** It goes as a form, which can hold a file. */
+  /** Whether the request goes as a form, which can hold a file. */
   isForm?: true;
-  /** It is kept under the phone's key, and only that finds it again. */
+  /** Whether the service keeps it under the phone's key, and only that finds it again. */
   isReport?: true;
 } & ({ endpoint: ChangeName } | { reads: ReadName });
 

@@ -14,7 +14,7 @@ type Kind = Pick<Row<string, Thing>, 'repeat' | 'isOne'> & {
   takesBack?: true;
   /** Its service doesn't tell that it has it. */
   isHidden?: true;
-  /** It doesn't tell what is in a thing, nor its mark. */
+  /** Whether the service doesn't tell what is in a thing, nor its mark. */
   isClosed?: true;
   /** Its replies tell the ids of what was made. */
   isNamed?: true;

@@ -18,7 +18,7 @@ type Props = {
    * `SheetScroll` as its scroll view, so that the finger pulls the sheet where there is nothing to scroll.
    */
   isTall?: boolean;
-  /** It has gone. Only now an iPhone can open another dialog, a camera or a picker. */
+  /** Called when the sheet has gone. Only now an iPhone can open another dialog, a camera or a picker. */
   onClosed?: () => void;
   children: ReactNode;
 };

@@ -139,7 +139,7 @@ function OptionSheet({ id, title, options, cancel, choose }: Of<'sheet'>) {
   );
 }
 
-/** It stands in the middle, and above a dialog there: the least of one is at its top. */
+/** A toast stands in the middle, and above a dialog there: the least of one is at its top. */
 function Toast({ text }: Of<'toast'>) {
   const { top } = useSafeAreaInsets();
   const isAside = useIsDialogOpen();
@@ -154,7 +154,7 @@ function Toast({ text }: Of<'toast'>) {
   );
 }
 
-/** It stands at the lower edge, above the tabs. */
+/** What goes on is told at the lower edge, above the tabs. */
 function Work({ text }: Of<'work'>) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -11,7 +11,7 @@ type Props = {
   label?: string;
   /** Comes and goes gently, where the phone can. */
   fades?: boolean;
-  /** It has gone, and the system can open something else. */
+  /** Called when the overlay has gone, and the system can open something else. */
   onClosed?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -18,7 +18,7 @@ export type Obtained =
   | { is: 'refused' }
   /** The service didn't hand it over. */
   | { is: 'missing' }
-  /** It didn't even come to a request. */
+  /** No request could be made. */
   | { is: 'failed' };
 
 /**

@@ -10,7 +10,7 @@ export type Shutter = {
 export type PhotoCameraProps = {
   ref: Ref<Shutter>;
   facing?: 'front' | 'back';
-  /** It fires for every photo, where the camera has one. */
+  /** Whether a flash fires for every photo, where the camera has one. */
   hasFlash?: boolean;
   /** Told when the camera runs, and when there is none to be had. In a browser, a picture of the disk then stands in. */
   onCamera?: (camera: Camera) => void;

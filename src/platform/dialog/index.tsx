@@ -33,7 +33,7 @@ type Props = {
   fades?: boolean;
   /** The back key or Escape was pressed. */
   onDismiss?: () => void;
-  /** It has gone, and the system can open something else. */
+  /** Called when the dialog has gone, and the system can open something else. */
   onClosed?: () => void;
   children: ReactNode;
 };

@@ -4,7 +4,7 @@ import { type TextInputProps, View, type ViewProps } from 'react-native';
 // The page gives its room to the keyboard (`public/index.html`), and the browser scrolls to the field.
 export { ScrollView as ChatScroll, ScrollView as FieldScroll, View as AboveKeyboard } from 'react-native';
 
-/** It grows up to the page's header. What can, shrinks in it. */
+/** What stands on the keyboard grows up to the page's header. What can, shrinks in it. */
 export const OnKeyboard = ({ style, ...props }: ViewProps) => <View style={[{ flexShrink: 1 }, style]} {...props} />;
 
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => children;

@@ -6,7 +6,7 @@ export type SheetProps = {
   isOpen: boolean;
   /** The user pulled it down, or touched what is beside it. Without this it stays where it is. */
   onDismiss?: () => void;
-  /** It has sunk out of sight. */
+  /** Called when the sheet has sunk out of sight. */
   onSunk: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -22,7 +22,7 @@ export class DatabaseBusy extends Error {
   override name = 'DatabaseBusy';
 }
 
-/** It needs the database for itself, and a list may just be read: then it is tried again, so many times. */
+/** A change needs the database for itself, and a list may just be read: then it is tried again, so many times. */
 const ATTEMPTS = 40;
 const PAUSE = 25;
 

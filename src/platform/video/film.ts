@@ -15,7 +15,7 @@ export type VideoProps = {
   hasControls?: boolean;
   /** Tells a few times a second where it is and how long it takes, in seconds. */
   onTime?: (time: { at: number; length: number }) => void;
-  /** It goes on there, in seconds; each new record leads to its place. */
+  /** Where the film goes on, in seconds; each new record leads to its place. */
   goTo?: { at: number };
   onLoad?: (size: { width: number; height: number }) => void;
   onError?: () => void;

@@ -26,7 +26,7 @@ const closed: WebViewProps = {
   setSupportMultipleWindows: false,
 };
 
-/** It can be read as soon as it begins to come. */
+/** A page can be read as soon as it begins to come. */
 export const ClosedPage = (props: WebPageProps) => useIsThere(props.plays) && <Page {...props} />;
 
 function Page({ url, uses, plays = false, isEmbedded, refusal }: WebPageProps) {

@@ -27,7 +27,7 @@ async function askFor(url: string, leaving: AbortSignal): Promise<State> {
   }
 }
 
-/** It can be read as soon as it begins to come. */
+/** A page can be read as soon as it begins to come. */
 export const ClosedPage = (props: WebPageProps) => useIsThere(props.plays) && <Page {...props} />;
 
 function Page({ url, uses = [], title, plays = false, refusal }: WebPageProps) {

@@ -8,7 +8,7 @@ export type Device = 'camera' | 'position';
 export type WebPageProps = {
   url: string;
   uses?: readonly Device[];
-  /** It plays a film, without waiting for a tap; of all films only the newest one is there. */
+  /** Whether the page plays a film, without waiting for a tap; of all films only the newest one is there. */
   plays?: boolean;
   /** The site of the film wants to know in whose page it stands. */
   isEmbedded?: boolean;

@@ -65,7 +65,7 @@ export type Order = {
   payer?: string;
   /** Something that isn't bought yet, or never was. */
   state?: 'offer' | 'failed';
-  /** It began with the buyer's own price. */
+  /** Whether the order began with the buyer's own price. */
   isOffer?: true;
   /** The buyer has offered something else since. */
   isReplaced?: true;

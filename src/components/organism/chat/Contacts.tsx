@@ -28,7 +28,7 @@ type Props = {
   /** Goes before a post. */
   product?: SharedProduct;
   productsFrom?: string;
-  /** It was shared, or the user thought better of it. */
+  /** Called when something was shared, or the user thought better of it. */
   hideModal: () => void;
 };
 

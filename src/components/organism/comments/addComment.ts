@@ -6,7 +6,7 @@ import { wordOf } from '@/translations/words';
 import { tellFailure } from '../loading/useChange';
 import { commented, newerThan, talkedAbout } from '../posts/changes';
 import { type FeedPost, type PostComment, readComments } from '../posts/post';
-import { tellPages } from '../posts/postNews';
+import { tellPages } from '../posts/postEvents';
 import { showInterest } from '../posts/showInterest';
 import { shortened } from '../scan/shortened';
 import { commentsOf } from './responses';

@@ -57,7 +57,7 @@ test('a comment whose answer is lost is found, and not taken for an older one wi
   line = 'down';
   expect(await write('Mantap')).toBeUndefined();
   expect(texts()).toBe('Mantap Mantap Mantap');
-  // It may still arrive, so the user decides about the next one.
+  // The comment may still arrive, so the user decides about the next one.
   line = 'good';
   expect(await write('Bagus')).toBe('c3');
   expect(alert).toHaveBeenCalledTimes(1);

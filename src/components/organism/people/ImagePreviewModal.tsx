@@ -12,7 +12,7 @@ type Props = {
 
 /** Somebody's picture, enlarged over the page. A tap beside it closes it. */
 export function ImagePreviewModal({ person, onDismiss }: Props) {
-  // It fades with the picture that it had.
+  // The dialog fades with the picture that it had.
   const [shown, setShown] = useState(person);
   if (person && person !== shown) setShown(person);
   return (

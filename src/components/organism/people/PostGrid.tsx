@@ -6,7 +6,7 @@ import { PagedList } from '../loading/PagedList';
 import { Picture } from '../Picture';
 import { getThumbnailUrl, smallPhoto } from '../posts/media';
 import { type FeedPost, isVideo } from '../posts/post';
-import { usePostNews } from '../posts/postNews';
+import { usePostEvents } from '../posts/postEvents';
 import { words } from '../posts/words';
 
 type Props = Omit<Parameters<typeof PagedList<FeedPost>>[0], 'row' | 'numColumns'> & {
@@ -18,7 +18,7 @@ const GAP = 1;
 
 /** Posts as small pictures, three in a row. */
 export function PostGrid({ onOpen, ...props }: Props) {
-  usePostNews(props.list);
+  usePostEvents(props.list);
   return (
     <PagedList {...props} numColumns={COLUMNS} row={post => <PostTile post={post} onPress={() => onOpen(post)} />} />
   );

@@ -8,7 +8,7 @@ type Props = {
   item: Media;
   width: number;
   height: number;
-  /** It fills its box whatever its shape. */
+  /** Whether the picture fills its box whatever its shape. */
   isCropped: boolean;
 };
 

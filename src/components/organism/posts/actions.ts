@@ -3,7 +3,7 @@ import { textOf } from '@/translations/useText';
 import type { Question } from '../confirm';
 import { liked, openToComments, saved } from './changes';
 import type { FeedPost } from './post';
-import type { Becomes } from './postNews';
+import type { Becomes } from './postEvents';
 
 /** What a service is asked for, and what the post becomes once that is done: "hidden" takes it from this list alone. */
 type Request = { name: ChangeName; body: Record<string, unknown>; becomes: Becomes | 'hidden' };

@@ -16,7 +16,7 @@ import { followed } from './changes';
 import { type PostKind, postKinds } from './kinds';
 import { type OpenSheet, PostSheets } from './PostSheets';
 import type { FeedPost, PostPerson } from './post';
-import { type PostList, tellPages, usePostNews } from './postNews';
+import { type PostList, tellPages, usePostEvents } from './postEvents';
 import type { PostType } from './sharePostForm';
 import { showInterest } from './showInterest';
 import { thankFor } from './thankFor';
@@ -37,7 +37,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
   const me = useAppSelector(state => text(state.userData.user.username));
   const [open, setOpen] = useState<OpenSheet>();
   const taps = { like: useLastTap(), save: useLastTap() };
-  usePostNews(list);
+  usePostEvents(list);
   const { follow } = useFollow((username, isFollowing) => {
     const tagging = list.items.filter(({ taggedUser }) => taggedUser.some(person => person.username === username));
     for (const { postId } of tagging) list.change(postId, post => followed(post, username, isFollowing));

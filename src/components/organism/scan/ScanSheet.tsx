@@ -3,7 +3,7 @@ import { BottomSheet } from '@/components/organism/BottomSheet';
 import { beginScanning } from '@/platform/camera/begin';
 import { useText } from '@/translations/useText';
 
-// It comes with the camera and its reader, which few need right at the start.
+// The scanner comes with the camera and its reader, which few need right at the start.
 const Scanner = later(async () => (await import('./QRCode')).QRCode);
 
 /** What fails now is tried again when the sheet opens. */

@@ -19,7 +19,7 @@ export type ScannerHost = {
   from?: string;
   /** Closes the sheet or the page that the scanner is in. */
   closeModal?: () => void;
-  /** It is a page of its own. */
+  /** Whether the scanner is a page of its own. */
   fullUI?: boolean;
 };
 

@@ -39,7 +39,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the store', () => store.dispatch(onClear())],
   ['the sub-app', () => becomeSubApp(noSubApp)],
   ['the language', chooseLanguage],
-  // It is stored behind all of that, and goes with the last entries: an app that is closed between finishes at its start.
+  // The mark is stored behind all of that, and goes with the last entries: an app that is closed between finishes at its start.
   ['the mark', () => entries.set('leaving', 'yes')],
   ['the chat', () => withinTime(ChatService.logoutChat(), LONGEST_GOODBYE)],
   ['the documents', clearPdfCache],

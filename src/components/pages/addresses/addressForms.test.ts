@@ -4,7 +4,7 @@ const office = { _id: 'office', address1: 'Gedung Cahaya Lt. 3', address2: 'Jl. 
 
 test.each([
   ['AddAddress', office, office.address1, office.address2],
-  // It has one line for the street, and nothing of an older address gets lost.
+  // This form has one line for the street, and nothing of an older address gets lost.
   ['AddAddressForMall', office, 'Gedung Cahaya Lt. 3, Jl. Sudirman 5', ''],
   ['AddAddressForMall', { ...office, address2: '' }, office.address1, ''],
 ] as const)('%s begins with all of the street', (name, data, address1, address2) => {

@@ -23,7 +23,7 @@ type Props = {
   /** How it will be delivered; the mall always sends a courier. */
   delivery: string;
   run: RunDeed;
-  /** It was ordered, and nobody knows yet whether that arrived. */
+  /** Whether the line was ordered, and nobody knows yet if that arrived. */
   isUnclear: boolean;
 };
 

@@ -37,7 +37,7 @@ const stateIcons: Record<SaidMessage['state'], IconName | undefined> = {
   sending: 'clock-outline',
   sent: 'check',
   read: 'check-all',
-  // It has its own mark, beside the bubble.
+  // A failed message has its own mark, beside the bubble.
   failed: undefined,
 };
 

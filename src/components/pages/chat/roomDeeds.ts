@@ -85,7 +85,7 @@ async function clean({ rid, ts }: SubscriptionRecord) {
     oldest: (ts ?? new Date(0)).toISOString(),
   });
   if (reply.success !== true) return tellReply(reply);
-  // It is done, even if this phone hears of it later.
+  // The deed is done, even if this phone hears of it later.
   await ChatService.loadMissedMessages(rid).catch(() => {});
 }
 

@@ -34,7 +34,7 @@ async function block({ u, rid }: MessageRecord, isBlocker: boolean) {
   await AppDatabase.active.action(write => write.update('subscriptions', { id: rid }, { blocker: !isBlocker }));
 }
 
-/** It was never sent, so nobody else has to forget it. One that turned out to have arrived stays. */
+/** A failed message was never sent, so nobody else has to forget it. One that turned out to have arrived stays. */
 const dropFailed = ({ id }: MessageRecord) =>
   AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
 

@@ -138,6 +138,6 @@ const styles = StyleSheet.create({
   form: { gap: space.m },
   heading: { ...type.heading, color: color.text },
   note: { ...type.body, color: color.text },
-  /** They bring margins of their own, and scroll to the edge. */
+  /** The ways to pay bring margins of their own, and scroll to the edge. */
   ways: { marginHorizontal: -space.l },
 });

@@ -3,7 +3,7 @@ import { change } from '@/api/call';
 import { UserNameModal } from './UserNameModal';
 
 jest.mock('@/api/call');
-// It stands still, wherever it is on its way in.
+// The dialog stands still, wherever it is on its way in.
 jest.useFakeTimers();
 
 test('a name goes out in small letters and in one piece, and a refusal is shown until it is mended', async () => {

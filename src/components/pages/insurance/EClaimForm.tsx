@@ -39,7 +39,7 @@ const PDF = 'application/pdf';
 type Claim = ClaimTexts & {
   claminFile: readonly DraftFile[];
   isSelected: boolean;
-  /** It was sent, and may still arrive. */
+  /** Whether the claim was sent, and may still arrive. */
   isOnItsWay: boolean;
 };
 

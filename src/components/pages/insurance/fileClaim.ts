@@ -48,7 +48,7 @@ export const fileClaim = once<Filed, Claim & { id: string }>({
   async look({ number }) {
     const claims = await askClaims();
     if (!claims) throw new Error('The reply has no claims');
-    // They have no names of their own: one more is the new one.
+    // Claims have no names of their own: one more is the new one.
     const onPolicy = claims.filter(({ policyNumber }) => policyNumber === number.trim());
     return onPolicy.map((claim, place) => ({ ...claim, id: String(place) }));
   },

@@ -109,7 +109,7 @@ const webPages: Record<string, () => ReactNode> = { morv: Education };
 export function Services() {
   const { variant } = useEdition();
   const Content = contents[variant] ?? Later;
-  // It scrolls by itself.
+  // A web page scrolls by itself.
   const Page = webPages[variant];
   if (Page) return <Page />;
   return (

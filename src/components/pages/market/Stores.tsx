@@ -53,7 +53,7 @@ type ListProps = {
   parts: readonly CategoryPart[] | undefined;
   /** Without one, when the user closes it. */
   onChoose: (part?: CategoryPart) => void;
-  /** It has gone, so what was chosen can open. */
+  /** Called when the list has gone, so what was chosen can open. */
   onClosed: () => void;
 };
 

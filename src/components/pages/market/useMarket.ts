@@ -51,7 +51,7 @@ function useEarlyReply<Data>(ask: (signal: AbortSignal) => Promise<Data | undefi
   const [takeFirst] = useState(() => {
     const ending = new AbortController();
     let first: ReturnType<typeof ask> | undefined = ask(ending.signal);
-    // It may fail before anybody has taken it.
+    // The first reply may fail before anybody has taken it.
     first.catch(() => undefined);
     return (signal: AbortSignal) => {
       const taken = first;
@@ -104,7 +104,7 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
     if (isMinimart) products.reload();
   });
 
-  /** It stands in the store, where every basket finds it. */
+  /** The cart stands in the store, where every basket finds it. */
   const cart = useEarlyReply(async signal => {
     if (isLoggedIn) await readCart(signal);
     return true;

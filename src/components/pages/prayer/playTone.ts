@@ -2,7 +2,7 @@ import { type Playing, play, type SoundOptions } from '@/platform/sound';
 
 type Options = SoundOptions & {
   onStart?: () => void;
-  /** It has played to its end, or can't be played at all. */
+  /** Called when the tone has played to its end, or can't be played at all. */
   onEnd?: () => void;
 };
 

@@ -42,7 +42,7 @@ export function VariantChips({ label, variants, chosen, onChoose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  /** It goes on to the edges of the screen. */
+  /** The row goes on to the edges of the screen. */
   row: { marginHorizontal: -space.l },
   chips: { gap: space.s, paddingHorizontal: space.l },
   chip: {

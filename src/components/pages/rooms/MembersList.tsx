@@ -59,7 +59,7 @@ export function MembersList({ route }: ScreenProps<'MembersList'>) {
         const reason = error instanceof Refused && refusals[text(at(error.data, 'errorType'))];
         if (reason) return alert(t('oops'), t(reason));
         tellRefusal(error);
-        // It may have happened all the same.
+        // The change may have happened all the same.
         reload();
       }
     });

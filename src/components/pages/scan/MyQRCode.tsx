@@ -33,7 +33,7 @@ export function MyQRCode() {
   );
 }
 
-/** It stays as it is while the page is open, so that nobody scans it just as it changes. */
+/** The code stays as it is while the page is open, so that nobody scans it just as it changes. */
 function OwnCode() {
   const [code] = useState(ownCode);
   return <DrawnCode text={code} label="My QR Code" />;

@@ -46,7 +46,7 @@ export function TakePhoto({ route }: ScreenProps<'TakePhoto'>) {
   const retake = () => {
     if (photo) void dropPhoto(photo.uri);
     hold(undefined);
-    // It starts anew.
+    // The camera starts anew.
     setCamera(undefined);
   };
   const next = () => {

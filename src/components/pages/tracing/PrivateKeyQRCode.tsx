@@ -27,7 +27,7 @@ export function PrivateKeyQRCode({ route }: ScreenProps<'PrivateKeyQRCode'>) {
   const w = useWords(words);
   const { isBusy, busy } = useBusy();
   const { key, bufferKey = '', from } = route.params;
-  // It stays as it is while the page is open.
+  // The code stays as it is while the page is open.
   const [code] = useState(() => JSON.stringify({ key, privateKey: bufferKey }));
   useHiddenPage();
   useEffect(() => void reportEvent('open_myqr'), []);

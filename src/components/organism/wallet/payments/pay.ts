@@ -87,7 +87,7 @@ const blocksReceiver: NonNullable<Repeat['blocks']> = ({ order: before }, { to, 
   );
 };
 
-/** It isn't sent again from now on, but can still arrive for some minutes. */
+/** A payment that is given up isn't sent again, but can still arrive for some minutes. */
 export const giveUp = (payment: Payment): Promise<unknown> =>
   openPayments.keep({ ...payment, isGivenUp: true }).then(
     () => toast(wordOf(words, 'givenUp'), 'long'),
@@ -158,7 +158,7 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
   if (blocked) return blocked;
   const payment = { order, body: body ?? {}, payer: payerNow(), sentAt: 0 };
   const { isNewRow } = kindOf({ kind }).repeat;
-  // It is read while the user types.
+  // The history is read while the user types.
   const reading = former?.before ?? (isNewRow ? rowsBefore(payment).catch(unlessLeft) : undefined);
   return afterPin(order, async () => {
     const ready = body ? { is: 'ready' as const, body } : await kindOf(order).prepare(order);

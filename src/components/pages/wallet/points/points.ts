@@ -66,7 +66,7 @@ async function pointsSent() {
 export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[number]>({
   name: 'points',
   what: ({ points, name }) => wordOf(words, 'pointsTo', { points, who: name }),
-  // They leave one history, which doesn't say who got them.
+  // Gifts leave one history, which doesn't say who got them.
   subject: () => 'history',
   isAgain: (gift, former) => gift.username === former.username,
   looksLike: (gift, other) => number(gift.points) === number(other.points),

@@ -76,7 +76,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
       if (end.is === 'paid') await alert('Success', 'Money send successfuly');
       if (end.is !== 'refused') return;
       await alert('Error', end.text || 'Something went wrong');
-      // It may have been answered on another phone.
+      // The request may have been answered on another phone.
       reload();
     });
 

@@ -89,7 +89,7 @@ export function SendMoney() {
   const accept = async (request: MoneyRequest, typed: string) => {
     const wanted = hasAmount(request) ? request : { ...request, amount: typed };
     const isOver = await send(requestOrder(wanted, { kind: 'wallet', note: '' }), whyNotPayable(wanted));
-    // It may have been answered on another phone.
+    // The request may have been answered on another phone.
     if (!isOver) void dropAnswered();
     return isOver;
   };

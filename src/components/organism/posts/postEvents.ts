@@ -21,7 +21,7 @@ const news = signal<{ postId: string; becomes: Becomes }>();
 export const tellPages = (postId: string, becomes: Becomes) => news.send({ postId, becomes });
 
 /** Keeps a list as the other pages have changed its posts. */
-export function usePostNews({ change, remove }: Pick<PostList, 'change' | 'remove'>) {
+export function usePostEvents({ change, remove }: Pick<PostList, 'change' | 'remove'>) {
   const follow = useEffectEvent((postId: string, becomes: Becomes) =>
     becomes === 'gone' ? remove(postId) : change(postId, becomes),
   );
