@@ -1,10 +1,16 @@
-import { store } from '@/store/store';
+import { type RootState, store } from '@/store/store';
 import { setMerchantUser, setShopKnown, setShopToken } from '@/store/user';
 import { asker, forAsker } from './asker';
 import { parse, send } from './client';
 import { at, isRecord, record, text } from './read';
 import type { Answer } from './request';
 import { postUrlApi } from './urls';
+
+/** The user's shop as the marketplace tells of it; nothing while they have none, or nobody has read it. */
+export function ownShopOf({ userData }: Pick<RootState, 'userData'>): Record<string, unknown> | undefined {
+  const { shop } = userData.merchantUser;
+  return isRecord(shop) ? shop : undefined;
+}
 
 /** Keeps the shop that a reply tells of, with its token; tells whether there is one in it. */
 export function keepShopOf(reply: unknown): boolean {
@@ -17,8 +23,8 @@ export function keepShopOf(reply: unknown): boolean {
 }
 
 async function logIn(): Promise<boolean> {
-  const { merchantUser, user } = store.getState().userData;
-  const email = text(at(merchantUser, 'shop', 'email')) || text(user.emails?.[0]?.address);
+  const { user } = store.getState().userData;
+  const email = text(ownShopOf(store.getState())?.email) || text(user.emails?.[0]?.address);
   const body = { email, username: user.username };
   const reply = parse(await forAsker(send(postUrlApi('market', 'shopLogin') ?? '', 'POST', '', body, '', '', '')));
   if (at(reply, 'success') !== true) return false;

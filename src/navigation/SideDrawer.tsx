@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { avatarAddress } from '@/api/avatar';
 import { call, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
+import { ownShopOf } from '@/api/shopToken';
 import { Image } from '@/components/organism/Image';
 import { tellFailure } from '@/components/organism/loading/useChange';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
@@ -86,7 +87,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
     edition,
     pinSet,
     shopToken: text(userData.shopToken),
-    merchantUser: userData.merchantUser,
+    shop: ownShopOf({ userData }),
     myReportKey,
   };
 

@@ -5,14 +5,14 @@ const guest: DrawerState = {
   edition: { build: 'novaren', variant: 'novaren' },
   pinSet: false,
   shopToken: '',
-  merchantUser: {},
+  shop: undefined,
   myReportKey: true,
 };
 const user = { ...guest, isLoggedIn: true, myReportKey: false };
 const shop = (shop_account_type: string, shopFor: string) => ({
   ...user,
   shopToken: 't',
-  merchantUser: { shop: { shop_account_type, shopFor } },
+  shop: { shop_account_type, shopFor },
 });
 const rest = ['qrCode', 'faq', 'about', 'help', 'feedback', 'logout'];
 

@@ -1,5 +1,4 @@
 import type { ImageSourcePropType } from 'react-native';
-import { at, isRecord, text } from '@/api/read';
 import type { Edition } from '@/config/edition';
 import { has } from '@/config/traits';
 import type { TextKey } from '@/translations/useText';
@@ -10,7 +9,7 @@ export type DrawerState = {
   edition: Pick<Edition, 'build' | 'variant'>;
   pinSet: boolean;
   shopToken: string;
-  merchantUser: unknown;
+  shop: Record<string, unknown> | undefined;
   /** The service lets the user bring a key of their own. */
   myReportKey: boolean;
 };
@@ -42,8 +41,6 @@ type Entry = {
   when: (state: DrawerState) => boolean;
 };
 
-const shop = (state: DrawerState, field: string) => text(at(state.merchantUser, 'shop', field));
-const hasShop = (state: DrawerState) => isRecord(at(state.merchantUser, 'shop'));
 const isFull = ({ edition }: DrawerState) => has('fullDrawer', edition);
 const hasWallet = (state: DrawerState) => state.isLoggedIn && isFull(state);
 
@@ -79,7 +76,7 @@ const entries: Entry[] = [
     action: 'proMerchant',
     label: { key: 'proMerchant' },
     icon: require('@/resource/icons/gerai.png'),
-    when: s => hasWallet(s) && s.shopToken !== '' && shop(s, 'shop_account_type') === 'basic',
+    when: s => hasWallet(s) && s.shopToken !== '' && s.shop?.shop_account_type === 'basic',
   },
   {
     action: 'activateMerchant',
@@ -91,13 +88,13 @@ const entries: Entry[] = [
     action: 'sellerStatus',
     label: { text: 'Seller Status' },
     icon: require('@/resource/icons/gerai.png'),
-    when: s => hasWallet(s) && hasShop(s) && shop(s, 'shop_account_type') !== 'basic',
+    when: s => hasWallet(s) && s.shop !== undefined && s.shop.shop_account_type !== 'basic',
   },
   {
     action: 'updateToMall',
     label: { key: 'updateToMall' },
     icon: require('@/resource/icons/marketplace.png'),
-    when: s => hasWallet(s) && shop(s, 'shop_account_type') === 'premium' && shop(s, 'shopFor') === 'minimart',
+    when: s => hasWallet(s) && s.shop?.shop_account_type === 'premium' && s.shop?.shopFor === 'minimart',
   },
   { action: 'qrCode', label: { key: 'myQRCode' }, icon: require('@/resource/icons/scan.png'), when: hasWallet },
   {

@@ -1,7 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { type ChangeName, call, change, type Outcome } from '@/api/call';
-import { at, isRecord, record } from '@/api/read';
-import { keepShopOf } from '@/api/shopToken';
+import { at, record } from '@/api/read';
+import { keepShopOf, ownShopOf } from '@/api/shopToken';
 import { store } from '@/store/store';
 import { setShopKnown } from '@/store/user';
 
@@ -30,7 +30,7 @@ export async function changeShop(
   makes: (shop: Record<string, unknown>) => boolean,
   body?: unknown,
 ): Promise<Outcome> {
-  const { shop: before } = store.getState().userData.merchantUser;
+  const before = ownShopOf(store.getState());
   const outcome = await change(by, { body });
   if (outcome.is === 'done') {
     // Where the reply doesn't tell of the shop, it is read. It is there, whether that works now or not.
@@ -38,7 +38,7 @@ export async function changeShop(
     return outcome;
   }
   const shop = await readShopAnew().catch(unlessLeft);
-  const isNew = shop && makes(shop) && !(isRecord(before) && makes(before));
+  const isNew = shop && makes(shop) && !(before && makes(before));
   return isNew ? { is: 'done', reply: {} } : outcome;
 }
 

@@ -1,4 +1,5 @@
 import { call } from '@/api/call';
+import { ownShopOf } from '@/api/shopToken';
 import { askNews } from '@/components/organism/news';
 import { dayQuery } from '@/components/organism/prayer/prayerQuery';
 import { edition } from '@/config/edition';
@@ -8,7 +9,7 @@ import type { HomeSpec, Slot } from './homeSpec';
 type Asking = { home: HomeSpec; slots: readonly Slot[]; moment: Date; signal: AbortSignal };
 
 const isLoggedIn = () => store.getState().auth.isLoggedIn;
-const hasShop = () => isLoggedIn() && Boolean(store.getState().userData.merchantUser?.shop);
+const hasShop = () => isLoggedIn() && ownShopOf(store.getState()) !== undefined;
 
 /** Each hands back nothing where there is nothing to ask. */
 const requests: Record<Slot, (asking: Asking) => Promise<unknown> | undefined> = {

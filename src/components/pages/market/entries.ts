@@ -1,4 +1,4 @@
-import { at } from '@/api/read';
+import { ownShopOf } from '@/api/shopToken';
 import type { Category, CategoryPart } from '@/components/organism/market/catalogue';
 import { askForAccount } from '@/components/organism/session/requireAccount';
 import { openPage } from '@/navigation/go';
@@ -16,7 +16,7 @@ const needs = {
   shop: { isMet: hasShop, otherwise: () => alert('Note', 'You are not merchant') },
   ownShop: { isMet: hasShop, otherwise: () => alert('You are not merchant') },
   noMallShop: {
-    isMet: ({ userData }: RootState) => at(userData.merchantUser, 'shop', 'shopFor') !== 'mall',
+    isMet: (state: RootState) => ownShopOf(state)?.shopFor !== 'mall',
     otherwise: () => alert('Error', textOf('MarketPlaceHome', 'cannotSellOnMinimart')),
   },
 };

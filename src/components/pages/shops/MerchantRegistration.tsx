@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { unlessLeft } from '@/api/asker';
-import { at, text } from '@/api/read';
+import { text } from '@/api/read';
+import { ownShopOf } from '@/api/shopToken';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
@@ -80,7 +81,7 @@ type FormProps = Awaited<ReturnType<typeof load>> & Pick<Props, 'route'>;
 function MerchantForm({ route, lists, isOpen, start }: FormProps) {
   const page = usePage();
   const w = useWords(words);
-  const isBasic = useAppSelector(({ userData }) => at(userData.merchantUser, 'shop', 'shop_account_type') === 'basic');
+  const isBasic = useAppSelector(state => ownShopOf(state)?.shop_account_type === 'basic');
   const [showsPassword, setShowsPassword] = useState(false);
   const way = isBasic ? registrations.upgrade : registrations.merchant;
   const { fromHamburger } = route.params ?? {};

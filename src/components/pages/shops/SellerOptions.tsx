@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { at, isRecord } from '@/api/read';
+import { ownShopOf } from '@/api/shopToken';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { askRegistrations } from '@/components/organism/featureSwitches';
@@ -31,7 +31,7 @@ export function SellerOptions({ route }: Props) {
   const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const { hide = false, fromHamburger } = route.params ?? {};
-  const shop = useAppSelector(({ userData }) => at(userData.merchantUser, 'shop'));
+  const shop = useAppSelector(ownShopOf);
   const open = useNeeded(askRegistrations);
   if (!open) return <Waiting />;
 
@@ -86,7 +86,7 @@ export function SellerOptions({ route }: Props) {
         {open.merchant && (
           <Button title={t('merchantButton')} onPress={() => page.replace('MerchantRegistration', { fromHamburger })} />
         )}
-        {hide && isRecord(shop) && shop.shopFor !== 'mall' && (
+        {hide && shop && shop.shopFor !== 'mall' && (
           <Button
             title={t('updateToMall')}
             onPress={() => page.replace('ProSellerRegistration', { fromHamburger: 'SellerOptions' })}
