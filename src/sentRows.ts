@@ -1,11 +1,14 @@
 const money = () => import('./components/pages/wallet/requests/askMoney');
 const points = () => import('./components/pages/wallet/points/points');
 const addresses = () => import('./components/organism/addresses/book');
+const listings = () => import('./components/pages/selling/submitListing');
 
 /** Where the code of what may still arrive is, for an app that was closed before it knew: see `api/once`. */
 export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   addAddress: addresses,
   changeAddress: addresses,
+  addListing: listings,
+  changeListing: listings,
   cart: () => import('./components/organism/market/cart'),
   claim: () => import('./components/pages/insurance/fileClaim'),
   destination: () => import('./components/organism/wallet/payments/destination'),

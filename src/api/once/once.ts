@@ -182,9 +182,10 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const isOver = !(row.isOne && attempt.wasUnclear);
     const isAlone = others.length === 0 && attempt.former.length === 0 && isOver;
     const id = attempt.id || found?.id || row.idIn?.(reply);
+    // An app that is closed in between finds it once more, rather than its form as if it had never been sent.
+    await row.arrived?.(saidIn(attempt), found);
     await (isAlone ? attempts.drop(attempt) : attempts.keep({ ...attempt, id, isDone: true }));
     if (!isAlone) lookAgain();
-    await row.arrived?.(saidIn(attempt), found);
     return { is: 'done', reply, found };
   }
   /** Nothing was sent. */
@@ -235,7 +236,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     if (last) {
       const looked = await find(last).then(found => ({ found }), unlessLeft);
       // It is there already, and nobody can see how.
-      if (!looked && last.id) return notSent();
+      if (!looked && last.id)
+        return last.isDone && isSame(last.said, said) ? { is: 'done', reply: undefined } : notSent();
       const found = looked?.found;
       if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
       const isOpen = !found && !last.isDone && !isRepeated && !row.takeBack;
@@ -244,7 +246,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       }
     }
     const there = known || isRepeated ? [] : look ? await look(said, nothing).catch(unlessLeft) : [];
-    if (!there) return notSent();
+    // Nothing is sent now, but what went before can still come.
+    if (!there) return last && !last.isDone ? unclear(last) : notSent();
     const before = known ?? there.map(({ id }) => id);
     const isSecond = last !== undefined && !row.takeBack;
     // None of them is known by one new thing alone any more.
@@ -256,7 +259,11 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     for (const twin of twins) await attempts.keep({ ...twin, twins: twin.twins + 1 });
     if (last && !isRepeated) await attempts.keep({ ...last, isDone: false, isGivenUp: true });
     const outcome = await row.send(said, attempt.mark, watch);
-    if (outcome.is === 'done' && attempt.former.length === 0) return settle(attempt, outcome.reply);
+    if (outcome.is === 'done' && attempt.former.length === 0) {
+      // Where a copy of another can come that has to go, this one is to be known from it.
+      const isNameless = last && row.takeBack && !row.idIn?.(outcome.reply);
+      return settle(attempt, outcome.reply, isNameless ? await find(attempt).catch(unlessLeft) : undefined);
+    }
     // After an open attempt a no proves nothing: what it sent may be the very reason.
     const found = outcome.is === 'refused' && !last ? undefined : await search(attempt);
     if (found) return become(attempt, found);
@@ -292,9 +299,10 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       await row.arrived?.(said, undefined);
       return { is: 'done', reply: undefined };
     }
-    if (outcome.is === 'unclear') return unclear(attempt);
+    // What its user has stopped isn't sent again by itself.
+    if (outcome.is === 'unclear' && !watch.signal?.aborted) return unclear(attempt);
     await attempts.drop(attempt);
-    return outcome;
+    return outcome.is === 'unclear' ? { is: 'unclear', isTold: true } : outcome;
   }
 
   /** Sends again what got no answer, or what an older copy has won over. */
@@ -336,8 +344,10 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       other.isDone && Number(other.mark) > Number(attempt.mark) && isAgain(saidIn(other), said as Said);
     if (!open.some(isReplaced)) return;
     const copies = (await newSince({ said, ...attempt })).filter(each => says(each, said as Said));
-    // What is known by its id is this one, whatever else was said alike.
-    const wanted = attempt.id ? 0 : open.filter(other => other.isDone && !other.id && isSame(other.said, said)).length;
+    // Of some nobody knows which they are: then one that says the same may be it. What is known by its id is this one.
+    const isIt = ({ isDone, id, said: other }: Attempt) =>
+      isDone && !id && copies.some(each => says(each, other as Said));
+    const wanted = attempt.id ? 0 : open.filter(isIt).length;
     for (const copy of copies.slice(wanted)) await row.takeBack?.(copy);
   }
 
@@ -367,7 +377,10 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
           if (before?.isGivenUp) await attempts.keep({ ...before, isGivenUp: false, isDone: before.id !== undefined });
         }
       }
-      const isNeeded = attempt.isDone && open.some(({ isGivenUp }) => isGivenUp);
+      // What was to be replaced stays known until something has taken its place, and that as long as it can still come.
+      const isNeeded = attempt.isGivenUp
+        ? open.some(({ isDone, isGivenUp, mark }) => !isDone && !isGivenUp && Number(mark) > Number(attempt.mark))
+        : attempt.isDone && open.some(({ isGivenUp }) => isGivenUp);
       if (isLate(attempt) && !isNeeded) await attempts.drop(attempt);
     }
   }

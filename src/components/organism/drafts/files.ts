@@ -23,6 +23,9 @@ export async function takeFile(
   return { kept, type, name, size };
 }
 
+/** Whether it is still there to be sent. */
+export const isKept = async ({ kept }: DraftFile) => (await outbox.names()).includes(kept);
+
 /** As a form sends it. */
 export const formFileOf = ({ kept, type, name }: DraftFile): FormFile => ({ uri: outbox.address(kept), type, name });
 

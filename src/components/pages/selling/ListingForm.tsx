@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { unlessLeft } from '@/api/asker';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { addressOf } from '@/components/organism/addresses/address';
@@ -37,7 +37,7 @@ import {
 } from './fields';
 import type { Listing } from './listings';
 import { PhotoRow } from './PhotoRow';
-import { forgetSent, hasArrived, publish, update } from './submitListing';
+import { addListing, changeIn, changeListing, isStill } from './submitListing';
 import { useTaking } from './useTaking';
 import { words } from './words';
 
@@ -73,10 +73,12 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
   const form = useForm(() => start);
   /** The draft of a change counts only while the listing is as it was. */
   const from = listing && JSON.stringify(start);
-  const { end } = useFormDraft(draft, form, values => ({ ...values, from }));
+  /** What was sent from a form belongs to it, also when the form opens again. */
+  const [id, setId] = useState(() => text(kept.form) || `${Date.now()}`);
+  const { end } = useFormDraft(draft, form, values => ({ ...values, from, form: id }));
   const taking = useTaking(form, draft);
   const { isBusy, busy } = useBusy();
-  /** For what was sent before the app was ended, or what is still being taken over. */
+  /** For what is still being taken over. */
   const [isWaiting, setWaiting] = useState(false);
   const [sending, setSending] = useState<{ part: number; stop: () => void }>();
   const isMerchant = useAppSelector(
@@ -86,19 +88,15 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
   const goOn = useEffectEvent(async () => {
     const draftNow = withDraft(start, kept);
     const hasDraft = text(kept.from) === (from ?? '') && !isUntouched(draftNow, start);
-    setWaiting(true);
-    const arrived = listing ? undefined : await hasArrived().catch(unlessLeft);
-    setWaiting(false);
-    if (arrived) alert(arrived.title, 'Added successfully');
-    // What was begun since is still to be gone on with.
-    if (arrived?.title === draftNow.title.trim()) return drafts.end(draft);
     const wanted =
       hasDraft &&
       (await page.ask({ title: w('goOn'), text: text(kept.title), yes: w('yes'), no: w('no') }, { waits: true }));
     if (!page.isOpen()) return;
     if (wanted) form.set(draftNow);
-    else await drafts.end(draft);
-    if (!wanted && !listing) await forgetSent();
+    else {
+      setId(`${Date.now()}`);
+      await drafts.end(draft);
+    }
     await dropFilesOf(draft, filesOf(form.values()));
     const { photo, film } = await pickedFor(draft);
     if (hasDraft && !wanted) return;
@@ -124,18 +122,27 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
     const show = (part: number) => setSending({ part, stop: () => stopping.abort() });
     const watch = { signal: stopping.signal, onProgress: show };
     show(0);
-    const outcome = await (listing
-      ? update(listing, form.values(), watch)
-      : publish(form.values(), usual?._id ?? '', watch)
-    ).finally(() => setSending(undefined));
-    if (outcome.is === 'refused') return alert('Alert', outcome.text);
-    if (outcome.is === 'unclear') return alert('', w('unknownYet'));
-    const { title } = form.values();
+    const entries = form.values();
+    const sent = listing
+      ? changeListing(changeIn(listing, entries), watch)
+      : addListing({ form: id, entries, usualAddressId: usual?._id ?? '' }, watch);
+    const { is, ...more } = await sent.finally(() => setSending(undefined));
+    if (is === 'refused') alert('Alert', text(at(more, 'text')));
+    if (is !== 'done') return;
+    alert(entries.title.trim(), listing ? 'Updated successfully' : 'Added successfully');
+    await finish();
+  };
+  const finish = async () => {
     await end();
-    const isOlder = outcome.is === 'found' && outcome.isOlder;
-    alert(title.trim(), isOlder ? w('addedBefore') : listing ? 'Updated successfully' : 'Added successfully');
     page.close();
   };
+  // What was changed since is still to be sent.
+  useArrivedLate(addListing, said => {
+    if (said.form === id && isStill(said, form.values())) void finish();
+  });
+  useArrivedLate(changeListing, said => {
+    if (listing && JSON.stringify(said) === JSON.stringify(changeIn(listing, form.values()))) void finish();
+  });
 
   return (
     <FormPage>

@@ -13,8 +13,8 @@ import { useBusy } from '@/components/organism/useBusy';
 import { useComing } from '@/components/organism/useComing';
 import { color, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
-import { type Listing, listingPages, withdraw } from './listings';
-import { withdrawLate } from './submitListing';
+import { type Listing, listingPages } from './listings';
+import { withdraw } from './submitListing';
 
 /** The categories fill the choices of the form that changes a listing. */
 export type ListingsParams = { categories?: unknown } | undefined;
@@ -54,7 +54,6 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   // Whoever comes back may have changed something, wherever it stands. The first visit loads by itself.
   useComing(() => {
     if (!loading) void refresh();
-    if (isOnSale) void withdrawLate().catch(() => undefined);
   });
   useOrderNews(() => void check());
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
@@ -16,6 +17,7 @@ import { useText } from '@/translations/useText';
 import { ExpiryField } from './ExpiryField';
 import { type Listing, listingOf } from './listings';
 import { relist, relistChecks } from './relist';
+import { changeListing } from './submitListing';
 
 /** Puts something that was sold or has expired up for sale again. */
 export function RelistItem({ route }: ScreenProps<'RelistItem'>) {
@@ -38,12 +40,18 @@ function RelistForm({ listing, kept }: Props) {
     const wrong = form.check(relistChecks(listing));
     if (wrong) return alert('', wrong);
     const outcome = await relist(listing, form.values());
-    if (outcome.is === 'refused') return alert('Failed', outcome.text);
-    if (outcome.is === 'unclear') return alert('Failed', 'Please try again');
-    await draft.end();
+    if (outcome.is === 'refused') alert('Failed', outcome.text);
+    if (outcome.is !== 'done') return;
     alert(listing.title, 'Item relisted successfully.');
+    await finish();
+  };
+  const finish = async () => {
+    await draft.end();
     page.close(2);
   };
+  useArrivedLate(changeListing, ({ id }) => {
+    if (id === listing._id) void finish();
+  });
 
   return (
     <FormPage>

@@ -1,5 +1,4 @@
 import { call, change } from '@/api/call';
-import { formOf } from '@/api/formOf';
 import { at, isRecord, list, record, text } from '@/api/read';
 import { addressesOf } from '@/components/organism/addresses/address';
 import { wholeNumber } from '@/components/organism/forms/numbers';
@@ -78,21 +77,6 @@ type GoodsChange = 'market.createProductVariant' | 'market.updateProductVariant'
 export const changeGoods = (by: GoodsChange, options: Parameters<typeof change>[1]) =>
   change(by, options).finally(goodsNews.send);
 
-/** Takes a listing off the market. */
-export const withdraw = async ({ _id }: Listing) =>
-  changeGoods('market.updateProductVariant', {
-    body: await formOf([
-      ['isRemoved', 'true'],
-      ['_id', _id],
-      ['productId', _id],
-    ]),
-  });
-
 /** A listing as it stands now. */
 export const listingNow = async (productId: string): Promise<Listing | undefined> =>
   listingOf(at(await call('market.productDetails', { query: { productId } }), 'product'));
-
-const second = (date: Date) => Math.floor(date.getTime() / 1000);
-
-/** Whether a listing ends then. Its end is exact to the second, so it tells listings apart that are named alike. */
-export const endsAt = ({ expiryDate }: Listing, date: Date) => second(new Date(expiryDate)) === second(date);

@@ -1,13 +1,18 @@
+import { at } from '@/api/read';
 import { request } from '@/api/request';
 import { store } from '@/store/store';
 import { saveUserToken, setShopToken } from '@/store/user';
-import { blankListing, entriesOf, type ListingEntries } from './entries';
+import { onOwnClock } from '@/test/onOwnClock';
+import { entriesOf, type ListingEntries } from './entries';
 import { type Listing, listingOf } from './listings';
-import { forgetSent, publish, update, withdrawLate } from './submitListing';
+import { relist } from './relist';
+import { addListing, changeIn, changeListing, withdraw } from './submitListing';
 
 jest.mock('@/api/request');
+jest.mock('@/platform/notices');
 
-const lamp = {
+type Product = Record<string, unknown>;
+const lamp: Product = {
   _id: 'lamp',
   title: 'Lampu tidur',
   description: 'Kayu',
@@ -28,137 +33,181 @@ function known(value: unknown): Listing {
   return listing;
 }
 
-const realTimeout = setTimeout;
+/** What the market has, and how its line behaves: a late request arrives after so many milliseconds, without an answer. */
+let products: Product[] = [];
+let line: 'good' | 'loses answers' | { late: number } = 'good';
+let sent: FormData[] = [];
+
+/** What a form says of a listing, in the market's own kinds. */
+function said(form: FormData): Product {
+  const texts = Object.fromEntries(form) as Record<string, string>;
+  const [variant] = JSON.parse(texts.variants ?? '[{}]');
+  const numbers = ['width', 'length', 'height', 'weight'].filter(name => name in texts);
+  return {
+    ...texts,
+    ...Object.fromEntries(numbers.map(name => [name, Number(texts[name])])),
+    ...(texts.description && { description: texts.description.replaceAll(/\r?\n/g, '\r\n') }),
+    ...(texts.expiryDate && { expiryDate: new Date(texts.expiryDate).toISOString() }),
+    ...(texts.shipping && { shipping: JSON.parse(texts.shipping) }),
+    isRemoved: texts.isRemoved === 'true',
+    makeOffer: texts.makeOffer === 'true',
+    sellToMerchant: texts.sellToMerchant === 'true',
+    ...(texts.variants && { variants: [{ ...variant, _id: 'only', quantity: Number(variant.quantity) }] }),
+  };
+}
+
+function take(url: string, form: FormData) {
+  if (url.endsWith('/create')) products = [{ ...lamp, ...said(form), _id: `new${products.length}` }, ...products];
+  else products = products.map(each => (each._id === form.get('productId') ? { ...each, ...said(form) } : each));
+}
+
+const isSold = (product: Product) => at(product, 'variants', 0, 'quantity') === 0;
 
 beforeEach(() => {
-  // Nobody waits between the looks.
-  jest.spyOn(globalThis, 'setTimeout').mockImplementation(work => realTimeout(work, 0));
-  store.dispatch(saveUserToken('siti'));
+  products = [lamp];
+  line = 'good';
+  sent = [];
+  store.dispatch(saveUserToken(`siti${Math.random()}`));
   store.dispatch(setShopToken('shop'));
-});
-afterEach(() => jest.restoreAllMocks());
-
-test.each<[string, Partial<ListingEntries>, object]>([
-  ['weight', { weight: '0,7' }, { weight: 0.7 }],
-  ['description', { description: 'Kayu\njati' }, { description: 'Kayu\r\njati' }],
-  ['condition', { condition: 'Bekas, baik' }, { condition: 'Bekas, baik' }],
-  ['delivery', { shippingType: ['cod', 'ncs'] }, { shipping: ['cod', 'ncs'] }],
-])('a change of the %s without an answer is done only when the listing has it', async (_what, wish, change) => {
-  let stored: object = lamp;
-  let arrives = false;
-  jest.mocked(request).mockImplementation(async ({ url }) => {
-    if (url.includes('/product/detail'))
-      return { status: 200, body: JSON.stringify({ success: true, product: stored }) };
-    if (arrives) stored = { ...lamp, ...change };
-    throw new Error('No answer');
+  jest.mocked(request).mockImplementation(async ({ url, body }) => {
+    const answer = (reply: object) => ({ status: 200, body: JSON.stringify({ success: true, ...reply }) });
+    if (url.endsWith('/myListing')) {
+      const wantsSold = String(body).includes('"sold"');
+      return answer({ products: products.filter(each => !each.isRemoved && isSold(each) === wantsSold) });
+    }
+    if (!(body instanceof FormData)) return answer({ product: products.find(({ _id }) => url.endsWith(`=${_id}`)) });
+    sent.push(body);
+    const fate = line;
+    if (typeof fate === 'object') setTimeout(() => take(url, body), fate.late);
+    else take(url, body);
+    if (fate !== 'good') throw new Error('No answer');
+    return answer({});
   });
-  const listing = known(lamp);
-  const entries = { ...entriesOf(listing), ...wish };
-  expect(await update(listing, entries)).toEqual({ is: 'unclear' });
-  arrives = true;
-  expect(await update(listing, entries)).toMatchObject({ is: 'done' });
 });
+
+const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+/** Nothing is on its way any more. */
+const LONG = 30 * 60_000;
+const change = (listing: Listing, wish: Partial<ListingEntries>) =>
+  changeListing(changeIn(listing, { ...entriesOf(listing), ...wish }));
+const now = () => known(products.find(({ _id }) => _id === 'lamp'));
+
+test.each<[string, Partial<ListingEntries>]>([
+  ['weight', { weight: '0,7' }],
+  ['description', { description: 'Kayu\njati' }],
+  ['condition', { condition: 'Bekas, baik' }],
+  ['delivery', { shippingType: ['cod', 'ncs'] }],
+  ['number', { quantiy: '8' }],
+])('a change of the %s whose answer got lost is known by what the listing has', (_what, wish) =>
+  onOwnClock(async () => {
+    line = 'loses answers';
+    expect(await change(known(lamp), wish)).toMatchObject({ is: 'done' });
+    expect(sent).toHaveLength(1);
+  }),
+);
+
+type Deed = (listing: Listing) => Promise<unknown>;
+const cheap: Deed = listing => change(listing, { price: '10.000' });
+const dear: Deed = listing => change(listing, { price: '100.000' });
+const again: Deed = listing => relist(listing, { quantiy: '3', expiryDate: '2041-01-01T00:00:00.000Z' });
+const asNow = () => [now().piece.base_price, now().piece.quantity, now().isRemoved];
+
+test.each<[string, Deed, Deed, unknown[]]>([
+  ['a price', cheap, dear, ['100000', '5', false]],
+  ['a withdrawal', withdraw, dear, ['100000', '5', false]],
+  ['a price after it was put up again', again, listing => change(listing, { price: '9.000' }), ['9000', '3', false]],
+  ['putting it up again', withdraw, again, ['85000', '3', false]],
+])('the last word on a listing counts, however late the one before arrives: %s', (_what, first, last, end) =>
+  onOwnClock(async () => {
+    line = { late: 25_000 };
+    expect(await first(known(lamp))).toMatchObject({ is: 'unclear' });
+    line = 'good';
+    expect(await last(known(lamp))).toMatchObject({ is: 'done' });
+    await pause(LONG);
+    expect(asNow()).toEqual(end);
+  }),
+);
+
+/** Buyers take all but so many. */
+const leave = (quantity: number) => {
+  products = products.map(each => ({ ...each, variants: [{ ...Object(at(each, 'variants', 0)), quantity }] }));
+};
+
+test('what was sold while a change was on its way stays sold', () =>
+  onOwnClock(async () => {
+    line = 'loses answers';
+    const end = change(known(lamp), { quantiy: '9' });
+    await new Promise(setImmediate);
+    leave(7);
+    expect(await end).toMatchObject({ is: 'done' });
+    await pause(LONG);
+    expect(asNow()).toEqual(['85000', '7', false]);
+  }));
 
 test.each([
   ['keeps its discount while its price stays', { title: 'Lampu kayu' }, 5, 20],
   ['is sold at the new price alone', { price: '90.000' }, 5, 0],
   ['isn’t sent once it has been sold', { title: 'Lampu kayu' }, 0, undefined],
 ])('a changed listing %s', async (_what, wish, left, discount) => {
-  const asNow = (quantity: number) => ({ ...lamp, variants: [{ ...lamp.variants[0], discount_price: 20, quantity }] });
-  const sent: unknown[] = [];
-  jest.mocked(request).mockImplementation(async ({ url, body }) => {
-    if (body instanceof FormData) sent.push(JSON.parse(String(body.get('variants')))[0].discount_price);
-    return { status: 200, body: JSON.stringify({ success: true, product: url.includes('/detail') && asNow(left) }) };
+  const withLeft = (quantity: number) => ({
+    ...lamp,
+    variants: [{ ...Object(at(lamp, 'variants', 0)), discount_price: 20, quantity }],
   });
-  const listing = known(asNow(1));
-  const outcome = await update(listing, { ...entriesOf(listing), ...wish });
+  products = [withLeft(left)];
+  const outcome = await change(known(withLeft(1)), wish);
   expect(outcome).toMatchObject(left ? { is: 'done' } : { is: 'refused', text: expect.stringContaining('sold') });
-  expect(sent).toEqual(left ? [discount] : []);
+  const discounts = sent.map(form => JSON.parse(String(form.get('variants')))[0].discount_price);
+  expect(discounts).toEqual(left ? [discount] : []);
 });
 
-describe('a listing whose answer got lost', () => {
-  type Product = { _id: string; title: unknown; expiryDate: unknown };
-  let onSale: Product[] = [];
-  let sold: Product[] = [];
-  /** On their way, though nobody waits for them any more. */
-  let late: Product[] = [];
-  let line: 'good' | 'late' | 'refuses' = 'good';
-  let count = 0;
-
-  beforeEach(async () => {
-    [onSale, sold, late] = [[], [], []];
-    await forgetSent();
-    jest.mocked(request).mockImplementation(async ({ url, body }) => {
-      const answer = (reply: object) => ({ status: 200, body: JSON.stringify(reply) });
-      if (url.endsWith('/myListing'))
-        return answer({ success: true, products: String(body).includes('"sold"') ? sold : onSale });
-      const field = (name: string) => (body instanceof FormData ? body.get(name) : undefined);
-      if (url.endsWith('/update')) {
-        onSale = onSale.filter(({ _id }) => _id !== field('_id'));
-        return answer({ success: true });
-      }
-      if (line === 'refuses') return answer({ success: false, message: 'No' });
-      count += 1;
-      const product = { _id: `${count}`, title: field('title'), expiryDate: field('expiryDate') };
-      if (line === 'good') {
-        onSale = [product, ...onSale];
-        return answer({ success: true });
-      }
-      late.push(product);
-      throw new Error('No answer');
-    });
-  });
-
-  const post = (title: string) =>
-    publish({ ...blankListing('Rumah'), title, expiryDate: '2040-01-01T00:00:00.000Z' }, 'home');
-  const arrive = () => {
-    onSale = [...onSale, ...late.splice(0)];
+describe('a new listing whose answer got lost', () => {
+  const post = (form: string, wish: Partial<ListingEntries>) => {
+    const { _id, ...like } = lamp;
+    const entries = { ...entriesOf(known({ ...like, _id: 'form' })), ...wish };
+    return addListing({ form, entries, usualAddressId: 'home' });
   };
-  const titles = () => onSale.map(({ title }) => title);
-
-  test.each([
-    ['again', ['Lampu', 'Lampu']],
-    ['under another name', ['Lampu', 'Lampu kayu']],
-    ['under other names, and the first again', ['Lampu', 'Lampu kayu', 'Lampu']],
-  ])('is there once when it was sent %s, however late it arrives', async (_how, names) => {
-    for (const [place, name] of names.entries()) {
-      line = place < names.length - 1 ? 'late' : 'good';
-      await post(name);
-    }
-    arrive();
-    expect(onSale).toHaveLength(names.length);
-    await withdrawLate();
-    expect(titles()).toEqual(names.slice(-1));
+  const others = () => products.filter(({ _id, isRemoved }) => _id !== 'lamp' && !isRemoved);
+  const stand = () => others().map(each => [each.title, known(each).piece.base_price]);
+  beforeEach(() => {
+    products = [];
   });
 
-  test('leaves nothing on sale when one of its copies was sold', async () => {
-    line = 'late';
-    await post('Lampu');
-    line = 'good';
-    await post('Lampu');
-    [sold, onSale] = [onSale, []];
-    arrive();
-    await withdrawLate();
-    expect(titles()).toEqual([]);
-  });
+  test.each<[string, Partial<ListingEntries>[]]>([
+    ['again', [{}, {}]],
+    ['at another price', [{ price: '10.000' }, { price: '100.000' }]],
+    ['under other names, and the first again', [{ title: 'Lampu' }, { title: 'Lampu kayu' }, { title: 'Lampu' }]],
+  ])('is there once when it was sent %s, however late it arrives', (_how, wishes) =>
+    onOwnClock(async () => {
+      for (const [place, wish] of wishes.entries()) {
+        line = place < wishes.length - 1 ? { late: 60_000 } : 'good';
+        await post('one', wish);
+      }
+      expect(others()).toHaveLength(1);
+      const wanted = stand();
+      await pause(LONG);
+      expect(products).toHaveLength(wishes.length);
+      expect(stand()).toEqual(wanted);
+    }),
+  );
 
-  test('is found by the next press, although the one between was refused', async () => {
-    line = 'late';
-    await post('Lampu');
-    line = 'refuses';
-    expect(await post('Lampu kayu')).toMatchObject({ is: 'refused' });
-    arrive();
-    expect(await post('Lampu kayu')).toEqual({ is: 'found', isOlder: true });
-    expect(titles()).toEqual(['Lampu']);
-  });
+  test('leaves nothing on sale when one of its copies was sold', () =>
+    onOwnClock(async () => {
+      line = { late: 60_000 };
+      await post('one', {});
+      line = 'good';
+      await post('one', {});
+      leave(0);
+      await pause(LONG);
+      expect(others().filter(each => !isSold(each))).toEqual([]);
+    }));
 
-  test('has nothing to do with the next form', async () => {
-    line = 'late';
-    await post('Lampu');
-    arrive();
-    await forgetSent();
-    line = 'good';
-    expect(await post('Kursi')).toMatchObject({ is: 'done' });
-    expect(titles()).toEqual(['Kursi', 'Lampu']);
-  });
+  test('has nothing to do with the next form', () =>
+    onOwnClock(async () => {
+      line = { late: 60_000 };
+      await post('one', { title: 'Lampu' });
+      line = 'good';
+      await post('two', { title: 'Kursi' });
+      await pause(LONG);
+      expect(others().map(({ title }) => title)).toEqual(['Lampu', 'Kursi']);
+    }));
 });

@@ -1,25 +1,24 @@
 import { unlessLeft } from '@/api/asker';
-import type { Outcome } from '@/api/call';
 import { formOf } from '@/api/formOf';
-import { onlyOnce } from '@/api/onlyOnce';
-import { at, list, number, text } from '@/api/read';
-import type { Watch } from '@/api/request';
-import { formFileOf } from '@/components/organism/drafts/files';
+import { isTyped, once } from '@/api/once/once';
+import { list, record, text } from '@/api/read';
+import { drafts } from '@/components/organism/drafts/drafts';
+import { type DraftFile, formFileOf, isKept } from '@/components/organism/drafts/files';
 import { measure, wholeNumber } from '@/components/organism/forms/numbers';
+import { goodsNews } from '@/components/organism/market/goodsNews';
+import { priceOf } from '@/components/organism/market/price';
 import { edition } from '@/config/edition';
 import { longDate } from '@/platform/days';
-import { queue } from '@/platform/queue';
-import { entries as stored } from '@/store/storage';
 import { wordOf } from '@/translations/words';
-import { entriesOf, type ListingEntries } from './entries';
-import { changeGoods, discountAt, endsAt, type Listing, listingNow, newestListings, withdraw } from './listings';
+import { blankListing, entriesOf, type ListingEntries, withDraft } from './entries';
+import { changeGoods, discountAt, type Listing, listingNow, newestListings } from './listings';
 import { words } from './words';
 
-type Field = Parameters<typeof formOf>[0][number];
+type Text = readonly [name: string, value: string];
 
-/** A listing as the marketplace takes it. One that is changed tells which it is, and keeps its photos. */
-export function listingFields(entries: ListingEntries, usualAddressId: string, listing?: Listing): Field[] {
-  const { color, size, minimumPurchase, price, quantiy, photos, film } = entries;
+/** What is written on a listing, as the marketplace takes it. */
+function textsOf(entries: ListingEntries, usualAddressId = '', discount = 0): Text[] {
+  const { color, size, minimumPurchase, price, quantiy } = entries;
   const variant = {
     color,
     minimum_purchase: wholeNumber(minimumPurchase),
@@ -27,10 +26,10 @@ export function listingFields(entries: ListingEntries, usualAddressId: string, l
     size,
     base_price: wholeNumber(price),
     quantity: wholeNumber(quantiy),
-    discount_price: listing ? discountAt(price, listing) : 0,
+    discount_price: discount,
   };
   const measures = (['weight', 'length', 'width', 'height'] as const).map(
-    (name): Field => [name, measure(entries[name]) ?? ''],
+    (name): Text => [name, measure(entries[name]) ?? ''],
   );
   return [
     ['title', entries.title],
@@ -48,177 +47,143 @@ export function listingFields(entries: ListingEntries, usualAddressId: string, l
     ['shipping', JSON.stringify(entries.shippingType)],
     ['makeOffer', String(entries.makeOffer)],
     ['sellToMerchant', String(entries.sellToMerchant)],
-    ...(listing
-      ? [['productId', listing._id] as const]
-      : photos.map((photo): Field => ['productImages', formFileOf(photo)])),
-    ...(film ? [['productVideos', formFileOf(film)] as const] : []),
   ];
 }
 
-/** What tells a listing from others until it is known to be there. */
-type Name = { title: string; expiryDate: string };
-/** What was sent and got no answer, with all else that was in its form. */
-type Attempt = Name & { said: string };
-/** One that wasn't there when its form was sent again, and what was sent `instead`. It can still arrive. */
-type Late = Name & { since: number; instead: Name };
+const pieceIn = (texts: readonly Text[]) =>
+  record(list(JSON.parse(texts.find(([name]) => name === 'variants')?.[1] ?? '[]'))[0]);
 
-const nameOf = ({ title, expiryDate }: Name) => `${expiryDate} ${title}`;
-
-const attemptOf = ({ title, expiryDate, photos, ...others }: ListingEntries): Attempt => ({
-  title: title.trim(),
-  expiryDate,
-  said: JSON.stringify([others, photos.map(({ kept }) => kept)]),
-});
-
-const readName = (value: unknown): Name => ({
-  title: text(at(value, 'title')),
-  expiryDate: text(at(value, 'expiryDate')),
-});
-
-/** These outlive the app, as the form does. */
-function keptIn<Kept>(entry: string, read: (value: unknown) => Kept) {
-  const get = async () => list(JSON.parse((await stored.get(entry)) ?? '[]')).map(read);
-  const set = (all: readonly Kept[]) => stored.set(entry, JSON.stringify(all));
-  const inTurn = queue();
-  return { get, set, change: (step: (all: Kept[]) => Kept[]) => inTurn(async () => set(step(await get()))) };
-}
-const unanswered = keptIn(
-  'draft.sentListing',
-  (value): Attempt => ({
-    ...readName(value),
-    said: text(at(value, 'said')),
-  }),
-);
-const late = keptIn(
-  'draft.lateListings',
-  (value): Late => ({
-    ...readName(value),
-    since: number(at(value, 'since')) ?? 0,
-    instead: readName(at(value, 'instead')),
-  }),
-);
-
-const former = async () => (await unanswered.get())[0];
-
-/** A new form has nothing to do with what was sent before it. */
-export const forgetSent = () => unanswered.set([]);
-
-const sendOnce = onlyOnce<Attempt>({
-  async get(name) {
-    const last = await former();
-    return last && nameOf(last) === name ? last : undefined;
-  },
-  set: (_name, attempt) => unanswered.set([attempt]),
-  delete: forgetSent,
-});
-
-const LOOKS = 3;
-const PAUSE = 2000;
-const pause = () => new Promise(resolve => setTimeout(resolve, PAUSE));
-
-/** What is on sale under this name until this second. */
-const copiesIn = (onSale: readonly Listing[], { title, expiryDate }: Name) =>
-  onSale.filter(listing => listing.title === title && endsAt(listing, new Date(expiryDate)));
-
-/** What was sent may still be on its way, so there are a few looks. */
-async function find(attempt: Name): Promise<Listing | undefined> {
-  for (let look = 1; ; look += 1) {
-    const [found] = copiesIn(await newestListings('selling'), attempt);
-    if (found || look === LOOKS) return found;
-    await pause();
-  }
+/**
+ * Whether a listing is as these texts say. Some of it may have been sold since: `before` tells how many there were when it
+ * was said, and nothing where their number was left alone. What the marketplace doesn't tell counts as right.
+ */
+function isAs(listing: Listing, texts: readonly Text[], before?: number): boolean {
+  const own = textsOf(entriesOf(listing), '', priceOf(listing).discount);
+  const now: Record<string, string> = {
+    ...Object.fromEntries(own),
+    isRemoved: String(listing.isRemoved),
+    variants: '',
+  };
+  const { quantity, ...wanted } = pieceIn(texts);
+  const piece = pieceIn(own);
+  const said = Number(quantity);
+  const is = Number(listing.piece.quantity);
+  return (
+    texts.every(([name, value]) => !now[name] || isTyped(now[name], value)) &&
+    Object.entries(wanted).every(([name, value]) => text(piece[name]) === text(value)) &&
+    (before === undefined || quantity === undefined || is === said || (is < said && (is > before || said < before)))
+  );
 }
 
-/** For so long, a request can be on its way. */
-const LATEST = 10 * 60_000;
+const fileLost = () => ({ is: 'refused' as const, text: wordOf(words, 'fileLost'), reply: undefined });
+
+type New = {
+  /** Tells forms apart: each stands for one listing. */
+  form: string;
+  entries: ListingEntries;
+  usualAddressId: string;
+};
 
 /** More than anybody lists meanwhile. */
 const MANY = 100;
+/** Under this name the form of a new listing keeps what was filled in. */
+export const DRAFT = 'listing';
 
-/** Withdraws what came after all, although its form had been sent again. */
-export async function withdrawLate(): Promise<void> {
-  const attempts = await late.get();
-  if (attempts.length === 0) return;
-  const [onSale, sold] = await Promise.all([newestListings('selling', MANY), newestListings('sold', MANY)]);
-  for (const attempt of attempts) {
-    // One that was sold already has done its work.
-    const [wanted] = copiesIn([...sold, ...onSale], attempt.instead);
-    if (!wanted) continue;
-    for (const other of copiesIn(onSale, attempt)) if (other._id !== wanted._id) await withdraw(other);
-  }
-  await late.change(all => all.filter(({ since }) => Date.now() - since < LATEST));
+/** Whether a form says the same as when it was sent. */
+export function isStill({ entries }: New, now: ListingEntries): boolean {
+  const [sent, filled] = [entries, now].map(({ photos, film, ...texts }) =>
+    JSON.stringify([textsOf({ ...texts, photos }), [...photos, ...(film ? [film] : [])].map(({ kept }) => kept)]),
+  );
+  return sent === filled;
 }
 
-/** All that a form has sent before gives way to what it sends now. */
-const replace = (last: Name, instead: Name) =>
-  late.change(all => [
-    ...all.map(each => (nameOf(each.instead) === nameOf(last) ? { ...each, instead } : each)),
-    { ...last, since: Date.now(), instead },
-  ]);
+/** Puts a listing up for sale, once, and as its form said last. */
+export const addListing = once<New, Listing & { id: string }>({
+  name: 'addListing',
+  what: ({ entries: { title } }) => wordOf(words, 'ownListing', { title }),
+  subject: ({ form }) => form,
+  isOne: true,
+  repeat: 'adds',
+  async send({ entries, usualAddressId }, _mark, watch) {
+    const { photos, film } = entries;
+    const form = await formOf([
+      ...textsOf(entries, usualAddressId),
+      ...photos.map(photo => ['productImages', formFileOf(photo)] as const),
+      ...(film ? [['productVideos', formFileOf(film)] as const] : []),
+    ]).catch(unlessLeft);
+    return form ? changeGoods('market.createProductVariant', { body: form, ...watch }) : fileLost();
+  },
+  async look() {
+    // One that was sold already has done its work, so it comes first.
+    const all = await Promise.all((['sold', 'selling'] as const).map(standing => newestListings(standing, MANY)));
+    return all.flat().map(listing => ({ ...listing, id: listing._id }));
+  },
+  says: (found, { entries, usualAddressId }) => isAs(found, textsOf(entries, usualAddressId), -1),
+  takeBack: async ({ id, isSoldOut }) =>
+    isSoldOut || changeGoods('market.updateProductVariant', { body: await formOf(withdrawn(id)) }),
+  async arrived(said) {
+    goodsNews.send();
+    const kept = await drafts.read(DRAFT);
+    if (kept && isStill(said, withDraft(blankListing(''), kept))) await drafts.write(DRAFT, {});
+  },
+});
 
-/** The listing that got no answer, if it is there after all, for a form that opens again. */
-export async function hasArrived(): Promise<Attempt | undefined> {
-  const last = await former();
-  if (!last || !(await find(last))) return undefined;
-  await forgetSent();
-  return last;
-}
+type Change = {
+  id: string;
+  title: string;
+  texts: readonly Text[];
+  /** So many there were; nothing where the seller leaves their number alone, which goes as it is by then. */
+  before?: number;
+  film?: DraftFile;
+  /** The film whose place it takes. */
+  formerFilm?: string;
+};
 
-export type Published =
-  Outcome | { is: 'found' /** It is there as it was before the last changes. */; isOlder: boolean };
+const withdrawn = (id: string): Text[] => [
+  ['isRemoved', 'true'],
+  ['_id', id],
+  ['productId', id],
+];
 
-/** Puts a listing up for sale, once, whatever becomes of the answer and of the app. */
-export async function publish(entries: ListingEntries, usualAddressId: string, watch: Watch = {}): Promise<Published> {
-  const attempt = attemptOf(entries);
-  let isSent = false;
-  try {
-    const last = await former();
-    // It may have got another name since.
-    if (last && nameOf(last) !== nameOf(attempt) && (await hasArrived())) return { is: 'found', isOlder: true };
-    const outcome = await sendOnce(nameOf(attempt), {
-      begin: () => attempt,
-      send: async () => {
-        if (last) await replace(last, attempt);
-        isSent = true;
-        const body = await formOf(listingFields(entries, usualAddressId));
-        return changeGoods('market.createProductVariant', { body, ...watch });
-      },
-      find,
-    });
-    // The one before can still arrive, and may be the very reason.
-    if (outcome.is === 'refused' && last) await unanswered.set([last]);
-    if (outcome.is === 'done' || outcome.is === 'found') void withdrawLate().catch(() => undefined);
-    return outcome.is === 'found' ? { is: 'found', isOlder: !isSent && last?.said !== attempt.said } : outcome;
-  } catch (error) {
-    return unlessLeft(error) ?? { is: 'unclear' };
-  }
-}
+/** Whatever is changed on a listing, the last word counts. */
+export const changeListing = once<Change, Listing & { id: string }>({
+  name: 'changeListing',
+  what: ({ title }) => wordOf(words, 'ownChange', { title }),
+  subject: ({ id }) => id,
+  repeat: 'sets',
+  async send({ id, texts, before, film, formerFilm }, _mark, watch) {
+    const isCounted = before !== undefined;
+    const now = isCounted && !film ? undefined : await listingNow(id).catch(unlessLeft);
+    if (!isCounted && !now) return { is: 'unclear' };
+    if (!isCounted && Number(now?.piece.quantity) === 0)
+      return { is: 'refused', text: wordOf(words, 'soldMeanwhile'), reply: undefined };
+    const variants = JSON.stringify([{ ...pieceIn(texts), quantity: now?.piece.quantity }]);
+    const isMissing = film !== undefined && now?.videos[0] === formerFilm;
+    if (isMissing && !(await isKept(film))) return fileLost();
+    const form = await formOf([
+      ...texts.map((each): Text => (each[0] === 'variants' && !isCounted ? ['variants', variants] : each)),
+      ...(isMissing ? [['productVideos', formFileOf(film)] as const] : []),
+    ]);
+    return changeGoods('market.updateProductVariant', { body: form, ...watch });
+  },
+  async look({ id }) {
+    const now = await listingNow(id);
+    return now ? [{ ...now, id }] : [];
+  },
+  says: (found, { texts, before, film, formerFilm }) =>
+    isAs(found, texts, before) && (!film || found.videos[0] !== formerFilm),
+  arrived: () => goodsNews.send(),
+});
 
-/** Forms send each new line with a carriage return. */
-const plain = (said: string) => said.replaceAll('\r\n', '\n').trim();
+/** What a form makes of a listing. What was sold meanwhile stays sold. */
+export const changeIn = (listing: Listing, entries: ListingEntries): Change => ({
+  id: listing._id,
+  title: listing.title,
+  texts: [...textsOf(entries, '', discountAt(entries.price, listing)), ['productId', listing._id]],
+  before: entries.quantiy === listing.piece.quantity ? undefined : Number(listing.piece.quantity),
+  film: entries.film,
+  formerFilm: listing.videos[0],
+});
 
-/** Whether a listing has become what was sent. */
-function isAs(now: Listing, entries: ListingEntries, before: Listing): boolean {
-  const said = ({ title, description, ...others }: ListingEntries) =>
-    JSON.stringify(
-      listingFields({ ...others, title: plain(title), description: plain(description), film: undefined }, '', before),
-    );
-  return said(entriesOf(now)) === said(entries) && (!entries.film || now.videos[0] !== before.videos[0]);
-}
-
-/** Changes a listing. What was sold meanwhile stays sold: a quantity that the seller left alone goes as it stands now. */
-export async function update(listing: Listing, entries: ListingEntries, watch: Watch = {}): Promise<Outcome> {
-  try {
-    const isTouched = entries.quantiy !== listing.piece.quantity;
-    const quantiy = (!isTouched && (await listingNow(listing._id))?.piece.quantity) || entries.quantiy;
-    if (Number(quantiy) === 0) return { is: 'refused', text: wordOf(words, 'soldMeanwhile'), reply: undefined };
-    const wanted = { ...entries, quantiy };
-    const body = await formOf(listingFields(wanted, '', listing));
-    const outcome = await changeGoods('market.updateProductVariant', { body, ...watch });
-    if (outcome.is !== 'unclear') return outcome;
-    const now = await listingNow(listing._id);
-    return now && isAs(now, wanted, listing) ? { is: 'done', reply: undefined } : outcome;
-  } catch (error) {
-    return unlessLeft(error) ?? { is: 'unclear' };
-  }
-}
+/** Takes a listing off the market. */
+export const withdraw = ({ _id: id, title }: Listing) => changeListing({ id, title, texts: withdrawn(id), before: 0 });

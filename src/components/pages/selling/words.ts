@@ -4,13 +4,11 @@ export const words = {
   goOn: { en: 'Go on with your unfinished listing?', id: 'Lanjutkan produk yang belum diposting?' },
   yes: { en: 'Yes', id: 'Ya' },
   no: { en: 'No', id: 'Tidak' },
-  unknownYet: {
-    en: 'It isn’t known yet whether this has reached the market. The button looks there before it sends anything again.',
-    id: 'Belum diketahui apakah ini sudah sampai di pasar. Tombolnya akan memeriksa dahulu sebelum mengirim lagi.',
-  },
-  addedBefore: {
-    en: 'Your listing was added already, without your last changes. You find it under “My Listing”.',
-    id: 'Produk Anda sudah ditambahkan, tanpa perubahan terakhir. Lihat di “My Listing”.',
+  ownListing: { en: 'Your listing “{{title}}”', id: 'Produk Anda “{{title}}”' },
+  ownChange: { en: 'Your change of “{{title}}”', id: 'Perubahan Anda pada “{{title}}”' },
+  fileLost: {
+    en: 'A photo or the film is no longer on this phone. Please add it again.',
+    id: 'Foto atau video tidak ada lagi di ponsel ini. Silakan tambahkan lagi.',
   },
   soldMeanwhile: {
     en: 'This has been sold meanwhile. You find it under “Sold”, where you can relist it.',

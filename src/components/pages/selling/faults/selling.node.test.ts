@@ -3,18 +3,20 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import { at, list, number, text } from '../../../../api/read.ts';
 import { lasting, pause, trial } from '../../../../test/badLine/trial.ts';
+import type { Told } from './user.ts';
 
 /** It goes on for so long; on a slow machine longer, until there was enough of everything. */
 const TIME = lasting(30);
 const LONGEST = 4 * TIME;
 jest.setTimeout(LONGEST + 120_000);
-const least = { added: 20, 'offer done': 5, accept: 1 };
+const least = { added: 20, priced: 10, 'offer done': 5, accept: 1 };
 
 const names = ['Ana', 'Budi', 'Citra', 'Dodi'];
 
 /** What goes wrong with the market itself, beside its line. */
 const troubles = [
   { match: 'POST /shop/product/v2/create', do: { late: 300 } },
+  { match: 'POST /shop/product/v2/update', do: { late: 300 } },
   { match: 'POST /shop/product/v2/create', do: { status: 502, reply: 'Bad gateway' } },
   { match: 'POST /order/makeOffer', do: { late: 100 } },
   { match: 'POST /order/updateOfferStatus', do: { late: 100 } },
@@ -59,7 +61,7 @@ test('each listing is there once, and no more is sold than there was, whatever b
     }),
   );
 
-  const newsOn = ({ folder }: { folder: string }): { what: string; is: string; productId?: string }[] => {
+  const newsOn = ({ folder }: { folder: string }): Told[] => {
     const memory = join(folder, 'told.jsonl');
     const lines = existsSync(memory) ? readFileSync(memory, 'utf8').split('\n').filter(Boolean) : [];
     return lines.map(line => JSON.parse(line)).filter(({ is }) => is !== 'begun' && is !== 'offering');
@@ -101,8 +103,11 @@ test('each listing is there once, and no more is sold than there was, whatever b
 
       for (const { what, is, productId } of newsOn({ folder })) {
         if (is === 'added' || is === 'refused') {
-          const times = listed.filter(product => at(product, 'title') === what).length;
-          if (times !== (is === 'added' ? 1 : 0)) wrong.push({ phone, what, is, times });
+          const copies = listed.filter(product => at(product, 'title') === what);
+          // One that was sold before it could be withdrawn is sold.
+          const times =
+            copies.length > 1 ? copies.filter(copy => at(copy, 'isSoldOut') !== true).length : copies.length;
+          if (is === 'added' ? copies.length === 0 || times > 1 : times > 0) wrong.push({ phone, what, is, times });
         }
         if (is === 'accept' || is === 'reject') {
           const order = orders.find(each => at(each, '_id') === what);
@@ -116,6 +121,19 @@ test('each listing is there once, and no more is sold than there was, whatever b
           const isRight = is === 'offer unclear' ? times <= 1 : times === (is === 'offer done' ? 1 : 0);
           if (!isRight) wrong.push({ phone, what, is, times });
         }
+      }
+      for (const title of new Set(newsOn({ folder }).flatMap(({ what, price }) => (price ? [what] : [])))) {
+        // An app that is killed at the press says nothing of that price.
+        const told = newsOn({ folder }).filter(({ what, is }) => what === title && is !== 'pricing');
+        const price = told.findLast(news => news.price)?.price;
+        const stands = at(
+          listed.find(product => at(product, 'title') === title),
+          'variants',
+          0,
+          'base_price',
+        );
+        // They only rise.
+        if (told.at(-1)?.is === 'priced' && Number(stands) < Number(price)) wrong.push({ phone, title, price, stands });
       }
       // Every piece was there from the beginning, or went to one accepted offer.
       for (const product of listed) {

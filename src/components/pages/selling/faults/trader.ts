@@ -1,7 +1,7 @@
 // The market on one phone. Its user puts things up for sale, offers prices for what others sell, and decides offers.
 
-import { appendFileSync, existsSync, readFileSync } from 'node:fs';
 import { standIn } from '../../../../test/badLine/asPhone.ts';
+import type { Told } from './user.ts';
 
 standIn('@/platform/notices', new URL('./user.ts', import.meta.url));
 
@@ -14,11 +14,15 @@ const { ordersOf } = await import('@/components/organism/orders/order');
 const { login } = await import('@/store/session');
 const { store } = await import('@/store/store');
 const { saveAllToken, saveUser, saveUserToken, setMerchantUser, setShopToken } = await import('@/store/user');
-const { blankListing: blank } = await import('../entries.ts');
+const { blankListing, entriesOf } = await import('../entries.ts');
 const { newestListings } = await import('../listings.ts');
 const { makeOffer } = await import('../offer.ts');
 const { decide, receivedPages } = await import('../received.ts');
-const { hasArrived, publish, withdrawLate } = await import('../submitListing.ts');
+const { addListing, changeIn, changeListing } = await import('../submitListing.ts');
+const { remember, remembered } = await import('./user.ts');
+const { attempts } = await import('@/api/once/attempts');
+const { begin, lookNow } = await import('@/api/once/later');
+const { sentRows } = await import('@/sentRows');
 
 store.dispatch(login());
 store.dispatch(saveUserToken(PHONE));
@@ -29,25 +33,16 @@ store.dispatch(setShopToken(SHOP));
 
 let isOver = false;
 
-/** What the user has seen, written at once, so that it outlives a killed app as a memory does. */
-type Told = { what: string; is: string; expiryDate?: string; productId?: string };
-const memory = `${process.env.DATABASES}/told.jsonl`;
-const remember = (told: Told) => appendFileSync(memory, `${JSON.stringify(told)}\n`);
-const told: Told[] = existsSync(memory)
-  ? readFileSync(memory, 'utf8')
-      .split('\n')
-      .filter(Boolean)
-      .map(line => JSON.parse(line))
-  : [];
-let count = told.filter(({ is }) => is === 'begun' || is === 'offering').length;
+const told = remembered();
+let count = told.filter(({ is }) => ['begun', 'offering', 'pricing'].includes(is)).length;
 
 async function entriesFor({ what: title, expiryDate = '' }: Told) {
   const photo = () => takeFile('listing', { uri: PHOTO, type: 'image/jpeg', name: 'image.JPEG' });
   const photos = [await photo(), await photo()].map(file => ({ ...file, small: file }));
   return {
-    ...blank('Rumah'),
+    ...blankListing('Rumah'),
     ...{ title, expiryDate, photos, description: 'Buatan sendiri', subCategoryName: 'Lampu & Hiasan' },
-    ...{ price: '85.000', quantiy: '2', minimumPurchase: '1', condition: 'Baru', makeOffer: true },
+    ...{ price: '85.000', quantiy: '2', minimumPurchase: '1', condition: 'Baru', makeOffer: title.includes('lampu') },
     ...{ width: '20', length: '20', height: '30', weight: '0,5', shippingType: ['cod'] },
   };
 }
@@ -61,20 +56,38 @@ async function isListed({ what }: Told): Promise<boolean> {
 /** Presses "Post" until the app says what has become of it. */
 async function post(listing: Told) {
   const entries = await entriesFor(listing);
-  for (let end = 'unclear'; end === 'unclear'; ) {
-    ({ is: end } = await publish(entries, ADDRESS));
-    // What was found can be what the same form had sent before.
-    if (end === 'found' && !(await isListed(listing))) end = 'unclear';
+  // Its page closes when the app finds out that it has arrived.
+  const isTold = () => remembered().some(({ what, is }) => what === listing.what && is === 'added');
+  for (let end = 'unclear'; end === 'unclear' && !isTold(); ) {
+    ({ is: end } = await addListing({ form: listing.what, entries, usualAddressId: ADDRESS }));
     if (end !== 'unclear') remember({ what: listing.what, is: end === 'refused' ? 'refused' : 'added' });
   }
 }
 
+/** Lamps are bargained for, chairs get new prices. */
 async function sell() {
   count += 1;
   const expiryDate = new Date(Date.now() + 86_400_000 + count * 1000).toISOString();
-  const listing = { what: `${PHONE} lampu ${count}`, is: 'begun', expiryDate };
+  const listing = { what: `${PHONE} ${Math.random() < 0.7 ? 'lampu' : 'kursi'} ${count}`, is: 'begun', expiryDate };
   remember(listing);
   await post(listing);
+}
+
+/** Gives a chair a new price, and perhaps another one right behind it. */
+async function reprice() {
+  const listed = await newestListings('selling', 100).catch(() => []);
+  // A copy that is about to be withdrawn isn't his to change.
+  const isOne = (title: string) => listed.filter(other => other.title === title).length === 1;
+  const isAdded = (title: string) => remembered().some(({ what, is }) => what === title && is === 'added');
+  const chairs = listed.filter(({ title }) => title.includes('kursi') && isOne(title) && isAdded(title));
+  const chair = chairs[Math.floor(Math.random() * chairs.length)];
+  for (let again = true; chair && again; again = Math.random() < 0.4) {
+    count += 1;
+    const price = String(50_000 + count);
+    remember({ what: chair.title, is: 'pricing', price });
+    const { is } = await changeListing(changeIn(chair, { ...entriesOf(chair), price }));
+    remember({ what: chair.title, is: is === 'done' ? 'priced' : `price ${is}`, price });
+  }
 }
 
 /** No price is offered twice, so it tells which offer it was. */
@@ -104,24 +117,30 @@ async function decideAll() {
 }
 
 async function trade() {
-  // The app was killed while a listing was on its way: its form opens again.
+  void begin(sentRows);
+  // The app was killed while a listing was on its way: its form opens again, unless the list has it.
   const last = told.findLast(({ is }) => is === 'begun' || is === 'added' || is === 'refused');
   if (last?.is === 'begun') {
-    const arrived = await hasArrived().catch(() => undefined);
-    // The answer may have come just before the app was killed.
-    if (arrived?.title === last.what || (await isListed(last))) remember({ what: last.what, is: 'added' });
+    if (await isListed(last)) remember({ what: last.what, is: 'added' });
     else await post(last);
   }
-  while (!isOver) await [sell, offer, offer, decideAll][Math.floor(Math.random() * 4)]?.();
+  while (!isOver) await [sell, reprice, offer, offer, decideAll][Math.floor(Math.random() * 5)]?.();
 }
 const trading = trade();
 
-/** Ends the trade, and looks at the listings as somebody does who comes back to them. */
+/** Whether nobody knows yet what became of the last word on a listing. */
+async function isOpen(): Promise<boolean> {
+  const changes = (await attempts.all()).filter(({ row }) => row === 'changeListing');
+  return [...new Map(changes.map(change => [change.subject, change])).values()].some(({ isDone }) => !isDone);
+}
+
+/** Ends the trade, and looks once more at what may have come late. */
 process.on('message', async () => {
   isOver = true;
   await trading;
   // Some of them never came to it over their bad line.
   await decideAll();
-  await withdrawLate().catch(() => undefined);
+  do await lookNow();
+  while (await isOpen());
   process.send?.('over');
 });

@@ -1,5 +1,31 @@
+import { appendFileSync, existsSync, readFileSync } from 'node:fs';
+
 /** Who holds the phone: reads what the app says, and goes on when it asks. */
+
+/** Each listing, price and offer has a name of its own. */
+export type Told = { what: string; is: string; expiryDate?: string; productId?: string; price?: string };
+
+const memory = `${process.env.DATABASES}/told.jsonl`;
+
+/** Written at once, so that it outlives a killed app as a memory does. */
+export const remember = (told: Told) => appendFileSync(memory, `${JSON.stringify(told)}\n`);
+
+export const remembered = (): Told[] =>
+  existsSync(memory)
+    ? readFileSync(memory, 'utf8')
+        .split('\n')
+        .filter(Boolean)
+        .map(line => JSON.parse(line))
+    : [];
+
 type Button = { text: string; onPress?: () => void };
 
 export const alert = (_title: string, _words: string, buttons: readonly Button[] = []) => buttons.at(-1)?.onPress?.();
-export const toast = (_words: string) => undefined;
+
+const news = { 'Your listing': 'added', 'Your change of': 'priced' };
+
+export function toast(words: string) {
+  const [, about = '', what = ''] = /^(.*) “(.*)” has arrived/.exec(words) ?? [];
+  const is = Object.entries(news).find(([name]) => name === about)?.[1];
+  if (is) remember({ what, is });
+}
