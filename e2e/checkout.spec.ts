@@ -1,14 +1,18 @@
 import { clientOf } from '../sandbox/testClient.ts';
 import { expect, type Page, test } from './journey.ts';
-import { deliver, findGoods, openBasket, pick, press, typePin } from './steps.ts';
+import {
+  chooseAddress,
+  chooseWayToPay,
+  deliver,
+  findGoods,
+  goToPay,
+  openBasket,
+  pick,
+  press,
+  typePin,
+} from './steps.ts';
 
 const SITI = '8110000111';
-
-const chooseAddress = async (page: Page) => {
-  await page.getByRole('button', { name: /Add shipping address/ }).click();
-  await page.getByRole('radio').first().click();
-  await press(page, 'Select this address');
-};
 
 const shown = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).filter({ visible: true })).toBeVisible();
@@ -34,18 +38,6 @@ test('goods of two shops, two couriers, paid from the wallet', async ({ page, sa
   await page.getByRole('tab', { name: 'Wallet' }).click();
   await shown(page, /401\.500/);
 });
-
-/** From the basket to the payment page, and the way to pay chosen there. */
-async function goToPay(page: Page, way: string) {
-  await press(page, 'Go to payment');
-  await chooseAddress(page);
-  await page
-    .getByRole('button', { name: /^Courier's Services/ })
-    .first()
-    .waitFor();
-  await press(page, 'Go to payment');
-  await page.getByRole('radio', { name: way }).click();
-}
 
 const ordersPlaced = async (url: string) =>
   (await (await fetch(`${url}/sandbox/orders`)).json()).filter(
@@ -120,12 +112,7 @@ test('who pays on a card’s page and closes the app is told at the next start',
 
   await page.evaluate("device.visit('MyBasket', { from: 'mall' })");
   await press(page, 'Go to payment');
-  await page
-    .getByRole('button', { name: /^Courier's Services/ })
-    .first()
-    .waitFor();
-  await press(page, 'Go to payment');
-  await page.getByRole('radio', { name: 'Credit Card' }).click();
+  await chooseWayToPay(page, 'Credit Card');
   await press(page, 'Continue');
   await page.route('**/order/placeOrder?*', async route => {
     if (route.request().method() === 'GET') return route.continue();

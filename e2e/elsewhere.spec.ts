@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { openBasket, openChat, press, signIn } from './steps.ts';
+import { goToPay, openBasket, openChat, press, signIn } from './steps.ts';
 
 const FAMILY = 'Keluarga Besar Aminah';
 
@@ -125,16 +125,7 @@ test('every quick tap on “+” counts, and the back key never reaches a paymen
   }
   await expect(page.getByText('Rp. 340.000')).toBeVisible();
 
-  await press(page, 'Go to payment');
-  await page.getByRole('button', { name: /Add shipping address/ }).click();
-  await page.getByRole('radio').first().click();
-  await press(page, 'Select this address');
-  await page
-    .getByRole('button', { name: /^Courier's Services/ })
-    .first()
-    .waitFor();
-  await press(page, 'Go to payment');
-  await page.getByRole('radio', { name: 'Credit Card' }).click();
+  await goToPay(page, 'Credit Card');
   await press(page, 'Continue');
   const card = page.frameLocator('iframe').getByRole('button', { name: 'Pay now' });
   await card.waitFor();

@@ -122,6 +122,29 @@ export async function openBasket(
   await page.getByText(/^Subtotal/).waitFor();
 }
 
+export async function chooseAddress(page: Page) {
+  await page.getByRole('button', { name: /Add shipping address/ }).click();
+  await page.getByRole('radio').first().click();
+  await press(page, 'Select this address');
+}
+
+/** From the couriers to the payment page, and the way to pay chosen there. */
+export async function chooseWayToPay(page: Page, way: string) {
+  await page
+    .getByRole('button', { name: /^Courier's Services/ })
+    .first()
+    .waitFor();
+  await press(page, 'Go to payment');
+  await page.getByRole('radio', { name: way }).click();
+}
+
+/** The same from the basket, for who has yet to say where the goods go. */
+export async function goToPay(page: Page, way: string) {
+  await press(page, 'Go to payment');
+  await chooseAddress(page);
+  await chooseWayToPay(page, way);
+}
+
 /** As if the user went to another tab of the browser, or came back. */
 export const hideApp = (page: Page, isHidden: boolean) =>
   page.evaluate(isHidden => {

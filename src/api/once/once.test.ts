@@ -1,8 +1,9 @@
 import type { AlertButton } from '@/platform/notices';
 import { chances } from '@/test/chances';
+import * as mockPhone from '@/test/killedApps';
 import type { Outcome } from '../outcome.ts';
 import { text } from '../read';
-import type { Row, Sent } from './once';
+import type { Row, Sent } from './row';
 
 /** Longer runs find rarer things: ROUNDS=100000 npm run unit -- once */
 const ROUNDS = Number(process.env.ROUNDS ?? 200);
@@ -36,7 +37,6 @@ const kinds: Record<string, Kind> = {
   'an entry of a page': { repeat: 'adds', corrects: true, takesBack: true, isOne: true },
 };
 
-const mockDisk = new Map<string, string>();
 const mockNews: string[] = [];
 /** How often the user wanted something sent although both can be there then. */
 let mockInsisted = 0;
@@ -44,20 +44,10 @@ let mockChance = () => 0;
 /** The user leaves each question open. */
 let mockIsAway = false;
 let mockUser = 'siti';
-/** Whatever a killed app still wanted to do never happens. */
-let mockApp = 0;
-const mockAlive = <Value>(value: Value, app: number): Value | Promise<Value> =>
-  app === mockApp ? value : new Promise(() => {});
 
-jest.mock('@/store/storage', () => {
-  const app = mockApp;
-  return {
-    entries: {
-      get: async (name: string) => mockAlive(mockDisk.get(name) ?? null, app),
-      set: async (name: string, text: string) => mockAlive(app === mockApp && void mockDisk.set(name, text), app),
-    },
-  };
-});
+jest.mock('@/store/storage', () => ({
+  entries: mockPhone.entriesOnDisk(),
+}));
 jest.mock('../asker', () => ({
   asker: () => mockUser,
   unlessLeft: () => undefined,
@@ -89,12 +79,12 @@ function newService(kind: Kind, chance: () => number) {
   };
   /** The request takes effect at once, later or never, and its answer comes or doesn't. */
   async function meet(effect: () => unknown): Promise<Outcome> {
-    const app = mockApp;
+    const app = mockPhone.appNow();
     const fate = isGood ? 1 : chance();
     await new Promise(rest => setTimeout(rest, 20 + chance() * 200));
-    if (fate < 0.15) return mockAlive<Outcome>({ is: 'unclear' }, app);
+    if (fate < 0.15) return mockPhone.whileAlive<Outcome>({ is: 'unclear' }, app);
     const reply = fate < 0.4 ? void setTimeout(effect, 500 + chance() * 60_000) : effect();
-    return mockAlive<Outcome>(fate < 0.55 ? { is: 'unclear' } : { is: 'done', reply }, app);
+    return mockPhone.whileAlive<Outcome>(fate < 0.55 ? { is: 'unclear' } : { is: 'done', reply }, app);
   }
   return {
     things: () => things.map(({ text }) => text),
@@ -111,11 +101,11 @@ function newService(kind: Kind, chance: () => number) {
         things = things.filter(({ id }) => id !== found.id);
       }),
     async look(_text: string, sent: Sent) {
-      const app = mockApp;
+      const app = mockPhone.appNow();
       // The user can press again meanwhile.
       await new Promise(rest => setTimeout(rest, 20 + chance() * 1000));
       if (!isGood && chance() < 0.2) throw new Error('No answer');
-      return mockAlive(
+      return mockPhone.whileAlive(
         things.filter(({ mark }) => kind.repeat !== 'marked' || kind.isClosed || mark === sent.mark),
         app,
       );
@@ -125,8 +115,7 @@ function newService(kind: Kind, chance: () => number) {
 
 /** An app that starts, with what the one before it left on the phone. */
 function startApp(kind: Kind, service: ReturnType<typeof newService>) {
-  mockApp += 1;
-  jest.resetModules();
+  mockPhone.killApp();
   const { once }: typeof import('./once') = require('./once');
   const { begin }: typeof import('./later') = require('./later');
   const share = once<string, Thing>({
@@ -159,7 +148,7 @@ it.each(Object.entries(kinds))(
     for (let seed = FIRST_SEED; seed < FIRST_SEED + ROUNDS; seed += 1) {
       const chance = chances(seed);
       const service = newService(kind, chance);
-      mockDisk.clear();
+      mockPhone.disk.clear();
       mockNews.length = 0;
       mockInsisted = 0;
       mockChance = chance;
@@ -168,10 +157,10 @@ it.each(Object.entries(kinds))(
       for (let step = 0; step < 3; step += 1) {
         if (step > 0 && chance() < 0.6) said = `v${step}`;
         const text = said;
-        const app = mockApp;
+        const app = mockPhone.appNow();
         let isBusy = true;
         void share(text).then(({ is }) => {
-          if (app !== mockApp) return;
+          if (app !== mockPhone.appNow()) return;
           mockNews.push(`${is} “${text}”`);
           isBusy = false;
         });
@@ -202,7 +191,7 @@ it.each(Object.entries(kinds))(
 );
 
 it('nothing else waits for a user who is asked and doesn’t answer', async () => {
-  mockDisk.clear();
+  mockPhone.disk.clear();
   mockNews.length = 0;
   mockIsAway = true;
   jest.resetModules();
@@ -228,7 +217,7 @@ it('nothing else waits for a user who is asked and doesn’t answer', async () =
 });
 
 it('nobody goes on with what another user had begun', async () => {
-  mockDisk.clear();
+  mockPhone.disk.clear();
   jest.resetModules();
   const { once }: typeof import('./once') = require('./once');
   const { begin }: typeof import('./later') = require('./later');
@@ -257,7 +246,7 @@ it('nobody goes on with what another user had begun', async () => {
 });
 
 it('what was corrected can be changed elsewhere afterwards', async () => {
-  mockDisk.clear();
+  mockPhone.disk.clear();
   jest.resetModules();
   const { once }: typeof import('./once') = require('./once');
   const things: { id: string; text: string }[] = [];
@@ -308,7 +297,7 @@ it('who presses again before they read that it has arrived has sent it once', as
   });
   const doubled: string[] = [];
   for (let time = 9500; time < 16_000; time += 100) {
-    mockDisk.clear();
+    mockPhone.disk.clear();
     const text = `sent again after ${time}`;
     void share(text);
     await jest.advanceTimersByTimeAsync(time);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import type { Late } from './once';
+import type { Late } from './row';
 
 type Sender<Said, Found> = { arrivedLate: { listen: (listener: (late: Late<Said, Found>) => void) => () => void } };
 

@@ -3,7 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
 import { alert } from '@/platform/notices';
 import { isIOS } from '@/platform/os';
-import { type Answer, askPermission, openSettings, type Permission, type Reason } from '@/platform/permissions';
+import {
+  askPermission,
+  openSettings,
+  type Permission,
+  type PermissionAnswer,
+  type Reason,
+} from '@/platform/permissions';
 import { useWords, type Words } from '@/translations/words';
 import { Button } from './Button';
 import { NotAllowed } from './NotAllowed';
@@ -18,8 +24,8 @@ type Props = {
 };
 
 /** The least that was said to any of them. */
-async function askAll(permissions: readonly Permission[], reason?: Reason): Promise<Answer> {
-  const answers: Answer[] = [];
+async function askAll(permissions: readonly Permission[], reason?: Reason): Promise<PermissionAnswer> {
+  const answers: PermissionAnswer[] = [];
   for (const permission of permissions) answers.push(await askPermission(permission, reason));
   return (['never', 'denied'] as const).find(answer => answers.includes(answer)) ?? 'granted';
 }
@@ -27,7 +33,7 @@ async function askAll(permissions: readonly Permission[], reason?: Reason): Prom
 /** Shows its content once the camera may be used, and until then the way to allow it. */
 export function CameraGate({ also, reason, text, children }: Props) {
   const w = useWords(words);
-  const [answer, setAnswer] = useState<Answer>();
+  const [answer, setAnswer] = useState<PermissionAnswer>();
 
   const request = async () => {
     try {

@@ -16,10 +16,10 @@ import {
 export type {
   Alarm,
   AppNotification,
-  NotificationChannel as Channel,
+  NotificationChannel,
   Ongoing,
   PushToken,
-  ShownNotification as Shown,
+  ShownNotification,
 } from './notification';
 
 /** A daily alarm rings from the next time that the clock shows its hour, not from a later day. */

@@ -1,5 +1,5 @@
 import { alarmClock } from '@/platform/device/alarmClock';
-import { clearTray, onTaken, showInTray as showOnPhone } from '@/platform/device/notificationTray';
+import { clearTray, onTaken, showInTray } from '@/platform/device/notificationTray';
 import { phone } from '@/platform/device/phone';
 import { dropPushAddress, pushAddress } from '@/platform/device/pushLine';
 import { isAndroid, isIOS } from '@/platform/os';
@@ -16,10 +16,10 @@ import type {
 export type {
   Alarm,
   AppNotification,
-  NotificationChannel as Channel,
+  NotificationChannel,
   Ongoing,
   PushToken,
-  ShownNotification as Shown,
+  ShownNotification,
 } from './notification';
 
 export const repeatsFromLaterDay = true;
@@ -39,7 +39,7 @@ export async function deleteChannel(id: string) {
 export const channels = async (): Promise<string[]> => Object.keys(known.get());
 
 export async function showNotification(notification: ShownNotification) {
-  showOnPhone(notification, { loud: true });
+  showInTray(notification, { loud: true });
 }
 
 const ONGOING = 'ongoing';
@@ -66,5 +66,5 @@ export const deletePushToken = async (): Promise<void> => dropPushAddress();
 /** Stands quietly in the tray until it is replaced; an iPhone has nothing like it. */
 export async function showOngoing({ title, lines, template, color }: Ongoing) {
   if (!isAndroid) return;
-  showOnPhone({ id: ONGOING, title, message: lines.join('\n'), data: { template, color } }, { loud: false });
+  showInTray({ id: ONGOING, title, message: lines.join('\n'), data: { template, color } }, { loud: false });
 }

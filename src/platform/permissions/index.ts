@@ -13,7 +13,7 @@ import { words } from '@/platform/locale/words';
 import { alert } from '@/platform/notices';
 import type { Permission, PermissionAnswer, Reason } from './permission';
 
-export type { Permission, PermissionAnswer as Answer, Reason } from './permission';
+export type { Permission, PermissionAnswer, Reason } from './permission';
 
 const { PERMISSIONS } = PermissionsAndroid;
 

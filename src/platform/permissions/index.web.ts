@@ -3,7 +3,7 @@ import { words } from '@/platform/locale/words';
 import { alert } from '@/platform/notices';
 import type { Permission, PermissionAnswer, Reason } from './permission';
 
-export type { Permission, PermissionAnswer as Answer, Reason } from './permission';
+export type { Permission, PermissionAnswer, Reason } from './permission';
 
 /** The simulated phone has its user's answers; `device.permissions` sets them. */
 export async function askPermission(permission: Permission, _reason?: Reason): Promise<PermissionAnswer> {

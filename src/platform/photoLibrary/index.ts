@@ -2,7 +2,7 @@ import { AssetField, getPermissionsAsync, MediaType, presentPermissionsPicker, Q
 import { isInLibrary } from '@/platform/address';
 import { type GalleryItem, LIBRARY_PAGE } from './item';
 
-export { type CopiedItem, type GalleryItem, isVideoItem, LIBRARY_PAGE as PAGE, type LibraryImage } from './item';
+export { type CopiedItem, type GalleryItem, isVideoItem, LIBRARY_PAGE, type LibraryImage } from './item';
 export { LibraryPicture } from './LibraryPicture';
 
 /** A page of the phone's photos and videos, the newest first; pages count from 1. */

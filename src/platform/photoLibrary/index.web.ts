@@ -1,7 +1,7 @@
 import { phone } from '@/platform/device/phone';
 import { type GalleryItem, LIBRARY_PAGE } from './item';
 
-export { type CopiedItem, type GalleryItem, isVideoItem, LIBRARY_PAGE as PAGE, type LibraryImage } from './item';
+export { type CopiedItem, type GalleryItem, isVideoItem, LIBRARY_PAGE, type LibraryImage } from './item';
 export { LibraryPicture } from './LibraryPicture';
 
 /** A page of the simulated phone's photos and videos, the newest first; pages count from 1. */

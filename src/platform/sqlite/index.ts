@@ -2,7 +2,7 @@ import { deleteDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
 import { expoDatabase, takeAlone } from './expoDatabase';
 import type { SqlDatabase } from './sqlDatabase';
 
-export { DatabaseBusy, type SqlDatabase, type SqlRow as Row, type SqlValue } from './sqlDatabase';
+export { DatabaseBusy, type SqlDatabase, type SqlRow, type SqlValue } from './sqlDatabase';
 
 export async function openDatabase(name: string): Promise<SqlDatabase> {
   const database = await openDatabaseAsync(name);

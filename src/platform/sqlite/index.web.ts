@@ -3,7 +3,7 @@ import { nextDatabase } from '@/platform/device/nextDatabase';
 import { expoDatabase, takeAlone } from './expoDatabase';
 import { DatabaseBusy, type SqlDatabase } from './sqlDatabase';
 
-export { DatabaseBusy, type SqlDatabase, type SqlRow as Row, type SqlValue } from './sqlDatabase';
+export { DatabaseBusy, type SqlDatabase, type SqlRow, type SqlValue } from './sqlDatabase';
 
 /** The engine is big, so it loads beside the app's start instead of before it. */
 const engine = () => import('expo-sqlite');

@@ -1,7 +1,7 @@
 import { DatabaseSync, type SQLOutputValue } from 'node:sqlite';
 import { type SqlDatabase, type SqlValue, withTransactions } from './sqlDatabase';
 
-export { DatabaseBusy, type SqlDatabase, type SqlRow as Row, type SqlValue } from './sqlDatabase';
+export { DatabaseBusy, type SqlDatabase, type SqlRow, type SqlValue } from './sqlDatabase';
 
 /**
  * Tests run on Node's own engine: in memory, where a database outlives its closing as a file does, or in the folder that

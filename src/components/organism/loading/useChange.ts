@@ -1,5 +1,5 @@
 import { type ChangeName, change, type Outcome, trying } from '@/api/call';
-import type { End } from '@/api/once/once';
+import type { End } from '@/api/once/row';
 import { useBusy } from '@/components/organism/useBusy';
 import { dismiss, toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';

@@ -15,9 +15,9 @@ import {
   chooseMore,
   type GalleryItem,
   isVideoItem,
+  LIBRARY_PAGE,
   LibraryPicture,
   libraryPage,
-  PAGE,
 } from '@/platform/photoLibrary';
 import { copyPhoto } from '@/platform/photos';
 import { Video } from '@/platform/video';
@@ -31,11 +31,11 @@ import { words } from './words';
 const COLUMNS = 3;
 
 const source = {
-  size: PAGE,
+  size: LIBRARY_PAGE,
   ask: libraryPage,
   read: (items: unknown): GalleryItem[] | undefined => (Array.isArray(items) ? items : undefined),
   key: ({ node }: GalleryItem) => node.image.uri,
-  isLast: (items: readonly GalleryItem[]) => items.length < PAGE,
+  isLast: (items: readonly GalleryItem[]) => items.length < LIBRARY_PAGE,
 };
 
 const copyOf = async (item: GalleryItem) => showing(item, dropLater(await copyPhoto(item.node.image.uri)));

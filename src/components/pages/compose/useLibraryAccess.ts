@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { alert } from '@/platform/notices';
-import { type Answer, askPermission, openSettings } from '@/platform/permissions';
+import { askPermission, openSettings, type PermissionAnswer } from '@/platform/permissions';
 import { isLimited } from '@/platform/photoLibrary';
 
-type Access = { answer?: Answer; isLimited: boolean };
+type Access = { answer?: PermissionAnswer; isLimited: boolean };
 
 /** Asks for the phone's photos when the page opens, and again when the user wants. */
 export function useLibraryAccess() {

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { errorText, matchPhoneBook } from '@/components/organism/phoneBook';
 import { alert } from '@/platform/notices';
-import { type Answer, askPermission } from '@/platform/permissions';
+import { askPermission, type PermissionAnswer } from '@/platform/permissions';
 
 /** The page opens first, and then asks. */
 const ASK_AFTER = 500;
 
 /** An answer that was yes stays one while the app runs: a phone ends the apps that it takes a permission from. */
-let known: Answer | undefined;
+let known: PermissionAnswer | undefined;
 
 /** Asks for the phone book when the page opens, and matches it when that is due or wanted. */
 export function usePhoneBook() {

@@ -1,4 +1,4 @@
-import type { End } from '@/api/once/once';
+import type { End } from '@/api/once/row';
 import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 

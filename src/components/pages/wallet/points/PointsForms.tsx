@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { End } from '@/api/once/once';
+import type { End } from '@/api/once/row';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { useContactNames } from '@/chat/ContactNames';
 import { tellFailure } from '@/components/organism/loading/useChange';

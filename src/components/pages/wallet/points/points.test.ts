@@ -1,30 +1,20 @@
 import type { AlertButton } from '@/platform/notices';
 import { chances } from '@/test/chances';
+import * as mockPhone from '@/test/killedApps';
 
 /** Longer runs find rarer things: ROUNDS=10000 npm run unit -- wallet/points */
 const ROUNDS = Number(process.env.ROUNDS ?? 60);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 
-const mockDisk = new Map<string, string>();
 const mockNews: string[] = [];
 let mockChance = () => 0;
 /** How often the user wanted points sent although others may still arrive. */
 let mockInsisted = 0;
-/** Whatever a killed app still wanted to do never happens. */
-let mockApp = 0;
-const mockAlive = <Value>(value: Value, app: number): Value | Promise<Value> =>
-  app === mockApp ? value : new Promise(() => {});
 
-jest.mock('@/store/storage', () => {
-  const app = mockApp;
-  return {
-    ...jest.requireActual('@/store/storage'),
-    entries: {
-      get: async (name: string) => mockAlive(mockDisk.get(name) ?? null, app),
-      set: async (name: string, text: string) => mockAlive(app === mockApp && void mockDisk.set(name, text), app),
-    },
-  };
-});
+jest.mock('@/store/storage', () => ({
+  ...jest.requireActual('@/store/storage'),
+  entries: mockPhone.entriesOnDisk(),
+}));
 jest.mock('@/platform/notices', () => ({
   toast: (text: string) => void mockNews.push(text),
   alert(_title: string, _text: string, [wait, send]: AlertButton[]) {
@@ -39,11 +29,12 @@ const mockService = { gifts: [] as Gift[], isGood: true };
 
 /** The points' service, behind a line on which everything can happen. It doesn't say who got what. */
 async function mockRequest({ url, body }: { url: string; body?: string }) {
-  const app = mockApp;
+  const app = mockPhone.appNow();
   const fate = mockService.isGood ? 1 : mockChance();
-  const answer = (reply: object) => mockAlive({ status: 200, body: JSON.stringify({ success: true, ...reply }) }, app);
+  const answer = (reply: object) =>
+    mockPhone.whileAlive({ status: 200, body: JSON.stringify({ success: true, ...reply }) }, app);
   const lose = async (): Promise<never> => {
-    await mockAlive(undefined, app);
+    await mockPhone.whileAlive(undefined, app);
     throw new Error('No answer');
   };
   await new Promise(rest => setTimeout(rest, 20 + mockChance() * 200));
@@ -63,8 +54,7 @@ jest.mock('@/api/request', () => ({
 }));
 
 function startApp() {
-  mockApp += 1;
-  jest.resetModules();
+  mockPhone.killApp();
   const { givePoints }: typeof import('./points') = require('./points');
   const { begin }: typeof import('@/api/once/later') = require('@/api/once/later');
   void begin({});
@@ -85,7 +75,7 @@ it(
       mockChance = chance;
       const oneOf = (all: readonly string[]) => all[Math.floor(chance() * all.length)] ?? '';
       Object.assign(mockService, { gifts: [], isGood: false });
-      mockDisk.clear();
+      mockPhone.disk.clear();
       mockNews.length = 0;
       mockInsisted = 0;
       /** What went when the app was killed could no longer be told. */
@@ -93,10 +83,10 @@ it(
       let give = startApp();
       for (let step = 0; step < 5; step += 1) {
         const [username, points] = [oneOf(friends), oneOf(numbers)];
-        const app = mockApp;
+        const app = mockPhone.appNow();
         let isBusy = true;
         void give({ username, name: username, points }).then(({ is }) => {
-          if (app !== mockApp) return;
+          if (app !== mockPhone.appNow()) return;
           mockNews.push(`${is}: ${points} Lumi points to ${username}`);
           isBusy = false;
         });
