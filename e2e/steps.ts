@@ -16,7 +16,17 @@ export async function openFromDrawer(page: Page, entry: string) {
 }
 
 /** A dialog's or form's button, by exactly what it says. */
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** Nobody presses a button, reads what that has led to and presses it again so soon: the app takes it for a double tap. */
+const DOUBLE_TAP = 500;
+const lastPresses = new WeakMap<Page, { name: string; at: number }>();
+
+export async function press(page: Page, name: string) {
+  const last = lastPresses.get(page);
+  const early = last?.name === name ? last.at + DOUBLE_TAP - Date.now() : 0;
+  if (early > 0) await page.waitForTimeout(early);
+  await page.getByRole('button', { name, exact: true }).click();
+  lastPresses.set(page, { name, at: Date.now() });
+}
 
 export async function enterAsGuest(page: Page, address: string) {
   await page.goto(address);
