@@ -12,6 +12,7 @@ import { PaymentOptionTile } from './PaymentOptionTile';
 import { groups, type WayToPay } from './ways';
 
 type Props = {
+  /** None while they are awaited: the balance comes meanwhile. */
   ways: readonly WayToPay[];
   chosen?: WayToPay;
   onChoose: (way: WayToPay) => void;

@@ -58,18 +58,17 @@ export function PaymentMethod({ route }: ScreenProps<'PaymentMethod' | 'PaymentM
       <ScreenHeader title="Payment Method" left={<HeaderButton label={t('back')} onPress={() => page.close()} />} />
       {!hasGoods ? (
         <Text style={styles.none}>{w('nothingToPay')}</Text>
-      ) : terms ? (
-        <Payment purchase={purchase} terms={terms} />
-      ) : hasFailed && !isLoading ? (
+      ) : !terms && hasFailed && !isLoading ? (
         <LoadFailure ground="light" text={w('noTerms')} onRetry={reload} />
       ) : (
-        <Waiting />
+        <Payment purchase={purchase} terms={terms} />
       )}
     </View>
   );
 }
 
-function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; terms: PayTerms }) {
+/** What was confirmed is there at once. Without its terms, nothing can be paid yet. */
+function Payment({ purchase, terms }: { purchase: Purchase; terms?: PayTerms }) {
   const t = useText('MarketPlaceHome');
   const w = useWords(words);
   const { half } = purchase;
@@ -78,7 +77,7 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
   const { isBusy, busy } = useBusy();
   const { goods, courier, inCash, now } = sumsOf(purchase);
   const isCash = !now;
-  const fee = way && fees[way.group];
+  const fee = way && terms?.fees[way.group];
   // A fee is a share of the price; money is paid in whole rupiah.
   const total = Math.round(now + (fee ?? 0));
 
@@ -123,10 +122,14 @@ function Payment({ purchase, terms: { ways, fees } }: { purchase: Purchase; term
         <Text style={styles.note}>This product is for Cash on delivery</Text>
       ) : (
         <View style={styles.ways}>
-          <WaysToPay ways={ways} chosen={way} onChoose={setWay} price={now} />
+          <WaysToPay ways={terms?.ways ?? []} chosen={way} onChoose={setWay} price={now} />
         </View>
       )}
-      <Button title="Continue" busy={isBusy} disabled={!isCash && !way} onPress={() => void goOn()} />
+      {terms ? (
+        <Button title="Continue" busy={isBusy} disabled={!isCash && !way} onPress={() => void goOn()} />
+      ) : (
+        <Waiting />
+      )}
       <PaymentCover isPaying={isBusy} />
     </FormPage>
   );

@@ -118,28 +118,30 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
         title="Payment Method"
         left={<HeaderButton label={app('back')} onPress={() => navigation.goBack()} />}
       />
-      {terms.data ? (
+      {terms.data || !terms.hasFailed ? (
         <ScrollView>
           <View style={styles.content}>
             <Text role="heading" style={styles.heading}>
               Select Payment Method
             </Text>
-            <WaysToPay ways={terms.data.ways} chosen={offered} onChoose={setWay} price={sum} />
-            <View style={styles.summary}>
-              <Text role="heading" style={styles.title}>
-                {t('purchaseSummary')}
-              </Text>
-              <SummaryRow
-                title={`Travel Insurance (${travellingDays} ${travellingDays === 1 ? 'Day' : 'Days'}) - ${info.plan} ${info.travellers}`}
-                value={shown(purchase.price)}
-              />
-              {!!purchase.protectionAdd?.length && <SummaryRow title="Add On" value={shown(coversPrice(purchase))} />}
-              <SummaryRow title="Admin Fee" value={shown(fee)} />
-            </View>
+            <WaysToPay ways={terms.data?.ways ?? []} chosen={offered} onChoose={setWay} price={sum} />
+            {terms.data && (
+              <View style={styles.summary}>
+                <Text role="heading" style={styles.title}>
+                  {t('purchaseSummary')}
+                </Text>
+                <SummaryRow
+                  title={`Travel Insurance (${travellingDays} ${travellingDays === 1 ? 'Day' : 'Days'}) - ${info.plan} ${info.travellers}`}
+                  value={shown(purchase.price)}
+                />
+                {!!purchase.protectionAdd?.length && <SummaryRow title="Add On" value={shown(coversPrice(purchase))} />}
+                <SummaryRow title="Admin Fee" value={shown(fee)} />
+              </View>
+            )}
           </View>
         </ScrollView>
       ) : (
-        <View style={styles.page}>{terms.hasFailed && <LoadFailure ground="light" onRetry={terms.reload} />}</View>
+        <LoadFailure ground="light" onRetry={terms.reload} />
       )}
       <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
         {terms.data && <SummaryRow isTotal title="Total" value={shown(sum + fee)} />}
