@@ -267,7 +267,9 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       }
       const outcome = isOver ? undefined : await row.send(said, newest.mark, {});
       if (outcome?.is === 'unclear') return;
-      if (outcome?.is === 'refused' || (isOver && !newest.isDone)) {
+      // A quicker copy can be the very reason for a no.
+      const isRefused = outcome?.is === 'refused' && !(await look?.(said, newest))?.some(each => says(each, said));
+      if (isRefused || (isOver && !newest.isDone)) {
         await attempts.drop(newest);
         return tell('lost', said);
       }
