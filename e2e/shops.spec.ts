@@ -55,6 +55,26 @@ test('a killed app keeps a half-filled registration, and a lost answer opens one
   await expect(page.getByText(': Kedai Budi')).toBeVisible();
 });
 
+test('who corrects a registration that arrives late after all reads which data stand', async ({
+  page,
+  address,
+  control,
+}) => {
+  await page.goto(address());
+  await signIn(page, '8110000222');
+  await openFromDrawer(page, 'Activate Merchant Account');
+  await press(page, 'Post Without Signing Up');
+  await fill(page, { 'Last Name': 'Santosa' });
+  await page.getByRole('checkbox').click();
+  await control('faults', { match: 'POST /shop/register/basic', times: 1, do: { late: 7000 } });
+  await press(page, 'Post');
+  await expect(page.getByText('it isn’t known yet whether it has arrived')).toBeVisible();
+  await fill(page, { 'Last Name': 'Santoso' });
+  await expect(page.getByText('Your last change doesn’t count')).toBeVisible({ timeout: 15_000 });
+  await press(page, 'OK');
+  await expect(page.getByLabel('Last Name')).toHaveValue('Santoso');
+});
+
 test('the form for a shop in the mall waits while its terms can’t be read', async ({ page, context, address }) => {
   await page.goto(address());
   await signIn(page);

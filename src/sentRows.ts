@@ -17,6 +17,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   leaving: () => import('./components/pages/chat/leaveRoom'),
   letter: () => import('./components/pages/settings/letters'),
   review: () => import('./components/organism/orders/sendReview'),
+  shop: () => import('./components/organism/session/changeShop'),
   testReport: () => import('./components/pages/testReport/filedTests'),
   visit: () => import('./components/organism/scan/visits'),
   post: () => import('./components/organism/posts/sharePost'),

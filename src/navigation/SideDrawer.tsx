@@ -8,9 +8,9 @@ import { call, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import { ownShopOf } from '@/api/shopToken';
 import { Image } from '@/components/organism/Image';
-import { tellFailure } from '@/components/organism/loading/useChange';
+import { changeShop } from '@/components/organism/session/changeShop';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
-import { changeShop, lookForShop } from '@/components/organism/session/shop';
+import { lookForShop } from '@/components/organism/session/shop';
 import { signOut } from '@/components/organism/session/signOut';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -104,11 +104,11 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   };
 
   const updateToMall = async () => {
-    const outcome = await changeShop('market.updateToMall', ({ shopFor }) => shopFor === 'mall');
-    if (outcome.is === 'unclear') return tellFailure(outcome);
-    if (outcome.is === 'refused') return toast(outcome.text || 'Failed, please try again', 'short');
+    const end = await changeShop({ aim: 'mall', by: 'market.updateToMall' });
+    if (end.is === 'refused') toast(end.text || 'Failed, please try again', 'short');
+    if (end.is !== 'done') return;
     navigation.closeDrawer();
-    toast(messageOf(outcome.reply) || 'Successfully updated to Mall!!', 'short');
+    toast(messageOf(end.reply) || 'Successfully updated to Mall!!', 'short');
   };
 
   const copyToClipboard = async () => {

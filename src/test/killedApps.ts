@@ -22,5 +22,6 @@ export function entriesOnDisk() {
   return {
     get: async (name: string) => whileAlive(disk.get(name) ?? null, app),
     set: async (name: string, text: string) => whileAlive(app === latest && void disk.set(name, text), app),
+    remove: async (name: string) => whileAlive(app === latest && void disk.delete(name), app),
   };
 }

@@ -118,7 +118,9 @@ export function registrations({ answer }: Sandbox, shopOf: (owner: User) => Reco
       if (fault) return fault;
       const name = said('business_name') || me.shop?.name || `Toko ${said('firstName')}`;
       // Passwords, identity and account numbers are checked and forgotten: no answer repeats them.
-      me.shop = { ...me.shop, ...to, name, business_name: name, register_date: new Date().toISOString() };
+      const [firstName, lastName] = [said('firstName'), said('lastName')];
+      const owner = firstName && { firstName, lastName };
+      me.shop = { ...me.shop, ...to, ...owner, name, business_name: name, register_date: new Date().toISOString() };
       const shop = shopOf(me);
       return { success: true, message: { en: done[0], id: done[1] }, token: shop?.token, shop };
     };

@@ -34,6 +34,8 @@ const kinds: Record<string, Kind> = {
   'a page’s one thing': { repeat: 'marked', takesBack: true, isOne: true },
   'a form’s one thing': { repeat: 'adds', takesBack: true, isOne: true },
   'a page’s one thing that stays': { repeat: 'adds', corrects: true, isOne: true },
+  'the only one there can be': { repeat: 'refused' },
+  'the only one, of which nothing shows': { repeat: 'refused', isClosed: true },
   'an entry of a page': { repeat: 'adds', corrects: true, takesBack: true, isOne: true },
 };
 
@@ -55,13 +57,17 @@ jest.mock('../asker', () => ({
 }));
 jest.mock('@/platform/notices', () => ({
   toast: (text: string) => void mockNews.push(text),
-  alert(_title: string, _text: string, [wait, send]: AlertButton[]) {
+  alert(_title: string, text: string, buttons?: AlertButton[]) {
+    if (!buttons) return mockNews.push(text);
     if (mockIsAway) return;
+    const [wait, send] = buttons;
     const isWaiting = mockChance() < 0.5;
     if (!isWaiting) mockInsisted += 1;
     (isWaiting ? wait : send)?.onPress?.();
   },
 }));
+
+const REFUSED = 'There is one';
 
 /** A service behind a line on which everything can happen to a request. */
 function newService(kind: Kind, chance: () => number) {
@@ -70,6 +76,7 @@ function newService(kind: Kind, chance: () => number) {
   let count = 0;
   let isGood = false;
   const apply = (text: string, mark: string) => {
+    if (kind.repeat === 'refused' && things.length > 0) return REFUSED;
     if (kind.repeat === 'marked' && marks.has(mark)) return;
     marks.add(mark);
     count += 1;
@@ -84,7 +91,8 @@ function newService(kind: Kind, chance: () => number) {
     await new Promise(rest => setTimeout(rest, 20 + chance() * 200));
     if (fate < 0.15) return mockPhone.whileAlive<Outcome>({ is: 'unclear' }, app);
     const reply = fate < 0.4 ? void setTimeout(effect, 500 + chance() * 60_000) : effect();
-    return mockPhone.whileAlive<Outcome>(fate < 0.55 ? { is: 'unclear' } : { is: 'done', reply }, app);
+    const outcome: Outcome = reply === REFUSED ? { is: 'refused', text: REFUSED, reply } : { is: 'done', reply };
+    return mockPhone.whileAlive<Outcome>(fate < 0.55 ? { is: 'unclear' } : outcome, app);
   }
   return {
     things: () => things.map(({ text }) => text),
@@ -128,6 +136,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
     send: service.send,
     look: kind.isHidden ? undefined : service.look,
     says: (thing, text) => !kind.isClosed && thing.text === text,
+    differs: could => `differs: ${could.map(text => `“${text}”`).join(' or ')}`,
     ...(kind.corrects && { correct: service.correct }),
     ...(kind.takesBack && { takeBack: service.takeBack }),
   });
@@ -184,6 +193,8 @@ it.each(Object.entries(kinds))(
       expect({ ...story, isOnce: things.length <= 1 + mockInsisted }).toEqual({ ...story, isOnce: true });
       const told = /“(.*?)”/.exec(last)?.[1] ?? '';
       if (isThere.test(last)) expect({ ...story, stands: things.includes(told) }).toEqual({ ...story, stands: true });
+      const couldBe = mockNews.findLast(news => news.startsWith('differs: ')) ?? things[0];
+      expect({ ...story, isOne: !couldBe || couldBe.includes(`${things[0]}`) }).toEqual({ ...story, isOne: true });
       if (isGone.test(last)) expect({ ...story, isGone: !things.includes(told) }).toEqual({ ...story, isGone: true });
     }
   },

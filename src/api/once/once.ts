@@ -216,6 +216,53 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     return outcome;
   }
 
+  /** Only one can be there, the first that came. Once it is, this tells what it says, as far as anybody can know. */
+  async function judge(tries: readonly Attempt[], said: Said, found?: Found): Promise<End<Found> | undefined> {
+    const able = found ? tries.filter(({ before }) => !before.includes(found.id)) : [];
+    if (!found || able.length === 0) return undefined;
+    const alike = able.filter(attempt => says(found, saidIn(attempt)));
+    const could = alike.length > 0 ? alike : able;
+    const isIt = could.every(attempt => isSame(attempt.said, said));
+    if (isIt) await row.arrived?.(said, found);
+    else alert('', row.differs?.(could.map(saidIn)));
+    // Who presses again is told the same.
+    for (const attempt of could) await attempts.keep({ ...attempt, isDone: true });
+    const others = (await openOn(row.subject(said))).filter(({ mark }) => could.every(each => each.mark !== mark));
+    await attempts.drop(...others);
+    lookAgain();
+    return isIt ? { is: 'done', reply: undefined, found } : { is: 'differs', isTold: true, found };
+  }
+  const only = async (said: Said) => (await look?.(said, nothing))?.at(-1);
+
+  async function addOnly(said: Said, { before: _, ...watch }: Options): Promise<End<Found>> {
+    const open = await openOn(row.subject(said));
+    const there = await only(said).then(found => ({ found }), unlessLeft);
+    const last = open.findLast(({ isDone }) => !isDone);
+    if (!there) return last ? unclear(last) : notSent();
+    const before = await judge(open, said, there.found);
+    if (before) return before;
+    const attempt = begin(said, there.found ? [there.found.id] : []);
+    if (!(await isKept(attempt))) return notSent();
+    const outcome = await row.send(said, attempt.mark, watch);
+    if (outcome.is === 'done') {
+      await row.arrived?.(said, undefined);
+      // Whatever else comes now is refused.
+      await attempts.drop(...open, attempt);
+      return outcome;
+    }
+    // What was refused isn't what stands. By itself it is: then a copy of it was.
+    const isOut = outcome.is === 'refused' && open.length > 0;
+    for (const time of outcome.is === 'refused' ? [0] : LOOKS) {
+      await rest(time);
+      const found = await only(said).catch(unlessLeft);
+      const end = await judge(isOut ? open : [...open, attempt], said, found);
+      if (end) return end;
+    }
+    if (outcome.is === 'unclear') return unclear(attempt);
+    await attempts.drop(attempt);
+    return outcome;
+  }
+
   /** Whether the service has it as it was said. */
   async function stands(said: Said, times = look ? LOOKS : []): Promise<boolean> {
     for (const time of times) {
@@ -282,6 +329,22 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     await attempts.drop(...[...open.slice(0, -1), last].filter(isLate));
   }
 
+  async function keepOnly(open: readonly Attempt[]) {
+    const tries = open.filter(({ isDone }) => !isDone);
+    const last = tries.at(-1);
+    if (last) {
+      const said = saidIn(last);
+      const end = await judge(tries, said, await only(said));
+      if (end?.is === 'done') tellLate(said, end.found);
+      if (end) return;
+      if (tries.every(isLate)) {
+        tell('lost', said);
+        await row.lost?.(said);
+      }
+    }
+    await attempts.drop(...open.filter(isLate));
+  }
+
   /** Takes back what came although something else went in its place, once that is there. */
   async function undoCopies({ said, ...attempt }: Attempt, open: readonly Attempt[]) {
     const isReplaced = (other: Attempt) =>
@@ -329,12 +392,15 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     }
   }
 
+  const senders = { sets: set, marked: add, adds: add, refused: addOnly };
+  const keepers = { sets: keepSet, marked: keepOne, adds: keepOne, refused: keepOnly };
+
   takeRow(row.name, async subject => {
     // What is being sent looks by itself, and may wait for its user's answer. Nothing else waits for that.
     if (isRunning(subject)) return;
     await inTurn(subject, async () => {
       const open = await openOn(subject);
-      await (repeat === 'sets' ? keepSet(open) : keepOne(open));
+      await keepers[repeat](open);
     });
   });
 
@@ -344,7 +410,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const now = running.get(key);
     // Two quick presses are one.
     if (now && isSame(now.said, said)) return now.end;
-    const end = inTurn(subject, () => (repeat === 'sets' ? set : add)(said, options)).catch((error): End<Found> => {
+    const end = inTurn(subject, () => senders[repeat](said, options)).catch((error): End<Found> => {
       if (error instanceof AskerLeft) throw error;
       tell('unclear', said);
       return { is: 'unclear', isTold: true };

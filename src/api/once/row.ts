@@ -18,8 +18,11 @@ export type Row<Said, Found extends { id: string }> = {
   isAgain?: (said: Said, former: Said) => boolean;
   /** The subject stands for one thing, such as what is written on a page: whatever is said later corrects it. */
   isOne?: true;
-  /** A second copy sets the same again, is known to its service by its mark, or happens a second time. */
-  repeat: 'sets' | 'marked' | 'adds';
+  /**
+   * A second copy sets the same again, is known to its service by its mark, happens a second time, or is refused, since there
+   * can be only one: the first that came.
+   */
+  repeat: 'sets' | 'marked' | 'adds' | 'refused';
   /** Nothing ever changes what was set, so it is sent until its service has heard. */
   isFinal?: true;
   /**
@@ -35,6 +38,8 @@ export type Row<Said, Found extends { id: string }> = {
   looksLike?: (said: Said, other: Said) => boolean;
   /** Turns what stands into what was meant. */
   correct?: (found: Found, said: Said) => Promise<Outcome>;
+  /** For what can only be there once: tells that one of these stands, which isn't what was said last, or may not be. */
+  differs?: (could: readonly Said[]) => string;
   /** Undoes what came too often. */
   takeBack?: (found: Found) => Promise<unknown>;
   /** It is there: at once, or when that becomes known later. */

@@ -1,17 +1,7 @@
-import { record } from '@/api/read';
-import { request } from '@/api/request';
 import { Form } from '@/components/organism/forms/Form';
-import { changeShop, lookForShop } from '@/components/organism/session/shop';
 import { speak } from '@/platform/locale/language';
-import { login } from '@/store/session';
-import { store } from '@/store/store';
-import { saveUser, saveUserToken, setMerchantUser, setShopToken } from '@/store/user';
-import { chances } from '@/test/chances';
-import { onOwnClock } from '@/test/onOwnClock';
 import { type SellerEntries, sellerStart, toKeep } from './entries';
 import { proSeller, registrations } from './registrations';
-
-jest.mock('@/api/request');
 
 const document = { kept: 'draft-proSeller-1', type: 'image/jpeg', name: 'image.JPEG' };
 const complete = {
@@ -66,47 +56,3 @@ test('no password and no account number lies on the phone', async () => {
   expect(kept).toContain('Toko Siti');
   expect(kept).not.toMatch(/rahasia|777/);
 });
-
-test('over a bad line, whoever is told that their shop is open has it, once, on their phone as well', () =>
-  onOwnClock(async () => {
-    const chance = chances();
-    let shops: { token: string; shop_account_type: string }[] = [];
-    const answer = (url: string) => {
-      if (url.endsWith('/user/detail')) return { success: true, user: { ...(shops[0] && { shop: shops[0] }) } };
-      const isUpgrade = url.endsWith('/updateToPremium');
-      if (isUpgrade ? shops[0]?.shop_account_type !== 'basic' : shops[0]) return { success: false, message: 'No' };
-      const shop = { token: `token${url.length}`, shop_account_type: isUpgrade ? 'premium' : 'basic' };
-      shops = isUpgrade ? [shop] : [...shops, shop];
-      return chance() < 0.5 ? { success: true, shop } : { success: true };
-    };
-    let isBad = true;
-    jest.mocked(request).mockImplementation(async ({ url }) => {
-      if (isBad && chance() < 0.3) throw new Error('No line');
-      const body = JSON.stringify(answer(url));
-      if (isBad && chance() < 0.4) throw new Error('No answer');
-      return { status: 200, body };
-    });
-
-    for (let round = 0; round < 100; round += 1) {
-      shops = [];
-      isBad = true;
-      store.dispatch(login());
-      store.dispatch(saveUserToken(`user${round}`));
-      store.dispatch(saveUser({ username: `user${round}` }));
-      store.dispatch(setMerchantUser({}));
-      store.dispatch(setShopToken(''));
-      for (const { by, makes, body } of [registrations.basicSeller, registrations.upgrade]) {
-        const entries = await sellerStart('none', complete);
-        let presses = 0;
-        while ((await changeShop(by, makes, body(entries))).is !== 'done' && presses < 50) presses += 1;
-        expect(presses).toBeLessThan(50);
-        expect(shops).toHaveLength(1);
-        expect(makes(record(shops[0]))).toBe(true);
-      }
-      isBad = false;
-      lookForShop();
-      await new Promise(resolve => setTimeout(resolve));
-      const { merchantUser, shopToken } = store.getState().userData;
-      expect([merchantUser.shop, shopToken]).toEqual([shops[0], shops[0]?.token]);
-    }
-  }));

@@ -1,13 +1,16 @@
+import { sha256 } from '@noble/hashes/sha2.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { ChangeName } from '@/api/call';
 import { formOf } from '@/api/formOf';
 import { text } from '@/api/read';
 import type { Option } from '@/components/organism/Choice';
 import { formFileOf } from '@/components/organism/drafts/files';
 import { type Check, emailForm } from '@/components/organism/forms/Form';
+import type { ShopChange } from '@/components/organism/session/changeShop';
 import { edition } from '@/config/edition';
 import { store } from '@/store/store';
 import { type TextKey, textOf } from '@/translations/useText';
-import type { SellerEntries, TextName } from './entries';
+import { type SellerEntries, type TextName, toKeep } from './entries';
 
 /** One way to become a seller, or to sell more. */
 export type Registration = {
@@ -17,8 +20,7 @@ export type Registration = {
   checks: () => readonly Check<SellerEntries>[];
   /** What is sent, in this order. */
   body: (entries: SellerEntries) => unknown;
-  /** Tells the shop that it leads to. */
-  makes: (shop: Record<string, unknown>) => boolean;
+  aim: ShopChange['aim'];
 };
 
 const who = () => ({ username: text(store.getState().userData.user.username), appName: edition().variant });
@@ -60,7 +62,7 @@ const basicSeller: Registration = {
     phone,
     ...who(),
   }),
-  makes: () => true,
+  aim: 'open',
 };
 
 const merchantBody = (entries: SellerEntries, contact: { email?: string }) => ({
@@ -113,7 +115,7 @@ const merchant: Registration = {
     [notAgreed, 'Please agree terms and conditions'],
   ),
   body: entries => merchantBody(entries, { email: entries.email }),
-  makes: shop => shop.shop_account_type !== 'basic',
+  aim: 'merchant',
 };
 
 /** A basic shop becomes a merchant's. */
@@ -161,7 +163,7 @@ export const proSeller = (to: 'minimart' | 'mall', banks: readonly Option<string
   draft: to === 'mall' ? 'mallShop' : 'proSeller',
   by: to === 'mall' ? 'market.basicToMall' : 'market.prosellerRegister',
   checks: () => sellerRules.map(([rule, key]) => ({ ...rule, text: textOf('sellerOptions', key) })),
-  makes: ({ shop_account_type, shopFor }) => (to === 'mall' ? shopFor === 'mall' : shop_account_type === 'premium'),
+  aim: to === 'mall' ? 'mall' : 'merchant',
   body: entries => {
     const { firstName, lastName, business_name, haveCompany, document } = entries;
     const { username, appName } = who();
@@ -208,3 +210,11 @@ export const proSeller = (to: 'minimart' | 'mall', banks: readonly Option<string
     );
   },
 });
+
+/** What a filled-in form makes of the shop. */
+export function changeBy({ draft, by, aim, body }: Registration, entries: SellerEntries): ShopChange {
+  const { firstName, lastName, business_name, password, bank_account_number: account } = entries;
+  const print = bytesToHex(sha256(utf8ToBytes(JSON.stringify([toKeep(entries), password, account]))));
+  const shown = { firstName, lastName, business_name };
+  return { aim, by, form: { draft, print, shown, account: account.trim().slice(-4) }, body: () => body(entries) };
+}

@@ -1,14 +1,16 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Keyboard } from 'react-native';
+import { isSame } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { useFormDraft } from '@/components/organism/drafts/useDraft';
 import { useForm } from '@/components/organism/forms/useForm';
 import { useReply } from '@/components/organism/loading/useReply';
-import { changeShop } from '@/components/organism/session/shop';
+import { changeShop, otherStands } from '@/components/organism/session/changeShop';
 import { useBusy } from '@/components/organism/useBusy';
 import { usePage } from '@/navigation/go';
-import { toast } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
 import { type SellerEntries, toKeep } from './entries';
-import type { Registration } from './registrations';
+import { changeBy, type Registration } from './registrations';
 
 const FAILED = 'Failed, please try again';
 
@@ -35,10 +37,19 @@ export function useRegistration(way: Registration, start: SellerEntries, onDone:
     Keyboard.dismiss();
     const wrong = form.check(way.checks());
     if (wrong) return toast(wrong, 'short');
-    const outcome = await changeShop(way.by, way.makes, await way.body(form.values()));
-    if (outcome.is !== 'done') return toast((outcome.is === 'refused' && outcome.text) || FAILED, 'short');
-    void draft.end();
-    onDone(outcome.reply);
+    const end = await changeShop(changeBy(way, form.values()));
+    if (end.is === 'refused') toast(end.text || FAILED, 'short');
+    if (end.is === 'done') finish(end.reply);
   };
+  const finish = (reply?: unknown) => {
+    void draft.end();
+    onDone(reply);
+  };
+  useArrivedLate(changeShop, sent => {
+    const now = changeBy(way, form.values());
+    if (isSame(sent, now)) finish();
+    // What was changed since can't be sent any more.
+    else if (sent.aim === now.aim) alert('', otherStands([sent]));
+  });
   return { form, isBusy, submit: () => void busy(send) };
 }
