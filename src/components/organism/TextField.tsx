@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, fieldFrame, growing, noOutline, space, type } from '@/config/theme';
 import { FieldLabel } from './FieldLabel';
+import { Icon } from './Icon';
 import { Text } from './Text';
 
 type Props = Omit<TextInputProps, 'style'> & {
@@ -42,7 +43,7 @@ export function TextField({ label, isRequired, error, hint, left, right, ref, on
           }}
           style={[styles.input, input.multiline && styles.tall]}
         />
-        {right}
+        {right ?? (error ? <Icon name="alert-circle-outline" size={20} color={color.danger} /> : null)}
       </View>
       {wrong || hint ? (
         <Text aria-live="polite" style={[styles.note, wrong !== '' && { color: color.danger }]}>

@@ -33,10 +33,27 @@ export function useDraft(name: string, values: Record<string, unknown>) {
 export function useFormDraft<Entries extends object>(
   name: string,
   form: Form<Entries>,
-  keep: (values: Entries) => object = values => values,
+  keep: (entries: Entries) => object = entries => entries,
 ) {
-  const writer = useWriter(name, () => keep(form.values()));
-  const keepNow = useEffectEvent(() => writer.keep(keep(form.values())));
-  useEffect(() => form.listen(() => keepNow()), [form]);
+  const [forms] = useState([form]);
+  return useFormsDraft(name, forms, () => keep(form.values()));
+}
+
+/** The same for several of them, such as one for each traveller. */
+export function useFormsDraft<Entries extends object>(
+  name: string,
+  forms: readonly Form<Entries>[],
+  keep: (all: Entries[]) => object,
+) {
+  const entries = () => keep(forms.map(form => form.values()));
+  const writer = useWriter(name, entries);
+  const keepNow = useEffectEvent(() => writer.keep(entries()));
+  useEffect(() => {
+    keepNow();
+    const ends = forms.map(form => form.listen(() => keepNow()));
+    return () => {
+      for (const end of ends) end();
+    };
+  }, [forms]);
   return { end: writer.end };
 }

@@ -1,18 +1,23 @@
 import { signal } from '@/platform/signal';
 
 /** What makes an entry wrong, and what the user is told then. */
-export type Check<Values> = {
+export type Check<Values, Told = string> = {
   fails: (values: Values) => boolean;
   /** The field that is marked. */
-  field: keyof Values & string;
-  text: string;
+  field?: keyof Values & string;
+  text: Told;
 };
 
 export const emailForm = /^[\w.-]+@[\w.-]+\.[A-Za-z]{2,4}$/;
 
-/** Whoever forgets one of these fields reads the same of each. */
-export const required = <Values extends object>(fields: readonly (keyof Values & string)[], text: string) =>
-  fields.map((field): Check<Values> => ({ field, text, fails: values => !values[field] }));
+/** Blanks alone say nothing. */
+const isBlank = (entry: unknown) => (typeof entry === 'string' ? !entry.trim() : !entry);
+
+/** A field that has to be filled in, chosen or ticked. */
+export const required = <Values extends object, Told>(
+  field: keyof Values & string,
+  text: Told,
+): Check<Values, Told> => ({ field, text, fails: values => isBlank(values[field]) });
 
 /** These fields of the form, in this order, as a service wants to have them. */
 export const bodyOf = <Values extends object, Key extends keyof Values & string>(
@@ -56,11 +61,16 @@ export class Form<Values extends object> {
     this.set(change);
   }
 
-  /** Makes the checks in their order. The field of the first that fails is marked; what is wrong there comes back. */
-  check(checks: readonly Check<Values>[]): string | undefined {
-    const failing = checks.find(({ fails }) => fails(this.#values));
-    this.#wrong = { field: failing?.field, times: this.#wrong.times + 1 };
+  /** Marks this entry as wrong, and no other. */
+  mark(field?: keyof Values) {
+    this.#wrong = { field, times: this.#wrong.times + 1 };
     this.#changed.send();
+  }
+
+  /** Makes the checks in their order. The field of the first that fails is marked; what is wrong there comes back. */
+  check<Told>(checks: readonly Check<Values, Told>[]): Told | undefined {
+    const failing = checks.find(({ fails }) => fails(this.#values));
+    this.mark(failing?.field);
     return failing?.text;
   }
 }

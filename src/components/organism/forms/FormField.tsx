@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { TextField } from '@/components/organism/TextField';
 import { Marked } from './Marked';
 import { type EntryOf, useEntry } from './useForm';
@@ -6,14 +6,21 @@ import { type EntryOf, useEntry } from './useForm';
 type Props<Name extends string> = Omit<ComponentProps<typeof TextField>, 'value' | 'onChangeText' | 'error'> & {
   form: EntryOf<NoInfer<Name>, string>;
   name: Name;
+  /** Marked as soon as it is emptied. */
+  isNeeded?: boolean;
 };
 
 /** A text of a form. */
-export function FormField<Name extends string>({ form, name, ...field }: Props<Name>) {
+export function FormField<Name extends string>({ form, name, isNeeded, ...field }: Props<Name>) {
   const { value, mark } = useEntry(form, name);
+  const [isTyped, setTyped] = useState(false);
+  const type = (text: string) => {
+    setTyped(true);
+    form.put(name, text);
+  };
   return (
     <Marked mark={mark}>
-      <TextField {...field} value={value} onChangeText={text => form.put(name, text)} error={mark > 0} />
+      <TextField {...field} value={value} onChangeText={type} error={mark > 0 || (isNeeded && isTyped && !value)} />
     </Marked>
   );
 }

@@ -27,14 +27,14 @@ test.each([
 
 test('the first entry that is missing is marked until it changes, each time anew', () => {
   const form = new Form({ name: 'Siti', street: '', city: '' });
-  const checks = required<{ name: string; street: string; city: string }>(['name', 'street', 'city'], 'Fill in all');
-  expect([form.check(checks), form.markOf('street'), form.markOf('city')]).toEqual(['Fill in all', 1, 0]);
-  form.check(checks);
+  const check = () => form.check((['name', 'street', 'city'] as const).map(field => required(field, 'Fill in all')));
+  expect([check(), form.markOf('street'), form.markOf('city')]).toEqual(['Fill in all', 1, 0]);
+  check();
   expect(form.markOf('street')).toBe(2);
   form.put('street', 'Jl. Dago');
   expect(form.markOf('street')).toBe(0);
   form.set({ city: 'Bandung' });
-  expect(form.check(checks)).toBeUndefined();
+  expect(check()).toBeUndefined();
 });
 
 test.each([

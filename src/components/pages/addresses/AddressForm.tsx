@@ -68,7 +68,7 @@ function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: read
   };
   useArrivedLate(savingOf(address()), arrived => isSame(arrived, address()) && leave());
   const save = async () => {
-    const wrong = form.check(required(keys, 'Please fill all the details'));
+    const wrong = form.check(keys.map(key => required(key, 'Please fill all the details')));
     if (wrong) return alert('Error', wrong);
     const outcome = await savingOf(address())(address());
     if (outcome.is === 'done') leave();

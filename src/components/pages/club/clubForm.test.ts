@@ -1,4 +1,5 @@
-import { blankForm, clubRecord, feePage, problemIn } from './clubForm';
+import { Form } from '@/components/organism/forms/Form';
+import { blankForm, clubChecks, clubRecord, feePage } from './clubForm';
 
 const full = {
   ...blankForm,
@@ -19,7 +20,7 @@ it.each<[object, string | undefined]>([
   [{ plate: ' ' }, 'Please enter your license number'],
   [{ hasAgreed: false }, 'Please agree our terms and conditions'],
 ])('the form with %j', (change, problem) => {
-  expect(problemIn({ ...full, ...change })).toBe(problem);
+  expect(new Form({ ...full, ...change }).check(clubChecks)).toBe(problem);
 });
 
 it('sends texts as they were typed', () => {

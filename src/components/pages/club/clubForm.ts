@@ -1,3 +1,5 @@
+import { type Check, emailForm, required } from '@/components/organism/forms/Form';
+
 /** What a new member of the car club tells, with the values that the form starts with. */
 export const blankForm = {
   firstName: '',
@@ -13,19 +15,14 @@ export const blankForm = {
 
 export type ClubForm = typeof blankForm;
 
-const emailForm = /^[A-Za-z0-9_.-]+@[A-Za-z0-9_.-]+\.[A-Za-z]{2,4}$/;
-
-const checks: readonly [isWrong: (form: ClubForm) => boolean, text: string][] = [
-  [({ firstName }) => !firstName.trim(), 'Please enter your first name'],
-  [({ lastName }) => !lastName.trim(), 'Please enter your last name'],
-  [({ email }) => !email.trim(), 'Please enter your email address'],
-  [({ email }) => !emailForm.test(email.trim()), 'Invalid email address'],
-  [({ plate }) => !plate.trim(), 'Please enter your license number'],
-  [({ hasAgreed }) => !hasAgreed, 'Please agree our terms and conditions'],
+export const clubChecks: readonly Check<ClubForm>[] = [
+  required('firstName', 'Please enter your first name'),
+  required('lastName', 'Please enter your last name'),
+  required('email', 'Please enter your email address'),
+  { field: 'email', fails: ({ email }) => !emailForm.test(email.trim()), text: 'Invalid email address' },
+  required('plate', 'Please enter your license number'),
+  required('hasAgreed', 'Please agree our terms and conditions'),
 ];
-
-/** The first thing that keeps the form from being sent. */
-export const problemIn = (form: ClubForm): string | undefined => checks.find(([isWrong]) => isWrong(form))?.[1];
 
 export const memberName = ({ firstName, lastName }: ClubForm) => `${firstName} ${lastName}`;
 

@@ -5,11 +5,11 @@ import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { Checkbox } from '@/components/organism/Checkbox';
 import { addressToShow, type DraftFile, dropFile, takeFile } from '@/components/organism/drafts/files';
 import { useFormDraft } from '@/components/organism/drafts/useDraft';
 import { useKept } from '@/components/organism/drafts/useKept';
-import type { Check } from '@/components/organism/forms/Form';
+import { CheckField } from '@/components/organism/forms/CheckField';
+import { type Check, required } from '@/components/organism/forms/Form';
 import { FormField } from '@/components/organism/forms/FormField';
 import { useEntry, useForm } from '@/components/organism/forms/useForm';
 import { Icon } from '@/components/organism/Icon';
@@ -43,16 +43,11 @@ type Claim = ClaimTexts & {
   isOnItsWay: boolean;
 };
 
-const blank = (field: keyof ClaimTexts, message: string): Check<Claim> => ({
-  field,
-  text: message,
-  fails: values => !values[field].trim(),
-});
 const checks: readonly Check<Claim>[] = [
-  blank('number', 'Please enter number'),
-  blank('name', 'Please enter name'),
-  blank('handPhoneNumber', 'Please enter handphone number'),
-  blank('handPhonename', 'Please enter name'),
+  required('number', 'Please enter number'),
+  required('name', 'Please enter name'),
+  required('handPhoneNumber', 'Please enter handphone number'),
+  required('handPhonename', 'Please enter name'),
   { field: 'claminFile', text: 'Please select files', fails: ({ claminFile }) => !claminFile.length },
 ];
 
@@ -212,13 +207,9 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
             />
           </View>
         )}
-        <Checkbox
-          label="Data yang Anda Ajukan Telah Lengkap?"
-          checked={isSelected}
-          onChange={chosen => form.put('isSelected', chosen)}
-        >
+        <CheckField form={form} name="isSelected" label="Data yang Anda Ajukan Telah Lengkap?">
           <Text style={styles.text}>Data yang Anda Ajukan Telah Lengkap?</Text>
-        </Checkbox>
+        </CheckField>
       </FormPage>
       <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
         <Button title={t('claimButton')} disabled={!isSelected} onPress={() => void nextPage()} />

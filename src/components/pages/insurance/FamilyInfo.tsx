@@ -2,15 +2,15 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { Choice, sameLabels } from '@/components/organism/Choice';
-import { useDraft } from '@/components/organism/drafts/useDraft';
+import { sameLabels } from '@/components/organism/Choice';
+import { useFormsDraft } from '@/components/organism/drafts/useDraft';
 import { useKept } from '@/components/organism/drafts/useKept';
-import { Marked } from '@/components/organism/forms/Marked';
+import { type Check, Form, required } from '@/components/organism/forms/Form';
+import { type FieldRow, FormFields } from '@/components/organism/forms/FormFields';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { COMPANIONS } from '@/components/organism/insurance/trips';
 import { Text } from '@/components/organism/Text';
-import { TextField } from '@/components/organism/TextField';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
@@ -24,7 +24,18 @@ import { words } from './words';
 const FEWEST = 2;
 const MOST = 4;
 
-const isBlank = ({ name, id }: CoTraveller) => !name.trim() || !id.trim();
+const checks: readonly Check<CoTraveller>[] = [
+  required('name', 'Enter family member details'),
+  required('id', 'Enter family member details'),
+];
+
+const typed = { autoCorrect: false, autoCapitalize: 'none' } as const;
+const rows: readonly FieldRow<keyof CoTraveller>[] = [
+  { name: 'relationship', label: 'Relationship', options: sameLabels(relationships) },
+  { name: 'name', label: 'name:', placeholder: 'Secondary Name', ...typed },
+  { name: 'gender', label: 'Gender', options: sameLabels(genders) },
+  { name: 'id', label: 'id:', placeholder: 'Enter Number', ...typed },
+];
 
 /** Who travels with the buyer. */
 export function FamilyInfo(props: ScreenProps<'FamilyInfo'>) {
@@ -36,15 +47,18 @@ function Companions({ kept, navigation, route }: ScreenProps<'FamilyInfo'> & { k
   const { info } = route.params;
   const isFamily = info.travellers === 'Family';
   /** All who were ever typed in; two people need only the first. */
-  const [all, setAll] = useState(() => [...kept, noCoTraveller, noCoTraveller].slice(0, Math.max(kept.length, FEWEST)));
-  const [failures, setFailures] = useState(0);
-  useDraft(COMPANIONS, { secondary: all });
-  const secondary = isFamily ? all : all.slice(0, 1);
+  const [all, setAll] = useState(() =>
+    [...kept, noCoTraveller, noCoTraveller].slice(0, Math.max(kept.length, FEWEST)).map(each => new Form(each)),
+  );
+  useFormsDraft(COMPANIONS, all, secondary => ({ secondary }));
+  const companions = isFamily ? all : all.slice(0, 1);
 
   const nextPage = () => {
-    if (!secondary.some(isBlank)) return navigation.navigate('InsuranceData', { info, secondary });
-    alert('Enter family member details');
-    setFailures(failures + 1);
+    for (const companion of companions) {
+      const wrong = companion.check(checks);
+      if (wrong) return alert(wrong);
+    }
+    navigation.navigate('InsuranceData', { info, secondary: companions.map(companion => companion.values()) });
   };
 
   return (
@@ -66,70 +80,22 @@ function Companions({ kept, navigation, route }: ScreenProps<'FamilyInfo'> & { k
             </View>
           ))}
         </Card>
-        {secondary.map((traveller, place) => (
-          <Secondary
+        {companions.map((companion, place) => (
+          <Card
             // biome-ignore lint/suspicious/noArrayIndexKey: each is known by its place alone
             key={place}
-            traveller={traveller}
-            mark={secondary.findIndex(isBlank) === place ? failures : 0}
-            onChange={change => setAll(all.map((each, at) => (at === place ? { ...each, ...change } : each)))}
-            onRemove={place < FEWEST ? undefined : () => setAll(all.filter((_, at) => at !== place))}
-          />
+            title="Secondary"
+            onRemove={place < FEWEST ? undefined : () => setAll(all.filter(each => each !== companion))}
+          >
+            <FormFields form={companion} rows={rows} />
+          </Card>
         ))}
         {isFamily && all.length < MOST && (
-          <Button title="Add Member" look="outlined" onPress={() => setAll([...all, noCoTraveller])} />
+          <Button title="Add Member" look="outlined" onPress={() => setAll([...all, new Form(noCoTraveller)])} />
         )}
       </FormPage>
       <RoundButton leads="on" onPress={nextPage} />
     </View>
-  );
-}
-
-type SecondaryProps = {
-  traveller: CoTraveller;
-  mark: number;
-  onChange: (change: Partial<CoTraveller>) => void;
-  onRemove?: () => void;
-};
-
-function Secondary({ traveller, mark, onChange, onRemove }: SecondaryProps) {
-  return (
-    <Marked mark={mark}>
-      <Card title="Secondary" onRemove={onRemove}>
-        <Choice
-          label="Relationship"
-          placeholder="Relationship"
-          options={sameLabels(relationships)}
-          value={traveller.relationship}
-          onChoose={relationship => onChange({ relationship })}
-        />
-        <TextField
-          label="name:"
-          placeholder="Secondary Name"
-          value={traveller.name}
-          onChangeText={name => onChange({ name })}
-          error={mark > 0 && !traveller.name.trim()}
-          autoCorrect={false}
-          autoCapitalize="none"
-        />
-        <Choice
-          label="Gender"
-          placeholder="Gender"
-          options={sameLabels(genders)}
-          value={traveller.gender}
-          onChoose={gender => onChange({ gender })}
-        />
-        <TextField
-          label="id:"
-          placeholder="Enter Number"
-          value={traveller.id}
-          onChangeText={id => onChange({ id })}
-          error={mark > 0 && !traveller.id.trim()}
-          autoCorrect={false}
-          autoCapitalize="none"
-        />
-      </Card>
-    </Marked>
   );
 }
 

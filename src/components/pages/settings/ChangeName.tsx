@@ -6,11 +6,11 @@ import { at, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { ColouredFormPage } from '@/components/Layout/ColouredFormPage';
 import { Button } from '@/components/organism/Button';
-import { Icon } from '@/components/organism/Icon';
+import { NameFields, nameChecks } from '@/components/organism/forms/NameFields';
+import { useForm } from '@/components/organism/forms/useForm';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProfilePicture } from '@/components/organism/ProfilePicture';
 import { choosePhoto, keepProfilePhoto, type ProfilePhoto, photoAddress } from '@/components/organism/profilePhoto';
-import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius, space } from '@/config/theme';
 import { has } from '@/config/traits';
@@ -29,9 +29,7 @@ export function ChangeName() {
   const profileImage = useAppSelector(state => state.stream.profileImage);
   const { isBusy, busy } = useBusy();
   const page = usePage();
-  const [firstName, setFirstName] = useState(text(user.firstName));
-  const [lastName, setLastName] = useState(text(user.lastName));
-  const [marked, setMarked] = useState({ firstName: false, lastName: false });
+  const form = useForm(() => ({ firstName: text(user.firstName), lastName: text(user.lastName) }));
   const [fallback] = useState(() => avatarAddress(text(user.username)));
   /** Published only with the names: whoever leaves without confirming keeps the picture they had. */
   const [photo, setPhoto] = useState<ProfilePhoto>();
@@ -44,6 +42,7 @@ export function ChangeName() {
   };
 
   const onSubmit = async () => {
+    const { firstName, lastName } = form.values();
     const names = { firstName: firstName.trim(), lastName: lastName.trim() };
     const body = {
       name: `${names.firstName} ${names.lastName}`,
@@ -72,45 +71,16 @@ export function ChangeName() {
   };
 
   const onValidation = () => {
-    const noFirst = !firstName.trim();
-    const noLast = !noFirst && !lastName.trim();
-    setMarked({ firstName: noFirst, lastName: noLast });
-    if (noFirst) dropdown('Nama depan masih kosong', 'Masukan nama depan anda', 'error');
-    else if (noLast) dropdown('Nama keluarga masih kosong', 'Masukan nama keluarga anda', 'error');
+    const wrong = form.check(nameChecks);
+    if (wrong) dropdown(...wrong, 'error');
     else void busy(onSubmit);
   };
 
-  const missing = <Icon name="alert-circle" size={20} color="orange" />;
   return (
     <ColouredFormPage onBack={() => page.close()} style={styles.page}>
       <ProfilePicture image={imgProfile} onEdit={() => void changePhoto()} />
       <View style={styles.card}>
-        <TextField
-          label={t('firstName')}
-          placeholder={t('firstName')}
-          value={firstName}
-          onChangeText={typed => {
-            setFirstName(typed);
-            setMarked({ ...marked, firstName: !typed });
-          }}
-          autoCapitalize="none"
-          autoComplete="given-name"
-          error={marked.firstName}
-          right={marked.firstName && missing}
-        />
-        <TextField
-          label={t('lastName')}
-          placeholder={t('lastName')}
-          value={lastName}
-          onChangeText={typed => {
-            setLastName(typed);
-            setMarked({ ...marked, lastName: !typed });
-          }}
-          autoCapitalize="none"
-          autoComplete="family-name"
-          error={marked.lastName}
-          right={marked.lastName && missing}
-        />
+        <NameFields form={form} />
         <Button title={t('confirm')} onPress={onValidation} />
       </View>
       <ModaLoading isVisible={isBusy} desc="loading..." />

@@ -1,5 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { DateField } from '@/components/organism/forms/DateField';
+import type { Form } from '@/components/organism/forms/Form';
+import { Marked } from '@/components/organism/forms/Marked';
+import { useEntry } from '@/components/organism/forms/useForm';
 import { Text } from '@/components/organism/Text';
 import { color, fieldFrame, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
@@ -13,26 +16,24 @@ const genders = [
   { value: 'female', label: 'Female' },
 ] as const;
 
-type Props = {
-  data: Pick<BioData, 'dob' | 'gender'>;
-  change: (fields: Partial<BioData>) => void;
-  error?: boolean;
-};
-
-export function BirthAndGender({ data: { dob, gender }, change, error }: Props) {
+export function BirthAndGender({ form }: { form: Form<BioData> }) {
   const t = useText('firstBioDataPage');
+  const { value: dob, mark } = useEntry(form, 'dob');
+  const gender = useEntry(form, 'gender').value;
   // The wheel ends where the page was drawn last.
   const now = new Date();
   return (
     <>
-      <DateField
-        label={dob ? t('dob') : t('birthDate')}
-        value={dob?.toDateString() ?? ''}
-        error={error}
-        onChoose={date => change({ dob: date })}
-        minimumDate={EARLIEST}
-        maximumDate={now}
-      />
+      <Marked mark={mark}>
+        <DateField
+          label={dob ? t('dob') : t('birthDate')}
+          value={dob?.toDateString() ?? ''}
+          error={mark > 0}
+          onChoose={date => form.put('dob', date)}
+          minimumDate={EARLIEST}
+          maximumDate={now}
+        />
+      </Marked>
       <View role="radiogroup" aria-label={t('gender')} style={styles.genders}>
         {genders.map(({ value, label }) => (
           <Pressable
@@ -40,7 +41,7 @@ export function BirthAndGender({ data: { dob, gender }, change, error }: Props) 
             role="radio"
             aria-label={label}
             aria-checked={gender === value}
-            onPress={() => change({ gender: value })}
+            onPress={() => form.put('gender', value)}
             style={[styles.field, styles.gender, gender === value && styles.chosen]}
           >
             <Text style={[styles.text, styles.label, gender === value && { color: color.white }]}>{label}</Text>

@@ -1,10 +1,13 @@
 import { StatusBar } from 'expo-status-bar';
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { Checkbox } from '@/components/organism/Checkbox';
-import { Choice } from '@/components/organism/Choice';
+import { CheckField } from '@/components/organism/forms/CheckField';
+import type { Form } from '@/components/organism/forms/Form';
+import { FormField } from '@/components/organism/forms/FormField';
+import { ChoiceField } from '@/components/organism/forms/FormFields';
+import { NameFields } from '@/components/organism/forms/NameFields';
 import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProfilePicture } from '@/components/organism/ProfilePicture';
@@ -16,32 +19,37 @@ import { useTrait } from '@/config/traits';
 import type { ScreenProps } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { BirthAndGender } from './BirthAndGender';
-import { type BioData, forms, noApp } from './bioData';
+import { type BioData, bioDataForms, noApp } from './bioData';
 import { useAccountForm } from './useAccountForm';
 import { useSubApps } from './useSubApps';
 
-type Props = ScreenProps<keyof typeof forms>;
+type Props = ScreenProps<keyof typeof bioDataForms>;
 
 const isFilled = ({ firstName, lastName, email, dob, checked }: BioData) =>
   Boolean(firstName && lastName && email && dob && checked);
+
+/** Whether everything was filled in once. */
+function useWasFilled(form: Form<BioData>) {
+  const read = () => isFilled(form.values());
+  const isNow = useSyncExternalStore(form.listen, read, read);
+  const [was, setWas] = useState(false);
+  if (isNow && !was) setWas(true);
+  return was;
+}
 
 /** Completes a new account; the route's name says which edition's form it shows. */
 export function FirstBioDataPage({ route, navigation }: Props) {
   const t = useText('firstBioDataPage');
   const signUp = useText('FormSignUp');
-  const form = forms[route.name];
+  const way = bioDataForms[route.name];
   const { subApps, isLoading, ensure } = useSubApps();
   const hasSubApps = useTrait('subApps');
-  const account = useAccountForm(form, route.params.user, subApps);
-  const { data, flags, change } = account;
-  // Once everything was filled in, the button keeps its colour.
-  const [dataFilled, setDataFilled] = useState(false);
-  if (!dataFilled && isFilled(data)) setDataFilled(true);
-
-  const lastName = useRef<ComponentRef<typeof TextInput>>(null);
+  const account = useAccountForm(way, route.params.user, subApps);
+  const { form } = account;
+  const wasFilled = useWasFilled(form);
   const email = useRef<ComponentRef<typeof TextInput>>(null);
   const isBusy = account.isBusy || isLoading;
-  const sheet = form.withDob
+  const sheet = way.withDob
     ? { takePhoto: 'Ambil Foto', chooseAlbum: 'Pilih dari Album', cancel: 'Batal' }
     : { takePhoto: t('takePhoto'), chooseAlbum: t('chooseAlbum'), cancel: t('cancel') };
 
@@ -55,38 +63,14 @@ export function FirstBioDataPage({ route, navigation }: Props) {
         <Text style={styles.subtitle}>Buat akun baru</Text>
       </View>
       <ProfilePicture image={account.imgProfile} onEdit={() => void account.changePhoto(sheet)} />
-      <TextField
-        label={t('firstName')}
-        placeholder={t('firstName')}
-        value={data.firstName}
-        onChangeText={firstName => change({ firstName })}
-        error={flags.name && !data.firstName.trim()}
-        autoCapitalize="none"
-        autoComplete="given-name"
-        returnKeyType="next"
-        submitBehavior="submit"
-        onSubmitEditing={() => lastName.current?.focus()}
-      />
-      <TextField
-        ref={lastName}
-        label={t('lastName')}
-        placeholder={t('lastName')}
-        value={data.lastName}
-        onChangeText={text => change({ lastName: text })}
-        error={flags.name && !data.lastName.trim()}
-        autoCapitalize="none"
-        autoComplete="family-name"
-        returnKeyType="next"
-        submitBehavior="submit"
-        onSubmitEditing={() => email.current?.focus()}
-      />
-      <TextField
+      <NameFields form={form} goOn={() => email.current?.focus()} />
+      <FormField
+        form={form}
+        name="email"
+        isNeeded
         ref={email}
         label={t('emailAddress')}
         placeholder={t('emailAddress')}
-        value={data.email}
-        onChangeText={text => change({ email: text })}
-        error={flags.email}
         autoCapitalize="none"
         autoCorrect={false}
         autoComplete="email"
@@ -98,23 +82,22 @@ export function FirstBioDataPage({ route, navigation }: Props) {
         editable={false}
         placeholder="Masukkan nomor telepon"
       />
-      {form.withDob && <BirthAndGender data={data} change={change} error={flags.dob} />}
+      {way.withDob && <BirthAndGender form={form} />}
       {hasSubApps && (
-        <Choice
+        <ChoiceField
+          form={form}
+          name="appVariantSelected"
           label="Select app"
           options={[
             { value: noApp, label: 'Select app' },
             ...subApps.map(({ appName = '', name = appName }) => ({ value: appName, label: name })),
           ]}
-          value={data.appVariantSelected}
-          onChoose={appVariantSelected => change({ appVariantSelected })}
         />
       )}
-      <Checkbox
+      <CheckField
+        form={form}
+        name="checked"
         label="Dengan ini anda telah setuju dengan Syarat & Kententuan"
-        checked={data.checked}
-        onChange={checked => change({ checked })}
-        error={!form.withDob && flags.terms}
         disabled={isBusy}
       >
         <Text style={styles.terms}>
@@ -124,14 +107,14 @@ export function FirstBioDataPage({ route, navigation }: Props) {
           </Text>
           yang berlaku seba pengguuna OVRA Wallet
         </Text>
-      </Checkbox>
+      </CheckField>
       <Button
-        title={form.withDob ? 'Confirm' : t('confirm')}
+        title={way.withDob ? 'Confirm' : t('confirm')}
         onPress={() => {
           ensure();
           account.onValidation();
         }}
-        look={form.withDob && !dataFilled ? 'quiet' : 'filled'}
+        look={way.withDob && !wasFilled ? 'quiet' : 'filled'}
       />
       <View style={styles.footer}>
         <Text style={styles.subtitle}>Powered by OVRA</Text>

@@ -1,4 +1,5 @@
-import { type BioData, failingCheck, forms, nameBody, noApp, trimmed } from './bioData';
+import { Form } from '@/components/organism/forms/Form';
+import { type BioData, bioDataForms as forms, nameBody, noApp } from './bioData';
 
 const now = new Date(2027, 0, 15, 12);
 const filled: BioData = {
@@ -26,8 +27,9 @@ it.each<Case>([
   ['FirstBioDataPageOV', { dob: new Date(2017, 0, 15, 11) }, 'orvane', undefined],
   ['FirstBioDataPageOV', { dob: new Date(2017, 0, 16) }, 'orvane', 'You should be 10+ to use app.'],
 ])('%s with %j in %s: %p', (form, entered, variant, told) => {
-  const check = failingCheck(forms[form].checks, trimmed({ ...filled, ...entered }), now, { build: variant, variant });
-  expect(check && (check.message || check.title)).toBe(told);
+  const checks = forms[form].checks(now, { build: variant, variant });
+  const wrong = new Form({ ...filled, ...entered }).check(checks);
+  expect(wrong && (wrong[1] || wrong[0])).toBe(told);
 });
 
 it.each([
@@ -38,12 +40,8 @@ it.each([
   ['siti@kavela.store', false],
   ['siti aminah@kavela.id', false],
 ])('takes %p as an address: %s', (email, taken) => {
-  expect(
-    !failingCheck(forms.FirstBioDataPage.checks, trimmed({ ...filled, email }), now, {
-      build: 'novaren',
-      variant: 'novaren',
-    }),
-  ).toBe(taken);
+  const checks = forms.FirstBioDataPage.checks(now, { build: 'novaren', variant: 'novaren' });
+  expect(!new Form({ ...filled, email }).check(checks)).toBe(taken);
 });
 
 it('sends the fields that each edition saves', () => {

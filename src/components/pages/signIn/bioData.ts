@@ -1,4 +1,5 @@
-import { emailForm } from '@/components/organism/forms/Form';
+import { type Check, emailForm, required } from '@/components/organism/forms/Form';
+import { nameChecks, type Warning } from '@/components/organism/forms/NameFields';
 import type { Edition } from '@/config/edition';
 import { has } from '@/config/traits';
 
@@ -18,16 +19,6 @@ export type BioData = {
 
 export const noApp = 'not-selected';
 
-export type BioDataFlag = 'name' | 'email' | 'dob' | 'terms';
-
-type Check = {
-  fails: (data: BioData, now: Date, edition: Of) => boolean;
-  /** The field that is marked. */
-  flag?: BioDataFlag;
-  title: string;
-  message: string;
-};
-
 /** The field counts without the blanks around it, and is sent without them. */
 export function trimmed(data: BioData): BioData {
   const { firstName, lastName, email } = data;
@@ -41,66 +32,45 @@ export function wholeYears(from: Date, to: Date): number {
   return anniversary > to ? years - 1 : years;
 }
 
-const names: Check[] = [
-  {
-    fails: data => !data.firstName,
-    flag: 'name',
-    title: 'Nama depan masih kosong',
-    message: 'Masukan nama depan anda',
-  },
-  {
-    fails: data => !data.lastName,
-    flag: 'name',
-    title: 'Nama keluarga masih kosong',
-    message: 'Masukan nama keluarga anda',
-  },
-];
-
-const badEmail = { title: 'Invalid email address', message: 'Please enter valid email address' };
-const emailMissing: Check = { fails: data => !data.email, flag: 'email', ...badEmail };
-const emailUnclear: Check = { fails: data => !emailForm.test(data.email), flag: 'email', ...badEmail };
-const termsOpen: Check = {
-  fails: data => !data.checked,
-  flag: 'terms',
-  title: 'Please check terms & condition',
-  message: '',
+const badEmail = ['Invalid email address', 'Please enter valid email address'] as const;
+const emailMissing: Check<BioData, Warning> = required('email', badEmail);
+const emailUnclear: Check<BioData, Warning> = {
+  field: 'email',
+  fails: ({ email }) => !emailForm.test(email.trim()),
+  text: badEmail,
 };
+const termsOpen: Check<BioData, Warning> = required('checked', ['Please check terms & condition', '']);
 
-/** In this order; the first that fails is told. */
-export const usualChecks: Check[] = [
-  ...names,
+type Checks = (now: Date, edition: Of) => readonly Check<BioData, Warning>[];
+
+const usualChecks: Checks = (_now, edition) => [
+  ...nameChecks,
   emailMissing,
   {
     // A sub-app that was taken before stays: only the edition itself still has to become one.
-    fails: (data, _now, edition) => has('noSubAppYet', edition) && data.appVariantSelected === noApp,
-    title: 'App not selected',
-    message: 'Please select app !',
+    fails: ({ appVariantSelected }) => has('noSubAppYet', edition) && appVariantSelected === noApp,
+    text: ['App not selected', 'Please select app !'],
   },
   emailUnclear,
   termsOpen,
 ];
 
-const badDob = { flag: 'dob', title: 'DOB Error' } as const;
-
-export const checksWithDob: Check[] = [
-  ...names,
+const checksWithDob: Checks = now => [
+  ...nameChecks,
   emailMissing,
   emailUnclear,
-  { fails: data => !data.dob, ...badDob, message: 'Please enter dob correctly' },
+  required('dob', ['DOB Error', 'Please enter dob correctly']),
   {
-    fails: (data, now) => !!data.dob && wholeYears(data.dob, now) < 10,
-    ...badDob,
-    message: 'You should be 10+ to use app.',
+    field: 'dob',
+    fails: ({ dob }) => !!dob && wholeYears(dob, now) < 10,
+    text: ['DOB Error', 'You should be 10+ to use app.'],
   },
-  termsOpen,
+  { ...termsOpen, field: undefined },
 ];
 
-export const failingCheck = (checks: Check[], data: BioData, now: Date, edition: Of) =>
-  checks.find(check => check.fails(data, now, edition));
-
-/** How the form of an edition differs from the others. */
-export type BioDataForm = {
-  checks: Check[];
+/** How an edition completes an account. */
+export type BioDataWay = {
+  checks: Checks;
   /** E-mail code, wallet account and PIN come before the names are saved. */
   wallet: boolean;
   /** Date of birth and gender are asked for, and sent. */
@@ -108,17 +78,17 @@ export type BioDataForm = {
   emailExists: string;
 };
 
-export const forms = {
+export const bioDataForms = {
   FirstBioDataPage: { checks: usualChecks, wallet: true, withDob: false, emailExists: 'Email Already exists' },
   FirstBioDataPageOV: { checks: checksWithDob, wallet: true, withDob: true, emailExists: 'Email Aleary exists' },
   DuvevErovFirstBioData: { checks: usualChecks, wallet: false, withDob: false, emailExists: 'Email Already exists' },
-} as const satisfies Record<string, BioDataForm>;
+} as const satisfies Record<string, BioDataWay>;
 
 export const fullName = ({ firstName, lastName }: Pick<BioData, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`;
 
 /** What the chat server is told of the user. */
-export function nameBody(data: BioData, { withDob }: BioDataForm, edition: Of) {
+export function nameBody(data: BioData, { withDob }: BioDataWay, edition: Of) {
   const { firstName, lastName, email, dob, gender, appVariantSelected } = data;
   return {
     firstName,

@@ -46,9 +46,9 @@ export function SubmitConfirmation({ route }: ScreenProps<'SubmitConfirmation'>)
   const submit = () =>
     busy(async () => {
       const wrong = person.check([
-        ...required<TestedPerson>(['name'], t('nameValidation')),
-        ...required<TestedPerson>(['dob'], t('dateOfBirthValidation')),
-        ...required<TestedPerson>(['gender'], t('genderValidation')),
+        required('name', t('nameValidation')),
+        required('dob', t('dateOfBirthValidation')),
+        required('gender', t('genderValidation')),
       ]);
       if (wrong) return alert(wrong);
       const end = await fileReport(report, person.values());
