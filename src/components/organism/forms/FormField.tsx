@@ -8,15 +8,17 @@ type Props<Name extends string> = Omit<ComponentProps<typeof TextField>, 'value'
   name: Name;
   /** Marked as soon as it is emptied. */
   isNeeded?: boolean;
+  /** What of the typed text is taken, such as its digits. */
+  only?: RegExp;
 };
 
 /** A text of a form. */
-export function FormField<Name extends string>({ form, name, isNeeded, ...field }: Props<Name>) {
+export function FormField<Name extends string>({ form, name, isNeeded, only, ...field }: Props<Name>) {
   const { value, mark } = useEntry(form, name);
   const [isTyped, setTyped] = useState(false);
   const type = (text: string) => {
     setTyped(true);
-    form.put(name, text);
+    form.put(name, only ? (text.match(only) ?? []).join('') : text);
   };
   return (
     <Marked mark={mark}>

@@ -7,6 +7,15 @@ export function useForm<Values extends object>(start: () => Values): Form<Values
   return form;
 }
 
+/** Whether the form was ever filled in, as a button keeps its look that an emptied field leads back from. */
+export function useWasFilled<Values extends object>(form: Form<Values>, isFilled: (values: Values) => boolean) {
+  const read = () => isFilled(form.values());
+  const isNow = useSyncExternalStore(form.listen, read, read);
+  const [was, setWas] = useState(false);
+  if (isNow && !was) setWas(true);
+  return was;
+}
+
 /** What a field needs of its form. */
 export type EntryOf<Name extends string, Value> = {
   listen(listener: () => void): () => void;

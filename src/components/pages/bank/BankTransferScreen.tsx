@@ -1,11 +1,10 @@
-import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { Choice } from '@/components/organism/Choice';
-import { Text } from '@/components/organism/Text';
-import { TextField } from '@/components/organism/TextField';
-import { color, space, type } from '@/config/theme';
+import { required } from '@/components/organism/forms/Form';
+import { FormFields } from '@/components/organism/forms/FormFields';
+import { useForm } from '@/components/organism/forms/useForm';
+import { color } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { bankCodeList } from './bankCodeList';
@@ -14,26 +13,27 @@ const banks = bankCodeList.map(({ name, code }) => ({ label: name, value: code }
 
 /** The bank and the account that money goes to. */
 export function BankTransferScreen() {
-  const [bankCode, setBankCode] = useState(banks[0]?.value ?? '');
-  const [accountNumber, setAccountNumber] = useState('');
+  const form = useForm(() => ({ accountNumber: '', bankCode: banks[0]?.value ?? '' }));
   const check = () => {
-    if (!accountNumber.trim()) return alert('', 'Please enter account number');
+    const wrong = form.check([required('accountNumber', 'Please enter account number')]);
+    if (wrong) return alert('', wrong);
     Keyboard.dismiss();
-    openPage('AddAmount', { data: { accountNumber, bankCode } });
+    openPage('AddAmount', { data: form.values() });
   };
   return (
     <FormPage style={styles.page}>
-      <View style={styles.field}>
-        <Text style={styles.label}>Bank Tujuan</Text>
-        <Choice label="Bank Tujuan" options={banks} value={bankCode} onChoose={setBankCode} />
-      </View>
-      <TextField
-        label="No Rekening"
-        placeholder="Masukkan Nomor Rekening"
-        value={accountNumber}
-        onChangeText={setAccountNumber}
-        keyboardType="number-pad"
-        returnKeyType="done"
+      <FormFields
+        form={form}
+        rows={[
+          { name: 'bankCode', label: 'Bank Tujuan', options: banks },
+          {
+            name: 'accountNumber',
+            label: 'No Rekening',
+            placeholder: 'Masukkan Nomor Rekening',
+            keyboardType: 'number-pad',
+            returnKeyType: 'done',
+          },
+        ]}
       />
       <Button title="PERIKSA" onPress={check} style={styles.button} />
     </FormPage>
@@ -42,7 +42,5 @@ export function BankTransferScreen() {
 
 const styles = StyleSheet.create({
   page: { backgroundColor: color.surface },
-  field: { gap: space.xs },
-  label: { ...type.label, color: color.muted, fontWeight: '600' },
   button: { marginTop: 'auto' },
 });

@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
+import { required } from '@/components/organism/forms/Form';
+import { FormField } from '@/components/organism/forms/FormField';
+import { useForm } from '@/components/organism/forms/useForm';
 import { Text } from '@/components/organism/Text';
-import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { inquire } from '@/components/organism/wallet/payments/bills';
 import { color, radius, space, type } from '@/config/theme';
@@ -19,13 +21,14 @@ const ways = [
 export function PLN() {
   const page = usePage();
   const [way, choose] = useState<(typeof ways)[number]>(ways[0]);
-  const [customerNumber, setCustomerNumber] = useState('');
+  const form = useForm(() => ({ account: '' }));
   const { isBusy, busy } = useBusy();
 
   const next = async () => {
-    if (!customerNumber.trim()) return void alert('', 'Enter customer ID');
+    const wrong = form.check([required('account', 'Enter customer ID')]);
+    if (wrong) return void alert('', wrong);
     Keyboard.dismiss();
-    const inquiry = await inquire(way.bill, { account: customerNumber });
+    const inquiry = await inquire(way.bill, form.values());
     if (inquiry.is === 'open') page.replace(way.page, { data: inquiry.reply });
     else void alert('', inquiry.text || 'Failed');
   };
@@ -45,11 +48,11 @@ export function PLN() {
           </Pressable>
         ))}
       </View>
-      <TextField
+      <FormField
+        form={form}
+        name="account"
         label="Customer No"
         placeholder="Customer No"
-        value={customerNumber}
-        onChangeText={setCustomerNumber}
         keyboardType="number-pad"
         autoCorrect={false}
       />

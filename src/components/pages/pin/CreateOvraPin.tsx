@@ -2,11 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
+import type { Check, Form } from '@/components/organism/forms/Form';
+import { FormField } from '@/components/organism/forms/FormField';
+import { useForm, useWasFilled } from '@/components/organism/forms/useForm';
 import { IconButton } from '@/components/organism/IconButton';
 import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
-import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { createPin } from '@/components/organism/wallet/pin/pinCalls';
 import { useEdition } from '@/config/edition';
@@ -15,7 +17,22 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
-import { pinProblem } from './pinProblem';
+
+type Entries = { pin: string; confirmPin: string };
+
+const checks: readonly Check<Entries>[] = [
+  { field: 'pin', fails: ({ pin }) => pin.length < 4, text: 'Please enter 4 digit pin' },
+  {
+    field: 'confirmPin',
+    fails: ({ confirmPin }) => confirmPin.length < 4,
+    text: 'Please enter 4 digit confirmation pin',
+  },
+  {
+    field: 'confirmPin',
+    fails: ({ pin, confirmPin }) => pin !== confirmPin,
+    text: 'Entered pin and confirm pin are not same',
+  },
+];
 
 /** Where the wallet gets its first PIN. */
 export function CreateOvraPin({ route }: ScreenProps<'CreateOvraPin'>) {
@@ -23,22 +40,20 @@ export function CreateOvraPin({ route }: ScreenProps<'CreateOvraPin'>) {
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
   useHiddenPage();
-  const [pin, setPin] = useState('');
-  const [confirmPin, setConfirmPin] = useState('');
-  // Once both fields were filled, the button stays: its checks say what is missing.
-  const [dataFilled, setDataFilled] = useState(false);
-  if (!dataFilled && pin && confirmPin) setDataFilled(true);
+  const form = useForm<Entries>(() => ({ pin: '', confirmPin: '' }));
+  // The button stays once it was there: its checks say what is missing.
+  const wasFilled = useWasFilled(form, ({ pin, confirmPin }) => !!pin && !!confirmPin);
 
   const send = async () => {
-    const problem = await createPin(confirmPin);
+    const problem = await createPin(form.values().pin);
     await alert(problem ? 'Error' : 'Success', problem ?? 'Pin was set successfully', 'Okay');
     if (!problem) route.params.tooglePin();
     page.close();
   };
 
   const onSendClick = () => {
-    const problem = pinProblem(pin, confirmPin);
-    if (problem) alert(problem);
+    const wrong = form.check(checks);
+    if (wrong) alert(wrong);
     else void busy(send);
   };
 
@@ -63,19 +78,19 @@ export function CreateOvraPin({ route }: ScreenProps<'CreateOvraPin'>) {
           PIN is the key to the security of the transaction PIN consists of a 4 digit number and is required for every
           transaction.
         </Text>
-        <PinField label="PIN" placeholder="Create new PIN" value={pin} onChange={setPin} />
+        <PinField form={form} name="pin" label="PIN" placeholder="Create new PIN" />
         <PinField
+          form={form}
+          name="confirmPin"
           label="Confirmation PIN"
           placeholder="Re-type your PIN"
-          value={confirmPin}
-          onChange={setConfirmPin}
           onDone={onSendClick}
         />
         <Button
           title="SEND"
           onPress={onSendClick}
-          disabled={!dataFilled}
-          look={dataFilled ? 'filled' : 'quiet'}
+          disabled={!wasFilled}
+          look={wasFilled ? 'filled' : 'quiet'}
           tint={color.danger}
         />
         <ModaLoading isVisible={isBusy} desc="loading..." />
@@ -85,22 +100,23 @@ export function CreateOvraPin({ route }: ScreenProps<'CreateOvraPin'>) {
 }
 
 type PinFieldProps = {
+  form: Form<Entries>;
+  name: keyof Entries;
   label: string;
   placeholder: string;
-  value: string;
-  onChange: (pin: string) => void;
   onDone?: () => void;
 };
 
-function PinField({ label, placeholder, value, onChange, onDone }: PinFieldProps) {
+function PinField({ form, name, label, placeholder, onDone }: PinFieldProps) {
   const t = useText('app');
   const [isVisible, setVisible] = useState(false);
   return (
-    <TextField
+    <FormField
+      form={form}
+      name={name}
       label={label}
       placeholder={placeholder}
-      value={value}
-      onChangeText={typed => onChange(typed.replace(/\D/g, ''))}
+      only={/\d/g}
       maxLength={4}
       secureTextEntry={!isVisible}
       keyboardType="number-pad"

@@ -1,11 +1,12 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { messageOf } from '@/api/call';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
+import { required } from '@/components/organism/forms/Form';
+import { FormField } from '@/components/organism/forms/FormField';
+import { useForm } from '@/components/organism/forms/useForm';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
-import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { settings } from '@/config/settings';
 import { color, space, type } from '@/config/theme';
@@ -19,19 +20,21 @@ export function Help({ route }: ScreenProps<'Help'>) {
   const { title, email, phoneNumber } = route.params;
   const { customerCare } = settings;
   const { isBusy, busy } = useBusy();
-  const [description, setDescription] = useState('');
+  const form = useForm(() => ({ message: '' }));
 
   const send = async () => {
-    const end = await sendLetter({ to: 'wallet.sendFeedBack', body: { message: description } });
+    const body = form.values();
+    const end = await sendLetter({ to: 'wallet.sendFeedBack', body });
     if (end.is === 'refused') alert('Failed', 'Please try again later');
     if (end.is !== 'done') return;
     // What was typed since stays.
-    setDescription(now => (now === description ? '' : now));
+    if (form.values() === body) form.set(form.start);
     alert(t('success'), messageOf(end.reply));
   };
   const onSubmitClick = () => {
-    if (description) void busy(send);
-    else alert('Please enter description');
+    const wrong = form.check([required('message', 'Please enter description')]);
+    if (wrong) alert(wrong);
+    else void busy(send);
   };
 
   return (
@@ -55,14 +58,14 @@ export function Help({ route }: ScreenProps<'Help'>) {
           ['Phone', customerCare.phone],
         ]}
       />
-      <TextField
+      <FormField
+        form={form}
+        name="message"
         label={t('complainHeading')}
         placeholder={t('placeHolderText')}
         multiline
         autoCorrect={false}
         autoCapitalize="none"
-        value={description}
-        onChangeText={setDescription}
       />
       <Text style={styles.note}>{t('compainText')}</Text>
       <Button title={t('submit')} onPress={onSubmitClick} style={styles.submit} />

@@ -1,13 +1,13 @@
 import { StatusBar } from 'expo-status-bar';
-import { type ComponentRef, useRef, useState, useSyncExternalStore } from 'react';
+import { type ComponentRef, useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { CheckField } from '@/components/organism/forms/CheckField';
-import type { Form } from '@/components/organism/forms/Form';
 import { FormField } from '@/components/organism/forms/FormField';
 import { ChoiceField } from '@/components/organism/forms/FormFields';
 import { NameFields } from '@/components/organism/forms/NameFields';
+import { useWasFilled } from '@/components/organism/forms/useForm';
 import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProfilePicture } from '@/components/organism/ProfilePicture';
@@ -28,15 +28,6 @@ type Props = ScreenProps<keyof typeof bioDataForms>;
 const isFilled = ({ firstName, lastName, email, dob, checked }: BioData) =>
   Boolean(firstName && lastName && email && dob && checked);
 
-/** Whether everything was filled in once. */
-function useWasFilled(form: Form<BioData>) {
-  const read = () => isFilled(form.values());
-  const isNow = useSyncExternalStore(form.listen, read, read);
-  const [was, setWas] = useState(false);
-  if (isNow && !was) setWas(true);
-  return was;
-}
-
 /** Completes a new account; the route's name says which edition's form it shows. */
 export function FirstBioDataPage({ route, navigation }: Props) {
   const t = useText('firstBioDataPage');
@@ -46,7 +37,7 @@ export function FirstBioDataPage({ route, navigation }: Props) {
   const hasSubApps = useTrait('subApps');
   const account = useAccountForm(way, route.params.user, subApps);
   const { form } = account;
-  const wasFilled = useWasFilled(form);
+  const wasFilled = useWasFilled(form, isFilled);
   const email = useRef<ComponentRef<typeof TextInput>>(null);
   const isBusy = account.isBusy || isLoading;
   const sheet = way.withDob

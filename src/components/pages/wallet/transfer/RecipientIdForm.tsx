@@ -1,24 +1,26 @@
-import { useState } from 'react';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { TextField } from '@/components/organism/TextField';
+import { required } from '@/components/organism/forms/Form';
+import { FormField } from '@/components/organism/forms/FormField';
+import { useForm } from '@/components/organism/forms/useForm';
 import { openPage } from '@/navigation/go';
 import { dropdown } from '@/platform/notices';
 
 /** A wallet by its id or its owner's e-mail address; the service decides whether there is one. */
 export function RecipientIdForm() {
-  const [receiver, setReceiver] = useState('');
+  const form = useForm(() => ({ trackingId: '' }));
   const check = () => {
-    if (receiver.trim()) openPage('AddAmount', { trackingId: receiver });
-    else dropdown('Something went wrong', 'Please enter the details properly.', 'error');
+    const wrong = form.check([required('trackingId', 'Please enter the details properly.')]);
+    if (wrong) dropdown('Something went wrong', wrong, 'error');
+    else openPage('AddAmount', form.values());
   };
   return (
     <FormPage>
-      <TextField
+      <FormField
+        form={form}
+        name="trackingId"
         label="Email / OVRA ID"
         placeholder="Enter email or ovraId "
-        value={receiver}
-        onChangeText={setReceiver}
         autoCapitalize="none"
         autoCorrect={false}
         keyboardType="email-address"
