@@ -10,7 +10,7 @@ import { type AlertButton, dismiss, isDialog, type Notice, useNotices } from '@/
 import { OnTop } from '@/platform/notices/OnTop';
 import { hasNativeDriver } from '@/platform/os';
 import { BottomSheet } from './BottomSheet';
-import { Icon, type IconName } from './Icon';
+import { Icon } from './Icon';
 import { Text } from './Text';
 
 type Of<Kind extends Notice['kind']> = Extract<Notice, { kind: Kind }>;
@@ -37,7 +37,7 @@ export function NoticeHost() {
           {passing.map(notice => {
             if (notice.kind === 'toast') return <Toast key={notice.id} {...notice} />;
             if (notice.kind === 'work') return <Work key={notice.id} {...notice} />;
-            if (notice.kind === 'dropdown') return <Dropdown key={notice.id} {...notice} />;
+            if (notice.kind === 'warning') return <Warning key={notice.id} {...notice} />;
             return notice.kind === 'banner' && <Banner key={notice.id} {...notice} />;
           })}
         </OnTop>
@@ -169,18 +169,10 @@ function Work({ text }: Of<'work'>) {
   );
 }
 
-const looks: Record<Of<'dropdown'>['look'], { icon: IconName; background: string }> = {
-  error: { icon: 'alert-circle-outline', background: color.danger },
-  success: { icon: 'check-circle-outline', background: color.success },
-  info: { icon: 'information-outline', background: '#2b5f9e' },
-  warn: { icon: 'alert-outline', background: '#b25e00' },
-};
-
-function Dropdown({ id, title, text, look }: Of<'dropdown'>) {
-  const { icon, background } = looks[look];
+function Warning({ id, title, text }: Of<'warning'>) {
   return (
-    <TopCard style={{ backgroundColor: background }} role="alert" onPress={() => dismiss(id)}>
-      <Icon name={icon} color={color.white} />
+    <TopCard style={styles.warning} role="alert" onPress={() => dismiss(id)}>
+      <Icon name="alert-circle-outline" color={color.white} />
       <View style={styles.cardTexts}>
         {title !== '' && <Text style={[styles.cardTitle, styles.white]}>{title}</Text>}
         {text !== '' && <Text style={[styles.cardText, styles.white]}>{text}</Text>}
@@ -292,6 +284,7 @@ const styles = StyleSheet.create({
   cardTitle: { ...type.body, fontWeight: '600', color: color.text },
   cardText: { ...type.label, color: color.muted },
   white: { color: color.white },
+  warning: { backgroundColor: color.danger },
   banner: { backgroundColor: color.surface },
   bell: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
 });

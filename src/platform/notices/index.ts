@@ -7,13 +7,13 @@ export {
   type AlertButton,
   actionSheet,
   dismiss,
-  dropdown,
   endQuestions,
   findPageInFront,
   isDialog,
   type Notice,
   saying,
   useNotices,
+  warn,
 } from './noticeBoard';
 
 /**

@@ -4,11 +4,11 @@ export {
   dismiss,
   drawnAlert as alert,
   drawnToast as toast,
-  dropdown,
   endQuestions,
   findPageInFront,
   isDialog,
   type Notice,
   saying,
   useNotices,
+  warn,
 } from './noticeBoard';

@@ -8,7 +8,6 @@ export type AlertOptions = {
   page?: string;
 };
 export type SheetOptions = { title?: string; options: string[]; cancel: string };
-export type DropdownKind = 'error' | 'success' | 'info' | 'warn';
 
 /** What is asked belongs to a page: it waits while another one lies over that, and ends with it. */
 type Asked = { page?: string };
@@ -28,7 +27,7 @@ export type Notice =
   | { id: number; kind: 'toast'; text: string }
   /** What goes on, wherever the user is. */
   | { id: number; kind: 'work'; text: string }
-  | { id: number; kind: 'dropdown'; title: string; text: string; look: DropdownKind }
+  | { id: number; kind: 'warning'; title: string; text: string }
   | { id: number; kind: 'banner'; title: string; message: string; open: () => void };
 
 type Draft<Each = Notice> = Each extends Notice ? Omit<Each, 'id'> : never;
@@ -108,7 +107,7 @@ export const drawnAlert = (title: string, message?: string, given?: Buttons, opt
 /** So long people take to read a letter. */
 const READING = 50;
 
-/** Hands back its number, to take it down before its time. */
+/** Says a short word that goes by itself. Hands back its number, to take it down before its time. */
 export const drawnToast = (text: string, length: 'short' | 'long' = 'short') =>
   post({ kind: 'toast', text }, length === 'short' ? 2000 : Math.max(3500, READING * text.length));
 
@@ -126,9 +125,8 @@ export async function saying<Result>(text: string, work: Promise<Result>): Promi
   }
 }
 
-/** Slides in at the top, over everything else. */
-export const dropdown = (title: string, text: string, look: DropdownKind = 'info') =>
-  void post({ kind: 'dropdown', title, text, look }, 3000);
+/** Says at the top what went wrong, for a moment: the user can go on typing below. */
+export const warn = (title: string, text: string) => void post({ kind: 'warning', title, text }, 3000);
 
 /** The number of the chosen option, or nothing. */
 export const actionSheet = (sheet: SheetOptions) =>

@@ -12,7 +12,7 @@ import { OwnBalance } from '@/components/organism/wallet/OwnBalance';
 import { bills, inquire } from '@/components/organism/wallet/payments/bills';
 import { color, radius, type } from '@/config/theme';
 import { usePage } from '@/navigation/go';
-import { dropdown } from '@/platform/notices';
+import { warn } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { BpjsBanner } from './BpjsParts';
 
@@ -28,7 +28,7 @@ export function BpjsHome() {
 
   const check = async () => {
     const inquiry = await inquire('health', { account: accountNumber, extra: `${username}|${month}` });
-    if (inquiry.is === 'refused') return dropdown('Error', inquiry.text || 'something went wrong', 'error');
+    if (inquiry.is === 'refused') return warn('Error', inquiry.text || 'something went wrong');
     page.open('BpjsPay', { data: inquiry.reply, accountNumber, billerId: bills.health.billerId });
   };
 

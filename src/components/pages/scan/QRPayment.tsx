@@ -13,7 +13,7 @@ import { pay } from '@/components/organism/wallet/payments/pay';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { type ScreenProps, usePage } from '@/navigation/go';
-import { dropdown } from '@/platform/notices';
+import { warn } from '@/platform/notices';
 import { PeopleGrid } from './PeopleGrid';
 import { amountFor, startAmount } from './paymentAmount';
 
@@ -35,7 +35,7 @@ export function QRPayment({ route }: ScreenProps<'QRPayment'>) {
   const paysForSeveral = useTrait('paysForSeveral');
   const [isTyping, setTyping] = useState(!paysForSeveral);
   const amount = amountFor(typed, people);
-  const fail = (message: string) => dropdown('Error', message, 'error');
+  const fail = (message: string) => warn('Error', message);
 
   const choose = (chosen?: number) => {
     setPeople(chosen ?? 1);

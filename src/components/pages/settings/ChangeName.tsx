@@ -15,7 +15,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { color, radius, space } from '@/config/theme';
 import { has } from '@/config/traits';
 import { usePage } from '@/navigation/go';
-import { dropdown, toast } from '@/platform/notices';
+import { toast, warn } from '@/platform/notices';
 import { setProfileImage } from '@/store/preferences';
 import { store, useAppSelector } from '@/store/store';
 import { saveUser } from '@/store/user';
@@ -72,7 +72,7 @@ export function ChangeName() {
 
   const onValidation = () => {
     const wrong = form.check(nameChecks);
-    if (wrong) dropdown(...wrong, 'error');
+    if (wrong) warn(...wrong);
     else void busy(onSubmit);
   };
 

@@ -10,7 +10,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { edition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
-import { alert, dropdown } from '@/platform/notices';
+import { alert, warn } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { CodeField } from './CodeField';
 import { NearHill } from './Hills';
@@ -34,7 +34,7 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
   useEffect(() => () => check.current?.abort(), []);
 
   const goBack = () => page.close();
-  const tellError = (message: string) => dropdown('Error', message, 'error');
+  const tellError = (message: string) => warn('Error', message);
 
   const onSubmit = async (code: string) => {
     check.current = new AbortController();
@@ -44,7 +44,7 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
     if (result.is === 'unclear') void offerAgain(code);
     else if (result.is === 'refused') {
       if (result.text) tellError(result.text);
-      else dropdown(t('incorrectOtp'), t('incorrectOtpMsg'), 'error');
+      else warn(t('incorrectOtp'), t('incorrectOtpMsg'));
     } else if ('form' in result.next) page.open(result.next.form, { user: result.user });
     else await finishSignIn(result.user, result.next);
   };

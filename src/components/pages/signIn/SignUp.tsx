@@ -20,7 +20,7 @@ import { color, radius, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { replaceRoot, type ScreenProps, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
-import { dropdown } from '@/platform/notices';
+import { warn } from '@/platform/notices';
 import { useAppDispatch } from '@/store/store';
 import { saveUserCountryCode } from '@/store/user';
 import { useText } from '@/translations/useText';
@@ -47,7 +47,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   /** On tall phones the form stands lower, nearer to the thumb. */
   const rise = Math.max(space.l, (height - 600) / 4);
 
-  const alertPopup = (message: string) => dropdown('Gagal', message, 'error');
+  const alertPopup = (message: string) => warn('Gagal', message);
 
   const onRegister = async () => {
     const userName = country.dialingCode + handphone;

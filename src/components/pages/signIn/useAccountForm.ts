@@ -12,7 +12,7 @@ import { afterInquiry, afterSignUp, byWallet, notIndonesian } from '@/components
 import { edition, type VariantDetails } from '@/config/edition';
 import { has } from '@/config/traits';
 import { usePage } from '@/navigation/go';
-import { alert, dropdown, toast } from '@/platform/notices';
+import { alert, toast, warn } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { pinSetStatus } from '@/store/wallet';
 import { useText } from '@/translations/useText';
@@ -76,7 +76,7 @@ export function useAccountForm(way: BioDataWay, user: SignInUser, subApps: Varia
 
   const onValidation = () => {
     const wrong = form.check(way.checks(new Date(), edition()));
-    if (wrong) dropdown(...wrong, 'error');
+    if (wrong) warn(...wrong);
     else void busy(way.wallet ? sendEmailOtp : onSubmit);
   };
 
@@ -144,7 +144,7 @@ export function useAccountForm(way: BioDataWay, user: SignInUser, subApps: Varia
       await completeSignIn({ image: imgProfile, ...(way.withDob && { dob: ready.dob?.toISOString() ?? '' }) });
     } else if (at(outcome.reply, 'error') === 'Email exists') {
       form.mark('email');
-      dropdown(way.emailExists, 'Please enter another email address', 'error');
+      warn(way.emailExists, 'Please enter another email address');
     } else toast(outcome.text || 'Failed, please try again', 'long');
   }
 

@@ -13,7 +13,7 @@ import { prepare } from '@/components/organism/wallet/payments/pay';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { type OwnPage, type ScreenProps, usePage } from '@/navigation/go';
-import { alert, dropdown } from '@/platform/notices';
+import { alert, warn } from '@/platform/notices';
 import { amounts, withKey } from '../send/amountEntry';
 
 export type AmountParams = {
@@ -30,9 +30,9 @@ type Props = ScreenProps<'AddAmount'>;
 /** To a wallet: what the service prepares is shown before the PIN is asked for. */
 async function confirmTransfer(page: OwnPage, { trackingId = '', name }: AmountParams, typed: string) {
   const amount = rupiahOf(typed);
-  if (!amount) return dropdown('Error', 'Please enter proper amount.', 'error');
+  if (!amount) return warn('Error', 'Please enter proper amount.');
   const ready = await prepare({ kind: 'wallet', to: { accountId: trackingId, name }, amount, note: '' });
-  if (ready.is === 'refused') dropdown('Error', ready.text || 'Something went worng', 'error');
+  if (ready.is === 'refused') warn('Error', ready.text || 'Something went worng');
   if (ready.is === 'ready') {
     page.open('ConfirmTransfer', { ...ready.body, amount: typed, trackingName: trackingId, name });
   }

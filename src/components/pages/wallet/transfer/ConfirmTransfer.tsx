@@ -10,7 +10,7 @@ import { pay } from '@/components/organism/wallet/payments/pay';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
-import { dropdown } from '@/platform/notices';
+import { warn } from '@/platform/notices';
 
 export type TransferParams = {
   /** The pair of ids that the service has prepared the transfer under. */
@@ -27,7 +27,7 @@ export function ConfirmTransfer({ route }: ScreenProps<'ConfirmTransfer'>) {
   const page = usePage();
   const { trackingId, transactionId, amount, trackingName, name } = route.params;
   const { isBusy, busy } = useBusy();
-  const fail = (text: string) => dropdown('Error', text || 'something went wrong', 'error');
+  const fail = (text: string) => warn('Error', text || 'something went wrong');
 
   const send = async () => {
     const sum = rupiahOf(amount);

@@ -4,14 +4,14 @@ import { required } from '@/components/organism/forms/Form';
 import { FormField } from '@/components/organism/forms/FormField';
 import { useForm } from '@/components/organism/forms/useForm';
 import { openPage } from '@/navigation/go';
-import { dropdown } from '@/platform/notices';
+import { warn } from '@/platform/notices';
 
 /** A wallet by its id or its owner's e-mail address; the service decides whether there is one. */
 export function RecipientIdForm() {
   const form = useForm(() => ({ trackingId: '' }));
   const check = () => {
     const wrong = form.check([required('trackingId', 'Please enter the details properly.')]);
-    if (wrong) dropdown('Something went wrong', wrong, 'error');
+    if (wrong) warn('Something went wrong', wrong);
     else openPage('AddAmount', form.values());
   };
   return (
