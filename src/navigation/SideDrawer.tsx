@@ -7,6 +7,7 @@ import { avatarAddress } from '@/api/avatar';
 import { call, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import { ownShopOf } from '@/api/shopToken';
+import { tellFailure } from '@/api/tellFailure';
 import { Image } from '@/components/organism/Image';
 import { changeShop } from '@/components/organism/session/changeShop';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
@@ -105,8 +106,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
 
   const updateToMall = async () => {
     const end = await changeShop({ aim: 'mall', by: 'market.updateToMall' });
-    if (end.is === 'refused') toast(end.text || 'Failed, please try again', 'short');
-    if (end.is !== 'done') return;
+    if (end.is !== 'done') return tellFailure(end, 'Failed, please try again');
     navigation.closeDrawer();
     toast(messageOf(end.reply) || 'Successfully updated to Mall!!', 'short');
   };

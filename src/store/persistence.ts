@@ -75,7 +75,7 @@ export function persist<Tree extends Record<string, object>>(
     stored = text;
   }
 
-  const tellFailure = (error: unknown) => console.warn('The state was not stored', error);
+  const logFailure = (error: unknown) => console.warn('The state was not stored', error);
 
   function save() {
     clearTimeout(timer);
@@ -85,7 +85,7 @@ export function persist<Tree extends Record<string, object>>(
     void inTurn(() => {
       isQueued = false;
       return write(store.getState());
-    }).catch(tellFailure);
+    }).catch(logFailure);
   }
 
   /** Ends when all that changed so far is stored. */
@@ -163,7 +163,7 @@ export function persist<Tree extends Record<string, object>>(
     /** Stores what an action brings before anybody sees it: what the app shows then is still so after a restart. */
     storeFirst: (action: UnknownAction): Promise<void> =>
       inTurn(async () => {
-        await write(reducer(store.getState(), action)).catch(tellFailure);
+        await write(reducer(store.getState(), action)).catch(logFailure);
         store.dispatch(action);
       }),
 

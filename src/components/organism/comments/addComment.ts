@@ -1,9 +1,9 @@
 import { change } from '@/api/call';
 import { isTyped, once } from '@/api/once/once';
 import { at, text } from '@/api/read';
+import { tellFailure } from '@/api/tellFailure';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
-import { tellFailure } from '../loading/useChange';
 import { commented, newerThan, talkedAbout } from '../posts/changes';
 import { type FeedPost, type PostComment, readComments } from '../posts/post';
 import { tellPages } from '../posts/postEvents';

@@ -1,7 +1,7 @@
 import { change } from '@/api/call';
+import { tellFailure } from '@/api/tellFailure';
 import { usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
-import { tellFailure } from '../loading/useChange';
 import { withLike } from '../posts/changes';
 import type { PostComment } from '../posts/post';
 import { thankFor } from '../posts/thankFor';

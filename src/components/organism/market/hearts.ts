@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { AskerLeft, unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
-import { tellFailure } from '../loading/useChange';
+import { tellFailure } from '@/api/tellFailure';
 import { askProduct } from './catalogue';
 import type { Half } from './halves';
 import { hasHeart, heartsHeard, setHeart } from './knownHearts';

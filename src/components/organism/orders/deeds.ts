@@ -1,9 +1,9 @@
 import { unlessLeft } from '@/api/asker';
 import { type ChangeName, change, messageOf, type Outcome } from '@/api/call';
+import { tellFailure } from '@/api/tellFailure';
 import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { confirm } from '../confirm';
-import { tellFailure } from '../loading/useChange';
 import { pay } from '../wallet/payments/pay';
 import { loadOrder } from './loadOrder';
 import { isCash, type Order, type OrderLine } from './order';

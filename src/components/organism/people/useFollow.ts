@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { change } from '@/api/call';
 import { text } from '@/api/read';
+import { tellFailure } from '@/api/tellFailure';
 import { signal } from '@/platform/signal';
 import { useAppSelector } from '@/store/store';
-import { tellFailure } from '../loading/useChange';
 import { useBusy } from '../useBusy';
 
 const followed = signal<{ username: string; isFollowing: boolean }>();

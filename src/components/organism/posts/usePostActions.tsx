@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { call, change } from '@/api/call';
 import { at, text } from '@/api/read';
+import { tellFailure } from '@/api/tellFailure';
 import { navigate, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { addComment } from '../comments/addComment';
-import { tellFailure } from '../loading/useChange';
 import { useFollow } from '../people/useFollow';
 import { useLoginGate } from '../session/useLoginGate';
 import { useBusy } from '../useBusy';

@@ -1,6 +1,6 @@
+import { tellFailure } from '@/api/tellFailure';
 import { usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
-import { tellFailure } from '../loading/useChange';
 import { useBusy } from '../useBusy';
 import type { FeedPost } from './post';
 import { repost } from './sharePost';

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
 import { type Address, addressOf, hasArea } from '@/components/organism/addresses/address';
@@ -9,7 +10,6 @@ import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
 import { ListRow } from '@/components/organism/ListRow';
 import { LoadFailure } from '@/components/organism/LoadFailure';
-import { tellFailure } from '@/components/organism/loading/useChange';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { tellFailure } from '@/components/organism/loading/useChange';
+import { tellFailure } from '@/api/tellFailure';
 import { addToCart, type CartLine, removeFromCart } from '@/components/organism/market/cart';
 import { type Half, halves } from '@/components/organism/market/halves';
 import { giveHeart } from '@/components/organism/market/hearts';

@@ -1,7 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { call, messageOf } from '@/api/call';
 import { at } from '@/api/read';
-import { tellFailure } from '@/components/organism/loading/useChange';
+import { tellFailure } from '@/api/tellFailure';
 import type { Half } from '@/components/organism/market/halves';
 import { alert } from '@/platform/notices';
 

@@ -1,11 +1,11 @@
 import { StyleSheet, TextInput, View } from 'react-native';
+import { tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Avatar } from '@/components/organism/chat/Avatar';
 import { Icon, type IconName } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { ListRow } from '@/components/organism/ListRow';
-import { tellFailure } from '@/components/organism/loading/useChange';
 import { Picture } from '@/components/organism/Picture';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import { navigate, type ScreenProps, usePage } from '@/navigation/go';

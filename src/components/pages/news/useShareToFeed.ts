@@ -1,4 +1,4 @@
-import { tellFailure } from '@/components/organism/loading/useChange';
+import { tellFailure } from '@/api/tellFailure';
 import { useOwnProfile } from '@/components/organism/people/useOwnProfile';
 import { type NewsPost, sourceOf } from '@/components/organism/posts/newsPost';
 import { type NewPost, sharePost } from '@/components/organism/posts/sharePost';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { type ChangeName, change } from '@/api/call';
+import { tellFailure } from '@/api/tellFailure';
 import { IconButton } from '@/components/organism/IconButton';
-import { tellFailure } from '@/components/organism/loading/useChange';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';

@@ -35,19 +35,18 @@ export function QRPayment({ route }: ScreenProps<'QRPayment'>) {
   const paysForSeveral = useTrait('paysForSeveral');
   const [isTyping, setTyping] = useState(!paysForSeveral);
   const amount = amountFor(typed, people);
-  const fail = (message: string) => warn('Error', message);
 
   const choose = (chosen?: number) => {
     setPeople(chosen ?? 1);
     if (!chosen) setTyping(true);
   };
   const send = async () => {
-    if (typed && amount === undefined) return fail('Please enter amount');
+    if (typed && amount === undefined) return warn('Error', 'Please enter amount');
     const body = typed && { qrCodeValue: qrCode, type: 'qrCode', amount: String(amount), merchantData: data };
     const to = { accountId: qrCode, name };
     const end = await pay({ kind: 'merchant', to, amount: amount ?? 0, note: '', body: body || undefined });
     if (end.is === 'paid') page.replace('QRSuccess', {});
-    if (end.is === 'refused') fail(end.text);
+    if (end.is === 'refused') warn('Error', end.text);
   };
 
   return (

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { tellFailure } from '@/api/tellFailure';
 import { Contacts } from '@/components/organism/chat/Contacts';
 import { PagedList } from '@/components/organism/loading/PagedList';
-import { tellFailure } from '@/components/organism/loading/useChange';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { NoProducts } from '@/components/organism/market/NoProducts';
 import { ProductCard } from '@/components/organism/market/ProductCard';

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { avatarAddress } from '@/api/avatar';
 import { change, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
+import { tellFailure } from '@/api/tellFailure';
 import { ChatService } from '@/chat/ChatService';
 import { ColouredFormPage } from '@/components/Layout/ColouredFormPage';
 import { Button } from '@/components/organism/Button';
@@ -24,7 +25,6 @@ import { dayText } from './dayText';
 
 export function ChangeName() {
   const t = useText('firstBioDataPage');
-  const app = useText('app');
   const { user, userDOB } = useAppSelector(state => state.userData);
   const profileImage = useAppSelector(state => state.stream.profileImage);
   const { isBusy, busy } = useBusy();
@@ -51,10 +51,7 @@ export function ChangeName() {
       ...(has('dateOfBirth') && { dob: dayText(userDOB) }),
     };
     const outcome = await change('chat.setName', { body });
-    if (outcome.is !== 'done') {
-      toast(outcome.is === 'unclear' ? app('noLine') : outcome.text || 'Failed, please try again', 'long');
-      return;
-    }
+    if (outcome.is !== 'done') return tellFailure(outcome, 'Failed, please try again');
     const { reply } = outcome;
     toast(messageOf(reply) || 'Name updated successfully', 'short');
     const saved = (field: 'name' | 'firstName' | 'lastName') => text(at(reply, 'user', field)) || body[field];

@@ -34,7 +34,6 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
   useEffect(() => () => check.current?.abort(), []);
 
   const goBack = () => page.close();
-  const tellError = (message: string) => warn('Error', message);
 
   const onSubmit = async (code: string) => {
     check.current = new AbortController();
@@ -43,7 +42,7 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
     if (!page.isInFront()) return;
     if (result.is === 'unclear') void offerAgain(code);
     else if (result.is === 'refused') {
-      if (result.text) tellError(result.text);
+      if (result.text) warn('Error', result.text);
       else warn(t('incorrectOtp'), t('incorrectOtpMsg'));
     } else if ('form' in result.next) page.open(result.next.form, { user: result.user });
     else await finishSignIn(result.user, result.next);
@@ -65,7 +64,7 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
     });
     restart(60);
     if (outcome.is === 'done') setMsg('Verification code sent, please check your mobile number');
-    else tellError((outcome.is === 'refused' && outcome.text) || app('noLine'));
+    else warn('Error', (outcome.is === 'refused' && outcome.text) || app('noLine'));
   };
 
   const canResend = left === 0 && !isBusy;

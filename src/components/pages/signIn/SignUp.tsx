@@ -47,8 +47,6 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   /** On tall phones the form stands lower, nearer to the thumb. */
   const rise = Math.max(space.l, (height - 600) / 4);
 
-  const alertPopup = (message: string) => warn('Gagal', message);
-
   const onRegister = async () => {
     const userName = country.dialingCode + handphone;
     dispatch(saveUserCountryCode(country.dialingCode));
@@ -56,7 +54,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
       body: { phone: `+${userName}`, userName, appName: 'ovra', version: 'v2' },
     });
     if (outcome.is !== 'done') {
-      alertPopup((outcome.is === 'refused' && (text(at(outcome.reply, 'error')) || outcome.text)) || failed);
+      warn('Gagal', (outcome.is === 'refused' && (text(at(outcome.reply, 'error')) || outcome.text)) || failed);
       return;
     }
     reportEvent('login');
@@ -67,7 +65,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
     const sendable = isSendable(handphone);
     setEntry({ ...entry, handphoneError: !sendable });
     if (sendable) void busy(onRegister);
-    else alertPopup('Enter your active mobile number');
+    else warn('Gagal', 'Enter your active mobile number');
   };
 
   const skipLogin = () => {

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { avatarAddress } from '@/api/avatar';
 import { change, messageOf } from '@/api/call';
 import { at } from '@/api/read';
+import { tellFailure } from '@/api/tellFailure';
 import { useForm } from '@/components/organism/forms/useForm';
 import { choosePhoto, keepProfilePhoto, photoAddress } from '@/components/organism/profilePhoto';
 import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
@@ -145,7 +146,7 @@ export function useAccountForm(way: BioDataWay, user: SignInUser, subApps: Varia
     } else if (at(outcome.reply, 'error') === 'Email exists') {
       form.mark('email');
       warn(way.emailExists, 'Please enter another email address');
-    } else toast(outcome.text || 'Failed, please try again', 'long');
+    } else tellFailure(outcome, 'Failed, please try again');
   }
 
   return { form, imgProfile, changePhoto, phoneNumber, isBusy, onValidation };

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import type { End } from '@/api/once/row';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { tellFailure } from '@/api/tellFailure';
 import { useContactNames } from '@/chat/ContactNames';
-import { tellFailure } from '@/components/organism/loading/useChange';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { RecipientForm, type Run } from '../send/RecipientForm';
 import { RequestCard } from '../send/RequestCard';
-import { tellEnd } from '../tellError';
+import { tellEnd } from '../tellEnd';
 import { askForPoints, declinePoints, givePoints, type PointsRequest, pointsRequests } from './points';
 
 /** Without an account to look for, whoever is chosen is found. */

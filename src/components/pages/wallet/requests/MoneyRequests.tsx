@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { tellFailure } from '@/api/tellFailure';
 import { BottomSheet } from '@/components/organism/BottomSheet';
 import { Button } from '@/components/organism/Button';
 import { LoadFailure } from '@/components/organism/LoadFailure';
-import { tellFailure } from '@/components/organism/loading/useChange';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
@@ -15,8 +15,7 @@ import { lookAtPayments, pay } from '@/components/organism/wallet/payments/pay';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { alert } from '@/platform/notices';
-import { useText } from '@/translations/useText';
-import { tellError } from '../tellError';
+import { textOf, useText } from '@/translations/useText';
 import { useFollowing } from '../useFollowing';
 import { endRequest } from './askMoney';
 import { MoneyRequestRow } from './MoneyRequestRow';
@@ -71,7 +70,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
     void busy(async () => {
       close();
       const order = requestOrder(accepted, { kind: 'request', note: accepted.note });
-      if (!order) return tellError(whyNotPayable(accepted));
+      if (!order) return alert(textOf('viewContact', 'error'), whyNotPayable(accepted));
       const end = await pay(order);
       if (end.is === 'paid') await alert('Success', 'Money send successfuly');
       if (end.is !== 'refused') return;

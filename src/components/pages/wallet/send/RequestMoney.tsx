@@ -1,10 +1,11 @@
 import { at, text } from '@/api/read';
 import { askPin } from '@/components/organism/wallet/pin/askPin';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
+import { alert } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { textOf, useText } from '@/translations/useText';
 import { askMoney } from '../requests/askMoney';
-import { tellEnd, tellError } from '../tellError';
+import { tellEnd } from '../tellEnd';
 import { findRecipient } from './findRecipient';
 import { type Filled, RecipientForm } from './RecipientForm';
 import type { Recipient } from './recipient';
@@ -20,7 +21,7 @@ const find = (recipient: Recipient) =>
 /** Asks somebody for money, who finds the request in their wallet. */
 async function ask({ recipient, accountId, amount, note }: Filled): Promise<boolean> {
   if (!rupiahOf(amount)) {
-    await tellError(textOf('viewContact', 'enterAmount'));
+    await alert(textOf('viewContact', 'error'), textOf('viewContact', 'enterAmount'));
     return false;
   }
   const pin = await askPin();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
-import { tellFailure } from '@/components/organism/loading/useChange';
+import { tellFailure } from '@/api/tellFailure';
 import { SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
 import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
 import type { PaymentEnd, PaymentOrder } from '@/components/organism/wallet/payments/order';
@@ -10,7 +10,7 @@ import { useTrait } from '@/config/traits';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
-import { textOf, useText } from '@/translations/useText';
+import { type TextKey, textOf, useText } from '@/translations/useText';
 import { endRequest } from '../requests/askMoney';
 import {
   hasAmount,
@@ -21,22 +21,23 @@ import {
   whyNotPayable,
 } from '../requests/moneyRequest';
 import { useReceivedRequests } from '../requests/useReceivedRequests';
-import { tellError } from '../tellError';
 import { findRecipient, findStranger } from './findRecipient';
 import { RecipientForm, type Run } from './RecipientForm';
 import { RequestCard } from './RequestCard';
 import type { Recipient } from './recipient';
 
+const say = (key: TextKey<'viewContact'>) => textOf('viewContact', key);
+
 /** Whether the form starts anew after a payment. What is unclear is the payment flow's from now on. */
 async function afterPayment(end: PaymentEnd): Promise<boolean> {
-  if (end.is === 'paid') await alert(textOf('viewContact', 'success'), textOf('viewContact', 'successMsg'));
-  if (end.is === 'refused') await tellError(end.text || undefined);
+  if (end.is === 'paid') await alert(say('success'), say('successMsg'));
+  if (end.is === 'refused') await alert(say('error'), end.text || say('errorMsg'));
   return end.is !== 'refused' && end.is !== 'left';
 }
 
-async function send(order: PaymentOrder | undefined, problem = textOf('viewContact', 'enterAmount')): Promise<boolean> {
+async function send(order: PaymentOrder | undefined, problem = say('enterAmount')): Promise<boolean> {
   if (order) return afterPayment(await pay(order));
-  await tellError(problem);
+  await alert(say('error'), problem);
   return false;
 }
 

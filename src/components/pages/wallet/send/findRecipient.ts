@@ -5,9 +5,12 @@ import { inviteUser } from '@/components/organism/chat/inviteUser';
 import { type OwnPage, pageInFront } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
-import { tellError } from '../tellError';
 import type { Recipient } from './recipient';
 import type { FoundWallet } from './useRecipientForm';
+
+/** Why nobody can be paid, where the wallet has no words for it. */
+const tellUnknown = (reply: unknown) =>
+  alert(textOf('viewContact', 'error'), reply ? textOf('viewContact', 'errorMsg') : textOf('app', 'noLine'));
 
 const noWallet = 'No ovra Id associated with this username';
 
@@ -39,7 +42,7 @@ export async function findRecipient(
   const words = text(at(message, 'id'));
   if (words) await alert('Error', words);
   else if (message === noWallet) void offerInvitation(page, title, noWallet, recipient);
-  else await tellError(reply ? undefined : textOf('app', 'noLine'));
+  else await tellUnknown(reply);
   return undefined;
 }
 
@@ -54,6 +57,6 @@ export async function findStranger(recipient: Recipient): Promise<FoundWallet | 
   const words = text(at(reply, 'user', 'responseMessage', 'id'));
   if (code === '5000') void offerInvitation(page, 'Error', 'No ovra Id associated with this number', recipient);
   else if (words) await alert('Error', words);
-  else await tellError(reply ? undefined : textOf('app', 'noLine'));
+  else await tellUnknown(reply);
   return undefined;
 }

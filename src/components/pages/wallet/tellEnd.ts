@@ -2,15 +2,16 @@ import type { End } from '@/api/once/row';
 import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 
-/** Without a text of its own, something simply went wrong. */
-export const tellError = (text = textOf('viewContact', 'errorMsg')) => alert(textOf('viewContact', 'error'), text);
-
 /**
  * Says how something ended that is sent once, a refusal in the page's own words. Tells whether the form starts anew: what
  * may still arrive isn't offered again.
  */
-export async function tellEnd(end: End<unknown>, success: [title: string, text: string], refusal?: string) {
+export async function tellEnd(
+  end: End<unknown>,
+  success: [title: string, text: string],
+  refusal = textOf('viewContact', 'errorMsg'),
+) {
   if (end.is === 'done') await alert(...success);
-  if (end.is === 'refused') await tellError(end.reply ? refusal : end.text);
+  if (end.is === 'refused') await alert(textOf('viewContact', 'error'), end.reply ? refusal : end.text);
   return end.is !== 'refused';
 }
