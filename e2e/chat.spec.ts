@@ -237,7 +237,7 @@ test('after the sign-out nothing of the chats is left in the browser', async ({
   await banner.waitFor();
   await page.getByRole('menuitem', { name: 'Logout' }).click();
   await atSignIn(page);
-  // It would pass by itself soon.
+  // The banner would pass by itself soon.
   await expect(banner).toHaveCount(0, { timeout: 1000 });
   expect([...keeps(secret), ...keeps(unsent)]).toEqual([]);
   await context.close();

@@ -49,7 +49,7 @@ for (const { appName, variant } of Object.values(editions)) {
   test(`the home of ${appName} can be read, heard and pressed`, async ({ page, address }) => {
     await enterAsGuest(page, address(variant));
     await page.getByRole('button', { name: 'Menu', exact: true }).first().waitFor();
-    // Its pictures come one after the other.
+    // A home's pictures come one after the other.
     await expect(async () => expect(await hurdles(page)).toEqual([])).toPass({ timeout: 20_000 });
   });
 }

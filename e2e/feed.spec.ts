@@ -49,7 +49,7 @@ async function authors(page: Page, count: number) {
   await expect(async () => {
     const cards = await cardsInPlace(page);
     const first = Math.min(...cards.map(([top]) => top));
-    // They can have moved since they were seen last, and all below them with them.
+    // The cards can have moved since they were seen last, and all below them with them.
     for (const top of seen.keys()) if (top >= first) seen.delete(top);
     for (const [top, name] of cards) seen.set(top, name);
     await scroll(page, 600);

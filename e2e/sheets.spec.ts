@@ -17,7 +17,7 @@ test('a sheet follows the finger, and closes when it is pulled down', async ({ p
   const sheet = page.getByRole('dialog', { name: 'KELMAR Data Plan Special Offer' });
   const button = sheet.getByRole('button', { name: 'Close' });
   const top = async () => (await button.boundingBox())?.y ?? 0;
-  // It has to stand still first.
+  // The sheet has to stand still first.
   await button.click({ trial: true });
   const start = await top();
 

@@ -25,7 +25,7 @@ test('a comment is there once, whatever the line does, and the card counts it', 
   await expect(card.getByText('Siti Aminah Mantap')).toBeVisible();
   expect([await count(), await sent()]).toEqual([before + 1, 1]);
 
-  // Its answer is lost: the comment stands there all the same.
+  // The comment's answer is lost: it stands there all the same.
   await control('faults', { match: 'POST /social/comment', times: 1, do: 'lose' });
   await comments.click();
   await page.getByRole('textbox', { name: box }).fill('Sampai jumpa');

@@ -39,5 +39,5 @@ export class AppErrorBoundary extends Component<{ children: ReactNode }, State> 
   }
 }
 
-/** Its key throws away everything below it. */
+/** Another key throws away everything below it. */
 const Fresh = ({ children }: { children: ReactNode }) => children;

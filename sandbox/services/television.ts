@@ -10,7 +10,7 @@ type Row = {
   picture: string;
   /** What is on now; a channel without is off air. */
   clip?: string;
-  /** Its page is one of the big video site, which can stand in another. */
+  /** The channel's page is one of the big video site, which can stand in another. */
   isEmbedded?: true;
 };
 

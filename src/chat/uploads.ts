@@ -70,7 +70,7 @@ async function catchUp(rid: string): Promise<void> {
   await loadMissedMessages(rid);
 }
 
-/** Its message has no id of ours, so it is known by the file's name. */
+/** A file's message has no id of ours, so it is known by the file's name. */
 const sendFile = once<Sent, { id: string; rid: string }>({
   name: 'file',
   subject: ({ rid }) => rid,

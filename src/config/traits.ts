@@ -54,7 +54,7 @@ const traits = {
   paysForSeveral: { reads: 'variant', only: ['larvento'] },
   /** Television shows the edition's own channels. */
   ownChannels: { reads: 'variant', only: ['orvane'] },
-  /** There the pictures of channels and videos are stretched to their boxes instead of cropped. */
+  /** On television the pictures of channels and videos are stretched to their boxes instead of cropped. */
   stretchedPictures: { reads: 'variant', only: ['orvane'] },
   /** The service tells up to which build television is shown. */
   televisionByBuild: { reads: 'variant', only: ['glomer'] },

@@ -9,7 +9,7 @@ const Stack = createNativeStackNavigator();
 type Props = {
   /** What draws each page, by its name. The first one lies under all others. */
   pages: Record<string, Page>;
-  /** Their rows, as far as they have come. */
+  /** The pages' rows, as far as they have come. */
   rows: Record<string, PageRow | undefined>;
 };
 

@@ -22,7 +22,7 @@ const patientSlices = new Set([
   'cacheData',
   'prayerTimes',
 ]);
-/** So do these of slices that hold what the user did too. */
+/** These fields can wait as well; the rest of their slices is what the user did. */
 const patientFields = new Set(['marketplace.cart', 'marketplace.cartid']);
 const PAUSE = 300;
 

@@ -21,7 +21,7 @@ type Sentrova = {
   privateKey: Received | never[];
   reportDate: string;
   testSubmitDate: string;
-  /** Both wait here until they are uploaded. */
+  /** Alerts and signals wait here until they are uploaded. */
   alerts: Sighting[];
   signalsExchanged: Sighting[];
   sentrovaFCMToken: string;

@@ -21,7 +21,7 @@ const rounded = (price: number, percent: number): number => {
   return Math.max(step, Math.round(price / step) * step);
 };
 
-/** Its name tells what is on a picture; it is drawn when somebody looks at it. */
+/** The file of a picture. Its name tells what is on it, to draw it when somebody looks. */
 const pictureOf = (thing: string, colour: string, accent: string, view: number, word: string): string =>
   `goods/${thing}-${colour}-${accent}-${view}-${word.toLowerCase().replaceAll(' ', '_')}.jpg`;
 

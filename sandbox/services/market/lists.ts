@@ -99,7 +99,7 @@ export function lists({ answer, market }: Sandbox) {
 
   const detail = ({ query, user }: Call) => {
     const product = market().productById(query.productId ?? '');
-    // Its seller still sees what has expired or was withdrawn.
+    // The seller still sees what has expired or was withdrawn.
     if (!product || (!isOnSale(product) && product.seller !== user?.username))
       return { success: false, message: { en: 'This product is deleted', id: 'Produk ini telah dihapus' } };
     return { success: true, product: market().recordOf(product, user) };

@@ -21,7 +21,7 @@ export type FirstPost = {
   dua?: true;
   /** Shows somebody's post again. */
   repostOf?: [by: string, ago: number];
-  /** Its page is an article of the sandbox, or one of its clips as a film. */
+  /** News, whose page is an article of the sandbox, or one of its clips as a film. */
   news?: { source: string; title?: string; article?: string; film?: string; category?: string };
 };
 

@@ -21,9 +21,9 @@ export type Attempt = {
   former: readonly unknown[];
   /** The service has it. It is kept as long as a copy of an older one can still come. */
   isDone?: boolean;
-  /** Its user was told that nobody knows yet. */
+  /** The user was told that nobody knows yet. */
   wasUnclear?: boolean;
-  /** Its user wanted it sent although another one could still come, and that can't be undone. */
+  /** The user wanted it sent although another one could still come, and that can't be undone. */
   isSecond?: boolean;
   /** So many others can have brought about what shows of it. */
   twins: number;

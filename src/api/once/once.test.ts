@@ -13,11 +13,11 @@ type Thing = { id: string; text: string; mark: string };
 type Kind = Pick<Row<string, Thing>, 'repeat' | 'isOne'> & {
   corrects?: true;
   takesBack?: true;
-  /** Its service doesn't tell that it has it. */
+  /** The service doesn't tell that it has a thing. */
   isHidden?: true;
   /** Whether the service doesn't tell what is in a thing, nor its mark. */
   isClosed?: true;
-  /** Its replies tell the ids of what was made. */
+  /** The service's replies tell the ids of what was made. */
   isNamed?: true;
 };
 

@@ -99,7 +99,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
           .slice(attempt.twins)
           .at(-1) ?? [],
     );
-    // Its mark or its id alone tells it too.
+    // A thing's mark or id alone tells it too.
     const only = repeat === 'marked' || attempt.id ? found.at(-1) : undefined;
     if (isIt[0] || !only || !attempt.isSecond) return isIt[0] ?? only;
     // This can be what went before it. Its service tells, which takes the same mark only once.
@@ -177,7 +177,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const isRepeated = last && repeat === 'marked' && (row.correct !== undefined || isSame(last.said, said));
     if (last) {
       const looked = await find(last).then(found => ({ found }), unlessLeft);
-      // It is there already, and nobody can see how.
+      // The thing is there already, and nobody can see how.
       if (!looked && last.id)
         return last.isDone && isSame(last.said, said) ? { is: 'done', reply: undefined } : notSent();
       const found = looked?.found;
@@ -282,7 +282,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     // After an open attempt a no proves nothing.
     const mayStand = outcome.is === 'unclear' || older.length > 0;
     if (mayStand && (await stands(said))) {
-      // Its own copy could still win over what is said next.
+      // This attempt's own copy could still win over what is said next.
       await attempts.keep({ ...attempt, isDone: true });
       lookAgain();
       await row.arrived?.(said, undefined);

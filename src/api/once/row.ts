@@ -6,11 +6,11 @@ import type { Attempt } from './attempts';
 export type Sent = Pick<Attempt, 'mark' | 'before'>;
 
 export type Row<Said, Found extends { id: string }> = {
-  /** Tells it from other rows, also after the app was closed. */
+  /** Tells the row from others, also after the app was closed. */
   name: string;
-  /** What its user calls it, such as "Your comment". Without a name nothing is told of it, and nothing asked. */
+  /** What users call it, such as "Your comment". Without a name nothing is told of it, and nothing asked. */
   what?: (said: Said) => string;
-  /** What it is about, without what can be corrected: the shop, the claim's policy, the receiver. */
+  /** What is spoken of, without what can be corrected: the shop, the claim's policy, the receiver. */
   subject: (said: Said) => string;
   /** `mark` stays the same however often this is sent; it is the time of the first try, in milliseconds. */
   send: (said: Said, mark: string, watch: Watch) => Promise<Outcome>;
@@ -42,9 +42,9 @@ export type Row<Said, Found extends { id: string }> = {
   differs?: (could: readonly Said[]) => string;
   /** Undoes what came too often. */
   takeBack?: (found: Found) => Promise<unknown>;
-  /** It is there: at once, or when that becomes known later. */
+  /** What was said is there: at once, or when that becomes known later. */
   arrived?: (said: Said, found: Found | undefined) => unknown;
-  /** Nobody knew whether it would come, and it didn't. */
+  /** Nobody knew whether what was said would come, and it didn't. */
   lost?: (said: Said) => unknown;
 };
 
@@ -57,7 +57,7 @@ export type End<Found> =
   | { is: 'done'; reply: unknown; found?: Found }
   /** The service said no, and nothing of the kind is there. */
   | { is: 'refused'; text: string; reply: unknown }
-  /** It may still arrive. The user has been told, and will be when it is known. */
+  /** What was said may still arrive. The user has been told, and will be when it is known. */
   | { is: 'unclear'; isTold: true }
   /** An earlier form stands and can't be changed. The user has been told. */
   | { is: 'differs'; isTold: true; found: Found };

@@ -10,7 +10,7 @@ const addressOf = (source: ImageProps['source']) => {
   return source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
 };
 
-/** Those of chats can be private, and a phone keeps what it has shown. A browser looks after its own. */
+/** Pictures of chats can be private, and a phone keeps what it has shown. A browser looks after its own. */
 export const forgetPictures = () => Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()]);
 
 /** A picture from a service. In a browser its package keeps an `alt` to itself, but tells a label. */

@@ -26,7 +26,7 @@ export type Biller = {
   type: 'pulsa' | 'prepaidPLN' | 'postpaidPLN' | 'bpjs';
   /** What the histories call it. */
   title: string;
-  /** Its calls carry further fields, though they are mostly empty. */
+  /** Calls for this bill carry further fields, though they are mostly empty. */
   hasExtras: boolean;
   /** What can be paid for an account, or why nothing can. */
   quote: (asked: Asked) => Quote | string;

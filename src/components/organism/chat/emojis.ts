@@ -9,7 +9,7 @@ export const categories = ['people', 'nature', 'food', 'activity', 'travel', 'ob
 export type EmojiCategory = (typeof categories)[number];
 
 export type Emojis = {
-  /** Those of a category, in the order in which they are shown. */
+  /** The emojis of a category, in the order in which they are shown. */
   in: (category: EmojiCategory) => readonly Emoji[];
   /** Puts emojis in place of their codes, such as ":heart:"; a code that nobody knows stays. */
   draw: (text: string) => string;

@@ -9,7 +9,7 @@ export type Talk = {
   /** Likes a comment, or no longer. */
   reaction: ChangeName;
   reportComment: ChangeName;
-  /** Its page keeps to this language, whatever the app's is. */
+  /** The comments' page keeps to this language, whatever the app's is. */
   language?: Language;
 };
 

@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
   /** All tiles are of one height, whatever stands on them. */
   name: { ...type.label, height: 36, marginTop: space.xs, color: color.text },
   prices: { height: 34 },
-  /** Its ground tells it from every picture. */
+  /** The heart's ground tells it from every picture. */
   heart: {
     position: 'absolute',
     top: space.s,

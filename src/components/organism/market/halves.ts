@@ -3,7 +3,7 @@ import type { IconName } from '../Icon';
 /** The market has two halves, with a cart and a checkout each. */
 export const halves = {
   mall: {
-    /** Its lines in the cart. */
+    /** The field of the cart that has this half's lines. */
     lines: 'mallItems',
     basket: { empty: 'storefront-outline', filled: 'cart' },
     /** Texts of `MarketPlaceHome`. */

@@ -7,7 +7,7 @@ import { type Product, productOf } from './product';
 /** Products that were looked at, as the service told them last. Lists from before show their new prices too. */
 const lookedAt = new Map<string, { product: Product; since: number }>();
 const toldAnew = signal();
-/** Those that the service had no more when somebody looked at them. */
+/** The products that the service had no more when somebody looked at them. */
 let gone: ReadonlySet<string> = new Set();
 
 /** Has the lists that stand open follow an answer that is asked for at this moment. */

@@ -75,7 +75,7 @@ function Moved({ shown, count, width, onTurn }: MovedProps) {
   });
   return (
     <GestureDetector gesture={gestures}>
-      {/* It stays in its place: fingers beside the detector's own child don't count. */}
+      {/* The detector's child stays in its place: fingers beside it don't count. */}
       <View style={styles.row}>
         <Animated.View style={[styles.row, { transformOrigin: [(shown + 0.5) * width, '50%', 0] }, row]}>
           <Photos at={at} />

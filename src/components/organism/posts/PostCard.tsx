@@ -18,7 +18,7 @@ import { words } from './words';
 type Props = {
   post: FeedPost;
   actions: CardActions;
-  /** Its film or video may play. */
+  /** The post's film or video may play. */
   isInView: boolean;
   /** Whoever comes from a chat with the author isn't led to their profile. */
   isFromChat?: boolean;

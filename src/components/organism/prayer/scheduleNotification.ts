@@ -47,7 +47,7 @@ async function prepareChannel({ name }: Prayer, tone: string) {
   return { channel: id, sound };
 }
 
-/** Those of earlier runs. One that stays only lengthens a list in the phone's settings. */
+/** Deletes the channels of earlier runs. One that stays only lengthens a list in the phone's settings. */
 const dropChannels = async () => Promise.all((await channels()).filter(isPrayerChannel).map(deleteChannel));
 
 async function setAlarm({ prayer, time, at, repeats }: PlannedAlarm, ring: { channel?: string; sound?: string }) {

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Its signal is aborted once the component has gone: whatever comes then opens nothing any more. */
+/** A signal that is aborted once the component has gone: whatever comes then opens nothing any more. */
 export function useClosed() {
   const closed = useRef(new AbortController());
   useEffect(() => {

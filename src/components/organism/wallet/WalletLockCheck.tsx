@@ -23,7 +23,7 @@ export function WalletLockCheck() {
 
 const failed = () => toast('Failed, Please try again', 'long');
 
-/** Here the user can leave it for later. */
+/** The steps at which the user can leave the lock for later. */
 const canLeave = (step: LockStep) => step.is === 'choice' || step.is === 'confirm';
 
 async function show(page: string | undefined, step: LockStep): Promise<void> {

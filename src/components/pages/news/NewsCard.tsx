@@ -27,7 +27,7 @@ type Props = {
   news: NewsPost;
   actions: CardActions;
   shareToFeed: (news: NewsPost) => void;
-  /** Its film may play. */
+  /** The news' film may play. */
   isInView: boolean;
   /** Only its head and first picture are drawn for now. */
   showsTopOnly?: boolean;

@@ -28,7 +28,7 @@ type Props = {
 export function PhotoRow({ form, images, coming, onAdd }: Props) {
   const t = useWords(words);
   const { value: photos, mark } = useEntry(form, 'photos');
-  // Its files stay until the form ends: what was kept last may still name them.
+  // The photo's files stay until the form ends: what was kept last may still name them.
   const remove = (photo: ListingPhoto) =>
     form.put(
       'photos',

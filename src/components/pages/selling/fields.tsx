@@ -89,7 +89,7 @@ const readConditions = (reply: unknown) =>
       icon: text(icon),
     }));
 
-/** Its options are fetched beside the form, and again when they are wanted and didn't come. */
+/** How used it is. The conditions are fetched beside the form, and again when they are wanted and didn't come. */
 export function ConditionField({ form }: Props) {
   const t = useText('ListingDetails');
   const { value, mark } = useEntry(form, 'condition');

@@ -10,7 +10,7 @@ import type { BioData } from './bioData';
 
 const EARLIEST = new Date(1950, 1, 1);
 
-/** This form says them so in every language. */
+/** This form says the genders in English in every language. */
 const genders = [
   { value: 'male', label: 'Male' },
   { value: 'female', label: 'Female' },

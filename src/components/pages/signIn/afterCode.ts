@@ -12,7 +12,7 @@ export type AfterCode =
 type Situation = {
   user: SignInUser;
   edition: Pick<Edition, 'build' | 'variant'>;
-  /** There is none yet, and there could be one. */
+  /** The user has no wallet yet, and could have one. */
   lacksWallet: boolean;
 };
 type Rule = [applies: (situation: Situation) => boolean, then: AfterCode];

@@ -17,7 +17,7 @@ type Props = {
   name: StepName;
   /** The report as it is with what was entered here. */
   report: TestReport;
-  /** Its content fills the page, in place of scrolling. */
+  /** The step's content fills the page, in place of scrolling. */
   fills?: boolean;
   /** For what the report itself doesn't tell. */
   isDone?: boolean;

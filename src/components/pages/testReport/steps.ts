@@ -5,7 +5,7 @@ import { isFromElsewhere, type TestReport } from './testReport';
 export type StepText = string | { key: keyof typeof texts.testResult };
 
 export type KitStep = {
-  /** Its place among the five circles. */
+  /** The step's place among the five circles. */
   at: 1 | 2 | 3 | 4 | 5;
   title: StepText;
   /** What the report must have to go on, and what the user reads when it hasn't. */

@@ -9,7 +9,7 @@ import type { NotificationBoxRecord } from '@/database/tables';
 import { readLongDate } from '@/platform/days';
 import { useText } from '@/translations/useText';
 
-/** Those without a time come last. */
+/** Warnings without a time come last. */
 const timeOf = ({ notified_at }: NotificationBoxRecord) => readLongDate(notified_at) || 0;
 
 async function warnings() {

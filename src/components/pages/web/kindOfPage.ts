@@ -9,7 +9,7 @@ type Page = Pick<Params<'WebViewScreen'>, 'url' | 'title'>;
 const ours: Record<string, readonly Device[] | undefined> = {
   Payment: [],
   'Generate Token': [],
-  // Both take photos of the identity card.
+  // These two take photos of the identity card.
   KYC: ['camera'],
   'Pengkinian Data Nasabah': ['camera'],
 };

@@ -22,7 +22,7 @@ export function UnclearPayments() {
   const isPaying = underWay.useIsOn();
   const payments = useOpenPayments().filter(({ isPaid, isOnPage, isGivenUp }) => !isPaid && !isOnPage && !isGivenUp);
   const { isBusy, busy } = useBusy();
-  /** Those that the history would tell of by now. */
+  /** The payments that the history would tell of by now, and doesn't. */
   const [absent, setAbsent] = useState<readonly Payment[]>([]);
 
   const look = async () => {

@@ -93,7 +93,7 @@ const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
 
 const lettersOf = (name = '') => name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
 
-/** Its row tells the amount and who was paid. Bills stand in the same history, but with the biller's answer. */
+/** A purchase's row in the history tells the amount and who was paid. Bills stand in the same history, but with the biller's answer. */
 const purchase = {
   traces: inHistory(
     'wallet',

@@ -23,7 +23,7 @@ async function tracesOf(payment: Payment): Promise<Trace[] | undefined> {
 export const rowsBefore = async (payment: Payment): Promise<Payment['before']> =>
   (await tracesOf(payment))?.map(({ id }) => id);
 
-/** Its row would be known by not having been there before, and nobody could read that in time. */
+/** The payment's row would be known by not having been there before, and nobody could read that in time. */
 function isUnknowable({ order, before }: Payment): boolean {
   const { isNewRow, isUnlikeOthers } = kindOf(order).repeat;
   return isNewRow === true && !isUnlikeOthers && !before;

@@ -49,7 +49,7 @@ const edit = (change: (payments: readonly Payment[]) => readonly Payment[]): Pro
 
 /**
  * The payments that aren't over: those that may have reached their receiver, and those whose request isn't closed yet.
- * They are stored before the money can move, so that a killed app still knows of them.
+ * All are stored before the money can move, so that a killed app still knows of them.
  */
 export const openPayments = {
   read,

@@ -18,7 +18,7 @@ export type PaymentOrder = {
   kind: PaymentKind;
   to: Receiver;
   amount: Rupiah;
-  /** Then the amount is in cents. */
+  /** With it the amount is in cents. */
   currency?: 'USD';
   note: string;
   /** Somebody asked for this money: who, and how much in their own words. */

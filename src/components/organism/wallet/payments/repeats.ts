@@ -24,6 +24,6 @@ export const repeats = {
   underItsIds: {},
   /** Under the same inquiry, a bill is paid once, and the first answer comes again. */
   underItsInquiry: { isNewRow: true },
-  /** Its row tells the amount and no more, and the same again is paid again. */
+  /** The payment's row tells the amount and no more, and the same again is paid again. */
   onlyTheUserKnows: { isNewRow: true, paysAgain: true },
 } satisfies Record<string, Repeat>;

@@ -5,7 +5,7 @@ import { at, list, number, text } from '../../../../api/read.ts';
 import { lasting, pause, trial } from '../../../../test/badLine/trial.ts';
 import type { Told } from './user.ts';
 
-/** It goes on for so long; on a slow machine longer, until there was enough of everything. */
+/** The trial goes on for so long; on a slow machine longer, until there was enough of everything. */
 const TIME = lasting(30);
 const LONGEST = 4 * TIME;
 jest.setTimeout(LONGEST + 120_000);
@@ -132,7 +132,7 @@ test('each listing is there once, and no more is sold than there was, whatever b
           0,
           'base_price',
         );
-        // They only rise.
+        // Prices only rise.
         if (told.at(-1)?.is === 'priced' && Number(stands) < Number(price)) wrong.push({ phone, title, price, stands });
       }
       // Every piece was there from the beginning, or went to one accepted offer.

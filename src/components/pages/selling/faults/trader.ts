@@ -56,7 +56,7 @@ async function isListed({ what }: Told): Promise<boolean> {
 /** Presses "Post" until the app says what has become of it. */
 async function post(listing: Told) {
   const entries = await entriesFor(listing);
-  // Its page closes when the app finds out that it has arrived.
+  // The form closes when the app finds out that the listing has arrived.
   const isTold = () => remembered().some(({ what, is }) => what === listing.what && is === 'added');
   for (let end = 'unclear'; end === 'unclear' && !isTold(); ) {
     ({ is: end } = await addListing({ form: listing.what, entries, usualAddressId: ADDRESS }));
