@@ -1,36 +1,36 @@
-import { bills } from './features/bills.ts';
-import { chat } from './features/chat.ts';
-import { contacts } from './features/contacts.ts';
-import { homes } from './features/homes.ts';
-import { insurance } from './features/insurance.ts';
-import { market } from './features/market.ts';
-import { news } from './features/news.ts';
-import { orders } from './features/orders.ts';
-import { prayer } from './features/prayer.ts';
-import { selling } from './features/selling.ts';
-import { settings } from './features/settings.ts';
-import { shared } from './features/shared.ts';
-import { social } from './features/social.ts';
-import { tracing } from './features/tracing.ts';
-import { wallet } from './features/wallet.ts';
+import { billPages } from './features/bills.ts';
+import { chatPages } from './features/chat.ts';
+import { contactPages } from './features/contacts.ts';
+import { homePages } from './features/homes.ts';
+import { insurancePages } from './features/insurance.ts';
+import { marketPages } from './features/market.ts';
+import { newsPages } from './features/news.ts';
+import { orderPages } from './features/orders.ts';
+import { prayerPages } from './features/prayer.ts';
+import { sellingPages } from './features/selling.ts';
+import { settingsPages } from './features/settings.ts';
+import { sharedPages } from './features/shared.ts';
+import { socialPages } from './features/social.ts';
+import { tracingPages } from './features/tracing.ts';
+import { walletPages } from './features/wallet.ts';
 
 /** All that lies behind the sign-in, each page under its name. */
 export const pages = {
-  ...shared,
-  ...contacts,
-  ...settings,
-  ...homes,
-  ...prayer,
-  ...social,
-  ...chat,
-  ...wallet,
-  ...bills,
-  ...market,
-  ...orders,
-  ...selling,
-  ...tracing,
-  ...news,
-  ...insurance,
+  ...sharedPages,
+  ...contactPages,
+  ...settingsPages,
+  ...homePages,
+  ...prayerPages,
+  ...socialPages,
+  ...chatPages,
+  ...walletPages,
+  ...billPages,
+  ...marketPages,
+  ...orderPages,
+  ...sellingPages,
+  ...tracingPages,
+  ...newsPages,
+  ...insurancePages,
 };
 
 type Table = typeof pages;

@@ -1,6 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { combineReducers, type Dispatch, legacy_createStore, type UnknownAction } from 'redux';
-import { personalDataReducer } from './bioData';
 import {
   activeUsersReducer,
   createChannelReducer,
@@ -11,6 +10,7 @@ import {
 } from './chat';
 import { marketplaceReducer } from './marketplace';
 import { persist } from './persistence';
+import { personalDataReducer } from './personalData';
 import { prefrencesReducer, streamReducer } from './preferences';
 import { sentrovaReducer } from './sentrova';
 import { authReducer, onClear, serverReducer } from './session';

@@ -2,7 +2,7 @@ import type { VariantDetails } from '@/config/edition';
 import { userTypes } from './actionTypes';
 import { type Received, slice } from './slice';
 
-export { clearData } from './bioData';
+export { clearData } from './personalData';
 
 /** The signed-in user as the chat server knows them; empty before the chat sign-in. */
 export type ChatUser = {

@@ -16,11 +16,13 @@ type Props = {
   onPress?: () => void;
   /** For a row that is switched on and off. */
   checked?: boolean;
+  /** For one of several that are marked, in place of a switch. */
+  isMark?: boolean;
   disabled?: boolean;
 };
 
 /** One line of a list or menu. A screen reader says all of its texts. */
-export function ListRow({ title, subtitle, value, left, right, onPress, checked, disabled }: Props) {
+export function ListRow({ title, subtitle, value, left, right, onPress, checked, isMark, disabled }: Props) {
   const content = (
     <>
       {left}
@@ -29,7 +31,7 @@ export function ListRow({ title, subtitle, value, left, right, onPress, checked,
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
       </View>
       {value ? <Text style={styles.value}>{value}</Text> : null}
-      {checked !== undefined && <Knob isOn={checked} />}
+      {checked !== undefined && (isMark ? <Mark isOn={checked} /> : <Knob isOn={checked} />)}
       {checked === undefined && onPress && !right && <Icon name="chevron-right" size={22} color={color.faint} />}
     </>
   );
@@ -37,7 +39,7 @@ export function ListRow({ title, subtitle, value, left, right, onPress, checked,
     <View style={styles.row}>
       {onPress ? (
         <Pressable
-          role={checked === undefined ? 'button' : 'switch'}
+          role={checked === undefined ? 'button' : isMark ? 'checkbox' : 'switch'}
           aria-checked={checked}
           aria-disabled={disabled}
           disabled={disabled}
@@ -56,6 +58,11 @@ export function ListRow({ title, subtitle, value, left, right, onPress, checked,
 
 /** Only browsers know it: one that is on keeps our colour. */
 const browserOnly = { activeThumbColor: color.white };
+
+function Mark({ isOn }: { isOn: boolean }) {
+  const { themeColor } = useEdition();
+  return <Icon name={isOn ? 'checkbox-marked' : 'checkbox-blank-outline'} color={isOn ? themeColor : color.muted} />;
+}
 
 /** The row around it takes the press. */
 function Knob({ isOn }: { isOn: boolean }) {

@@ -25,7 +25,7 @@ export type Obtained =
  * Where a file of the edition's folder lies, or will lie. An app that was installed again finds those that it had before,
  * but Android may keep them from it: then the file gets a place beside them.
  */
-export const pathOf = (name: string): Promise<Path> =>
+export const editionPath = (name: string): Promise<Path> =>
   freePlace(
     `${editionFolder(edition().variant)}/${safeName(name)}`,
     async path => (await exists(path)) && !(await canRead(path)),
@@ -33,7 +33,7 @@ export const pathOf = (name: string): Promise<Path> =>
 
 /** A file of the edition's folder, if it was fetched. */
 export async function editionFile(name: string): Promise<Path | undefined> {
-  const path = await pathOf(name);
+  const path = await editionPath(name);
   return (await exists(path)) ? path : undefined;
 }
 
@@ -41,7 +41,7 @@ export async function editionFile(name: string): Promise<Path | undefined> {
 export async function obtain({ name, url, reason, onFetch }: Wish): Promise<Obtained> {
   try {
     if ((await askPermission('storage', reason)) !== 'granted') return { is: 'refused' };
-    const path = await pathOf(name);
+    const path = await editionPath(name);
     if (await exists(path)) return { is: 'there', path };
     onFetch?.();
     return await download({ url, method: 'POST', to: path }).then(

@@ -15,7 +15,7 @@ type ChatPageParams = {
   preText?: string;
 };
 
-export const chat = {
+export const chatPages = {
   /** The sheet for sharing into chats, which most open over their own page. */
   Contacts: {
     header: 'none',

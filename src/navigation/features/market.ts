@@ -6,7 +6,7 @@ import type { ScannedPhoto } from '@/components/pages/productSearch/ScanProduct'
 import type { ToolbarParams } from '@/components/pages/productSearch/Toolbar';
 import { type Feature, type Screen, slimTitle } from '../page.ts';
 
-export const market = {
+export const marketPages = {
   PoductScreen: {
     header: 'none',
     oneFor: 'item',

@@ -1,6 +1,6 @@
 import type { Feature, Screen } from '../page.ts';
 
-export const prayer = {
+export const prayerPages = {
   ManualSettings: {
     title: 'Manual corrections',
     screen: async (): Screen => (await import('@/components/pages/prayer/ManualSettings')).ManualSettings,

@@ -1,6 +1,6 @@
 import type { Feature, Screen } from '../page.ts';
 
-export const settings = {
+export const settingsPages = {
   KavelaSetting: {
     title: { key: 'settings' },
     back: 'homeTab',

@@ -34,7 +34,7 @@ const web = {
 } satisfies PageRow;
 
 /** Pages that open before the sign-in too. They stand apart, so that the way in doesn't bring all the others along. */
-export const shared = {
+export const sharedPages = {
   WebViewScreen: web,
   WebViewPayment: web,
   PdfViewerScreen: {

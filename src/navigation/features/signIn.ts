@@ -7,7 +7,7 @@ const pages = () => import('../beforeSignIn.ts');
 const bioData = async (): Screen<{ user: SignInUser }> => (await pages()).FirstBioDataPage;
 
 /** The way into the app. */
-export const signIn = {
+export const signInPages = {
   SignUp: { header: 'none', screen: async (): Screen => (await import('@/components/pages/signIn/SignUp')).SignUp },
   OtpPage: {
     header: 'none',

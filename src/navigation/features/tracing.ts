@@ -11,7 +11,7 @@ const photoStep = {
   screen: async (): Step => (await import('@/components/pages/testReport/PhotoStep')).PhotoStep,
 } as const;
 
-export const tracing = {
+export const tracingPages = {
   PrivateKeyQRCode: {
     title: 'Private Key QR Code',
     back: 'startSentro',

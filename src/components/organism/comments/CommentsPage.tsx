@@ -5,13 +5,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color } from '@/config/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useWords } from '@/translations/words';
+import { EmptyNote } from '../EmptyNote';
 import { PagedList } from '../loading/PagedList';
 import { usePagedList } from '../loading/usePagedList';
 import type { FeedPost, PostComment } from '../posts/post';
 import { addComment } from './addComment';
 import { CommentField } from './CommentField';
 import { CommentRow } from './CommentRow';
-import { EmptyNote } from './EmptyNote';
 import { commentsOf } from './responses';
 import type { Talk } from './talks';
 import { useCommentActions } from './useCommentActions';
@@ -42,7 +42,7 @@ function Comments({ talk, post }: Props) {
       <PagedList
         ref={rows}
         list={list}
-        empty={<EmptyNote>{w('noComments')}</EmptyNote>}
+        empty={<EmptyNote text={w('noComments')} />}
         row={comment => (
           <CommentRow
             comment={comment}

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
 import { useWords } from '@/translations/words';
+import { EmptyNote } from '../EmptyNote';
 import { PagedList } from '../loading/PagedList';
 import { usePagedList } from '../loading/usePagedList';
 import { openProfile, PersonRow } from '../people/PersonRow';
 import type { FeedPost } from '../posts/post';
-import { EmptyNote } from './EmptyNote';
 import { likesOf } from './responses';
 import type { Talk } from './talks';
 import { words } from './words';
@@ -18,7 +18,7 @@ export function LikesPage({ talk, post: { postId } }: { talk: Talk; post: FeedPo
     <View style={styles.page}>
       <PagedList
         list={list}
-        empty={<EmptyNote>{w('noLikes')}</EmptyNote>}
+        empty={<EmptyNote text={w('noLikes')} />}
         row={({ from_user }) => <PersonRow person={from_user} onPress={() => openProfile(from_user)} />}
       />
     </View>

@@ -1,7 +1,7 @@
 import { record, text } from '@/api/read';
 import type { FormFile } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
-import { DRAFT } from '@/platform/outbox/draft';
+import { DRAFT_PREFIX } from '@/platform/outbox/draft';
 
 /** A file that belongs to a draft, and so to the app: whoever picked it may delete theirs. */
 export type DraftFile = { kept: string; type: string; name: string };
@@ -12,7 +12,7 @@ export function readDraftFile(value: unknown): DraftFile | undefined {
   return text(kept) ? { kept: text(kept), type: text(type), name: text(name) } : undefined;
 }
 
-const ownerOf = (draft: string) => `${DRAFT}${draft}-`;
+const ownerOf = (draft: string) => `${DRAFT_PREFIX}${draft}-`;
 
 export async function takeFile(
   draft: string,

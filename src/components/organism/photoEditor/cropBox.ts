@@ -1,5 +1,6 @@
+import type { Size } from '../zoom';
+
 export type Point = { x: number; y: number };
-export type Size = { width: number; height: number };
 export type Box = Point & Size;
 
 /** Which edges of a box the finger holds: -1 the left or upper, 1 the right or lower, 0 neither. Without any, all of it. */

@@ -12,7 +12,8 @@ import {
 } from '@shopify/react-native-skia';
 import type { FileAddress } from '@/platform/address';
 import { write } from '@/platform/drawing/write';
-import type { Point, Size } from './cropBox';
+import type { Size } from '../zoom';
+import type { Point } from './cropBox';
 import type { Edit } from './edits';
 
 /** A photo as it looks now. It is kept as what was drawn, so it stays sharp at every size. */

@@ -8,7 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { Icon } from '../Icon';
 import { getThumbnailUrl, videoUrl } from './media';
-import { isPortrait, type Media } from './post';
+import { isPortrait, type MediaItem } from './post';
 import { words } from './words';
 
 /** A second tap within this time belongs to the first. */
@@ -17,7 +17,7 @@ const DOUBLE = 300;
 const fade = (opacity: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(opacity, { toValue, duration, useNativeDriver: hasNativeDriver });
 
-type Props = { media: Media; onDoubleTap: () => void };
+type Props = { media: MediaItem; onDoubleTap: () => void };
 
 /** A video that plays again and again. A tap switches the sound of all videos, two quick ones are for its post. */
 export function FeedVideo({ media, onDoubleTap }: Props) {

@@ -9,11 +9,11 @@ import { PhotoViewer } from '../PhotoViewer';
 import { Text } from '../Text';
 import { touchAction, useTurnGesture } from '../useTurnGesture';
 import { PostImage } from './PostImage';
-import { heightOf, type Media } from './post';
+import { heightOf, type MediaItem } from './post';
 import { words } from './words';
 
 type Props = {
-  photos: readonly Media[];
+  photos: readonly MediaItem[];
   /** Whose photos they are: another one's begin anew. */
   postId: string;
   width: number;

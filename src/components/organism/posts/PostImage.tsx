@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { color } from '@/config/theme';
 import { ListPicture } from '../ListPicture';
 import { smallPhoto } from './media';
-import { isPortrait, type Media } from './post';
+import { isPortrait, type MediaItem } from './post';
 
 type Props = {
-  item: Media;
+  item: MediaItem;
   width: number;
   height: number;
   /** Whether the picture fills its box whatever its shape. */

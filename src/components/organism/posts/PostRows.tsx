@@ -2,7 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CurvedSheet } from '@/components/Layout/CurvedSheet';
-import { EmptyNote } from '../comments/EmptyNote';
+import { EmptyNote } from '../EmptyNote';
 import { PagedList } from '../loading/PagedList';
 import type { PagedItems } from '../loading/usePagedList';
 import { NativeAdCard } from '../NativeAdCard';
@@ -50,7 +50,7 @@ export function PostRows<Post extends FeedPost>({ list, card, typeOf, nothing, h
         </>
       )}
       getItemType={typeOf}
-      empty={<EmptyNote>{nothing}</EmptyNote>}
+      empty={<EmptyNote text={nothing} />}
       viewabilityConfig={{ viewAreaCoveragePercentThreshold: 50, minimumViewTime: 250 }}
       onViewableItemsChanged={({ viewableItems: [first] }) => {
         if (!first) return;

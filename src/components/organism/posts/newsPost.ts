@@ -1,8 +1,8 @@
 import { at, isRecord, list, record, text } from '@/api/read';
-import { type FeedPost, type Media, readMedia, readPost } from './post';
+import { type FeedPost, type MediaItem, readMedia, readPost } from './post';
 
 /** A picture's id and link aren't the item's own; a share in the feed takes the picture's. */
-type NewsMedia = Media & { _id: string; newsDetails: string };
+type NewsMedia = MediaItem & { _id: string; newsDetails: string };
 
 /** A post of a news source. */
 export type NewsPost = FeedPost & {

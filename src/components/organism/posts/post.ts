@@ -4,7 +4,7 @@ import { at, isRecord, list, number, record, text } from '@/api/read';
 export type PostPerson = { username: string; data: { name: string; profileImage: string } };
 
 /** A photo, or a video: that has no address of its own, only a name. */
-export type Media = { name: string; url: string; width: number; height: number; type: string };
+export type MediaItem = { name: string; url: string; width: number; height: number; type: string };
 
 /** The latest comments are in `comments`, newest first. */
 export type Reactions = {
@@ -45,7 +45,7 @@ export type FeedPost = {
   postId: string;
   username: string;
   user: PostPerson;
-  post_data: Media[];
+  post_data: MediaItem[];
   caption: string;
   reactions: Reactions;
   createdAt: string;
@@ -64,7 +64,7 @@ export function readPerson(value: unknown): PostPerson {
   };
 }
 
-export const readMedia = (value: Record<string, unknown>): Media => ({
+export const readMedia = (value: Record<string, unknown>): MediaItem => ({
   name: text(value.name),
   url: text(value.url),
   // A size that is missing must not tear the page apart.
@@ -135,14 +135,14 @@ export const readPosts = (value: unknown): FeedPost[] =>
     return post ? [post] : [];
   });
 
-export const isVideo = ({ url }: Pick<Media, 'url'>) => !url;
+export const isVideo = ({ url }: Pick<MediaItem, 'url'>) => !url;
 
-export const isPortrait = ({ width, height }: Pick<Media, 'width' | 'height'>) => height > width;
+export const isPortrait = ({ width, height }: Pick<MediaItem, 'width' | 'height'>) => height > width;
 
 /** The posts of a page that a service sent; nothing for a refusal. */
 export const readFeed = (reply: unknown): FeedPost[] | undefined =>
   at(reply, 'success') === true && Array.isArray(at(reply, 'feeds')) ? readPosts(at(reply, 'feeds')) : undefined;
 
 /** How high a picture stands that is so wide: upright ones are cut to a square, others keep their shape. */
-export const heightOf = (media: Media, width: number) =>
+export const heightOf = (media: MediaItem, width: number) =>
   isPortrait(media) ? width : (width * media.height) / media.width;

@@ -7,15 +7,17 @@ import type { FormFile } from '@/platform/files';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import { shortened } from '../scan/shortened';
-import { type FeedPost, isVideo, type Media, readPosts } from './post';
+import { type FeedPost, isVideo, type MediaItem, readPosts } from './post';
 import { type PostType, type Sharing, sharePostForm } from './sharePostForm';
 import { words } from './words';
 
-type Size = Pick<Media, 'width' | 'height'>;
+type Size = Pick<MediaItem, 'width' | 'height'>;
 
 /** What a post shows: photos, a new video, or a video that is with the service already. */
 export type PostMedia =
-  { photos: readonly (Size & Pick<Media, 'url'>)[] } | { film: Omit<FormFile, 'name'> & Size } | { reposted: Media };
+  | { photos: readonly (Size & Pick<MediaItem, 'url'>)[] }
+  | { film: Omit<FormFile, 'name'> & Size }
+  | { reposted: MediaItem };
 
 /** A post before it is sent. Only then its photos and videos get their names. */
 export type NewPost = Omit<Sharing, 'media' | 'video'> & { shows: PostMedia };

@@ -1,13 +1,13 @@
 import { edition } from '@/config/edition';
 import { appendFile, type FormFile } from '@/platform/files';
 import { store } from '@/store/store';
-import type { CustomFields, Media } from './post';
+import type { CustomFields, MediaItem } from './post';
 
 export type PostType = 'normal' | 'dua';
 
 /** What makes a post. New posts, reposts and shared news differ in which of these they have. */
 export type Sharing = {
-  media: readonly Media[];
+  media: readonly MediaItem[];
   /** The file of a new video; a reposted one is with the service already. */
   video?: FormFile;
   caption?: string;
@@ -20,7 +20,7 @@ export type Sharing = {
   postType?: PostType;
 };
 
-const mediaField = ({ name, height, width, type, url }: Media) => ({ name, height, width, type, url });
+const mediaField = ({ name, height, width, type, url }: MediaItem) => ({ name, height, width, type, url });
 
 /** The one form in which posts are shared, whoever shares them. */
 export async function sharePostForm({ media, video, ...post }: Sharing): Promise<FormData> {

@@ -3,7 +3,7 @@ import { withOwn } from '@/chat/reactions';
 import { stampedName } from '@/components/organism/saving';
 import { shownMessage } from './message';
 import { copiedText, messageMenu, messageOptions, waysOf } from './messageMenu';
-import { keptFile } from './openFile';
+import { keptFile } from './openAttachment';
 
 const reader = { user: { id: 'me', username: '62811' }, nameOf: () => null };
 

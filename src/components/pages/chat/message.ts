@@ -63,7 +63,7 @@ export type SaidMessage = {
 };
 
 /** Something that happened in the room, or something that somebody said. */
-export type RoomLine = { is: 'event'; text: string } | SaidMessage;
+export type ShownMessage = { is: 'event'; text: string } | SaidMessage;
 
 /** 9:05 PM */
 export function clockTime(time: Date): string {
@@ -172,7 +172,7 @@ function textOf({ msg, t, u }: Message, attachment: Attachment | undefined): str
 }
 
 /** Turns a message into what is drawn, whatever it holds. */
-export function shownMessage(message: Message, reader: Reader): RoomLine {
+export function shownMessage(message: Message, reader: Reader): ShownMessage {
   const { user, nameOf } = reader;
   const event = systemLine(message, nameOf);
   if (event !== undefined) return { is: 'event', text: event };

@@ -4,7 +4,7 @@ import { PhotoViewer } from '@/components/organism/PhotoViewer';
 import { useBusy } from '@/components/organism/useBusy';
 import { navigate } from '@/navigation/go';
 import type { MessageTarget } from './message';
-import { openFile } from './openFile';
+import { openAttachment } from './openAttachment';
 import { savePhoto } from './savePhoto';
 
 /** Opens what messages lead to; `viewer` is what stands over the page meanwhile. */
@@ -16,7 +16,7 @@ export function useOpen(rid: string) {
   const open = (target: MessageTarget) => {
     if (target.to === 'photo') setPhoto(target.address);
     if (target.to === 'film') navigate('PlayVideoScreen', { uri: target.address });
-    if (target.to === 'file') void busy(() => openFile(target, setFetching));
+    if (target.to === 'file') void busy(() => openAttachment(target, setFetching));
     if (target.to === 'page') navigate('WebViewScreen', { url: target.address, title: '' });
     if (target.to === 'thread') navigate('DetailedReplyMessage', { title: 'Reply Message', tmid: target.id, rid });
     if (target.to === 'product') {

@@ -4,11 +4,10 @@ import { type PageSource, putAmong } from '@/components/organism/loading/Pages';
 import { storedPage } from '@/components/organism/loading/storedPage';
 import { readServiceTime } from '@/components/organism/posts/age';
 import { type FeedPost, readFeed, readPosts } from '@/components/organism/posts/post';
+import type { PostType } from '@/components/organism/posts/sharePostForm';
 import { edition } from '@/config/edition';
 import { has } from '@/config/traits';
 import { store } from '@/store/store';
-
-export type PostType = 'normal' | 'dua';
 
 const SIZE = 6;
 const { keep, stored } = storedPage('feeds', readPosts);

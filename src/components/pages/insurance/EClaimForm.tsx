@@ -26,7 +26,7 @@ import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { saveChecklist } from './checklist';
-import { type ClaimTexts, claimIn, DRAFT, fileClaim, isStill } from './fileClaim';
+import { CLAIM_DRAFT, type ClaimTexts, claimIn, fileClaim, isStill } from './fileClaim';
 import { words } from './words';
 
 const MOST_FILES = 4;
@@ -70,7 +70,7 @@ const startOf = (kept: Record<string, unknown>): Claim => {
 
 /** What a claim is made of. It opens as it was when the phone ended the app. */
 export function EClaimForm(props: ScreenProps<'EClaimForm'>) {
-  const kept = useKept(DRAFT);
+  const kept = useKept(CLAIM_DRAFT);
   /** Each claim that has arrived leaves room for the next one. */
   const [count, setCount] = useState(0);
   if (!kept) return null;
@@ -89,7 +89,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   const isSelected = useEntry(form, 'isSelected').value;
   const { busyWith, busy } = useBusy();
   const page = usePage();
-  const draft = useFormDraft(DRAFT, form);
+  const draft = useFormDraft(CLAIM_DRAFT, form);
 
   const succeed = async (policyNumber: string) => {
     await draft.end();
@@ -122,7 +122,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
 
   const uploadFile = async (file: PickedFile) => {
     if (claminFile.length >= MOST_FILES) return alert('You can add upto 4 files');
-    const taken = await takeFile(DRAFT, file).catch(() => undefined);
+    const taken = await takeFile(CLAIM_DRAFT, file).catch(() => undefined);
     if (taken) form.put('claminFile', [...form.values().claminFile, taken]);
     else alert('', say('fileLost'));
   };

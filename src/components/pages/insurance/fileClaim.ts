@@ -11,7 +11,7 @@ import { textsIn } from './purchase';
 import { words } from './words';
 
 /** Under this name the form keeps what was filled in. */
-export const DRAFT = 'claim';
+export const CLAIM_DRAFT = 'claim';
 
 export const noClaim = { number: '', name: '', handPhoneNumber: '', handPhonename: '' };
 export type ClaimTexts = typeof noClaim;
@@ -55,6 +55,6 @@ export const fileClaim = once<Filed, Claim & { id: string }>({
   // The list doesn't tell what came with a claim.
   says: () => false,
   async arrived(claim) {
-    if (isStill(claim, await drafts.read(DRAFT))) await drafts.write(DRAFT, {});
+    if (isStill(claim, await drafts.read(CLAIM_DRAFT))) await drafts.write(CLAIM_DRAFT, {});
   },
 });

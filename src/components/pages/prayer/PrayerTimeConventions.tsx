@@ -1,10 +1,8 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Icon } from '@/components/organism/Icon';
+import { ListRow } from '@/components/organism/ListRow';
 import { prayerConventions } from '@/components/organism/prayer/prayerConventions';
-import { Text } from '@/components/organism/Text';
-import { useEdition } from '@/config/edition';
-import { color, space, type } from '@/config/theme';
+import { space } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { setPrayerMethod } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
@@ -14,7 +12,6 @@ const OWN_ANGLES = 99;
 
 export function PrayerTimeConventions() {
   const dispatch = useAppDispatch();
-  const { themeColor } = useEdition();
   const { bottom } = useSafeAreaInsets();
   const { prayerMethod, fajrAngle, ishaAngle } = useAppSelector(state => state.prefrences);
 
@@ -25,47 +22,15 @@ export function PrayerTimeConventions() {
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
       {prayerConventions.map(({ name, code }) => (
-        <Pressable
+        <ListRow
           key={code}
-          role="checkbox"
-          aria-label={name}
-          aria-checked={code === prayerMethod}
+          title={name}
+          subtitle={code === OWN_ANGLES ? `${fajrAngle}°/${ishaAngle}°` : undefined}
+          checked={code === prayerMethod}
+          isMark
           onPress={() => choose(code)}
-          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-        >
-          <View style={styles.texts}>
-            <Text numberOfLines={2} style={styles.name}>
-              {name}
-            </Text>
-            {code === OWN_ANGLES && (
-              <Text style={styles.angles}>
-                {fajrAngle}°/{ishaAngle}°
-              </Text>
-            )}
-          </View>
-          <Icon
-            name={code === prayerMethod ? 'checkbox-marked' : 'checkbox-blank-outline'}
-            color={code === prayerMethod ? themeColor : color.faint}
-          />
-        </Pressable>
+        />
       ))}
     </ScrollView>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.m,
-    paddingHorizontal: space.l,
-    paddingVertical: space.s,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: color.line,
-  },
-  pressed: { backgroundColor: color.ground },
-  texts: { flex: 1 },
-  name: { ...type.body, color: color.text },
-  angles: { ...type.label, color: color.muted },
-});

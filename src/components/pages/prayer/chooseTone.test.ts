@@ -1,4 +1,4 @@
-import { editionFile, pathOf } from '@/components/organism/editionFiles';
+import { editionFile, editionPath } from '@/components/organism/editionFiles';
 import { prayers } from '@/components/organism/prayer/prayers';
 import * as files from '@/platform/files';
 import { alert } from '@/platform/notices';
@@ -28,7 +28,7 @@ function host(status = 200) {
 }
 
 beforeEach(async () => {
-  await files.remove(await pathOf('pelloran.mp3'));
+  await files.remove(await editionPath('pelloran.mp3'));
   store.dispatch(setAlramTone({ ...store.getState().prefrences.customChannel, Subuh: 'azan' }));
   store.dispatch(setPrayerNotification(prayers.map(({ api }) => api)));
 });

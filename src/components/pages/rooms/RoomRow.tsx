@@ -4,7 +4,7 @@ import { lastMessageText } from '@/chat/lastMessageText';
 import { roomTitle } from '@/chat/roomTitle';
 import { personIn } from '@/chat/systemLine';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
-import { openRoom } from '@/components/organism/chat/openRoom';
+import { openChatPage } from '@/components/organism/chat/openChatPage';
 import { roomImage } from '@/components/organism/chat/roomLook';
 import { useMemberNames } from '@/components/organism/chat/useMemberNames';
 import { usePresence } from '@/components/organism/chat/usePresence';
@@ -37,7 +37,7 @@ export function RoomRow({ room, opened }: Props) {
         showBorder
         onPress={() => {
           reportEvent('open_chat_screen');
-          openRoom(room, image);
+          openChatPage(room, image);
         }}
       />
       {isOnline && <View role="img" aria-label={t('online')} style={styles.online} />}

@@ -7,7 +7,7 @@ import { type SearchEntry, search } from '@/chat/search';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Chat } from '@/components/organism/chat/Chat';
 import { initChat } from '@/components/organism/chat/initChat';
-import { openRoom } from '@/components/organism/chat/openRoom';
+import { openChatPage } from '@/components/organism/chat/openChatPage';
 import { roomImage } from '@/components/organism/chat/roomLook';
 import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
 import { useSearch } from '@/components/organism/loading/useSearch';
@@ -67,7 +67,7 @@ function Found({ entry, onWrite }: Props) {
       ImageUrl={roomImage(entry)}
       ProfileName={roomTitle(entry, nameOf)}
       LastChat={entry.lastMessage ? lastMessageText(entry, nameOf) : 'No Message'}
-      onPress={() => (entry.search && entry.t === 'd' ? onWrite(entry.name) : openRoom(entry))}
+      onPress={() => (entry.search && entry.t === 'd' ? onWrite(entry.name) : openChatPage(entry))}
     />
   );
 }

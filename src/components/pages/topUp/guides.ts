@@ -4,10 +4,10 @@ import type { ImageSourcePropType } from 'react-native';
  * How to pay into the wallet at each bank. In a step, `{}` is the user's wallet number to copy, and `{856666}` the same
  * behind the bank's code.
  */
-type Section = { heading?: string; ink?: 'blue' | 'green'; steps: readonly string[]; notes?: readonly GuideNote[] };
+type Section = { heading?: string; ink?: 'blue' | 'green'; steps: readonly string[]; notes?: readonly NoteName[] };
 type Channel = { title?: string; sections: readonly Section[] };
 
-export type GuideNote = keyof typeof notes;
+export type NoteName = keyof typeof notes;
 
 const credited = 'Saldo Ovra Anda bertambah otomatis';
 export const notes = {
@@ -29,7 +29,7 @@ const check = 'Periksa data transaksi, lalu konfirmasi.';
 const keep = 'Transaksi selesai. Simpan struk sebagai bukti.';
 const amount = 'Masukkan nominal isi ulang.';
 
-const one = (steps: readonly string[], ...told: GuideNote[]): Channel => ({ sections: [{ steps, notes: told }] });
+const one = (steps: readonly string[], ...told: NoteName[]): Channel => ({ sections: [{ steps, notes: told }] });
 
 /** Through another bank's app. */
 const goMobile: Section = {

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { call } from '@/api/call';
 import { at, list, text } from '@/api/read';
+import { EmptyNote } from '@/components/organism/EmptyNote';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { useEdition } from '@/config/edition';
@@ -9,7 +10,6 @@ import { useAppSelector } from '@/store/store';
 import { useWords } from '@/translations/words';
 import { ClipRow } from './ClipRow';
 import { Group } from './Group';
-import { EmptyNote } from './Note';
 import { TelevisionGate } from './TelevisionGate';
 import { groupsOf, type TelevisionChannel } from './television';
 import { words } from './words';

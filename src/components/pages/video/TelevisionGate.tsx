@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
 import { CurvedSheet } from '@/components/Layout/CurvedSheet';
 import { Waiting } from '@/components/Layout/Waiting';
+import { EmptyNote } from '@/components/organism/EmptyNote';
 import { useFeatureSwitches } from '@/components/organism/featureSwitches';
 import { reportEvent } from '@/platform/analytics';
 import { deviceInfo } from '@/platform/os';
-import { EmptyNote } from './Note';
 
 /** The sheet that television stands on; newer builds than its service knows have to wait for it. */
 export function TelevisionGate({ children }: { children: ReactNode }) {

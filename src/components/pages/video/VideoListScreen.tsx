@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { call } from '@/api/call';
 import { at, isRecord, text } from '@/api/read';
 import { CurvedSheet } from '@/components/Layout/CurvedSheet';
+import { EmptyNote } from '@/components/organism/EmptyNote';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { playVideo } from '@/components/organism/news';
@@ -9,7 +10,6 @@ import { useEdition } from '@/config/edition';
 import { useWords } from '@/translations/words';
 import { ClipRow } from './ClipRow';
 import { Group } from './Group';
-import { EmptyNote } from './Note';
 import { words } from './words';
 
 const SIZE = 6;

@@ -28,7 +28,7 @@ export async function keptFile({ address, title }: SentFile, onFetching: (isFetc
 }
 
 /** Opens a document that came with a message in the phone's own viewer. */
-export async function openFile(file: SentFile, onFetching: (isFetching: boolean) => void): Promise<void> {
+export async function openAttachment(file: SentFile, onFetching: (isFetching: boolean) => void): Promise<void> {
   try {
     if ((await askPermission('storage', storageReason)) !== 'granted') return;
     const path = await keptFile(file, onFetching);

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
+import { Text } from './Text';
 
-/** What stands in an empty list. */
+/** What a list says that has nothing. */
 export const EmptyNote = ({ text }: { text: string }) => (
   <View style={styles.space}>
     <Text style={styles.text}>{text}</Text>
@@ -10,6 +10,6 @@ export const EmptyNote = ({ text }: { text: string }) => (
 );
 
 const styles = StyleSheet.create({
-  space: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl },
+  space: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: space.xxl },
   text: { ...type.body, color: color.muted, textAlign: 'center' },
 });

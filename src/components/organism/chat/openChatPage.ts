@@ -5,7 +5,7 @@ import { navigate } from '@/navigation/go';
 import { roomImage } from './roomLook';
 
 /** Opens a room of the user's list; `image` is the picture that the list shows. */
-export const openRoom = (room: Room, image = roomImage(room)) =>
+export const openChatPage = (room: Room, image = roomImage(room)) =>
   navigate('ChatPage', {
     ProfileName: roomTitle(room, ContactNames.getName),
     rid: room.rid,
