@@ -12,6 +12,12 @@ export function ownShopOf({ userData }: Pick<RootState, 'userData'>): Record<str
   return isRecord(shop) ? shop : undefined;
 }
 
+/** How a seller is reached: as their account at the marketplace says, or else their shop. */
+export function sellerContactOf(state: Pick<RootState, 'userData'>) {
+  const [account, shop] = [state.userData.merchantUser, ownShopOf(state)];
+  return { phone: text(account.phone) || text(shop?.phone), email: text(account.email) || text(shop?.email) };
+}
+
 /** Keeps the shop that a reply tells of, with its token; tells whether there is one in it. */
 export function keepShopOf(reply: unknown): boolean {
   const token = text(at(reply, 'token')) || text(at(reply, 'shop', 'token'));

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { isSame } from '@/api/once/once';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { sellerContactOf } from '@/api/shopToken';
 import { tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
@@ -52,8 +53,9 @@ function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: read
   const keys = keysOf(way);
   const { isBusy, busy } = useBusy();
   const form = useForm(() => {
-    const { user, merchantUser: seller } = store.getState().userData;
-    const start = addressStart({ way, kind, data, prefill, user, seller });
+    const state = store.getState();
+    const contact = isShipping ? undefined : sellerContactOf(state);
+    const start = addressStart({ way, data, prefill, user: state.userData.user, contact });
     return { ...start, ...known(places, start) };
   });
   const { _id, phone, email } = form.start;

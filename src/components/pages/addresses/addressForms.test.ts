@@ -8,6 +8,6 @@ test.each([
   ['AddAddressForMall', office, 'Gedung Cahaya Lt. 3, Jl. Sudirman 5', ''],
   ['AddAddressForMall', { ...office, address2: '' }, office.address1, ''],
 ] as const)('%s begins with all of the street', (name, data, address1, address2) => {
-  const start = addressStart({ way: addressForms[name], kind: 'shipping', data, user: {}, seller: {} });
+  const start = addressStart({ way: addressForms[name], data, user: {} });
   expect(start).toMatchObject({ _id: 'office', address1, address2 });
 });

@@ -1,7 +1,6 @@
 import type { ComponentProps } from 'react';
 import { at, text } from '@/api/read';
 import { type Address, addressOf, readAddress } from '@/components/organism/addresses/address';
-import type { AddressKind } from '@/components/organism/addresses/book';
 import { type Area, levels } from '@/components/organism/forms/areas';
 import type { TextField } from '@/components/organism/TextField';
 
@@ -48,14 +47,13 @@ export const keysOf = ({ entries }: AddressWay): (keyof Address)[] =>
 
 type Start = {
   way: AddressWay;
-  kind: AddressKind;
   /** The address that is changed. */
   data?: unknown;
   /** A place as the geocoder tells it, for a new address. */
   prefill?: unknown;
   user: unknown;
-  /** The user's account at the marketplace, with the shop in it. */
-  seller: unknown;
+  /** How a seller is reached, for the place where their goods are fetched. */
+  contact?: { phone: string; email: string };
 };
 
 /** An address as this form can show it: where there is one line for the street, it takes what stood in both. */
@@ -65,13 +63,10 @@ function fitting({ entries }: AddressWay, address: Address): Address {
 }
 
 /** What the form begins with. */
-export function addressStart({ way, kind, data, prefill, user, seller }: Start): Address {
-  const own = (field: 'phone' | 'email') =>
-    kind === 'pickUp' ? text(at(seller, field)) || text(at(seller, 'shop', field)) : '';
+export function addressStart({ way, data, prefill, user, contact }: Start): Address {
   const part = (place: number) => text(at(prefill, 'address_components', place, 'long_name'));
   const fresh = {
-    phone: own('phone'),
-    email: own('email'),
+    ...contact,
     ...(prefill !== undefined && {
       fullName: text(at(user, 'name')),
       address1: `${part(0)},${part(1)}`,

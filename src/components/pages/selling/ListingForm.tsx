@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
+import { ownShopOf } from '@/api/shopToken';
 import { FormPage } from '@/components/Layout/FormPage';
 import { addressOf } from '@/components/organism/addresses/address';
 import { Button } from '@/components/organism/Button';
@@ -81,9 +82,7 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
   /** For what is still being taken over. */
   const [isWaiting, setWaiting] = useState(false);
   const [sending, setSending] = useState<{ part: number; stop: () => void }>();
-  const isMerchant = useAppSelector(
-    ({ userData }) => at(userData.merchantUser, 'shop', 'shop_account_type') === 'merchant',
-  );
+  const isMerchant = useAppSelector(state => ownShopOf(state)?.shop_account_type === 'merchant');
 
   const goOn = useEffectEvent(async () => {
     const draftNow = withDraft(start, kept);
@@ -112,9 +111,9 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
     const hasAll = await taking.hasAll();
     setWaiting(false);
     if (!hasAll) return;
-    const { userData, marketplace } = store.getState();
-    if (at(userData.merchantUser, 'shop', 'shopFor') === 'mall') return alert('Error', t('cannotSellOnMinimart'));
-    const usual = addressOf(marketplace.selectedAddress);
+    const state = store.getState();
+    if (ownShopOf(state)?.shopFor === 'mall') return alert('Error', t('cannotSellOnMinimart'));
+    const usual = addressOf(state.marketplace.selectedAddress);
     const wrong = form.check(checksFor(listing, usual));
     if (wrong) return alert('', wrong);
 
