@@ -93,7 +93,7 @@ export class ChatClient {
     if (isRenewed) answer = await this.#send(method, path, body);
     // What comes after the sign-out must not reach the next user's rooms.
     this.assertOpen();
-    return replyOf(answer);
+    return readReply(answer);
   }
 
   get(path: string, query: Record<string, unknown> = {}): Promise<unknown> {
@@ -126,7 +126,7 @@ export class ChatClient {
   /** Signs in by request; the line then signs in with the token of this login. */
   async logIn(credentials: Credentials): Promise<Login> {
     this.assertOpen();
-    const reply = replyOf(await this.#send('POST', 'login', credentials));
+    const reply = readReply(await this.#send('POST', 'login', credentials));
     const login = {
       userId: text(at(reply, 'userId')),
       authToken: text(at(reply, 'authToken')),
@@ -164,7 +164,7 @@ export class ChatClient {
   }
 }
 
-export function replyOf({ status, body }: Answer): Record<string, unknown> {
+export function readReply({ status, body }: Answer): Record<string, unknown> {
   const reply = parseReply(body);
   if (status >= 400) throw new Refused(status, reply);
   if (reply === undefined) throw new NoAnswer('network');

@@ -3,7 +3,7 @@ import { request } from '@/api/request';
 import { hosts } from '@/config/hosts';
 import { readOnce } from '@/platform/storage/readOnce';
 import { entries } from '@/store/storage';
-import { isNo, loginHeaders, replyOf } from './ChatClient';
+import { isNo, loginHeaders, readReply } from './ChatClient';
 
 // Whoever signs out where there is no line stays signed in at the server, and their token goes on opening their chats.
 // So a login is kept from the sign-out until the server has ended it, also over a restart and past the next user.
@@ -28,7 +28,7 @@ const isEnded = ([token, id]: [string, string]) =>
     method: 'POST',
     headers: { 'Content-Type': 'application/json', ...loginHeaders(id, token) },
   })
-    .then(replyOf)
+    .then(readReply)
     .then(() => true, isNo);
 
 let next: ReturnType<typeof setTimeout>;

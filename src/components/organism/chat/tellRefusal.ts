@@ -11,7 +11,7 @@ const words = {
 } satisfies Words;
 
 /** The reply to an order that the chat server carried out; fails where it said no. */
-export async function acceptedReply(asked: Promise<Record<string, unknown>>): Promise<Record<string, unknown>> {
+export async function replyOf(asked: Promise<Record<string, unknown>>): Promise<Record<string, unknown>> {
   const reply = await asked;
   if (reply.success !== true) throw new Refused(0, reply);
   return reply;

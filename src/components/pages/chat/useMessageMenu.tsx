@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { react } from '@/chat/reactions';
-import { acceptedReply, tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { replyOf, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
 import { AppDatabase } from '@/database/AppDatabase';
@@ -23,7 +23,7 @@ type Open = { as: 'sheet' | 'failed' | 'reactions'; message: MessageRecord };
 /** What the server agreed to shows without waiting for its own copy. */
 async function pin({ _id, pinned }: MessageRecord) {
   const order = pinned ? ChatService.unPinnedMessage : ChatService.pinnedMessage;
-  await acceptedReply(order({ messageId: _id }));
+  await replyOf(order({ messageId: _id }));
   const changed = { pinned: !pinned, _updatedAt: new Date() };
   await AppDatabase.active.action(write => write.update('messages', { id: _id }, changed));
 }

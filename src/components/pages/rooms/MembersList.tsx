@@ -6,7 +6,7 @@ import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Chat } from '@/components/organism/chat/Chat';
-import { acceptedReply, tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { replyOf, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { useBusy } from '@/components/organism/useBusy';
@@ -53,7 +53,7 @@ export function MembersList({ route }: ScreenProps<'MembersList'>) {
   const order = (which: 'removeMember' | 'addOwnerToGroup', userId: string) => () =>
     busy(async () => {
       try {
-        await acceptedReply(ChatService[which]({ roomId, userId }));
+        await replyOf(ChatService[which]({ roomId, userId }));
         page.close();
       } catch (error) {
         const reason = error instanceof Refused && refusals[text(at(error.data, 'errorType'))];
