@@ -21,12 +21,12 @@ type Names<Kind> = {
 }[ServiceName];
 
 /** An endpoint that changes nothing, by service and key, like `social.news`. */
-export type ReadName = Names<'reads'>;
+export type ReadEndpoint = Names<'reads'>;
 /** An endpoint that changes something, like `wallet.createPin`. */
-export type ChangeName = Names<'changes' | 'pays'>;
+export type ChangeEndpoint = Names<'changes' | 'pays'>;
 /** One of those that move money, like `wallet.paymentSend`. */
-export type PayName = Names<'pays'>;
-export type EndpointName = ReadName | ChangeName;
+export type PayEndpoint = Names<'pays'>;
+export type EndpointName = ReadEndpoint | ChangeEndpoint;
 
 export type CallOptions = Watch & {
   query?: Record<string, string | number | boolean>;
@@ -83,13 +83,14 @@ function sendTo(
 }
 
 /** Asks a service and hands back its reply with the status, for those who must know whether it is a true answer. */
-export async function ask(name: ReadName, options: CallOptions = {}): Promise<Said> {
+export async function ask(name: ReadEndpoint, options: CallOptions = {}): Promise<Said> {
   const answer = await sendTo(endpointOf(name, false), options);
   return { status: answer.status, reply: parse(answer) };
 }
 
 /** Asks a service and hands back its reply, whatever it says. No answer, or one that isn't JSON, fails the call. */
-export const call = async (name: ReadName, options?: CallOptions): Promise<unknown> => (await ask(name, options)).reply;
+export const call = async (name: ReadEndpoint, options?: CallOptions): Promise<unknown> =>
+  (await ask(name, options)).reply;
 
 /** Something is tried, perhaps once more. */
 export const trying = happening();
@@ -99,7 +100,7 @@ export const trying = happening();
  * theirs to do or to read.
  */
 export async function change(
-  name: ChangeName,
+  name: ChangeEndpoint,
   { judge, ...options }: CallOptions & { judge?: Judge } = {},
 ): Promise<Outcome> {
   const target = endpointOf(name, true);

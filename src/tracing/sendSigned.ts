@@ -1,5 +1,5 @@
 import { forAsker, unlessLeft } from '@/api/asker';
-import { ask, type ChangeName, change, type Outcome, type ReadName } from '@/api/call';
+import { ask, type ChangeEndpoint, change, type Outcome, type ReadEndpoint } from '@/api/call';
 import { outcomeOf } from '@/api/outcome.ts';
 import { appendFile, type FormFile } from '@/platform/files';
 import { keyReported } from '@/store/sentrova';
@@ -12,7 +12,7 @@ type Row = {
   isForm?: true;
   /** Whether the service keeps it under the phone's key, and only that finds it again. */
   isReport?: true;
-} & ({ endpoint: ChangeName } | { reads: ReadName });
+} & ({ endpoint: ChangeEndpoint } | { reads: ReadEndpoint });
 
 /** All that a phone says under its tracing address. */
 const requests = {

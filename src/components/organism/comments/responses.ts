@@ -1,4 +1,4 @@
-import { call, type ReadName } from '@/api/call';
+import { call, type ReadEndpoint } from '@/api/call';
 import { at, isRecord, list, text } from '@/api/read';
 import type { PageSource } from '../loading/Pages';
 import { type PostComment, type PostPerson, readComments, readPerson } from '../posts/post';
@@ -10,7 +10,7 @@ const SIZE = 15;
 
 /** Pages of what people answered to a post, from the field of the reply that bears its name. */
 const responses = <Item>(
-  name: ReadName,
+  name: ReadEndpoint,
   postId: string,
   field: string,
   read: (value: unknown) => Item[],

@@ -1,14 +1,14 @@
-import type { ChangeName, ReadName } from '@/api/call';
+import type { ChangeEndpoint, ReadEndpoint } from '@/api/call';
 import type { Language } from '@/platform/locale/language';
 
 /** Where a service keeps what people say to something. The pages and the comment bar need to know no more of it. */
 export type Talk = {
-  allComments: ReadName;
-  allLikes: ReadName;
-  comment: ChangeName;
+  allComments: ReadEndpoint;
+  allLikes: ReadEndpoint;
+  comment: ChangeEndpoint;
   /** Likes a comment, or no longer. */
-  reaction: ChangeName;
-  reportComment: ChangeName;
+  reaction: ChangeEndpoint;
+  reportComment: ChangeEndpoint;
   /** The comments' page keeps to this language, whatever the app's is. */
   language?: Language;
 };

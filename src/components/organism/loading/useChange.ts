@@ -1,4 +1,4 @@
-import { type ChangeName, change } from '@/api/call';
+import { type ChangeEndpoint, change } from '@/api/call';
 import { tellFailure } from '@/api/tellFailure';
 import { useBusy } from '@/components/organism/useBusy';
 
@@ -8,7 +8,7 @@ import { useBusy } from '@/components/organism/useBusy';
  */
 export function useChange() {
   const { isBusy, busy } = useBusy();
-  const send = (name: ChangeName, options?: Parameters<typeof change>[1]) =>
+  const send = (name: ChangeEndpoint, options?: Parameters<typeof change>[1]) =>
     busy(async () => {
       const outcome = await change(name, options);
       tellFailure(outcome);

@@ -1,5 +1,5 @@
 import { unlessLeft } from '@/api/asker';
-import { type ChangeName, change, messageOf, type Outcome } from '@/api/call';
+import { type ChangeEndpoint, change, messageOf, type Outcome } from '@/api/call';
 import { tellFailure } from '@/api/tellFailure';
 import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
@@ -12,7 +12,7 @@ export const UPDATED = 'Order updated successfully';
 
 /** Has an order changed. An answer that got lost is made up for by a look at the order. */
 async function changeOrder(
-  name: ChangeName,
+  name: ChangeEndpoint,
   orderId: string,
   more: Record<string, string>,
   isDone: (order: Order) => boolean,

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask, type ReadName } from '@/api/call';
+import { ask, type ReadEndpoint } from '@/api/call';
 import { at } from '@/api/read';
 import { Waiting } from '@/components/Layout/Waiting';
 import { color, space, type } from '@/config/theme';
@@ -17,7 +17,7 @@ type Props<Post> = {
   postId: string;
   kind?: PostKind;
   /** Where it is asked for, and in which field of the reply it comes. */
-  from: [name: ReadName, field: string];
+  from: [name: ReadEndpoint, field: string];
   read: (value: unknown) => Post | undefined;
   card: (post: Post, actions: CardActions) => ReactElement;
   /** What is said when the service won't show it any more. */

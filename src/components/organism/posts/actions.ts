@@ -1,4 +1,4 @@
-import type { ChangeName } from '@/api/call';
+import type { ChangeEndpoint } from '@/api/call';
 import { textOf } from '@/translations/useText';
 import type { Question } from '../confirm';
 import { liked, openToComments, saved } from './changes';
@@ -6,7 +6,7 @@ import type { FeedPost } from './post';
 import type { Becomes } from './postEvents';
 
 /** What a service is asked for, and what the post becomes once that is done: "hidden" takes it from this list alone. */
-type Request = { name: ChangeName; body: Record<string, unknown>; becomes: Becomes | 'hidden' };
+type Request = { name: ChangeEndpoint; body: Record<string, unknown>; becomes: Becomes | 'hidden' };
 
 export type PostAction = {
   asks: (post: FeedPost) => Request;
@@ -35,7 +35,7 @@ const hiding = (what: (post: FeedPost) => Record<string, unknown>): PostAction =
   endsAnyway: true,
 });
 
-const liking = (name: ChangeName): PostAction => ({
+const liking = (name: ChangeEndpoint): PostAction => ({
   asks: ({ postId, reactions }) => {
     const isLiked = !reactions.own_like;
     return {

@@ -1,4 +1,4 @@
-import { ask, type ReadName } from '@/api/call';
+import { ask, type ReadEndpoint } from '@/api/call';
 import { at, isRecord, record, text } from '@/api/read';
 
 /** A row of the wallet's histories, by the service's own names: its details are handed on as they came. */
@@ -19,7 +19,7 @@ const histories = {
   wallet: { name: 'wallet.checkActivities', body: {}, field: 'mutasi' },
   /** Bills and digital goods alone. */
   biller: { name: 'wallet.checkActivitiesForBiller', body: undefined, field: 'transactions' },
-} satisfies Record<string, { name: ReadName; body?: object; field: string }>;
+} satisfies Record<string, { name: ReadEndpoint; body?: object; field: string }>;
 
 export type History = keyof typeof histories;
 

@@ -1,4 +1,4 @@
-import { type ChangeName, change, messageOf } from '@/api/call';
+import { type ChangeEndpoint, change, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';
 import { alert } from '@/platform/notices';
@@ -8,7 +8,7 @@ import { isWebAddress } from '@/platform/webPage/page';
  * The address of a page that the wallet makes for this user alone. Without one the user learns why; `foreign` says it to
  * those whose number isn't Indonesian.
  */
-async function addressFrom(name: ChangeName, field: string, foreign?: string): Promise<string | undefined> {
+async function addressFrom(name: ChangeEndpoint, field: string, foreign?: string): Promise<string | undefined> {
   const outcome = await change(name);
   if (outcome.is === 'unclear') {
     tellFailure(outcome);

@@ -1,11 +1,11 @@
 import { unlessLeft } from '@/api/asker';
-import { call, type ReadName } from '@/api/call';
+import { call, type ReadEndpoint } from '@/api/call';
 import { at } from '@/api/read';
 import { edition } from '@/config/edition';
 import { type Fees, feesIn, isOffered, transferBanksIn, type WayToPay, waysForGoods, waysForPolicies } from './ways';
 
 type Shop = {
-  fees: ReadName;
+  fees: ReadEndpoint;
   /** Whether the service names the whole sum to pay, or its fee alone. */
   namesTotals: boolean;
   /** Where its switches lie. */

@@ -1,4 +1,4 @@
-import { call, type ReadName } from '@/api/call';
+import { call, type ReadEndpoint } from '@/api/call';
 import { at, list } from '@/api/read';
 import { type PageSource, putAmong } from '@/components/organism/loading/Pages';
 import { storedPage } from '@/components/organism/loading/storedPage';
@@ -15,7 +15,7 @@ const { keep, stored } = storedPage('feeds', readPosts);
 const timeOf = ({ createdAt }: FeedPost) => readServiceTime(createdAt);
 
 /** Whoever is signed in has a feed of their own; in most editions it answers only posts that one doesn't have yet. */
-const endpoint = (): ReadName => {
+const endpoint = (): ReadEndpoint => {
   if (!store.getState().auth.isLoggedIn) return 'social.openFeeds';
   return has('pagedFeed') ? 'social.feeds' : 'social.optimizeFeed';
 };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { type ChangeName, change } from '@/api/call';
+import { type ChangeEndpoint, change } from '@/api/call';
 import { tellFailure } from '@/api/tellFailure';
 import { IconButton } from '@/components/organism/IconButton';
 import { Text } from '@/components/organism/Text';
@@ -22,7 +22,7 @@ type Props = Pick<TextInputProps, 'multiline' | 'maxLength' | 'placeholder' | 'a
   sign?: string;
   /** What becomes of a typed text. */
   clean?: (typed: string) => string;
-  endpoint: ChangeName;
+  endpoint: ChangeEndpoint;
   field: string;
   onSaved: (text: string, reply: unknown) => void;
 };

@@ -1,5 +1,5 @@
 import { unlessLeft } from '@/api/asker';
-import { byCode, type Judge, messageOf, type PayName } from '@/api/call';
+import { byCode, type Judge, messageOf, type PayEndpoint } from '@/api/call';
 import { at, number, record, text } from '@/api/read';
 import { openPage, type Params, type RouteName } from '@/navigation/go';
 import { askPolicies } from '../../insurance/policies';
@@ -26,7 +26,7 @@ export type Sayings = Record<'arrived' | 'notArrived' | 'unclear' | 'openPayment
 export type Kind = {
   /** Has the service prepare the payment, which moves nothing yet. Orders with a body don't need it. */
   prepare: (order: PaymentOrder) => Promise<Prepared>;
-  paidBy: PayName;
+  paidBy: PayEndpoint;
   /** Where the endpoint's own pair isn't sent. */
   versions?: readonly [android: string, ios: string];
   /** Whether a reply says that it was paid, where the endpoint's own rule doesn't hold. */
