@@ -10,12 +10,12 @@ import {
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useContext, useSyncExternalStore } from 'react';
 import { confirm, type Question } from '@/components/organism/confirm';
-import type { signInPages } from './features/signIn.ts';
+import type { signInRoutes } from './features/signIn.ts';
 import type { pages, RouteName } from './pages.ts';
 
 export type { RouteName } from './pages.ts';
 
-type Table = typeof signInPages & typeof pages;
+type Table = typeof signInRoutes & typeof pages;
 
 /** Every page that there is: of the sign-in, of the main stack, and of the tabs. */
 export type PageName = keyof Table;

@@ -1,36 +1,36 @@
-import { billPages } from './features/bills.ts';
-import { chatPages } from './features/chat.ts';
-import { contactPages } from './features/contacts.ts';
-import { homePages } from './features/homes.ts';
-import { insurancePages } from './features/insurance.ts';
-import { marketPages } from './features/market.ts';
-import { newsPages } from './features/news.ts';
-import { orderPages } from './features/orders.ts';
-import { prayerPages } from './features/prayer.ts';
-import { sellingPages } from './features/selling.ts';
-import { settingsPages } from './features/settings.ts';
-import { sharedPages } from './features/shared.ts';
-import { socialPages } from './features/social.ts';
-import { tracingPages } from './features/tracing.ts';
-import { walletPages } from './features/wallet.ts';
+import { billRoutes } from './features/bills.ts';
+import { chatRoutes } from './features/chat.ts';
+import { contactRoutes } from './features/contacts.ts';
+import { homeRoutes } from './features/homes.ts';
+import { insuranceRoutes } from './features/insurance.ts';
+import { marketRoutes } from './features/market.ts';
+import { newsRoutes } from './features/news.ts';
+import { orderRoutes } from './features/orders.ts';
+import { prayerRoutes } from './features/prayer.ts';
+import { sellingRoutes } from './features/selling.ts';
+import { settingsRoutes } from './features/settings.ts';
+import { sharedRoutes } from './features/shared.ts';
+import { socialRoutes } from './features/social.ts';
+import { tracingRoutes } from './features/tracing.ts';
+import { walletRoutes } from './features/wallet.ts';
 
 /** All that lies behind the sign-in, each page under its name. */
 export const pages = {
-  ...sharedPages,
-  ...contactPages,
-  ...settingsPages,
-  ...homePages,
-  ...prayerPages,
-  ...socialPages,
-  ...chatPages,
-  ...walletPages,
-  ...billPages,
-  ...marketPages,
-  ...orderPages,
-  ...sellingPages,
-  ...tracingPages,
-  ...newsPages,
-  ...insurancePages,
+  ...sharedRoutes,
+  ...contactRoutes,
+  ...settingsRoutes,
+  ...homeRoutes,
+  ...prayerRoutes,
+  ...socialRoutes,
+  ...chatRoutes,
+  ...walletRoutes,
+  ...billRoutes,
+  ...marketRoutes,
+  ...orderRoutes,
+  ...sellingRoutes,
+  ...tracingRoutes,
+  ...newsRoutes,
+  ...insuranceRoutes,
 };
 
 type Table = typeof pages;

@@ -13,7 +13,7 @@ const guide = {
   screen: async (): Screen => (await import('@/components/pages/topUp/BankGuide')).BankGuide,
 };
 
-export const billPages = {
+export const billRoutes = {
   /** Sections of the wallet. */
   TopUpTab: {
     place: 'tab',

@@ -15,7 +15,7 @@ type ChatPageParams = {
   preText?: string;
 };
 
-export const chatPages = {
+export const chatRoutes = {
   /** The sheet for sharing into chats, which most open over their own page. */
   Contacts: {
     header: 'none',

@@ -1,7 +1,7 @@
 import type { RecipientParams } from '@/components/pages/contacts/pickRecipient';
 import type { Feature, Screen } from '../page.ts';
 
-export const contactPages = {
+export const contactRoutes = {
   /** `sharedImage`: a picture to send into the chat that is opened. */
   ViewContact: {
     title: { key: 'contacts' },

@@ -4,7 +4,7 @@ import { type Feature, type Screen, slimTitle } from '../page.ts';
 const home = async (): Screen => (await import('@/components/pages/home/EditionHome')).EditionHome;
 
 /** The tabs with all that lies in them, and the homes, which stand in the tabs too, under the same names. */
-export const homePages = {
+export const homeRoutes = {
   /** `screen` names the tab to show. */
   BottomStack: {
     header: 'none',

@@ -9,7 +9,7 @@ import type { Feature, Screen } from '../page.ts';
 
 type Prices = { infoArray: readonly Plan[]; plan: PlanName; type: string };
 
-export const insurancePages = {
+export const insuranceRoutes = {
   Insurance: { screen: async (): Screen => (await import('@/components/pages/insurance/Insurance')).Insurance },
   TravelPlans: {
     screen: async (): Screen<Prices> => (await import('@/components/pages/insurance/TravelPlans')).TravelPlans,

@@ -6,7 +6,7 @@ import type { ScannedPhoto } from '@/components/pages/productSearch/ScanProduct'
 import type { ToolbarParams } from '@/components/pages/productSearch/Toolbar';
 import { type Feature, type Screen, slimTitle } from '../page.ts';
 
-export const marketPages = {
+export const marketRoutes = {
   PoductScreen: {
     header: 'none',
     oneFor: 'item',

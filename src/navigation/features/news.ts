@@ -3,7 +3,7 @@ import type { FeedPost } from '@/components/organism/posts/post';
 import type { FilmParams } from '@/components/pages/video/filmPage';
 import { type Feature, type Screen, slimTitle } from '../page.ts';
 
-export const newsPages = {
+export const newsRoutes = {
   PlayYouTubeTV: {
     title: { param: 'name' },
     titleStyle: slimTitle,

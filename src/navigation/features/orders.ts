@@ -21,7 +21,7 @@ const payment = {
   screen: async (): Screen<PaymentParams> => (await import('@/components/pages/checkout/PaymentMethod')).PaymentMethod,
 } as const;
 
-export const orderPages = {
+export const orderRoutes = {
   MyBasket: {
     title: 'My Basket',
     screen: async (): Screen<{ from: Half }> => (await import('@/components/pages/basket/MyBasket')).MyBasket,

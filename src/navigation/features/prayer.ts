@@ -1,6 +1,6 @@
 import type { Feature, Screen } from '../page.ts';
 
-export const prayerPages = {
+export const prayerRoutes = {
   ManualSettings: {
     title: 'Manual corrections',
     screen: async (): Screen => (await import('@/components/pages/prayer/ManualSettings')).ManualSettings,

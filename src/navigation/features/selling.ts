@@ -13,7 +13,7 @@ const listings = {
 /** Where somebody who becomes a seller came from. */
 type From = { fromHamburger?: string } | undefined;
 
-export const sellingPages = {
+export const sellingRoutes = {
   ProSellerRegistration: {
     title: { key: 'proSeller', when: { param: 'fromHamburger', is: 'SellerOptions', key: 'updateToMall' } },
     screen: async (): Screen<From> =>

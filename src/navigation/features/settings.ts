@@ -1,6 +1,6 @@
 import type { Feature, Screen } from '../page.ts';
 
-export const settingsPages = {
+export const settingsRoutes = {
   KavelaSetting: {
     title: { key: 'settings' },
     back: 'homeTab',

@@ -34,7 +34,7 @@ const web = {
 } satisfies PageRow;
 
 /** Pages that open before the sign-in too. They stand apart, so that the way in doesn't bring all the others along. */
-export const sharedPages = {
+export const sharedRoutes = {
   WebViewScreen: web,
   WebViewPayment: web,
   PdfViewerScreen: {

@@ -7,7 +7,7 @@ const pages = () => import('../beforeSignIn.ts');
 const bioData = async (): Screen<{ user: SignInUser }> => (await pages()).FirstBioDataPage;
 
 /** The way into the app. */
-export const signInPages = {
+export const signInRoutes = {
   SignUp: { header: 'none', screen: async (): Screen => (await import('@/components/pages/signIn/SignUp')).SignUp },
   OtpPage: {
     header: 'none',

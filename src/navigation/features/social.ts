@@ -4,7 +4,7 @@ import type { FileAddress } from '@/platform/address';
 import type { CopiedItem, GalleryItem } from '@/platform/photoLibrary';
 import type { Feature, Screen } from '../page.ts';
 
-export const socialPages = {
+export const socialRoutes = {
   CommentsDetails: {
     title: { key: 'commentsDetails' },
     screen: async (): Screen<{ activity: FeedPost }> =>

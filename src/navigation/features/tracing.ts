@@ -11,7 +11,7 @@ const photoStep = {
   screen: async (): Step => (await import('@/components/pages/testReport/PhotoStep')).PhotoStep,
 } as const;
 
-export const tracingPages = {
+export const tracingRoutes = {
   PrivateKeyQRCode: {
     title: 'Private Key QR Code',
     back: 'startSentro',

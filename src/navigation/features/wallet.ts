@@ -6,7 +6,7 @@ import type { Feature, Screen } from '../page.ts';
 
 const darkGrey = '#262626';
 
-export const walletPages = {
+export const walletRoutes = {
   WebView: {
     title: 'Pengkinian Data Nasabah',
     screen: async (): Screen => (await import('@/components/pages/wallet/profile/UpgradeNotice')).UpgradeNotice,

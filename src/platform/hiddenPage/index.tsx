@@ -32,7 +32,7 @@ export async function askHiddenPage(asked: HiddenCall): Promise<string> {
   });
 }
 
-const Page = laterPart(async () => (await import('./Page')).HiddenPage);
+const Page = laterPart(async () => (await import('./HiddenPage')).HiddenPage);
 
 /** Where the phone keeps the pages that are open: one for each call, and none otherwise. */
 export function HiddenPages() {

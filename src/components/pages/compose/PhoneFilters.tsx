@@ -19,7 +19,7 @@ async function open(uris: readonly FileAddress[]) {
   await prepareDrawing();
   const [{ openPhoto }, tools] = await Promise.all([
     import('@/components/organism/photoEditor/drawn'),
-    import('./phoneFilters'),
+    import('./filterRecipes'),
   ]);
   return { ...tools, photos: await Promise.all(uris.map(openPhoto)) };
 }

@@ -7,7 +7,7 @@ import { NoProducts } from '@/components/organism/market/NoProducts';
 import type { ScreenProps } from '@/navigation/go';
 import { blankListing, entriesOf } from './entries';
 import { ListingForm } from './ListingForm';
-import { listingOf } from './listings';
+import { listingOf } from './ownListings';
 
 export type ListingFormParams =
   | {

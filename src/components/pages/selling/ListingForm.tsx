@@ -36,7 +36,7 @@ import {
   SizeField,
   SwitchField,
 } from './fields';
-import type { Listing } from './listings';
+import type { Listing } from './ownListings';
 import { PhotoRow } from './PhotoRow';
 import { addListing, changeIn, changeListing, isStill } from './submitListing';
 import { useTaking } from './useTaking';

@@ -13,7 +13,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { useComing } from '@/components/organism/useComing';
 import { color, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
-import { type Listing, listingPages } from './listings';
+import { type Listing, listingPages } from './ownListings';
 import { withdraw } from './submitListing';
 
 /** The categories fill the choices of the form that changes a listing. */

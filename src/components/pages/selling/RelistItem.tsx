@@ -15,7 +15,7 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { ExpiryField } from './ExpiryField';
-import { type Listing, listingOf } from './listings';
+import { type Listing, listingOf } from './ownListings';
 import { relist, relistChecks } from './relist';
 import { changeListing } from './submitListing';
 

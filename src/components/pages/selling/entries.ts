@@ -4,7 +4,7 @@ import { type DraftFile, readDraftFile } from '@/components/organism/drafts/file
 import type { Check } from '@/components/organism/forms/Form';
 import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { isAhead } from './expiry';
-import type { Listing } from './listings';
+import type { Listing } from './ownListings';
 
 /** A photo that was taken over, and a small copy of it for the form. */
 export type ListingPhoto = DraftFile & { small: DraftFile };

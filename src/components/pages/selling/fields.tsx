@@ -24,8 +24,8 @@ import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Chips } from './Chips';
 import type { ListingEntries } from './entries';
-import { discountAt, type Listing } from './listings';
 import { OptionSheet } from './OptionSheet';
+import { discountAt, type Listing } from './ownListings';
 import { PressField } from './PressField';
 import { words } from './words';
 

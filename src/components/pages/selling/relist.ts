@@ -3,7 +3,7 @@ import { wholeNumber } from '@/components/organism/forms/numbers';
 import { longDate } from '@/platform/days';
 import { isFewer, texts } from './entries';
 import { isAhead } from './expiry';
-import type { Listing } from './listings';
+import type { Listing } from './ownListings';
 import { changeListing } from './submitListing';
 
 type Entries = { quantiy: string; expiryDate: string };

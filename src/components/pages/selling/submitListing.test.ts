@@ -4,7 +4,7 @@ import { store } from '@/store/store';
 import { saveUserToken, setShopToken } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
 import { entriesOf, type ListingEntries } from './entries';
-import { type Listing, listingOf } from './listings';
+import { type Listing, listingOf } from './ownListings';
 import { relist } from './relist';
 import { addListing, changeIn, changeListing, withdraw } from './submitListing';
 

@@ -11,7 +11,7 @@ import { edition } from '@/config/edition';
 import { longDate } from '@/platform/days';
 import { wordOf } from '@/translations/words';
 import { blankListing, entriesOf, type ListingEntries, withDraft } from './entries';
-import { changeGoods, discountAt, type Listing, listingNow, newestListings } from './listings';
+import { changeGoods, discountAt, type Listing, listingNow, newestListings } from './ownListings';
 import { words } from './words';
 
 type Text = readonly [name: string, value: string];

@@ -11,9 +11,9 @@ import type { PickedFile } from '@/platform/documents';
 import { alert } from '@/platform/notices';
 import { PdfDocument } from '@/platform/pdf';
 import { useWords } from '@/translations/words';
-import { Options } from './Options';
 import { useOwnFile } from './ownFile';
 import { pickPdf } from './pdf';
+import { RadioOptions } from './RadioOptions';
 import { TestStep } from './TestStep';
 import { words } from './words';
 
@@ -38,12 +38,12 @@ export function OtherTestResultStep2({ route }: ScreenProps<'OtherTestResultStep
       <View style={styles.section}>
         <Text style={styles.heading}>Virus Tests</Text>
         <Text style={styles.note}>Detect presence of the virus</Text>
-        <Options label="Virus Tests" options={virusTests} value={virus} onChoose={setVirus} areCards />
+        <RadioOptions label="Virus Tests" options={virusTests} value={virus} onChoose={setVirus} areCards />
       </View>
       <View style={styles.section}>
         <Text style={styles.heading}>Antibody Tests</Text>
         <Text style={styles.note}>{'Detects antibodies indicating\nProbable exposure of the  virus'}</Text>
-        <Options label="Antibody Tests" options={antibodyTests} value={antibody} onChoose={setAntibody} areCards />
+        <RadioOptions label="Antibody Tests" options={antibodyTests} value={antibody} onChoose={setAntibody} areCards />
       </View>
     </TestStep>
   );
@@ -54,7 +54,7 @@ export function OtherTestStep3({ route }: ScreenProps<'OtherTestStep3'>) {
   return (
     <TestStep name="OtherTestStep3" report={{ ...route.params, status }}>
       <Text style={styles.text}>{`Test result : ${status ?? ''}`}</Text>
-      <Options label="Test result" options={results} value={status} onChoose={setStatus} />
+      <RadioOptions label="Test result" options={results} value={status} onChoose={setStatus} />
     </TestStep>
   );
 }
@@ -90,7 +90,7 @@ export function ReportTest({ route }: ScreenProps<'ReportTest'>) {
       // There is nothing to preview yet.
       goOn={isUpload && !document ? () => void pick() : undefined}
     >
-      <Options label="Test documentation" options={proofs} value={from} onChoose={choose} />
+      <RadioOptions label="Test documentation" options={proofs} value={from} onChoose={choose} />
     </TestStep>
   );
 }

@@ -5,7 +5,7 @@ const HOUR = 3600;
 const two = (part: number) => String(Math.floor(part)).padStart(2, '0');
 
 /** As hh:mm:ss; the hours go on after a day. */
-export function durationText(milliseconds: number): string {
+export function elapsedText(milliseconds: number): string {
   const seconds = milliseconds / 1000;
   return [seconds / HOUR, (seconds / 60) % 60, seconds % 60].map(two).join(':');
 }
@@ -21,7 +21,7 @@ export function sessionCounters(sessions: readonly Session[], now: Date) {
     }))
     .filter(({ time }) => time >= 0);
   const today = known.filter(({ start }) => new Date(start).toDateString() === now.toDateString());
-  const sum = (list: typeof known) => durationText(list.reduce((all, { time }) => all + time, 0));
+  const sum = (list: typeof known) => elapsedText(list.reduce((all, { time }) => all + time, 0));
   return { signalsSent: today.length, todaysExposure: sum(today), totalExposure: sum(known) };
 }
 

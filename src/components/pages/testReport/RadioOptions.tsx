@@ -15,7 +15,13 @@ type Props<Value> = {
 };
 
 /** One of a few, all in view. */
-export function Options<Value extends string>({ label, options, value, onChoose, areCards = false }: Props<Value>) {
+export function RadioOptions<Value extends string>({
+  label,
+  options,
+  value,
+  onChoose,
+  areCards = false,
+}: Props<Value>) {
   const { themeColor } = useEdition();
   const all = options.map(option => {
     const isChosen = option.value === value;
