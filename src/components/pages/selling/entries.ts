@@ -1,7 +1,7 @@
 import { at, isRecord, list, text } from '@/api/read';
 import { type Address, addressOf } from '@/components/organism/addresses/address';
 import { type DraftFile, readDraftFile } from '@/components/organism/drafts/files';
-import type { Check } from '@/components/organism/forms/Form';
+import { type Check, required } from '@/components/organism/forms/Form';
 import { measure, wholeNumber } from '@/components/organism/forms/numbers';
 import { isAhead } from './expiry';
 import type { Listing } from './ownListings';
@@ -80,7 +80,7 @@ export const filesOf = ({ photos, film }: ListingEntries): DraftFile[] => [
   ...(film ? [film] : []),
 ];
 
-export const texts = {
+export const complaints = {
   quantiy: 'Please enter quantiy',
   tooFew: 'Quantity should be greater than minimum purchase',
   expiryDate: 'Please select expiry date',
@@ -100,27 +100,26 @@ const check = (
   text: said,
   fails,
 });
-const blankField = (field: keyof Typed, said: string) => check(field, said, values => !values[field].trim());
 const number = (field: keyof Typed, read: typeof measure, said: string) =>
   check(field, said, values => !read(values[field]));
 
 /** In this order. A listing that is changed has its photos, and needs an address of its own. */
 export const checksFor = (listing: Listing | undefined, usualAddress: Address | undefined): Check<ListingEntries>[] => [
-  blankField('title', 'Please enter title'),
+  required('title', 'Please enter title'),
   number('price', wholeNumber, 'Please enter price'),
-  number('quantiy', wholeNumber, texts.quantiy),
+  number('quantiy', wholeNumber, complaints.quantiy),
   number('minimumPurchase', wholeNumber, 'Please enter minimum Purchase'),
-  check('quantiy', texts.tooFew, ({ quantiy, minimumPurchase }) => isFewer(quantiy, minimumPurchase)),
-  blankField('description', 'Please enter description'),
-  blankField('subCategoryName', 'Please select sub category'),
-  check('expiryDate', texts.expiryDate, ({ expiryDate }) => !isAhead(expiryDate)),
+  check('quantiy', complaints.tooFew, ({ quantiy, minimumPurchase }) => isFewer(quantiy, minimumPurchase)),
+  required('description', 'Please enter description'),
+  required('subCategoryName', 'Please select sub category'),
+  check('expiryDate', complaints.expiryDate, ({ expiryDate }) => !isAhead(expiryDate)),
   check('photos', 'Please select at least 2 images', ({ photos }) => (listing?.images ?? photos).length < 2),
-  check('condition', 'Please provide the conditon of item', ({ condition }) => !condition),
-  check('address', texts.address, ({ address }) => !address?.fullName && !usualAddress?._id),
+  required('condition', 'Please provide the conditon of item'),
+  check('address', complaints.address, ({ address }) => !address?.fullName && !usualAddress?._id),
   check('shippingType', 'Please select shipping', ({ shippingType }) => shippingType.length === 0),
   number('length', measure, 'Please enter length'),
   number('width', measure, 'Please enter width'),
   number('height', measure, 'Please enter height'),
   number('weight', measure, 'Please enter weight'),
-  check('address', texts.address, ({ address }) => listing !== undefined && !address?.fullName),
+  check('address', complaints.address, ({ address }) => listing !== undefined && !address?.fullName),
 ];

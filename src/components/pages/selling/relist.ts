@@ -1,7 +1,7 @@
 import type { Check } from '@/components/organism/forms/Form';
 import { wholeNumber } from '@/components/organism/forms/numbers';
 import { longDate } from '@/platform/days';
-import { isFewer, texts } from './entries';
+import { complaints, isFewer } from './entries';
 import { isAhead } from './expiry';
 import type { Listing } from './ownListings';
 import { changeListing } from './submitListing';
@@ -9,13 +9,13 @@ import { changeListing } from './submitListing';
 type Entries = { quantiy: string; expiryDate: string };
 
 export const relistChecks = ({ piece }: Listing): Check<Entries>[] => [
-  { field: 'quantiy', text: texts.quantiy, fails: ({ quantiy }) => !wholeNumber(quantiy) },
+  { field: 'quantiy', text: complaints.quantiy, fails: ({ quantiy }) => !wholeNumber(quantiy) },
   {
     field: 'quantiy',
-    text: texts.tooFew,
+    text: complaints.tooFew,
     fails: ({ quantiy }) => isFewer(quantiy, piece.minimum_purchase),
   },
-  { field: 'expiryDate', text: texts.expiryDate, fails: ({ expiryDate }) => !isAhead(expiryDate) },
+  { field: 'expiryDate', text: complaints.expiryDate, fails: ({ expiryDate }) => !isAhead(expiryDate) },
 ];
 
 /** Puts a listing up for sale again. */
