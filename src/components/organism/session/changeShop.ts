@@ -1,5 +1,5 @@
 import { unlessLeft } from '@/api/asker';
-import { type ChangeName, change } from '@/api/call';
+import { type ChangeEndpoint, change } from '@/api/call';
 import { isTyped, once } from '@/api/once/once';
 import { keepShopOf } from '@/api/shopToken';
 import { textOf } from '@/translations/useText';
@@ -18,7 +18,7 @@ const aims = {
 
 export type ShopChange = {
   aim: keyof typeof aims;
-  by: ChangeName;
+  by: ChangeEndpoint;
   /** What its form says, as far as it may lie on the phone. */
   form?: {
     draft: string;

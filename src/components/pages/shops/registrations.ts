@@ -1,6 +1,6 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import type { ChangeName } from '@/api/call';
+import type { ChangeEndpoint } from '@/api/call';
 import { formOf } from '@/api/formOf';
 import { text } from '@/api/read';
 import type { Option } from '@/components/organism/Choice';
@@ -16,7 +16,7 @@ import { type SellerEntries, type TextName, toKeep } from './entries';
 export type Registration = {
   /** The name of what is kept of it on the phone. */
   draft: string;
-  by: ChangeName;
+  by: ChangeEndpoint;
   checks: () => readonly Check<SellerEntries>[];
   /** What is sent, in this order. */
   body: (entries: SellerEntries) => unknown;
