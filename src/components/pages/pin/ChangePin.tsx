@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -13,12 +13,13 @@ import { changePin, checkPin, resetPin } from '@/components/organism/wallet/pin/
 import { usePin } from '@/components/organism/wallet/pin/usePin';
 import { words } from '@/components/organism/wallet/pin/words';
 import { useEdition } from '@/config/edition';
-import { color, reach, space, type } from '@/config/theme';
+import { color, space, type } from '@/config/theme';
 import { usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
+import { ForgotPin } from './ForgotPin';
 import { MaskToggle } from './MaskToggle';
 
 type Stage = 'currentPin' | 'newPin' | 'confirmPin';
@@ -98,11 +99,7 @@ export function ChangePin() {
           </>
         )}
         <PinBoxes pin={entry.pin} mark={isMasked ? '*' : undefined} />
-        {stage === 'currentPin' && (
-          <Pressable role="button" onPress={() => void busy(forgotPin)} style={styles.press}>
-            <Text style={[styles.link, { color: themeColor }]}>{t('forgotPin')}</Text>
-          </Pressable>
-        )}
+        {stage === 'currentPin' && <ForgotPin onPress={() => void busy(forgotPin)} />}
       </View>
       <Keypad onDigit={digit => !isBusy && entry.onDigit(digit)} onDelete={() => !isBusy && entry.onDelete()} />
       <ModaLoading isVisible={isBusy} />
@@ -115,6 +112,4 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, paddingHorizontal: space.xl },
   head: { flexDirection: 'row', alignItems: 'center' },
   title: { ...type.title, textAlign: 'center' },
-  press: reach(11),
-  link: { ...type.body, fontWeight: '600' },
 });

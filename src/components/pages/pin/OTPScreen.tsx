@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { change } from '@/api/call';
 import { text } from '@/api/read';
@@ -14,14 +14,14 @@ import { PinBoxes } from '@/components/organism/wallet/pin/PinBoxes';
 import { PinDoubt } from '@/components/organism/wallet/pin/PinDoubt';
 import { checkPin, resetPin } from '@/components/organism/wallet/pin/pinCalls';
 import { usePin } from '@/components/organism/wallet/pin/usePin';
-import { useEdition } from '@/config/edition';
-import { color, reach, space, type } from '@/config/theme';
+import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { type Params, type ScreenProps, usePage } from '@/navigation/go';
 import { useHiddenPage } from '@/platform/capture';
 import { alert, toast } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
+import { ForgotPin } from './ForgotPin';
 
 /** The gate before every payment from the wallet. It also takes the code that the wallet sends by e-mail. */
 export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
@@ -34,7 +34,6 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   const isEmailCode = fromScreen === 'walletHome' || fromScreen === 'firstBioDataPage';
   const t = useText('wallHomeScreen');
   const app = useText('app');
-  const { themeColor } = useEdition();
   const insets = useSafeAreaInsets();
   const showsAttempts = useTrait('pinAttempts') && !isEmailCode;
   const ownEmail = useAppSelector(state => text(state.userData.user.emails?.[0]?.address));
@@ -110,11 +109,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
         <PinBoxes pin={entry.pin} mark={isEmailCode ? undefined : '●'} />
         {showsAttempts && <AttemptsLeft />}
         {!isEmailCode && <PinDoubt />}
-        {!isEmailCode && (
-          <Pressable role="button" onPress={() => start(forgotPin)} disabled={isCovered} style={styles.press}>
-            <Text style={[styles.link, { color: themeColor }]}>{t('forgotPin')}</Text>
-          </Pressable>
-        )}
+        {!isEmailCode && <ForgotPin isDisabled={isCovered} onPress={() => start(forgotPin)} />}
       </View>
       <Keypad onDigit={digit => !isCovered && entry.onDigit(digit)} onDelete={() => !isCovered && entry.onDelete()} />
       <ModaLoading isVisible={isCovered} />
@@ -127,6 +122,4 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.l, paddingHorizontal: space.xl },
   title: { ...type.title, color: color.text },
   note: { ...type.body, color: color.muted, textAlign: 'center' },
-  press: reach(11),
-  link: { ...type.body, fontWeight: '600' },
 });

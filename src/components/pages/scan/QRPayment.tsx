@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { OwnBalance } from '@/components/organism/wallet/OwnBalance';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
+import { Receiver } from '@/components/organism/wallet/Receiver';
 import { color, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { type ScreenProps, usePage } from '@/navigation/go';
@@ -56,15 +56,7 @@ export function QRPayment({ route }: ScreenProps<'QRPayment'>) {
         <Text role="heading" style={styles.heading}>
           Pembayaran ke
         </Text>
-        <View style={styles.shop}>
-          <View style={styles.disc}>
-            <Icon name="home-outline" size={28} color={color.muted} />
-          </View>
-          <View style={styles.names}>
-            <Text style={styles.name}>{name}</Text>
-            {!!city && <Text style={styles.label}>{city}</Text>}
-          </View>
-        </View>
+        <Receiver icon="home-outline" name={name} note={city} />
         <TextField
           label="Nominal"
           placeholder="Masukkan Nominal"
@@ -87,16 +79,5 @@ const styles = StyleSheet.create({
   balance: { paddingHorizontal: space.xl },
   label: { ...type.body, color: color.muted },
   heading: { ...type.heading, color: color.text },
-  shop: { flexDirection: 'row', alignItems: 'center', gap: space.m },
-  disc: {
-    width: 52,
-    height: 52,
-    borderRadius: 26,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.line,
-  },
-  names: { flex: 1 },
-  name: { ...type.heading, fontWeight: '700', color: color.text },
   button: { marginTop: 'auto' },
 });

@@ -1,14 +1,14 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
 import { useBusy } from '@/components/organism/useBusy';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
+import { Receiver } from '@/components/organism/wallet/Receiver';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
-import { color, space, type } from '@/config/theme';
+import { color, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { warn } from '@/platform/notices';
 
@@ -43,15 +43,7 @@ export function ConfirmTransfer({ route }: ScreenProps<'ConfirmTransfer'>) {
       <Text role="heading" style={styles.heading}>
         Saldo akan kamu kiran ke
       </Text>
-      <View style={styles.person}>
-        <View style={styles.picture}>
-          <Icon name="account" size={28} color={color.muted} />
-        </View>
-        <View style={styles.names}>
-          {!!name && <Text style={styles.name}>{name}</Text>}
-          <Text style={name ? styles.account : styles.name}>{trackingName}</Text>
-        </View>
-      </View>
+      <Receiver icon="account" name={name || trackingName} note={name && trackingName} />
       <TextField
         label="Nominal Transfer"
         value={amount}
@@ -75,18 +67,6 @@ export function ConfirmTransfer({ route }: ScreenProps<'ConfirmTransfer'>) {
 const styles = StyleSheet.create({
   page: { backgroundColor: color.surface },
   heading: { ...type.heading, color: color.text },
-  person: { flexDirection: 'row', alignItems: 'center', gap: space.m },
-  picture: {
-    width: 48,
-    height: 48,
-    borderRadius: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.ground,
-  },
-  names: { flex: 1 },
-  name: { ...type.body, fontWeight: '600', color: color.text },
-  account: { ...type.label, color: color.muted },
   currency: { ...type.body, color: color.muted },
   button: { marginTop: 'auto' },
 });
