@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
@@ -6,7 +5,7 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import type { Form } from '@/components/organism/forms/Form';
 import { type FieldRow, FormFields } from '@/components/organism/forms/FormFields';
-import { useEntry } from '@/components/organism/forms/useForm';
+import { useWasFilled } from '@/components/organism/forms/useForm';
 import { userKnown } from '@/components/organism/session/userKnown';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -68,11 +67,8 @@ function BasicForm({ route, start }: Pick<Props, 'route'> & { start: SellerEntri
 
 /** Invites a press once all was filled in. */
 function PostButton({ form, isBusy, onPress }: { form: Form<SellerEntries>; isBusy: boolean; onPress: () => void }) {
-  const names = [useEntry(form, 'firstName'), useEntry(form, 'lastName'), useEntry(form, 'email')];
-  const isFull = names.every(({ value }) => value !== '');
-  const [wasFull, setWasFull] = useState(false);
-  if (isFull && !wasFull) setWasFull(true);
-  return <Button title="Post" look={wasFull ? 'filled' : 'quiet'} busy={isBusy} onPress={onPress} />;
+  const wasFilled = useWasFilled(form, ({ firstName, lastName, email }) => !!firstName && !!lastName && !!email);
+  return <Button title="Post" look={wasFilled ? 'filled' : 'quiet'} busy={isBusy} onPress={onPress} />;
 }
 
 const styles = StyleSheet.create({
