@@ -1,6 +1,7 @@
 const money = () => import('./components/pages/wallet/requests/askMoney');
 const points = () => import('./components/pages/wallet/points/points');
 const addresses = () => import('./components/organism/addresses/book');
+const wishes = () => import('./components/organism/chat/wishes');
 const listings = () => import('./components/pages/selling/submitListing');
 
 /** Where the code of what may still arrive is, for an app that was closed before it knew: see `api/once`. */
@@ -14,7 +15,15 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   destination: () => import('./components/organism/wallet/payments/destination'),
   file: () => import('./chat/uploads'),
   group: () => import('./components/organism/chat/createGroup'),
-  leaving: () => import('./components/pages/chat/leaveRoom'),
+  leaving: wishes,
+  roomName: wishes,
+  roomPicture: wishes,
+  roomMembers: wishes,
+  roomOwner: wishes,
+  roomCleaned: wishes,
+  blocked: wishes,
+  pinned: wishes,
+  messageDeleted: wishes,
   letter: () => import('./components/pages/settings/letters'),
   review: () => import('./components/organism/orders/sendReview'),
   shop: () => import('./components/organism/session/changeShop'),

@@ -319,3 +319,23 @@ it('who presses again before they read that it has arrived has sent it once', as
   }
   expect(doubled).toEqual([]);
 });
+
+it('a no to what has come meanwhile is no news', async () => {
+  mockPhone.disk.clear();
+  mockNews.length = 0;
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  let tries = 0;
+  const leave = once<string>({
+    name: 'thing',
+    what: text => text,
+    subject: text => text,
+    repeat: 'sets',
+    // Its copy arrives right before the second one, which can't do it again.
+    send: async () => (++tries === 1 ? { is: 'unclear' } : { is: 'refused', text: '', reply: undefined }),
+    look: async () => (tries > 1 ? [{ id: '1' }] : []),
+  });
+  void leave('Your goodbye');
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(mockNews).toEqual([expect.stringMatching('isn’t known yet'), 'Your goodbye has arrived.']);
+});

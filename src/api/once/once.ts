@@ -299,13 +299,13 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const newest = open.at(-1);
     if (!newest) return;
     const said = saidIn(newest);
+    const isIn = (found: readonly Found[] | undefined) => found?.some(each => says(each, said)) ?? false;
     const found = await look?.(said, newest);
-    const isThere = found?.some(each => says(each, said));
     // Where nobody can look, an older copy may always have won.
     const hasWon = ({ said: older }: Attempt) =>
       !isSame(older, said) && (!found || found.some(each => says(each, older as Said)));
     let last = newest;
-    if (newest.isDone ? open.some(hasWon) : !isThere) {
+    if (!isIn(found) && (!newest.isDone || open.some(hasWon))) {
       // Later on it may have been changed elsewhere.
       const isOver = !row.isFinal && Date.now() - Number(newest.mark) > LATEST;
       if (!isOver) {
@@ -315,7 +315,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       const outcome = isOver ? undefined : await row.send(said, newest.mark, {});
       if (outcome?.is === 'unclear') return;
       // A quicker copy can be the very reason for a no.
-      const isRefused = outcome?.is === 'refused' && !(await look?.(said, newest))?.some(each => says(each, said));
+      const isRefused = outcome?.is === 'refused' && !isIn(await look?.(said, newest));
       if (isRefused || (isOver && !newest.isDone)) {
         await attempts.drop(newest);
         return tell('lost', said);
@@ -422,10 +422,12 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       if (running.get(key)?.end === end) running.delete(key);
     }
   }
-  /** What got no answer yet, the newest last. */
+  /** What got no answer yet, the newest last; of what is set only the last word. */
   const open = async () => {
     const mine = (await attempts.all()).filter(attempt => attempt.row === row.name);
-    return mine.filter(({ isDone, isGivenUp }) => !isDone && !isGivenUp).map(saidIn);
+    const isLast = (attempt: Attempt) =>
+      repeat !== 'sets' || attempt === mine.findLast(({ subject }) => subject === attempt.subject);
+    return mine.filter(attempt => !attempt.isDone && !attempt.isGivenUp && isLast(attempt)).map(saidIn);
   };
   return Object.assign(doOnce, { arrivedLate, open });
 }

@@ -1,4 +1,5 @@
 import { AskerLeft } from '@/api/asker';
+import type { Outcome } from '@/api/call';
 import { at } from '@/api/read';
 import { isNo, Refused } from '@/chat/ChatClient';
 import { CallRefused } from '@/chat/RealtimeLine';
@@ -11,14 +12,17 @@ const words = {
 } satisfies Words;
 
 /** The reply to an order that the chat server carried out; fails where it said no. */
-export async function replyOf(asked: Promise<Record<string, unknown>>): Promise<Record<string, unknown>> {
+export async function replyOf(
+  asked: Record<string, unknown> | Promise<Record<string, unknown>>,
+): Promise<Record<string, unknown>> {
   const reply = await asked;
   if (reply.success !== true) throw new Refused(0, reply);
   return reply;
 }
 
 /** Whether the chat server itself said no; else nobody answered. */
-export const isChatRefusal = (error: unknown) => isNo(error) || error instanceof CallRefused;
+export const isChatRefusal = (error: unknown): error is Refused | CallRefused =>
+  isNo(error) || error instanceof CallRefused;
 
 const reasonFor = (error: unknown) => {
   if (!isChatRefusal(error)) return textOf('app', 'noLine');
@@ -29,4 +33,15 @@ const reasonFor = (error: unknown) => {
 /** Says that the chat server didn't do something: it refused, or no answer came. */
 export function tellRefusal(error: unknown) {
   if (!(error instanceof AskerLeft)) toast(reasonFor(error), 'long');
+}
+
+/** How an order to the chat server ended, with its own words where it said no. */
+export async function endOf(order: Promise<unknown>): Promise<Outcome> {
+  try {
+    return { is: 'done', reply: await order };
+  } catch (error) {
+    if (error instanceof AskerLeft) throw error;
+    if (!isChatRefusal(error)) return { is: 'unclear' };
+    return { is: 'refused', text: reasonFor(error), reply: error instanceof Refused ? error.data : error.answer };
+  }
 }

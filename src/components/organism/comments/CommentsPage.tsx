@@ -2,6 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { color } from '@/config/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useWords } from '@/translations/words';
@@ -9,7 +10,7 @@ import { EmptyNote } from '../EmptyNote';
 import { PagedList } from '../loading/PagedList';
 import { usePagedList } from '../loading/usePagedList';
 import type { FeedPost, PostComment } from '../posts/post';
-import { addComment } from './addComment';
+import { addComment, writeComment } from './addComment';
 import { CommentField } from './CommentField';
 import { CommentRow } from './CommentRow';
 import { commentsOf } from './responses';
@@ -29,6 +30,10 @@ function Comments({ talk, post }: Props) {
   const rows = useRef<FlashListRef<PostComment>>(null);
   const list = usePagedList(commentsOf(talk, post.postId));
   const { like, report } = useCommentActions(talk, post.postId, list);
+  useArrivedLate(writeComment, ({ postId }, own) => {
+    // A list that was loaded meanwhile has it.
+    if (postId === post.postId && own && !list.items.some(({ _id }) => _id === own._id)) list.add(own);
+  });
   const writing = useCommentBox(post.postId, async text => {
     const own = await addComment(talk, post, text, [...list.items, ...post.reactions.comments]);
     if (!own) return false;

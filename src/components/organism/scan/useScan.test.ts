@@ -102,16 +102,20 @@ describe('at a venue', () => {
     await read(code);
     expect(toast).toHaveBeenCalledWith(expect.stringMatching(/^Your check-in: no answer came/), 'long');
     expect(now().error).toBe('');
+    // Scanned again, it is the same visit.
+    jest.mocked(askHiddenPage).mockResolvedValue('"another"');
+    service.mockRejectedValueOnce(new NoAnswer('network'));
+    await read(code);
     answer({ success: true });
     await read({ ...code, isCheckIn: 'false' });
-    const [came, again, went] = asked();
-    expect(again).toEqual(came);
+    const [came, scannedAgain, again, went] = asked();
+    expect([scannedAgain, again]).toEqual([came, came]);
     expect(went?.[0]).toBe('qrCode/updateData');
     expect(
       jest
         .mocked(toast)
         .mock.calls.map(([said]) => said)
-        .slice(1),
+        .slice(2),
     ).toEqual(['Your check-in has arrived.', 'Scanned successfully at Check Out']);
   });
 });

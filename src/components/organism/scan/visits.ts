@@ -1,6 +1,6 @@
 import { change } from '@/api/call';
 import { lookNow } from '@/api/once/later';
-import { once } from '@/api/once/once';
+import { isSame, once } from '@/api/once/once';
 import { edition } from '@/config/edition';
 import { toast } from '@/platform/notices';
 import { store } from '@/store/store';
@@ -10,7 +10,7 @@ import type { Scan } from './classifyScan';
 import { words } from './words';
 
 export type VenueScan = Extract<Scan, { is: 'checkIn' | 'checkOut' }>;
-type Visit = Pick<VenueScan, 'is'> & { request: SignedRequest };
+type Visit = VenueScan & { request: SignedRequest };
 
 const visits = {
   checkIn: { path: 'social.checkINQrCode', time: 'entryTime', done: 'Scanned successfully at Check In' },
@@ -27,25 +27,33 @@ const noteVisit = once<Visit>({
   send: ({ is, request }) => change(visits[is].path, { body: request }),
 });
 
-/** Tells a venue that the user comes or goes. Answers what went wrong, unless they have been told. */
-export async function visit({ is, venue }: VenueScan, signal: AbortSignal): Promise<string | undefined> {
-  const { time, done } = visits[is];
+/** The request that tells a venue of the user, from now. */
+function sign({ is, venue }: VenueScan, signal: AbortSignal) {
   const { sentrova, userData } = store.getState();
   const data = {
     ...venue,
     appName: edition().variant,
     deviceToken: sentrova.sentrovaFCMToken,
-    [time]: new Date().toISOString(),
+    [visits[is].time]: new Date().toISOString(),
     phone: userData.phoneNumber,
   };
-  const request = await signed('qrCodeData', JSON.stringify(data), signal);
+  return signed('qrCodeData', JSON.stringify(data), signal);
+}
+
+/** Tells a venue that the user comes or goes. Answers what went wrong, unless they have been told. */
+export async function visit(scan: VenueScan, signal: AbortSignal): Promise<string | undefined> {
+  const { is, venue } = scan;
+  const open = await noteVisit.open();
+  // Who scans a code once more because no answer came has come only once.
+  const same = open.find(other => other.is === is && isSame(other.venue, venue));
+  const request = same?.request ?? (await sign(scan, signal));
   if (signal.aborted) return undefined;
   if (request === 'noKey') return wordOf(words, 'noKey');
   if (request === 'failed') return wordOf(words, 'notSigned');
   // Nobody leaves before they have come: a check-in that may still be on its way goes first.
-  if (is === 'checkOut' && (await noteVisit.open()).length > 0) await lookNow();
-  const end = await noteVisit({ is, request });
+  if (is === 'checkOut' && open.length > 0) await lookNow();
+  const end = await noteVisit({ is, venue, request });
   if (end.is === 'refused') return end.text || wordOf(words, 'visitRefused');
-  if (end.is === 'done') toast(done);
+  if (end.is === 'done') toast(visits[is].done);
   return undefined;
 }

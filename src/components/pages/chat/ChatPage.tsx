@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
+import { useLate } from '@/components/organism/useLate';
 import { color } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
+import { useIsTold } from '@/platform/notices/useIsTold';
 import { Composer } from './Composer';
 import { MessageFrame } from './MessageFrame';
 import { RoomHeader } from './RoomHeader';
@@ -22,10 +24,13 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
   const { room, isOut } = useRoom(rid);
   const t = room?.t || params.roomType || 'd';
   const { messages, isClosed, hasOlder, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
-  const { actions, menus } = useMessageMenu({ room, t });
+  const { actions, menus, ...ofMessages } = useMessageMenu({ room, t });
   const title = useRoomTitle({ params, room, t });
   const { addAttachment, attachments } = useAttachments({ rid, title });
-  const { onPressMore, isWaiting, roomMenu } = useRoomMenu({ room, title });
+  const { onPressMore, roomMenu, ...ofRoom } = useRoomMenu({ room, title });
+  const isLate = useLate(ofRoom.isBusy || ofMessages.isBusy, 300);
+  // What is asked meanwhile waits for its user.
+  const isWaiting = !useIsTold() && isLate;
   useOpenRoom(rid);
 
   return (

@@ -1,8 +1,10 @@
-import { at, isRecord, list, text } from '@/api/read';
+import type { End } from '@/api/once/row';
+import { at, isRecord, list, record, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { forgetRoom } from '@/chat/rooms';
+import { changePicture, cleanRoom, leaveRoom, renameRoom } from '@/components/organism/chat/wishes';
+import { tellFailure } from '@/components/organism/loading/useChange';
 import { AppDatabase } from '@/database/AppDatabase';
-import type { Fields } from '@/database/rows';
 import type { SubscriptionRecord } from '@/database/tables';
 import type { OwnPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -12,20 +14,17 @@ import { store } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { type TextKey, textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
-import { leaveRoom } from './leaveRoom';
 import { words } from './words';
 
 const t = (key: TextKey<'chatPage'>) => textOf('chatPage', key);
 
-const change = (rid: string, fields: Fields<'subscriptions'>) =>
-  AppDatabase.active.action(write => write.update('subscriptions', { id: rid }, fields));
-
 const notAdmin = () => alert(t('message'), t('youAreNotAdmin'));
 
-/** Says why the server did nothing. */
-function tellReply(reply: Record<string, unknown>) {
-  if (/not-allowed/.test(`${text(reply.errorType)}${text(reply.error)}`)) notAdmin();
-  else toast(textOf('novaren', 'error'), 'long');
+/** Says why the server did nothing; what nobody knows yet has been told. */
+function tellEnd(end: End<unknown>) {
+  const { errorType, error } = record(end.is === 'refused' && end.reply);
+  if (/not-allowed/.test(`${text(errorType)}${text(error)}`)) notAdmin();
+  else tellFailure(end);
 }
 
 /** What all members have of a room besides its messages; a discussion has a `type`. */
@@ -49,44 +48,28 @@ export async function mayRun({ rid, t: type }: SubscriptionRecord): Promise<bool
 /** Renames a group for everybody. A discussion keeps its other fields. */
 export async function rename(room: SubscriptionRecord, name: string): Promise<void> {
   const fields = customFieldsOf(room);
-  if (!name.trim() || name === (fields.groupName || room.fname || room.name)) return;
-  const { rid } = room;
-  const reply = fields.type
-    ? await ChatService.setCustomFields({ roomId: rid, customFields: { ...fields, groupName: name } })
-    : await ChatService.renameGroup({ roomId: rid, name });
-  const changed = at(reply, 'group', 'customFields');
-  if (isRecord(changed)) await change(rid, { customFields: JSON.stringify(changed) });
-  else tellReply(reply);
+  // Another name may still be on its way.
+  const isOpen = (await renameRoom.open()).some(({ rid }) => rid === room.rid);
+  if (!name.trim() || (!isOpen && name === (fields.groupName || room.fname || room.name))) return;
+  tellEnd(await renameRoom({ rid: room.rid, fields: { ...fields, groupName: name } }));
 }
 
 /** Lets the user choose the group's picture, and cut it round. */
-export async function changeIcon({ rid }: SubscriptionRecord, from: 'library' | 'camera'): Promise<void> {
+export async function changeIcon({ room: { rid }, title }: Omit<Here, 'page'>, from: 'library' | 'camera') {
   const photo = await pickImage({ from, circular: true, size: 480, quality: 0.8 }).catch(() => {
     toast(textOf('app', 'badPhoto'), 'long');
   });
   if (!photo) return;
-  const reply = await ChatService.uploadGrpImg({
-    userId: store.getState().userData.user.id,
-    roomId: rid,
-    binaryImage: `data:image/png;base64,${photo.base64}`,
-  });
-  if (reply.success !== true) return tellReply(reply);
-  await change(rid, { roomImg: text(reply.url) });
-  if (from === 'library') reportEvent('sent_image_message');
+  const end = await changePicture({ rid, title, base64: photo.base64 });
+  tellEnd(end);
+  if (end.is === 'done' && from === 'library') reportEvent('sent_image_message');
 }
 
-async function clean({ rid, ts }: SubscriptionRecord) {
+async function clean({ room: { rid, ts }, title }: Here) {
   const [newest] = await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts', limit: 1 });
   // The phone's clock may run behind the last message.
-  const latest = new Date(Math.max(Date.now(), Number(newest?.ts ?? 0)));
-  const reply = await ChatService.cleanHistory({
-    roomId: rid,
-    latest: latest.toISOString(),
-    oldest: (ts ?? new Date(0)).toISOString(),
-  });
-  if (reply.success !== true) return tellReply(reply);
-  // The deed is done, even if this phone hears of it later.
-  await ChatService.loadMissedMessages(rid).catch(() => {});
+  const latest = new Date(Math.max(Date.now(), Number(newest?.ts ?? 0))).toISOString();
+  tellEnd(await cleanRoom({ rid, title, latest, oldest: (ts ?? new Date(0)).toISOString() }));
 }
 
 async function isOwner(rid: string): Promise<boolean> {
@@ -109,7 +92,7 @@ export async function cleanHistory({ room, title, page }: Here): Promise<void> {
     no: 'cancel',
     destroys: true,
   });
-  if (isAgreed) await clean(room);
+  if (isAgreed) await clean({ room, title, page });
 }
 
 /** Leaves a group, or erases it. What the phone has of it goes when the server agreed. */

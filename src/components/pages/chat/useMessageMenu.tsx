@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { react } from '@/chat/reactions';
-import { replyOf, tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { blockUser, deleteMessage, pinMessage } from '@/components/organism/chat/wishes';
+import { tellFailure } from '@/components/organism/loading/useChange';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
 import { AppDatabase } from '@/database/AppDatabase';
@@ -20,20 +22,6 @@ import { ReactionPicker } from './ReactionPicker';
 
 type Open = { as: 'sheet' | 'failed' | 'reactions'; message: MessageRecord };
 
-/** What the server agreed to shows without waiting for its own copy. */
-async function pin({ _id, pinned }: MessageRecord) {
-  const order = pinned ? ChatService.unPinnedMessage : ChatService.pinnedMessage;
-  await replyOf(order({ messageId: _id }));
-  const changed = { pinned: !pinned, _updatedAt: new Date() };
-  await AppDatabase.active.action(write => write.update('messages', { id: _id }, changed));
-}
-
-/** Whether the other one has blocked the room too is told by the server alone. */
-async function block({ u, rid }: MessageRecord, isBlocker: boolean) {
-  await ChatService.toggleBlockUser(rid, u?._id ?? '', !isBlocker);
-  await AppDatabase.active.action(write => write.update('subscriptions', { id: rid }, { blocker: !isBlocker }));
-}
-
 /** A failed message was never sent, so nobody else has to forget it. One that turned out to have arrived stays. */
 const dropFailed = ({ id }: MessageRecord) =>
   AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
@@ -44,7 +32,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
   const app = useText('app');
   const nameOf = useContactNames();
   const user = useAppSelector(({ userData }) => userData.user);
-  const { busy } = useBusy();
+  const { isBusy, busy } = useBusy();
   const [open, setOpen] = useState<Open>();
   const close = () => setOpen(undefined);
   const opens = (as: Open['as']) => (message: MessageRecord) => setOpen({ as, message });
@@ -57,9 +45,10 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
       alert(chat('copiedToClipBoard'));
     },
     react: opens('reactions'),
-    delete: ({ _id, rid }) => ChatService.deleteMessage({ _id, rid }),
-    block: message => block(message, isBlocker),
-    pin,
+    delete: async ({ id, rid }) => tellFailure(await deleteMessage({ id, rid })),
+    block: async ({ u, rid }, { author }) =>
+      tellFailure(await blockUser({ rid, userId: u?._id ?? '', name: author, isBlocked: !isBlocker })),
+    pin: async ({ id, rid, pinned }) => tellFailure(await pinMessage({ id, rid, isPinned: !pinned })),
   };
 
   const entries = (message: MessageRecord, isSheet: boolean): MenuEntry[] => {
@@ -69,13 +58,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
     return (isSheet ? messageMenu : messageOptions)(asked).map(({ does, icon, label, plain }) => ({
       label: isSheet ? chat(label(asked)) : plain(asked),
       icon: icon(asked),
-      run: async () => {
-        try {
-          await deeds[does](message, said);
-        } catch (error) {
-          tellRefusal(error);
-        }
-      },
+      run: () => busy(async () => deeds[does](message, said), `${message.id} ${does}`),
     }));
   };
 
@@ -117,5 +100,5 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
       />
     </>
   );
-  return { actions, menus };
+  return { actions, isBusy, menus };
 }

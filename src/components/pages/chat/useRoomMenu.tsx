@@ -4,10 +4,8 @@ import type { IconName } from '@/components/organism/Icon';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { PopupMenu } from '@/components/organism/PopupMenu';
 import { useBusy } from '@/components/organism/useBusy';
-import { useLate } from '@/components/organism/useLate';
 import type { SubscriptionRecord } from '@/database/tables';
 import { navigate, usePage } from '@/navigation/go';
-import { useIsTold } from '@/platform/notices/useIsTold';
 import { type TextKey, useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { RenameGroupPopup } from './RenameGroupPopup';
@@ -46,12 +44,9 @@ export function useRoomMenu({ room, title }: Props) {
   const chat = useText('chatPage');
   const w = useWords(words);
   const [open, setOpen] = useState<'menu' | 'rename' | 'icon'>();
-  const { busy, busyWith } = useBusy();
+  const { isBusy, busy, busyWith } = useBusy();
   const page = usePage();
   const close = () => setOpen(undefined);
-  // While something is asked, the room waits for its user.
-  const isLate = useLate(busyWith.length > 0, 300);
-  const isWaiting = !useIsTold() && isLate;
 
   const deeds: Record<Deed, (room: SubscriptionRecord) => unknown> = {
     add: async room => (await mayRun(room)) && page.open('SelectUserView', { rid: room.rid, title: chat('addMember') }),
@@ -81,7 +76,7 @@ export function useRoomMenu({ room, title }: Props) {
       isBusy: busyWith.includes(does),
       run: () => run(does, () => deeds[does](room)),
     }));
-  const iconFrom = (from: 'library' | 'camera') => () => room && run('icon', () => changeIcon(room, from));
+  const iconFrom = (from: 'library' | 'camera') => () => room && run('icon', () => changeIcon({ room, title }, from));
 
   const roomMenu = (
     <>
@@ -112,5 +107,5 @@ export function useRoomMenu({ room, title }: Props) {
       />
     </>
   );
-  return { onPressMore: room && (() => setOpen('menu')), isWaiting, roomMenu };
+  return { onPressMore: room && (() => setOpen('menu')), isBusy, roomMenu };
 }

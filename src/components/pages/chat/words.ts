@@ -3,8 +3,6 @@ import type { Words } from '@/translations/words';
 export const words = {
   noMember: { en: 'You are no longer in this group.', id: 'Anda sudah tidak berada di grup ini.' },
   closed: { en: 'This chat is no longer open to you.', id: 'Obrolan ini sudah tidak tersedia bagi Anda.' },
-  leaveRoom: { en: 'Your wish to leave “{{title}}”', id: 'Permintaan Anda untuk keluar dari “{{title}}”' },
-  eraseRoom: { en: 'Your wish to delete “{{title}}”', id: 'Permintaan Anda untuk menghapus “{{title}}”' },
   stillOwner: {
     en: 'You are still in this group: it has no other owner.',
     id: 'Anda masih di grup ini: tidak ada pemilik lain.',

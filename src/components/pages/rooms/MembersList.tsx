@@ -1,13 +1,15 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { userAvatar } from '@/api/avatar';
+import type { End } from '@/api/once/row';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, isRecord, list, text } from '@/api/read';
-import { Refused } from '@/chat/ChatClient';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Chat } from '@/components/organism/chat/Chat';
-import { replyOf, tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { makeOwner, setMembers } from '@/components/organism/chat/wishes';
 import { LoadFailure } from '@/components/organism/LoadFailure';
+import { tellFailure } from '@/components/organism/loading/useChange';
 import { useReply } from '@/components/organism/loading/useReply';
 import { useBusy } from '@/components/organism/useBusy';
 import { color } from '@/config/theme';
@@ -44,32 +46,33 @@ const refusals: Record<string, TextKey<'chatPage'> | undefined> = {
 /** Who belongs to a group. Its owners take people out, and make them owners too. */
 export function MembersList({ route }: ScreenProps<'MembersList'>) {
   const page = usePage();
-  const { roomId } = route.params;
+  const { roomId: rid } = route.params;
   const t = useText('chatPage');
   const nameOf = useContactNames();
   const { isBusy, busy } = useBusy();
-  const { data: members, hasFailed, reload } = useReply(() => askMembers(roomId));
+  const { data: members, hasFailed, reload } = useReply(() => askMembers(rid));
 
-  const order = (which: 'removeMember' | 'addOwnerToGroup', userId: string) => () =>
+  useArrivedLate(setMembers, reload);
+  useArrivedLate(makeOwner, reload);
+
+  const run = (order: () => Promise<End<unknown>>) => () =>
     busy(async () => {
-      try {
-        await replyOf(ChatService[which]({ roomId, userId }));
-        page.close();
-      } catch (error) {
-        const reason = error instanceof Refused && refusals[text(at(error.data, 'errorType'))];
-        if (reason) return alert(t('oops'), t(reason));
-        tellRefusal(error);
-        // The change may have happened all the same.
-        reload();
-      }
+      const end = await order();
+      if (end.is === 'done') return page.close();
+      const reason = end.is === 'refused' && refusals[text(at(end.reply, 'errorType'))];
+      if (reason) alert(t('oops'), t(reason));
+      else tellFailure(end);
     });
 
-  const choose = ({ id, username, name }: Member) =>
-    alert(t('areYouSure'), `${t('youCanTakeAction')}\n\n${inSentence(nameOf(username) || name)}`, [
+  const choose = ({ id, username, ...member }: Member) => {
+    const name = nameOf(username) || member.name;
+    const remove = run(() => setMembers({ rid, people: [{ username, id, isIn: false }] }));
+    alert(t('areYouSure'), `${t('youCanTakeAction')}\n\n${inSentence(name)}`, [
       { text: t('cancel'), style: 'cancel' },
-      { text: t('removeMember'), style: 'destructive', onPress: order('removeMember', id) },
-      { text: t('addAdmin'), style: 'destructive', onPress: order('addOwnerToGroup', id) },
+      { text: t('removeMember'), style: 'destructive', onPress: remove },
+      { text: t('addAdmin'), style: 'destructive', onPress: run(() => makeOwner({ rid, userId: id, name })) },
     ]);
+  };
 
   if (!members) return hasFailed ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
   return (

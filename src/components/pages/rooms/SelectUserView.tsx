@@ -4,7 +4,7 @@ import { at, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { Waiting } from '@/components/Layout/Waiting';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
-import { isChatRefusal, tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { setMembers } from '@/components/organism/chat/wishes';
 import { IconButton } from '@/components/organism/IconButton';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
@@ -39,14 +39,12 @@ export function SelectUserView({ route }: ScreenProps<'SelectUserView'>) {
 
   const submit = () =>
     busy(async () => {
-      try {
-        const isDone = await ChatService.addUsersToRoom(rid, picks);
-        if (isDone === true) page.close();
-        else alert('There was an error while addingg user to channel');
-      } catch (error) {
-        if (isChatRefusal(error)) alert(t('message'), 'Anda bukan admin');
-        else tellRefusal(error);
-      }
+      const end = await setMembers({ rid, people: picks.map(username => ({ username, isIn: true })) });
+      if (end.is === 'done') page.close();
+      if (end.is !== 'refused') return;
+      // The server says why it doesn't let somebody; anything else it says is no plain no.
+      if (at(end.reply, 'error') === undefined) alert('There was an error while addingg user to channel');
+      else alert(t('message'), 'Anda bukan admin');
     });
 
   if (hasFailed && !members) return <LoadFailure ground="light" onRetry={reload} />;

@@ -1,0 +1,211 @@
+import { once } from '@/api/once/once';
+import type { Row } from '@/api/once/row';
+import { at, isRecord, list, record, text } from '@/api/read';
+import { ChatService } from '@/chat/ChatService';
+import { CallRefused } from '@/chat/RealtimeLine';
+import { forgetRoom } from '@/chat/rooms';
+import { AppDatabase } from '@/database/AppDatabase';
+import type { Fields } from '@/database/rows';
+import { store } from '@/store/store';
+import { inSentence } from '@/translations/inSentence';
+import { type Words, wordOf } from '@/translations/words';
+import { endOf, replyOf } from './tellRefusal';
+
+const words = {
+  leaveRoom: { en: 'Your wish to leave “{{name}}”', id: 'Permintaan Anda untuk keluar dari “{{name}}”' },
+  eraseRoom: { en: 'Your wish to delete “{{name}}”', id: 'Permintaan Anda untuk menghapus “{{name}}”' },
+  newName: { en: 'The new name “{{name}}”', id: 'Nama baru “{{name}}”' },
+  newPicture: { en: 'The new picture of “{{name}}”', id: 'Gambar baru “{{name}}”' },
+  members: { en: 'Your change of the group’s members', id: 'Perubahan anggota grup Anda' },
+  owner: { en: 'Your wish to make {{name}} an admin', id: 'Permintaan Anda agar {{name}} menjadi admin' },
+  clean: {
+    en: 'Your wish to delete all messages of “{{name}}”',
+    id: 'Permintaan Anda untuk menghapus semua pesan “{{name}}”',
+  },
+  block: { en: 'Your wish to block {{name}}', id: 'Permintaan Anda untuk memblokir {{name}}' },
+  unblock: { en: 'Your wish to unblock {{name}}', id: 'Permintaan Anda untuk membuka blokir {{name}}' },
+  pin: { en: 'Your wish to pin a message', id: 'Permintaan Anda untuk menyematkan pesan' },
+  unpin: { en: 'Your wish to unpin a message', id: 'Permintaan Anda untuk melepas sematan pesan' },
+  deleteMessage: { en: 'Your wish to delete a message', id: 'Permintaan Anda untuk menghapus pesan' },
+} satisfies Words;
+
+const named = (word: keyof typeof words, name = '') => wordOf(words, word, { name: inSentence(name) });
+
+type Wish<Said, State> = Pick<Row<Said, { id: string }>, 'name' | 'subject' | 'arrived'> & {
+  what: (said: Said) => string;
+  /** Has the server do it; a second time does nothing more. */
+  order: (said: Said) => Promise<unknown>;
+  /** How it is now. Where the server doesn't tell, it is ordered again until an answer comes. */
+  state?: (said: Said) => Promise<State>;
+  isSo?: (state: State, said: Said) => boolean;
+};
+
+/** Something that users want done to a room or in it. Whatever becomes of the answer, they are told how it is. */
+const wish = <Said, State = undefined>({ order, state, isSo, ...row }: Wish<Said, State>) =>
+  once<Said, { id: string; state: State }>({
+    ...row,
+    repeat: 'sets',
+    send: said => endOf(order(said)),
+    look: state && (async said => [{ id: row.name, state: await state(said) }]),
+    says: (found, said) => isSo?.(found.state, said) ?? true,
+  });
+
+type InRoom = { rid: string };
+
+const changeRoom = (rid: string, fields: Fields<'subscriptions'>) =>
+  AppDatabase.active.action(write => write.update('subscriptions', { id: rid }, fields));
+
+/** The user's own record of a room; nothing when they aren't in it. */
+async function ownRecord({ rid }: InRoom): Promise<unknown> {
+  const [rooms] = await ChatService.getRooms();
+  return list(at(rooms, 'update')).find(room => at(room, 'rid') === rid);
+}
+
+type Left = InRoom & {
+  /** The room's type. */
+  t: string;
+  isDiscussion: boolean;
+  title: string;
+  /** Only its last owner has a group erased. */
+  by: 'leaveRoom' | 'eraseRoom';
+};
+
+/** Leaves a room, or erases it. */
+export const leaveRoom = wish({
+  name: 'leaving',
+  what: ({ by, title }: Left) => named(by, title),
+  subject: ({ rid }) => rid,
+  order: ({ by, rid, t, isDiscussion }) => ChatService[by](rid, t, isDiscussion),
+  state: ownRecord,
+  isSo: room => room === undefined,
+});
+leaveRoom.arrivedLate.listen(({ said }) => void forgetRoom(said.rid));
+
+type Named = InRoom & { /** All that the room's members share, with its new name. */ fields: Record<string, unknown> };
+
+/** Renames a group for everybody. */
+export const renameRoom = wish({
+  name: 'roomName',
+  what: ({ fields }: Named) => named('newName', text(fields.groupName)),
+  subject: ({ rid }) => rid,
+  async order({ rid, fields }) {
+    const reply = await (fields.type
+      ? ChatService.setCustomFields({ roomId: rid, customFields: fields })
+      : ChatService.renameGroup({ roomId: rid, name: fields.groupName }));
+    return isRecord(at(reply, 'group', 'customFields')) ? reply : replyOf(reply);
+  },
+  state: async ({ rid }) => text(at(await ChatService.roomInfo(rid), 'room', 'customFields', 'groupName')),
+  isSo: (name, { fields }) => name === text(fields.groupName).trim() || name === fields.groupName,
+  arrived: ({ rid, fields }) => changeRoom(rid, { customFields: JSON.stringify(fields) }),
+});
+
+export const changePicture = wish({
+  name: 'roomPicture',
+  what: ({ title }: InRoom & { title: string; base64: string }) => named('newPicture', title),
+  subject: ({ rid }) => rid,
+  async order({ rid, base64 }) {
+    const reply = await replyOf(
+      ChatService.uploadGrpImg({
+        userId: store.getState().userData.user.id,
+        roomId: rid,
+        binaryImage: `data:image/png;base64,${base64}`,
+      }),
+    );
+    await changeRoom(rid, { roomImg: text(reply.url) });
+  },
+});
+
+type Member = { username: string /** Of who is to go. */; id?: string; isIn: boolean };
+type Members = InRoom & { people: readonly Member[] };
+
+const changeMembers = wish({
+  name: 'roomMembers',
+  what: () => named('members'),
+  subject: ({ rid }: Members) => rid,
+  async order({ rid, people }) {
+    const gone = people.filter(({ isIn }) => !isIn);
+    if (gone.length === 0 || gone.length < people.length) {
+      const users = people.filter(({ isIn }) => isIn).map(({ username }) => username);
+      const answer = await ChatService.addUsersToRoom(rid, users);
+      if (answer !== true) throw new CallRefused(answer);
+    }
+    for (const { id } of gone) await replyOf(ChatService.removeMember({ roomId: rid, userId: id }));
+  },
+  async state({ rid }) {
+    const { members } = await ChatService.groupMembers(rid);
+    return Array.isArray(members) ? members.map(member => text(at(member, 'username'))) : undefined;
+  },
+  isSo: (members, { people }) =>
+    people.every(({ username, isIn }) => members !== undefined && members.includes(username) === isIn),
+});
+
+/** Takes people into a group, and out of it. What is still on its way goes along: it is about the same group. */
+export const setMembers = Object.assign(
+  async ({ rid, people }: Members) => {
+    const open = (await changeMembers.open()).findLast(said => said.rid === rid)?.people ?? [];
+    const others = open.filter(({ username }) => !people.some(person => person.username === username));
+    return changeMembers({ rid, people: [...others, ...people] });
+  },
+  { arrivedLate: changeMembers.arrivedLate },
+);
+
+export const makeOwner = wish({
+  name: 'roomOwner',
+  what: ({ name }: InRoom & { userId: string; name: string }) => named('owner', name),
+  subject: ({ rid, userId }) => `${rid} ${userId}`,
+  order: ({ rid, userId }) => replyOf(ChatService.addOwnerToGroup({ roomId: rid, userId })),
+  state: async ({ rid }) => list(at(await ChatService.getMemberRoles(rid), 'roles')),
+  isSo: (roles, { userId }) =>
+    roles.some(role => at(role, 'u', '_id') === userId && list(at(role, 'roles')).includes('owner')),
+});
+
+/** Empties a room for everybody. What is written after `latest` stays, whenever it is done. */
+export const cleanRoom = wish({
+  name: 'roomCleaned',
+  what: ({ title }: InRoom & { title: string; latest: string; oldest: string }) => named('clean', title),
+  subject: ({ rid }) => rid,
+  order: ({ rid, latest, oldest }) => replyOf(ChatService.cleanHistory({ roomId: rid, latest, oldest })),
+  // The deed is done, even if this phone hears of it later.
+  arrived: ({ rid }) => ChatService.loadMissedMessages(rid).catch(() => {}),
+});
+
+/** Whether the other one has blocked the room too is told by the server alone. */
+export const blockUser = wish({
+  name: 'blocked',
+  what: ({ name, isBlocked }: InRoom & { userId: string; name: string; isBlocked: boolean }) =>
+    named(isBlocked ? 'block' : 'unblock', name),
+  subject: ({ rid }) => rid,
+  order: ({ rid, userId, isBlocked }) => ChatService.toggleBlockUser(rid, userId, isBlocked),
+  state: async said => record(await ownRecord(said)).blocker === true,
+  isSo: (isBlocked, said) => isBlocked === said.isBlocked,
+  arrived: ({ rid, isBlocked }) => changeRoom(rid, { blocker: isBlocked }),
+});
+
+type OfMessage = InRoom & { id: string };
+
+async function messageNow({ rid, id }: OfMessage) {
+  await ChatService.loadMissedMessages(rid);
+  return AppDatabase.active.get('messages', id);
+}
+
+export const pinMessage = wish({
+  name: 'pinned',
+  what: ({ isPinned }: OfMessage & { isPinned: boolean }) => named(isPinned ? 'pin' : 'unpin'),
+  subject: ({ id }) => id,
+  order: ({ id, isPinned }) =>
+    replyOf((isPinned ? ChatService.pinnedMessage : ChatService.unPinnedMessage)({ messageId: id })),
+  state: async said => (await messageNow(said))?.pinned === true,
+  isSo: (isPinned, said) => isPinned === said.isPinned,
+  // It shows without waiting for the server's own copy.
+  arrived: ({ id, isPinned }) =>
+    AppDatabase.active.action(write => write.update('messages', { id }, { pinned: isPinned, _updatedAt: new Date() })),
+});
+
+export const deleteMessage = wish({
+  name: 'messageDeleted',
+  what: (_said: OfMessage) => named('deleteMessage'),
+  subject: ({ id }) => id,
+  order: ({ id, rid }) => ChatService.deleteMessage({ _id: id, rid }),
+  state: messageNow,
+  isSo: message => message === undefined,
+});
