@@ -60,7 +60,7 @@ test('a refused reaction goes again, and a block without a line is told', async 
 
   await control('faults', { match: 'chat', do: 'down' });
   await choose(page, last, 'Block user');
-  await expect(page.getByText(/^No answer came/)).toBeVisible();
+  await expect(page.getByText(/^Your wish to block Maya Anggraini: no answer came/)).toBeVisible();
   await expect(page.getByRole('textbox')).toBeVisible();
 });
 
@@ -93,7 +93,7 @@ test('a photo whose answer is lost stands there once', async ({ page, address, c
   expect((await log()).filter(({ path }) => path === upload)).toHaveLength(3);
 });
 
-test('a group is run by its owner, and left though the answer is lost', async ({
+test('a group is run by its owner, and left, though answers are lost', async ({
   page: siti,
   browser,
   address,
@@ -117,6 +117,8 @@ test('a group is run by its owner, and left though the answer is lost', async ({
   await expect(putri.getByText('You are not an admin')).toBeVisible();
   await press(putri, 'OK');
 
+  // The line breaks, and the new name arrives all the same.
+  await control('faults', { match: 'POST /api/v1/groups.rename', times: 1, do: { late: 2000 } });
   await menu(siti, 'Change Name Group');
   await siti.getByRole('textbox', { name: 'Change Group Name' }).fill('Keluarga Aminah');
   await press(siti, 'Change Group Name');

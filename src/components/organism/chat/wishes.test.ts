@@ -1,0 +1,71 @@
+import { connectedServer, type FakeRequest, leaveServer, pass } from '@/chat/fakeServer';
+import { toast } from '@/platform/notices';
+import { makeOwner, renameRoom, setMembers } from './wishes';
+
+jest.mock('@/platform/notices', () => ({ toast: jest.fn(), alert: jest.fn(), dismiss: jest.fn() }));
+
+/** A group, and what is on its way to its server. */
+let group = { name: 'Lama', members: ['me', 'ana'], owners: ['me'] };
+let late: (() => void)[] = [];
+let isLineGood = true;
+
+const notAllowed = { success: false, error: 'Not allowed', errorType: 'error-not-allowed' };
+
+/** Each order is carried out once it arrives; what is so already is refused. */
+const order = (carryOut: (body: Record<string, unknown>) => object | false) => (asked: FakeRequest) => {
+  const arrive = () => carryOut(asked.body);
+  if (isLineGood) return { success: true, ...(arrive() || notAllowed) };
+  late.push(arrive);
+  return 'cut' as const;
+};
+
+beforeAll(async () => {
+  const { answers } = await connectedServer();
+  const without = (all: readonly string[], gone: unknown) => all.filter(one => one !== gone);
+  const roomNow = () => ({ customFields: { groupName: group.name } });
+  answers['rooms.info'] = () => ({ room: roomNow() });
+  answers['groups.members'] = () => ({ members: group.members.map(name => ({ _id: name, username: name })) });
+  answers['groups.roles'] = () => ({ roles: group.owners.map(name => ({ u: { _id: name }, roles: ['owner'] })) });
+  answers['groups.rename'] = order(({ name }) => {
+    group = { ...group, name: String(name) };
+    return { group: roomNow() };
+  });
+  answers['groups.kick'] = order(({ userId }) => {
+    if (!group.members.includes(String(userId))) return false;
+    group = { ...group, members: without(group.members, userId) };
+    return {};
+  });
+  answers['groups.addOwner'] = order(({ userId }) => {
+    if (group.owners.includes(String(userId))) return false;
+    group = { ...group, owners: [...group.owners, String(userId)] };
+    return {};
+  });
+});
+afterAll(leaveServer);
+
+const rename = (groupName: string) => renameRoom({ rid: 'r', fields: { groupName } });
+const remove = (name: string) => setMembers({ rid: 'r', people: [{ username: name, id: name, isIn: false }] });
+const promote = (name: string) => makeOwner({ rid: 'r', userId: name, name });
+
+test.each([
+  ['a new name', [() => rename('Baru')], { name: 'Baru' }, 'The new name “Baru” has arrived.'],
+  ['the last of two names', [() => rename('Satu'), () => rename('Dua')], { name: 'Dua' }, undefined],
+  ['who is to go', [() => remove('ana')], { members: ['me'] }, 'Your change of the group’s members has arrived.'],
+  ['a new admin', [() => promote('ana')], { owners: ['me', 'ana'] }, 'Your wish to make ana an admin has arrived.'],
+])('%s stands in the end, however late it arrives', async (_what, wishes, expected, told) => {
+  jest.mocked(toast).mockClear();
+  const [first, second] = wishes;
+  isLineGood = false;
+  const end = first?.();
+  await pass(6000);
+  expect(await end).toMatchObject({ is: 'unclear' });
+  isLineGood = true;
+  const next = second?.();
+  await pass(100);
+  if (next) expect(await next).toMatchObject({ is: 'done' });
+  for (const arrive of late.splice(0)) arrive();
+  await pass(60_000);
+  expect(group).toMatchObject(expected);
+  const news = jest.mocked(toast).mock.calls.map(([said]) => said);
+  expect(news).toEqual([expect.stringMatching(/isn’t known yet/), ...(told ? [told] : [])]);
+});
