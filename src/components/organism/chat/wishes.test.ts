@@ -6,7 +6,7 @@ jest.mock('@/platform/notices', () => ({ toast: jest.fn(), alert: jest.fn(), dis
 
 /** A group, and what is on its way to its server. */
 let group = { name: 'Lama', members: ['me', 'ana'], owners: ['me'] };
-let late: (() => void)[] = [];
+const late: (() => void)[] = [];
 let isLineGood = true;
 
 const notAllowed = { success: false, error: 'Not allowed', errorType: 'error-not-allowed' };

@@ -1,9 +1,9 @@
 import type { End } from '@/api/once/row';
 import { at, isRecord, list, record, text } from '@/api/read';
+import { tellFailure } from '@/api/tellFailure';
 import { ChatService } from '@/chat/ChatService';
 import { forgetRoom } from '@/chat/rooms';
 import { changePicture, cleanRoom, leaveRoom, renameRoom } from '@/components/organism/chat/wishes';
-import { tellFailure } from '@/components/organism/loading/useChange';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { SubscriptionRecord } from '@/database/tables';
 import type { OwnPage } from '@/navigation/go';

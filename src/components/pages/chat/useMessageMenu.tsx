@@ -1,10 +1,10 @@
 import { useState } from 'react';
+import { tellFailure } from '@/api/tellFailure';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { react } from '@/chat/reactions';
 import { tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { blockUser, deleteMessage, pinMessage } from '@/components/organism/chat/wishes';
-import { tellFailure } from '@/components/organism/loading/useChange';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
 import { AppDatabase } from '@/database/AppDatabase';
