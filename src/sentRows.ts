@@ -1,4 +1,5 @@
 const money = () => import('./components/pages/wallet/requests/askMoney');
+const own = () => import('./components/organism/people/ownRecord');
 const points = () => import('./components/pages/wallet/points/points');
 const addresses = () => import('./components/organism/addresses/book');
 const wishes = () => import('./components/organism/chat/wishes');
@@ -35,6 +36,8 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   points,
   pointsAsked: points,
   pointsDeclined: points,
+  ownName: own,
+  ownSetting: own,
   paidRequest: () => import('./components/organism/wallet/payments/openRequest'),
   comment: () => import('./components/organism/comments/addComment'),
 };

@@ -1,18 +1,15 @@
-import { type ChangeEndpoint, change } from '@/api/call';
+import type { Outcome } from '@/api/call';
+import type { End } from '@/api/once/row';
 import { tellFailure } from '@/api/tellFailure';
 import { useBusy } from '@/components/organism/useBusy';
 
-/**
- * For changes that may be asked for twice without harm, such as a like: one at a time, and the user is told when it
- * didn't happen. `send` hands back the reply, or nothing.
- */
+/** One change at a time. `make` answers whether it is done; if not, the user has been told. */
 export function useChange() {
   const { isBusy, busy } = useBusy();
-  const send = (name: ChangeEndpoint, options?: Parameters<typeof change>[1]) =>
-    busy(async () => {
-      const outcome = await change(name, options);
-      tellFailure(outcome);
-      return outcome.is === 'done' ? outcome.reply : undefined;
-    });
-  return { isBusy, send };
+  const make = async (work: () => Promise<Outcome | End<unknown>>) => {
+    const end = await busy(work);
+    if (end) tellFailure(end);
+    return end?.is === 'done';
+  };
+  return { isBusy, make };
 }

@@ -1,10 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { change } from '@/api/call';
+import { isSame } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { Button } from '@/components/organism/Button';
 import type { Option } from '@/components/organism/Choice';
 import { CheckField } from '@/components/organism/forms/CheckField';
 import { FormFields } from '@/components/organism/forms/FormFields';
 import { useForm } from '@/components/organism/forms/useForm';
+import { saveName } from '@/components/organism/people/ownRecord';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, type } from '@/config/theme';
@@ -26,12 +28,17 @@ export function MembershipRegistration() {
   const send = async () => {
     const wrong = form.check(clubChecks);
     if (wrong) return void alert('', wrong);
-    const entries = form.values();
-    // Sent again, the form says the same once more.
-    const { is } = await change('chat.setName', { body: clubRecord(entries) });
-    if (is === 'done') page.replace('MemberShipPaymentOptions', { name: memberName(entries), email: entries.email });
-    else void alert('Error', 'Failed');
+    const { is } = await saveName(clubRecord(form.values()));
+    if (is === 'done') openFee();
+    if (is === 'refused') void alert('Error', 'Failed');
   };
+  const openFee = () => {
+    const entries = form.values();
+    page.replace('MemberShipPaymentOptions', { name: memberName(entries), email: entries.email });
+  };
+  useArrivedLate(saveName, said => {
+    if (isSame(said, clubRecord(form.values()))) openFee();
+  });
 
   return (
     <ClubPage>

@@ -1,10 +1,12 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { change } from '@/api/call';
+import { encryptAtOnce } from '@/test/encryptAtOnce';
 import { UserNameModal } from './UserNameModal';
 
 jest.mock('@/api/call');
 // The dialog stands still, wherever it is on its way in.
 jest.useFakeTimers();
+encryptAtOnce();
 
 test('a name goes out in small letters and in one piece, and a refusal is shown until it is mended', async () => {
   const saved = jest.fn();
@@ -21,11 +23,11 @@ test('a name goes out in small letters and in one piece, and a refusal is shown 
   await fireEvent.changeText(field, 'Siti Aminah');
   expect(screen.queryByText('username cannot be blank.')).toBeNull();
   await submit();
-  expect(screen.getByText('It is taken')).toBeTruthy();
+  expect(await screen.findByText('It is taken')).toBeTruthy();
   expect(saved).not.toHaveBeenCalled();
 
   jest.mocked(change).mockResolvedValueOnce({ is: 'done', reply: {} });
   await submit();
+  await waitFor(() => expect(saved).toHaveBeenCalled());
   expect(change).toHaveBeenLastCalledWith('social.setUserName', { body: { kavela_username: 'sitiaminah' } });
-  expect(saved).toHaveBeenCalled();
 });

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
-import { change } from '@/api/call';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
 import { failureText } from '@/api/tellFailure';
 import { Button } from '@/components/organism/Button';
+import { saveSetting } from '@/components/organism/people/ownRecord';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
@@ -50,10 +51,13 @@ export function UserNameModal({ isVisible, onPress }: Props) {
     const kavela_username = typed.toLocaleLowerCase().replaceAll(' ', '').trim();
     if (!kavela_username) return setError(t('errorMsg'));
     setError('');
-    const outcome = await change('social.setUserName', { body: { kavela_username } });
-    setError(failureText(outcome));
-    if (outcome.is === 'done') onPress();
+    const end = await saveSetting({ field: 'kavela_username', value: kavela_username });
+    if (end.is === 'refused') setError(failureText(end));
+    if (end.is === 'done') onPress();
   };
+  useArrivedLate(saveSetting, ({ field }) => {
+    if (field === 'kavela_username') onPress();
+  });
 
   return (
     <Dialog isVisible={isThere} label={t('addUserName')}>

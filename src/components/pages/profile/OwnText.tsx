@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { type ChangeEndpoint, change } from '@/api/call';
-import { tellFailure } from '@/api/tellFailure';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { text } from '@/api/read';
 import { IconButton } from '@/components/organism/IconButton';
+import { type Setting, saveSetting } from '@/components/organism/people/ownRecord';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useEdition } from '@/config/edition';
@@ -22,23 +23,12 @@ type Props = Pick<TextInputProps, 'multiline' | 'maxLength' | 'placeholder' | 'a
   sign?: string;
   /** What becomes of a typed text. */
   clean?: (typed: string) => string;
-  endpoint: ChangeEndpoint;
-  field: string;
+  field: Setting['field'];
   onSaved: (text: string, reply: unknown) => void;
 };
 
 /** Something that users say about themselves, to be changed in its place. What is being written stays until it is saved. */
-export function OwnText({
-  label,
-  value,
-  hint,
-  sign = '',
-  clean = typed => typed,
-  endpoint,
-  field,
-  onSaved,
-  ...input
-}: Props) {
+export function OwnText({ label, value, hint, sign = '', clean = typed => typed, field, onSaved, ...input }: Props) {
   const t = useText('kavelaProfile');
   const w = useWords(words);
   const { themeColor } = useEdition();
@@ -48,13 +38,18 @@ export function OwnText({
 
   const save = async () => {
     if (draft === undefined || draft === value) return setDraft(undefined);
-    const outcome = await change(endpoint, { body: { [field]: draft } });
-    if (outcome.is === 'unclear') tellFailure(outcome);
-    if (outcome.is === 'refused') alert(outcome.text ? '' : t('error'), outcome.text || t('errorMsg'));
-    if (outcome.is !== 'done') return;
-    onSaved(draft, outcome.reply);
+    const end = await saveSetting({ field, value: draft });
+    if (end.is === 'refused') alert(end.text ? '' : t('error'), end.text || t('errorMsg'));
+    if (end.is !== 'done') return;
+    onSaved(draft, end.reply);
     setDraft(undefined);
   };
+  useArrivedLate(saveSetting, late => {
+    if (late.field !== field) return;
+    onSaved(text(late.value), undefined);
+    // What was written since is still to be saved.
+    setDraft(now => (now === late.value ? undefined : now));
+  });
 
   const button = (
     <IconButton

@@ -57,7 +57,6 @@ function OwnProfile() {
         maxLength={30}
         autoCapitalize="none"
         clean={typed => typed.toLocaleLowerCase().replaceAll(' ', '')}
-        endpoint="social.setUserName"
         field="kavela_username"
         onSaved={kavela_username => edit({ kavela_username })}
       />
@@ -67,7 +66,6 @@ function OwnProfile() {
         value={profile.bio}
         hint={t('editBio')}
         placeholder={t('writeBio')}
-        endpoint="social.saveBio"
         field="bio"
         onSaved={(bio, answer) => edit({ bio: text(at(answer, 'user', 'bio')) || bio })}
       />

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { useChange } from '@/components/organism/loading/useChange';
+import { saveSetting } from '@/components/organism/people/ownRecord';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
@@ -12,11 +14,14 @@ import { SwitchRow } from './SettingsParts';
 export function AccountPrivacy({ route }: ScreenProps<'AccountPrivacy'>) {
   const t = useText('accountPrivacy');
   const [isPrivate, setPrivate] = useState(route.params.isPrivate);
-  const { send } = useChange();
+  const { make } = useChange();
+  useArrivedLate(saveSetting, ({ field, value }) => {
+    if (field === 'accountPrivateMode') setPrivate(value === true);
+  });
 
   const flip = async () => {
     reportEvent('set_account_privacy', { private: !isPrivate });
-    const isDone = await send('social.privatePost', { body: { accountPrivateMode: !isPrivate } });
+    const isDone = await make(() => saveSetting({ field: 'accountPrivateMode', value: !isPrivate }));
     if (isDone) setPrivate(!isPrivate);
   };
   return (

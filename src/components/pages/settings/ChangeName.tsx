@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { avatarAddress } from '@/api/avatar';
-import { change, messageOf } from '@/api/call';
-import { at, text } from '@/api/read';
+import { messageOf } from '@/api/call';
+import { isSame } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { text } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';
 import { ChatService } from '@/chat/ChatService';
 import { ColouredFormPage } from '@/components/Layout/ColouredFormPage';
@@ -11,6 +13,7 @@ import { NameFields, nameChecks } from '@/components/organism/forms/NameFields';
 import { useForm } from '@/components/organism/forms/useForm';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProfilePicture } from '@/components/organism/ProfilePicture';
+import { saveName } from '@/components/organism/people/ownRecord';
 import { choosePhoto, keepProfilePhoto, type ProfilePhoto, photoAddress } from '@/components/organism/profilePhoto';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius, space } from '@/config/theme';
@@ -19,7 +22,6 @@ import { usePage } from '@/navigation/go';
 import { toast, warn } from '@/platform/notices';
 import { setProfileImage } from '@/store/preferences';
 import { store, useAppSelector } from '@/store/store';
-import { saveUser } from '@/store/user';
 import { useText } from '@/translations/useText';
 import { dayText } from './dayText';
 
@@ -41,24 +43,26 @@ export function ChangeName() {
     if (chosen) setPhoto(chosen);
   };
 
-  const onSubmit = async () => {
+  const typed = () => {
     const { firstName, lastName } = form.values();
     const names = { firstName: firstName.trim(), lastName: lastName.trim() };
-    const body = {
+    return {
       name: `${names.firstName} ${names.lastName}`,
       ...names,
       version: 'v2',
       ...(has('dateOfBirth') && { dob: dayText(userDOB) }),
     };
-    const outcome = await change('chat.setName', { body });
-    if (outcome.is !== 'done') return tellFailure(outcome, 'Failed, please try again');
-    const { reply } = outcome;
-    toast(messageOf(reply) || 'Name updated successfully', 'short');
-    const saved = (field: 'name' | 'firstName' | 'lastName') => text(at(reply, 'user', field)) || body[field];
-    const { user: before } = store.getState().userData;
-    store.dispatch(
-      saveUser({ ...before, name: saved('name'), firstName: saved('firstName'), lastName: saved('lastName') }),
-    );
+  };
+  const onSubmit = async () => {
+    const end = await saveName(typed());
+    if (end.is !== 'done') return tellFailure(end, 'Failed, please try again');
+    toast(messageOf(end.reply) || 'Name updated successfully', 'short');
+    await finish();
+  };
+  useArrivedLate(saveName, said => {
+    if (isSame(said, typed())) void finish();
+  });
+  const finish = async () => {
     if (photo) {
       await keepProfilePhoto(photo);
       void Promise.resolve(ChatService.setAvatarFromService()).catch(() => undefined);

@@ -1,24 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { call, change } from '@/api/call';
-import { at } from '@/api/read';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { askChoices, saveSetting, type Topic } from '@/components/organism/people/ownRecord';
 import { reportEvent } from '@/platform/analytics';
 import { toast } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 
-const topics = ['like', 'comment', 'follow'] as const;
-export type Topic = (typeof topics)[number];
-type Switches = Record<Topic, boolean>;
-type SocialSettings = { notification: Switches; privatePost: boolean };
-
-function read(reply: unknown): SocialSettings | undefined {
-  if (at(reply, 'success') !== true) return undefined;
-  const isOn = (topic: Topic) => at(reply, 'notification_settings', topic) === true;
-  return {
-    notification: { like: isOn('like'), comment: isOn('comment'), follow: isOn('follow') },
-    privatePost: at(reply, 'accountPrivateMode') === true,
-  };
-}
+type SocialSettings = Awaited<ReturnType<typeof askChoices>>;
 
 /** The switches that the social service keeps, read again each time the page comes to the front. */
 export function useSocialSettings() {
@@ -26,13 +14,12 @@ export function useSocialSettings() {
   const [settings, setSettings] = useState<SocialSettings>();
   const isFocused = useIsFocused();
   const flips = useRef(0);
-  /** Requests can overtake each other, and each sets all switches: so they follow one another. */
-  const lastSent = useRef<Promise<unknown>>(Promise.resolve());
+  const lastSent = useRef<Promise<unknown>>(undefined);
 
   /** A reply that was on its way while a switch was flipped is older than what the user sees. */
   const load = async (): Promise<SocialSettings | undefined> => {
     const before = flips.current;
-    const found = read(await call('social.notification').catch(() => undefined));
+    const found = await askChoices().catch(() => undefined);
     if (found && flips.current === before) setSettings(found);
     return found;
   };
@@ -51,17 +38,16 @@ export function useSocialSettings() {
       return;
     }
     flips.current += 1;
-    const notification = { ...known.notification, [topic]: on };
-    setSettings({ ...known, notification });
-    const sent = lastSent.current.then(() =>
-      change('social.userNotification', { body: { notifications_for: notification } }),
-    );
-    lastSent.current = sent.catch(() => undefined);
-    if ((await sent).is === 'done') return;
+    const value = { ...known.notifications_for, [topic]: on };
+    setSettings({ ...known, notifications_for: value });
+    const sent = saveSetting({ field: 'notifications_for', value });
+    lastSent.current = sent;
+    if ((await sent).is !== 'refused') return;
     toast('Failed, please try again', 'short');
     await lastSent.current;
     await load();
   };
+  useArrivedLate(saveSetting, () => void load());
 
-  return { notification: settings?.notification, privatePost: settings?.privatePost ?? false, flip };
+  return { notification: settings?.notifications_for, privatePost: settings?.accountPrivateMode ?? false, flip };
 }

@@ -1,0 +1,47 @@
+import { request } from '@/api/request';
+import { onOwnClock } from '@/test/onOwnClock';
+import { type Setting, saveName, saveSetting } from './ownRecord';
+
+jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
+
+const set = (field: Setting['field']) => (value: unknown) => saveSetting({ field, value });
+const name = (firstName: string) => saveName({ name: `${firstName} Aminah`, firstName, lastName: 'Aminah' });
+const about = (like: boolean, comment: boolean) => ({ like, comment, follow: true });
+
+test.each([
+  ['a bio', () => set('bio')('Kue'), () => set('bio')('Kue kering'), { bio: 'Kue kering' }],
+  ['a username', () => set('kavela_username')('siti'), () => set('kavela_username')('si'), { kavela_username: 'si' }],
+  [
+    'privacy',
+    () => set('accountPrivateMode')(false),
+    () => set('accountPrivateMode')(true),
+    { accountPrivateMode: true },
+  ],
+  [
+    'notifications',
+    () => set('notifications_for')(about(false, true)),
+    () => set('notifications_for')(about(true, false)),
+    { notifications_for: about(true, false) },
+  ],
+  ['a name', () => name('Sitti'), () => name('Siti'), { name: 'Siti Aminah', firstName: 'Siti' }],
+])('the last word on %s counts, however late the one before arrives', (_what, first, last, expected) =>
+  onOwnClock(async () => {
+    const user: Record<string, unknown> = { accountPrivateMode: true };
+    let isLate = true;
+    jest.mocked(request).mockImplementation(async ({ method, body }) => {
+      const take = () => void Object.assign(user, JSON.parse(String(body)));
+      if (method === 'POST' && isLate) {
+        isLate = false;
+        setTimeout(take, 12_000);
+        throw new Error('No answer');
+      }
+      if (method === 'POST') take();
+      const { notifications_for: notification_settings, accountPrivateMode } = user;
+      return { status: 200, body: JSON.stringify({ success: true, user, notification_settings, accountPrivateMode }) };
+    });
+    expect((await first()).is).toBe('unclear');
+    expect((await last()).is).toBe('done');
+    await new Promise(rest => setTimeout(rest, 10 * 60_000));
+    expect(user).toMatchObject(expected);
+  }),
+);

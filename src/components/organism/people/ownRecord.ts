@@ -1,0 +1,78 @@
+import { type ChangeEndpoint, call, change } from '@/api/call';
+import { isSame, isTyped, once } from '@/api/once/once';
+import { at, record, text } from '@/api/read';
+import { edition } from '@/config/edition';
+import { store } from '@/store/store';
+import { saveUser } from '@/store/user';
+import { type Words, wordOf } from '@/translations/words';
+
+const words = {
+  name: { en: 'Your name', id: 'Nama Anda' },
+  bio: { en: 'Your bio', id: 'Bio Anda' },
+  kavela_username: { en: 'Your username', id: 'Nama pengguna Anda' },
+  accountPrivateMode: { en: 'Your choice of who sees your posts', id: 'Pilihan Anda siapa yang melihat postingan' },
+  notifications_for: { en: 'Your choice of notifications', id: 'Pilihan notifikasi Anda' },
+} satisfies Words;
+
+async function askProfile() {
+  const { username } = store.getState().userData.user;
+  const query = { username: text(username), page: 1, pageLimit: 1, appName: edition().variant };
+  return record(at(await call('social.userDetails', { query }), 'user'));
+}
+
+const topics = ['like', 'comment', 'follow'] as const;
+export type Topic = (typeof topics)[number];
+
+export async function askChoices() {
+  const reply = await call('social.notification');
+  if (at(reply, 'success') !== true) throw new Error('The reply has no settings');
+  const isOn = (topic: Topic) => at(reply, 'notification_settings', topic) === true;
+  return {
+    accountPrivateMode: at(reply, 'accountPrivateMode') === true,
+    notifications_for: { like: isOn('like'), comment: isOn('comment'), follow: isOn('follow') },
+  };
+}
+
+/** What users set about themselves: who takes it, and who tells it. */
+const settings = {
+  bio: { by: 'social.saveBio', ask: askProfile },
+  kavela_username: { by: 'social.setUserName', ask: askProfile },
+  accountPrivateMode: { by: 'social.privatePost', ask: askChoices },
+  notifications_for: { by: 'social.userNotification', ask: askChoices },
+} satisfies Record<string, { by: ChangeEndpoint; ask: () => Promise<Record<string, unknown>> }>;
+
+export type Setting = { field: keyof typeof settings; value: unknown };
+
+/** Sets something about the user. The last word counts, however late the one before arrives. */
+export const saveSetting = once<Setting, { id: string; value: unknown }>({
+  name: 'ownSetting',
+  what: ({ field }) => wordOf(words, field),
+  subject: ({ field }) => field,
+  repeat: 'sets',
+  send: ({ field, value }) => change(settings[field].by, { body: { [field]: value } }),
+  async look({ field }) {
+    const found: Record<string, unknown> = await settings[field].ask();
+    return [{ id: field, value: found[field] }];
+  },
+  says: (found, { value }) => (typeof value === 'string' ? isTyped(found.value, value) : isSame(found.value, value)),
+});
+
+type Names = { name: string; firstName: string; lastName: string; [more: string]: unknown };
+
+/** Saves the user's name, with whatever else a form tells the chat server of them. */
+export const saveName = once<Names>({
+  name: 'ownName',
+  what: () => wordOf(words, 'name'),
+  subject: () => '',
+  repeat: 'sets',
+  async send(body) {
+    const outcome = await change('chat.setName', { body });
+    if (outcome.is !== 'done') return outcome;
+    const saved = (field: 'name' | 'firstName' | 'lastName') => text(at(outcome.reply, 'user', field)) || body[field];
+    const { user } = store.getState().userData;
+    store.dispatch(
+      saveUser({ ...user, name: saved('name'), firstName: saved('firstName'), lastName: saved('lastName') }),
+    );
+    return outcome;
+  },
+});
