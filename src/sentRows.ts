@@ -38,6 +38,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   pointsDeclined: points,
   ownName: own,
   ownSetting: own,
+  offer: () => import('./components/pages/selling/offer'),
   paidRequest: () => import('./components/organism/wallet/payments/openRequest'),
   comment: () => import('./components/organism/comments/addComment'),
 };

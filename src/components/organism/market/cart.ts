@@ -1,6 +1,7 @@
 import { AskerLeft, asker, unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
-import { once } from '@/api/once/once';
+import { attempts } from '@/api/once/attempts';
+import { LATEST, once } from '@/api/once/once';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
@@ -11,6 +12,7 @@ import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { type Half, halves } from './halves';
 import { nextCount } from './moment';
+import { priceOf } from './price';
 import { readProduct, shopOf } from './product';
 import { words } from './words';
 
@@ -29,8 +31,15 @@ const readLine = (from: Received) => ({
 
 export type CartLine = ReturnType<typeof readLine>;
 
-export const cartLines = (cart: Received, half: Half): CartLine[] =>
+const allLines = (cart: Received, half: Half): CartLine[] =>
   list(cart[halves[half].lines]).filter(isRecord).map(readLine);
+
+/** What is to be offered waits in the cart at the buyer's own price. Its seller hasn't agreed to that: it is nothing to buy. */
+const isOffer = ({ variantId, price, product }: CartLine) =>
+  variantId === '' && product.makeOffer && price !== (priceOf(product).now ?? price);
+
+export const cartLines = (cart: Received, half: Half): CartLine[] =>
+  allLines(cart, half).filter(line => !isOffer(line));
 
 export function useCartLines(half: Half): CartLine[] {
   const cart = useAppSelector(({ marketplace }) => marketplace.cart);
@@ -39,7 +48,7 @@ export function useCartLines(half: Half): CartLine[] {
 
 /** How many lines a basket has, which isn't how many things are in it. */
 export const useCartCount = (half: Half) =>
-  useAppSelector(({ marketplace }) => list(marketplace.cart[halves[half].lines]).length);
+  useAppSelector(({ marketplace }) => cartLines(marketplace.cart, half).length);
 
 /** Whose cart the store holds as the service told it, and when that was asked for or confirmed. */
 let known = { user: '', since: 0 };
@@ -56,10 +65,15 @@ function keepCart(reply: unknown, since: number): boolean {
   return true;
 }
 
-/** Brings the stored cart up to date; fails when the service doesn't say what is in it. */
-export async function readCart(signal?: AbortSignal) {
+async function loadCart(signal?: AbortSignal) {
   const asked = nextCount();
   if (!keepCart(await call('market.getCart', { signal }), asked)) throw new Error('The reply has no cart');
+}
+
+/** Brings the stored cart up to date; fails when the service doesn't say what is in it. */
+export async function readCart(signal?: AbortSignal) {
+  await loadCart(signal);
+  if (offerLines().length > 0) void inCart(clearOffers).catch(() => undefined);
 }
 
 /** What was just ordered leaves the cart at once; the rest is the service's to tell. */
@@ -103,6 +117,29 @@ export async function sendChange(
   const body = { productId, ...more, ...(cartId && { cartId }), ...(variantId && { variantId }) };
   const outcome = await change(variantId ? variant : plain, { body });
   return outcome.is === 'done' && !keepCart(outcome.reply, nextCount()) ? { is: 'unclear' } : outcome;
+}
+
+/** What waits in the cart to be offered. */
+const offerLines = () => allLines(store.getState().marketplace.cart, 'minimart').filter(isOffer);
+
+/** The last line of a product at this price, be it the buyer's own. */
+export const lineAt = (productId: string, price: string) =>
+  allLines(store.getState().marketplace.cart, 'minimart').findLast(
+    line => line.product._id === productId && line.variantId === '' && line.price === Number(price),
+  );
+
+/** When each of them was taken out. As long as that can arrive, a second request could take the buyer's own. */
+const cleared = new Map<string, number>();
+
+/** Takes out what was to be offered and never was: the app was closed, or the line came late. */
+export async function clearOffers() {
+  const open = (await attempts.all()).map(({ subject }) => subject);
+  await loadCart();
+  for (const { _id, product, quantity } of offerLines().reverse()) {
+    if (open.includes(_id) || Date.now() - (cleared.get(_id) ?? 0) < LATEST) continue;
+    cleared.set(_id, Date.now());
+    await sendChange('remove', { productId: product._id, variantId: '', quantity });
+  }
 }
 
 const inTurn = queue();

@@ -4,6 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { unlessLeft } from '@/api/asker';
 import { messageOf } from '@/api/call';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { record } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
@@ -25,7 +26,7 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { wordOf } from '@/translations/words';
 import { findRoom, openRoomFor, roomPicture } from './negotiation';
-import { makeOffer, readOffers } from './offer';
+import { makeOffer, readOffers, sendOffer } from './offer';
 import { words } from './words';
 
 dayjs.extend(advancedFormat);
@@ -40,7 +41,8 @@ export function MakeOffer({ route }: ScreenProps<'MakeOffer'>) {
   const [offer, setOffer] = useState('');
   const [showsInfo, setShowsInfo] = useState(false);
   const { isBusy, busy } = useBusy();
-  const { data: offers = [], reload } = useReply(signal => readOffers(product, signal));
+  const { data: offers = [], reload } = useReply(signal => readOffers(product._id, signal));
+  useArrivedLate(sendOffer, reload);
   /** Looked up at once, so that a tap rarely has to wait. */
   const lookUp = useRef<ReturnType<typeof findRoom>>(undefined);
   useEffect(() => {
@@ -68,10 +70,7 @@ export function MakeOffer({ route }: ScreenProps<'MakeOffer'>) {
     if (!(await page.ask({ title: 'Make Offer', text: question, yes: 'Yes', no: 'No' }))) return;
     const outcome = await makeOffer(product, price);
     if (outcome.is === 'refused') return alert('Error', outcome.text || 'Something went wrong', 'okay');
-    if (outcome.is === 'unclear') {
-      await alert('', wordOf(words, 'offerUnknown'), 'okay');
-      return reload();
-    }
+    if (outcome.is !== 'done') return;
     await alert('Success', messageOf(outcome.reply) || wordOf(words, 'offerSent'), 'okay');
     await readCart().catch(unlessLeft);
     page.close();

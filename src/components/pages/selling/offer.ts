@@ -1,13 +1,16 @@
 import { unlessLeft } from '@/api/asker';
-import { call, change, type Outcome } from '@/api/call';
+import { call, change } from '@/api/call';
+import { once } from '@/api/once/once';
+import type { End } from '@/api/once/row';
 import { at, list, text } from '@/api/read';
-import { type CartLine, cartLines, inCart, readCart, sendChange } from '@/components/organism/market/cart';
-import { priceOf } from '@/components/organism/market/price';
+import { clearOffers, inCart, lineAt, readCart, sendChange } from '@/components/organism/market/cart';
 import type { Product } from '@/components/organism/market/product';
-import { store } from '@/store/store';
+import { inRupiah } from '@/components/organism/wallet/rupiah';
+import { wordOf } from '@/translations/words';
+import { words } from './words';
 
 /** What the user has offered for a product before, the newest first. */
-export async function readOffers({ _id: productId }: Product, signal?: AbortSignal) {
+export async function readOffers(productId: string, signal?: AbortSignal) {
   const reply = await call('market.biddingHistory', { body: { productId }, signal });
   if (at(reply, 'success') !== true) throw new Error('The reply has no offers');
   return list(at(reply, 'orders'))
@@ -16,69 +19,59 @@ export async function readOffers({ _id: productId }: Product, signal?: AbortSign
     .reverse();
 }
 
-const LOOKS = 4;
-const PAUSE = 1000;
+type Offer = {
+  /** It waits in the cart, which the offer takes it from: so it is offered once, whatever is sent again. */
+  line: string;
+  productId: string;
+  title: string;
+  price: string;
+  /** So many at this price the seller had got before. */
+  before: number;
+};
+type AtPrice = Pick<Offer, 'productId' | 'price'>;
 
-/** Looks that money and goods depend on are tried a few times before the user hears that something went wrong. */
-async function surely<Found>(look: () => Promise<Found>): Promise<Found> {
-  for (let tried = 1; ; tried += 1) {
-    try {
-      return await look();
-    } catch (error) {
-      unlessLeft(error);
-      if (tried === LOOKS) throw error;
-      await new Promise(resolve => setTimeout(resolve, PAUSE));
-    }
-  }
-}
+const countOffers = async ({ productId, price }: AtPrice) =>
+  (await readOffers(productId)).filter(offer => Number(offer.price) === Number(price)).length;
 
-/** The lines of a product that wait to be offered: they stand in the cart at another price than the product's. */
-function waiting(product: Product): CartLine[] {
-  const { now } = priceOf(product);
-  return cartLines(store.getState().marketplace.cart, 'minimart').filter(
-    line => line.product._id === product._id && line.variantId === '' && line.price !== now,
-  );
-}
-
-const goodsOf = ({ _id: productId }: Product, quantity: number) => ({ productId, variantId: '', quantity });
-
-/** Nobody buys at their own price: what isn't offered leaves the cart again. Only then it can't be offered any more. */
-const clearAway = (product: Product) =>
-  surely(async () => {
-    await readCart();
-    for (const { quantity } of waiting(product)) await sendChange('remove', goodsOf(product, quantity));
-    if (waiting(product).length > 0) throw new Error('Something is left in the cart');
-  });
+export const sendOffer = once<Offer, { id: string; count: number }>({
+  name: 'offer',
+  what: ({ price, title }) => wordOf(words, 'ownOffer', { price: inRupiah(price), title }),
+  subject: ({ line }) => line,
+  repeat: 'sets',
+  send: ({ line, price }) =>
+    change('market.makeOffer', { body: { productsFrom: 'minimart', items: [{ _id: line, price }] } }),
+  look: async offer => [{ id: offer.line, count: await countOffers(offer) }],
+  says: ({ count }, { before }) => count > before,
+});
 
 /** Nothing was offered, and there are no words for the reason. */
-const failed: Outcome = { is: 'refused', text: '', reply: undefined };
+const failed: End<never> = { is: 'refused', text: '', reply: undefined };
 
-async function offerNow(product: Product, price: string): Promise<Outcome> {
-  const amount = Number(price);
+/** Has the product wait in the cart to be offered. */
+async function putIn({ _id: productId, title, shopId }: Product, price: string): Promise<Offer | End<never>> {
+  const before = await countOffers({ productId, price });
   // What an earlier attempt left behind would be offered with it.
-  await clearAway(product);
-  const before = (await surely(() => readOffers(product))).length;
-
-  const added = await sendChange('add', { ...goodsOf(product, 1), price, shopId: product.shopId });
+  await clearOffers();
+  const added = await sendChange('add', { productId, variantId: '', quantity: 1, price, shopId });
   if (added.is === 'refused') return added;
-  if (added.is === 'unclear') await surely(readCart);
-  const line = cartLines(store.getState().marketplace.cart, 'minimart').findLast(
-    ({ product: { _id }, price: own }) => _id === product._id && own === amount,
-  );
-  if (!line) return failed;
-
-  const body = { productsFrom: 'minimart', items: [{ _id: line._id, price }] };
-  const offered = await change('market.makeOffer', { body });
-  if (offered.is === 'done') return offered;
-  try {
-    await clearAway(product);
-    const isThere = (await surely(() => readOffers(product))).length > before;
-    return isThere ? { is: 'done', reply: undefined } : failed;
-  } catch (error) {
-    return unlessLeft(error) ?? { is: 'unclear' };
-  }
+  if (added.is === 'unclear') await readCart();
+  const line = lineAt(productId, price);
+  return line?.quantity === 1 ? { line: line._id, productId, title, price, before } : failed;
 }
 
-/** Offers a price of one's own for a product. Only where no look succeeds either, it is unclear whether that arrived. */
-export const makeOffer = (product: Product, price: string): Promise<Outcome> =>
-  inCart(() => offerNow(product, price).catch(error => unlessLeft(error) ?? failed));
+async function offerNow(product: Product, price: string): Promise<End<unknown>> {
+  const open = (await sendOffer.open()).find(offer => offer.productId === product._id && offer.price === price);
+  const offer = open ?? (await putIn(product, price));
+  if ('is' in offer) return offer;
+  const end = await sendOffer(offer);
+  return end.is === 'refused' ? failed : end;
+}
+
+/** Offers a price of one's own for a product. */
+export const makeOffer = (product: Product, price: string) =>
+  inCart(async () => {
+    const end = await offerNow(product, price).catch(error => unlessLeft(error) ?? failed);
+    // What couldn't be offered leaves the cart again.
+    if (end.is === 'refused') void readCart().catch(() => undefined);
+    return end;
+  });

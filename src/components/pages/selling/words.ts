@@ -30,9 +30,6 @@ export const words = {
   film: { en: 'film', id: 'video' },
   noCamera: { en: 'No camera could be started.', id: 'Kamera tidak dapat digunakan.' },
   takePhoto: { en: 'Take the photo', id: 'Ambil foto' },
-  offerUnknown: {
-    en: 'It isn’t known yet whether your offer has reached the seller. If it has, it stands under “Bidding History”.',
-    id: 'Belum diketahui apakah tawaran Anda sudah sampai ke penjual. Jika sudah, tawaran itu ada di “Bidding History”.',
-  },
+  ownOffer: { en: 'Your offer of {{price}} for “{{title}}”', id: 'Tawaran Anda {{price}} untuk “{{title}}”' },
   offerSent: { en: 'Your offer was sent to the seller.', id: 'Tawaran Anda sudah dikirim ke penjual.' },
 } satisfies Words;

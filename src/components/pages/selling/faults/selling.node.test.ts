@@ -19,17 +19,26 @@ const troubles = [
   { match: 'POST /shop/product/v2/update', do: { late: 300 } },
   { match: 'POST /shop/product/v2/create', do: { status: 502, reply: 'Bad gateway' } },
   { match: 'POST /order/makeOffer', do: { late: 100 } },
+  { match: 'POST /cart/addToCart', do: { late: 100 } },
+  { match: 'POST /cart/addToCart', do: { late: 700 } },
+  { match: 'POST /cart/removeFromCart', do: { late: 300 } },
   { match: 'POST /order/updateOfferStatus', do: { late: 100 } },
   { match: 'POST /shop/product/myListing', do: { status: 503, reply: {} } },
 ];
 
 const market = '/service/market';
+/** It has no variants, so a cart can have it twice: to be bought, and at the buyer's own price. */
+const WANTED = 'Tas Anyaman Pandan';
 
 test('each listing is there once, and no more is sold than there was, whatever becomes of lines and apps', async () => {
   const { chance, mend, startPhone, ask, signIn, control } = await trial();
   const picture = await sharp({ create: { width: 40, height: 40, channels: 3, background: '#c63' } })
     .jpeg()
     .toBuffer();
+
+  const { reply: goods } = await ask('GET', '/sandbox/products');
+  const wanted = list(goods).find(product => at(product, 'title') === WANTED);
+  await control('products', { _id: at(wanted, '_id'), quantity: 1_000_000 });
 
   const phones = await Promise.all(
     names.map(async (firstName, place) => {
@@ -55,17 +64,19 @@ test('each listing is there once, and no more is sold than there was, whatever b
         USER: text(user.username),
         SHOP: shopToken,
         ADDRESS: text(at(reply, 'user', 'pickUpAddress', 0, '_id')),
+        WANTED,
         PHOTO: `data:image/jpeg;base64,${picture.toString('base64')}`,
       });
       return { ...started, phone, headers, seller: { ...headers, Authorization: `Bearer ${shopToken}` } };
     }),
   );
 
-  const newsOn = ({ folder }: { folder: string }): Told[] => {
+  const memoryOf = ({ folder }: { folder: string }): Told[] => {
     const memory = join(folder, 'told.jsonl');
     const lines = existsSync(memory) ? readFileSync(memory, 'utf8').split('\n').filter(Boolean) : [];
-    return lines.map(line => JSON.parse(line)).filter(({ is }) => is !== 'begun' && is !== 'offering');
+    return lines.map(line => JSON.parse(line));
   };
+  const newsOn = (phone: { folder: string }) => memoryOf(phone).filter(({ is }) => is !== 'begun' && is !== 'offering');
   const hasAll = () => {
     const news = phones.flatMap(newsOn);
     return Object.entries(least).every(([wanted, times]) => news.filter(({ is }) => is === wanted).length >= times);
@@ -85,6 +96,8 @@ test('each listing is there once, and no more is sold than there was, whatever b
     await phone.restart();
   }
   await mend();
+  // What an offer has left in a cart goes for good when the app is started again.
+  await Promise.all(phones.map(({ restart }) => restart()));
 
   /** What people were told and the market doesn't hold, after a last look of everybody. */
   async function compare() {
@@ -101,7 +114,7 @@ test('each listing is there once, and no more is sold than there was, whatever b
       ).flat();
       const orders = await all('/order/shopOrders', { orderFor: 'minimart' });
 
-      for (const { what, is, productId } of newsOn({ folder })) {
+      for (const { what, is } of newsOn({ folder })) {
         if (is === 'added' || is === 'refused') {
           const copies = listed.filter(product => at(product, 'title') === what);
           // One that was sold before it could be withdrawn is sold.
@@ -116,10 +129,10 @@ test('each listing is there once, and no more is sold than there was, whatever b
             wrong.push({ phone, what, is, order });
         }
         if (is.startsWith('offer ')) {
+          const productId = memoryOf({ folder }).find(({ what: price }) => price === what)?.productId;
           const { reply } = await ask('POST', `${market}/order/offer/history`, { productId }, headers);
           const times = list(at(reply, 'orders')).filter(each => text(at(each, 'items', 0, 'price')) === what).length;
-          const isRight = is === 'offer unclear' ? times <= 1 : times === (is === 'offer done' ? 1 : 0);
-          if (!isRight) wrong.push({ phone, what, is, times });
+          if (times !== (is === 'offer done' ? 1 : 0)) wrong.push({ phone, what, is, times });
         }
       }
       for (const title of new Set(newsOn({ folder }).flatMap(({ what, price }) => (price ? [what] : [])))) {
@@ -135,6 +148,15 @@ test('each listing is there once, and no more is sold than there was, whatever b
         // Prices only rise.
         if (told.at(-1)?.is === 'priced' && Number(stands) < Number(price)) wrong.push({ phone, title, price, stands });
       }
+      const { reply: cart } = await ask('GET', `${market}/cart/getCart`, undefined, headers);
+      const prices = list(at(cart, 'cart', 0, 'minimartItems')).map(line => at(line, 'price'));
+      const wishes = memoryOf({ folder }).filter(({ is }) => is.startsWith('wish'));
+      const isIn = wishes.filter(({ is }) => is === 'wish done').length;
+      const has = number(at(cart, 'cart', 0, 'minimartItems', 0, 'quantity')) ?? 0;
+      // An app that is killed at the press says nothing.
+      const most = wishes.filter(({ is }) => is === 'wishing').length;
+      if (prices.some(price => price !== at(wanted, 'original_price')) || has < isIn || has > most)
+        wrong.push({ phone, prices, has, isIn, most });
       // Every piece was there from the beginning, or went to one accepted offer.
       for (const product of listed) {
         const left = number(at(product, 'variants', 0, 'quantity')) ?? Number.NaN;

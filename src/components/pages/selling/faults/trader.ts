@@ -5,9 +5,10 @@ import type { Told } from './user.ts';
 
 standIn('@/platform/notices', new URL('./user.ts', import.meta.url));
 
-const { TOKEN = '', PHONE = '', USER = '', SHOP = '', ADDRESS = '', PHOTO = '' } = process.env;
+const { TOKEN = '', PHONE = '', USER = '', SHOP = '', ADDRESS = '', PHOTO = '', WANTED = '' } = process.env;
 
 const { at, list } = await import('@/api/read');
+const { addToCart, inCart, readCart } = await import('@/components/organism/market/cart');
 const { askProducts, readProducts } = await import('@/components/organism/market/catalogue');
 const { takeFile } = await import('@/components/organism/drafts/files');
 const { ordersOf } = await import('@/components/organism/orders/order');
@@ -90,20 +91,34 @@ async function reprice() {
   }
 }
 
+async function find(name: string) {
+  const found = readProducts(await askProducts({ productsFrom: 'minimart', name }).catch(() => undefined)) ?? [];
+  const others = found.filter(
+    ({ title, makeOffer: takes }) =>
+      takes && (title === WANTED || /^\d+ lampu/.test(title)) && !title.startsWith(PHONE),
+  );
+  return others[Math.floor(Math.random() * others.length)];
+}
+
 /** No price is offered twice, so it tells which offer it was. */
 async function offer() {
-  const query = { productsFrom: 'minimart', name: 'lampu' } as const;
-  const found = readProducts(await askProducts(query).catch(() => undefined)) ?? [];
-  const others = found.filter(
-    ({ title, makeOffer: takes }) => takes && /^\d+ lampu/.test(title) && !title.startsWith(PHONE),
-  );
-  const product = others[Math.floor(Math.random() * others.length)];
+  const product = await find(Math.random() < 0.4 ? WANTED : 'lampu');
   if (!product) return;
   count += 1;
   const price = String(10_000 + Number(PHONE.at(-1)) * 1000 + count);
-  remember({ what: price, is: 'offering' });
+  remember({ what: price, is: 'offering', productId: product._id });
   const { is } = await makeOffer(product, price);
-  remember({ what: price, is: `offer ${is}`, productId: product._id });
+  if (is !== 'unclear') remember({ what: price, is: `offer ${is}` });
+}
+
+/** Puts the same into the cart, to buy it some day as it is. */
+async function wish() {
+  const product = await find(WANTED);
+  if (!product?.original_price) return;
+  const { _id: productId, shopId, original_price: price } = product;
+  remember({ what: productId, is: 'wishing' });
+  const { is } = await addToCart({ productId, variantId: '', quantity: 1, price, shopId });
+  remember({ what: productId, is: `wish ${is}` });
 }
 
 async function decideAll() {
@@ -124,13 +139,13 @@ async function trade() {
     if (await isListed(last)) remember({ what: last.what, is: 'added' });
     else await post(last);
   }
-  while (!isOver) await [sell, reprice, offer, offer, decideAll][Math.floor(Math.random() * 5)]?.();
+  while (!isOver) await [sell, reprice, wish, offer, offer, offer, decideAll][Math.floor(Math.random() * 7)]?.();
 }
 const trading = trade();
 
-/** Whether nobody knows yet what became of the last word on a listing. */
+/** Whether nobody knows yet what became of an offer, or of the last word on a listing. */
 async function isOpen(): Promise<boolean> {
-  const changes = (await attempts.all()).filter(({ row }) => row === 'changeListing');
+  const changes = (await attempts.all()).filter(({ row }) => ['offer', 'changeListing'].includes(row));
   return [...new Map(changes.map(change => [change.subject, change])).values()].some(({ isDone }) => !isDone);
 }
 
@@ -142,5 +157,7 @@ process.on('message', async () => {
   await decideAll();
   do await lookNow();
   while (await isOpen());
+  await readCart();
+  await inCart(async () => {});
   process.send?.('over');
 });

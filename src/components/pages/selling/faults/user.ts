@@ -25,6 +25,8 @@ export const alert = (_title: string, _words: string, buttons: readonly Button[]
 const news = { 'Your listing': 'added', 'Your change of': 'priced' };
 
 export function toast(words: string) {
+  const [, price = '', end = ''] = /^Your offer of Rp (.*) for .* (has|didn’t) arrived?\.$/.exec(words) ?? [];
+  if (end) remember({ what: price.replace('.', ''), is: end === 'has' ? 'offer done' : 'offer refused' });
   const [, about = '', what = ''] = /^(.*) “(.*)” has arrived/.exec(words) ?? [];
   const is = Object.entries(news).find(([name]) => name === about)?.[1];
   if (is) remember({ what, is });

@@ -1,0 +1,102 @@
+import { at, text } from '@/api/read';
+import { request } from '@/api/request';
+import { cartLines, readCart } from '@/components/organism/market/cart';
+import { readProduct } from '@/components/organism/market/product';
+import { toast } from '@/platform/notices';
+import { store } from '@/store/store';
+import { saveUserToken } from '@/store/user';
+import { onOwnClock } from '@/test/onOwnClock';
+import { makeOffer } from './offer';
+
+jest.mock('@/api/request');
+jest.mock('@/platform/notices');
+
+type Line = { _id: string; price: number; quantity: number };
+const bicycle = { _id: 'bicycle', title: 'Sepeda Lipat', makeOffer: true, original_price: 1000 };
+const own: Line = { _id: 'own', price: 1000, quantity: 2 };
+
+/** What the market has of its buyer. */
+let lines: Line[] = [];
+let offered: number[] = [];
+/** The next request to each of these arrives so many milliseconds after its line broke, or right before the one after it. */
+let late: Record<string, number | 'with the next'> = {};
+let waiting: (() => void) | undefined;
+
+function take(path: string, body: unknown): object {
+  if (path === 'addToCart' || path === 'createCart')
+    lines = [...lines, { _id: `line${offered.length}`, price: Number(at(body, 'price')), quantity: 1 }];
+  if (path === 'removeFromCart') {
+    const last = lines.at(-1);
+    const quantity = (last?.quantity ?? 0) - Number(at(body, 'quantity'));
+    lines = [...lines.slice(0, -1), ...(last && quantity > 0 ? [{ ...last, quantity }] : [])];
+  }
+  if (path === 'makeOffer') {
+    const line = lines.find(({ _id }) => _id === at(body, 'items', 0, '_id'));
+    if (!line) return { success: false };
+    lines = lines.filter(each => each !== line);
+    offered = [...offered, line.price];
+  }
+  const minimartItems = lines.map(line => ({ ...line, productId: bicycle._id, product: bicycle }));
+  return {
+    success: true,
+    cart: [{ _id: 'cart', mallItems: [], minimartItems }],
+    orders: offered.map(price => ({ items: [{ price, updatedAt: '' }] })),
+  };
+}
+
+beforeEach(() => {
+  lines = [own];
+  offered = [];
+  late = {};
+  jest.mocked(toast).mockClear();
+  store.dispatch(saveUserToken(`budi${Math.random()}`));
+  jest.mocked(request).mockImplementation(async ({ url, body }) => {
+    const path = text(url.split('/').at(-1));
+    const sent: unknown = JSON.parse(text(body) || '{}');
+    const time = late[path];
+    delete late[path];
+    if (time === 'with the next') waiting = () => take(path, sent);
+    else if (time) setTimeout(() => take(path, sent), time);
+    if (time) throw new Error('No answer');
+    if (path === 'makeOffer') {
+      waiting?.();
+      waiting = undefined;
+    }
+    return { status: 200, body: JSON.stringify(take(path, sent)) };
+  });
+});
+
+const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+const shown = () => cartLines(store.getState().marketplace.cart, 'minimart').map(({ _id }) => _id);
+const offer = () => makeOffer(readProduct(bicycle), '700');
+
+test.each<[string, typeof late, string, number[]]>([
+  ['with a good line', {}, 'done', [700]],
+  ['when it comes late', { makeOffer: 2000 }, 'done', [700]],
+  ['when it comes long after', { makeOffer: 60_000, removeFromCart: 90_000 }, 'unclear', [700]],
+  ['when its second copy meets the first', { makeOffer: 'with the next' }, 'unclear', [700]],
+  ['unless its line comes late', { addToCart: 60_000 }, 'refused', []],
+])('what the buyer offers is offered once, and their own line stays: %s', (_how, how, end, wanted) =>
+  onOwnClock(async () => {
+    await readCart();
+    late = how;
+    expect(await offer()).toMatchObject({ is: end });
+    await pause(30 * 60_000);
+    await readCart();
+    expect(shown()).toEqual(['own']);
+    await pause(30 * 60_000);
+    expect({ offered, lines }).toEqual({ offered: wanted, lines: [own] });
+    const told = jest.mocked(toast).mock.calls.map(([words]) => words);
+    expect(told.slice(1)).toEqual(end === 'unclear' ? ['Your offer of Rp 700 for “Sepeda Lipat” has arrived.'] : []);
+  }),
+);
+
+test('whoever offers the same again while nobody knows has offered it once', () =>
+  onOwnClock(async () => {
+    await readCart();
+    late = { makeOffer: 6000 };
+    await offer();
+    expect(await offer()).toMatchObject({ is: 'done' });
+    await pause(60_000);
+    expect(offered).toEqual([700]);
+  }));
