@@ -312,7 +312,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
         last = { ...newest, sentAt: Date.now() };
         await attempts.keep(last);
       }
-      const outcome = isOver ? undefined : await row.send(said, newest.mark, {});
+      const outcome = isOver ? undefined : await row.send(said, newest.mark, {}, found?.[0]);
       if (outcome?.is === 'unclear') return;
       // A quicker copy can be the very reason for a no.
       const isRefused = outcome?.is === 'refused' && !isIn(await look?.(said, newest));

@@ -12,8 +12,11 @@ export type Row<Said, Found extends { id: string }> = {
   what?: (said: Said) => string;
   /** What is spoken of, without what can be corrected: the shop, the claim's policy, the receiver. */
   subject: (said: Said) => string;
-  /** `mark` stays the same however often this is sent; it is the time of the first try, in milliseconds. */
-  send: (said: Said, mark: string, watch: Watch) => Promise<Outcome>;
+  /**
+   * `mark` stays the same however often this is sent; it is the time of the first try, in milliseconds. What is set again by
+   * itself comes with what stands.
+   */
+  send: (said: Said, mark: string, watch: Watch, found?: Found) => Promise<Outcome>;
   /** Whether it is the former one again, perhaps corrected. Unless a row tells, all that is open on a subject is one. */
   isAgain?: (said: Said, former: Said) => boolean;
   /** The subject stands for one thing, such as what is written on a page: whatever is said later corrects it. */

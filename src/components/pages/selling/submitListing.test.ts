@@ -133,16 +133,21 @@ const leave = (quantity: number) => {
   products = products.map(each => ({ ...each, variants: [{ ...Object(at(each, 'variants', 0)), quantity }] }));
 };
 
-test('what was sold while a change was on its way stays sold', () =>
+test.each<[string, 'loses answers' | { late: number }, number, string]>([
+  ['was on its way', 'loses answers', 7, '7'],
+  ['never came and was sent again', { late: 2e9 }, 3, '7'],
+])('what was sold while a change %s stays sold', (_what, how, left, wanted) =>
   onOwnClock(async () => {
-    line = 'loses answers';
+    line = how;
     const end = change(known(lamp), { quantiy: '9' });
-    await new Promise(setImmediate);
-    leave(7);
-    expect(await end).toMatchObject({ is: 'done' });
+    while (sent.length === 0) await new Promise(setImmediate);
+    leave(left);
+    line = 'good';
+    await end;
     await pause(LONG);
-    expect(asNow()).toEqual(['85000', '7', false]);
-  }));
+    expect(asNow()).toEqual(['85000', wanted, false]);
+  }),
+);
 
 test.each([
   ['keeps its discount while its price stays', { title: 'Lampu kayu' }, 5, 20],

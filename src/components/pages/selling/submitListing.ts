@@ -53,9 +53,17 @@ function textsOf(entries: ListingEntries, usualAddressId = '', discount = 0): Te
 const pieceIn = (texts: readonly Text[]) =>
   record(list(JSON.parse(texts.find(([name]) => name === 'variants')?.[1] ?? '[]'))[0]);
 
+/** Whether there are as many as was said when there were so many before, but for what was sold since. */
+const isCount = (is: number, said: number, before: number) =>
+  is === said || (is < said && (is > before || said < before));
+
+/** How many there are to be when that is said again: what was sold since stays sold. */
+const leftOf = (is: number, said: number, before?: number) =>
+  before === undefined || isCount(is, said, before) ? is : Math.max(1, said - Math.max(0, before - is));
+
 /**
- * Whether a listing is as these texts say. Some of it may have been sold since: `before` tells how many there were when it
- * was said, and nothing where their number was left alone. What the marketplace doesn't tell counts as right.
+ * Whether a listing is as these texts say. `before` tells how many there were when it was said, and nothing where their
+ * number was left alone. What the marketplace doesn't tell counts as right.
  */
 function isAs(listing: Listing, texts: readonly Text[], before?: number): boolean {
   const own = textsOf(entriesOf(listing), '', priceOf(listing).discount);
@@ -66,12 +74,11 @@ function isAs(listing: Listing, texts: readonly Text[], before?: number): boolea
   };
   const { quantity, ...wanted } = pieceIn(texts);
   const piece = pieceIn(own);
-  const said = Number(quantity);
   const is = Number(listing.piece.quantity);
   return (
     texts.every(([name, value]) => !now[name] || isTyped(now[name], value)) &&
     Object.entries(wanted).every(([name, value]) => text(piece[name]) === text(value)) &&
-    (before === undefined || quantity === undefined || is === said || (is < said && (is > before || said < before)))
+    (before === undefined || quantity === undefined || isCount(is, Number(quantity), before))
   );
 }
 
@@ -151,17 +158,20 @@ export const changeListing = once<Change, Listing & { id: string }>({
   what: ({ title }) => wordOf(words, 'ownChange', { title }),
   subject: ({ id }) => id,
   repeat: 'sets',
-  async send({ id, texts, before, film, formerFilm }, _mark, watch) {
+  async send({ id, texts, before, film, formerFilm }, _mark, watch, found) {
     const isCounted = before !== undefined;
-    const now = isCounted && !film ? undefined : await listingNow(id).catch(unlessLeft);
+    const now = found ?? (isCounted && !film ? undefined : await listingNow(id).catch(unlessLeft));
     if (!isCounted && !now) return { is: 'unclear' };
     if (!isCounted && Number(now?.piece.quantity) === 0)
       return { is: 'refused', text: wordOf(words, 'soldMeanwhile'), reply: undefined };
-    const variants = JSON.stringify([{ ...pieceIn(texts), quantity: now?.piece.quantity }]);
+    const piece = pieceIn(texts);
+    const isNew = isCounted && !found;
+    const quantity = isNew ? piece.quantity : leftOf(Number(now?.piece.quantity), Number(piece.quantity), before);
+    const variants = JSON.stringify([{ ...piece, quantity }]);
     const isMissing = film !== undefined && now?.videos[0] === formerFilm;
     if (isMissing && !(await isKept(film))) return fileLost();
     const form = await formOf([
-      ...texts.map((each): Text => (each[0] === 'variants' && !isCounted ? ['variants', variants] : each)),
+      ...texts.map((each): Text => (each[0] === 'variants' ? ['variants', variants] : each)),
       ...(isMissing ? [['productVideos', formFileOf(film)] as const] : []),
     ]);
     return changeGoods('market.updateProductVariant', { body: form, ...watch });
