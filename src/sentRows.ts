@@ -1,5 +1,6 @@
 const money = () => import('./components/pages/wallet/requests/askMoney');
 const own = () => import('./components/organism/people/ownRecord');
+const orders = () => import('./components/organism/orders/deeds');
 const points = () => import('./components/pages/wallet/points/points');
 const addresses = () => import('./components/organism/addresses/book');
 const wishes = () => import('./components/organism/chat/wishes');
@@ -36,6 +37,8 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   points,
   pointsAsked: points,
   pointsDeclined: points,
+  order: orders,
+  delivery: orders,
   ownName: own,
   ownSetting: own,
   offer: () => import('./components/pages/selling/offer'),

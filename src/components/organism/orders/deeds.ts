@@ -1,37 +1,72 @@
-import { unlessLeft } from '@/api/asker';
-import { type ChangeEndpoint, change, messageOf, type Outcome } from '@/api/call';
+import { change, messageOf } from '@/api/call';
+import { once } from '@/api/once/once';
+import type { End } from '@/api/once/row';
 import { tellFailure } from '@/api/tellFailure';
 import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
+import { type Words, wordOf } from '@/translations/words';
 import { confirm } from '../confirm';
 import { pay } from '../wallet/payments/pay';
 import { loadOrder } from './loadOrder';
 import { isCash, type Order, type OrderLine } from './order';
+import { orderNews } from './orderNews';
 
 export const UPDATED = 'Order updated successfully';
 
-/** Has an order changed. An answer that got lost is made up for by a look at the order. */
-async function changeOrder(
-  name: ChangeEndpoint,
-  orderId: string,
-  more: Record<string, string>,
-  isDone: (order: Order) => boolean,
-): Promise<Outcome> {
-  const outcome = await change(name, { body: { orderId, ...more } });
-  if (outcome.is !== 'unclear') return outcome;
-  const order = await loadOrder(orderId).catch(unlessLeft);
-  return order && isDone(order) ? { is: 'done', reply: undefined } : outcome;
-}
+const words = {
+  cancelled: { en: 'Your cancellation', id: 'Pembatalan Anda' },
+  received: { en: 'Your confirmation', id: 'Konfirmasi Anda' },
+} satisfies Words;
 
 const isCancelled = ({ status }: OrderLine) => status === 'cancelled';
 
-export const cancelLine = ({ _id: orderId }: Order, { _id: itemId }: OrderLine) =>
-  changeOrder('market.cancelOrder', orderId, { status: 'cancelled', itemId }, ({ items }) =>
-    items.some(line => line._id === itemId && isCancelled(line)),
-  );
+/** What buyers do with orders, and the lines on which it is done. */
+const deeds = {
+  'market.cancelOrder': { what: 'cancelled', isDone: isCancelled },
+  'market.cancelOrderMall': { what: 'cancelled', isDone: isCancelled },
+  'market.codOrderComplete': { what: 'received', isDone: (line: OrderLine) => line.remitTransactionInitiated },
+} as const;
 
-export const cancelOrder = ({ _id: orderId }: Order) =>
-  changeOrder('market.cancelOrderMall', orderId, {}, ({ items }) => items.every(isCancelled));
+type Deed = {
+  by: keyof typeof deeds;
+  orderId: string;
+  status?: string;
+  /** Without it, the whole order. */
+  itemId?: string;
+};
+
+/** Has an order changed, whatever becomes of the answer. */
+const changeOrder = once<Deed, Order & { id: string }>({
+  name: 'order',
+  what: ({ by }) => wordOf(words, deeds[by].what),
+  subject: ({ by, orderId, itemId = '' }) => `${by} ${orderId} ${itemId}`,
+  repeat: 'sets',
+  send: ({ by, ...body }) => change(by, { body }),
+  look: async ({ orderId }) => [{ ...(await loadOrder(orderId)), id: orderId }],
+  says({ items }, { by, itemId }) {
+    const lines = items.filter(({ _id }) => !itemId || _id === itemId);
+    return lines.length > 0 && lines.every(deeds[by].isDone);
+  },
+  arrived: () => orderNews.send(),
+});
+
+export const cancelLine = ({ _id: orderId }: Order, { _id: itemId }: OrderLine) =>
+  changeOrder({ by: 'market.cancelOrder', orderId, status: 'cancelled', itemId });
+
+export const cancelOrder = ({ _id: orderId }: Order) => changeOrder({ by: 'market.cancelOrderMall', orderId });
+
+/** The seller has handed the goods over. */
+export const deliver = once<{ orderId: string; itemId: string }>({
+  name: 'delivery',
+  what: () => wordOf(words, 'received'),
+  subject: ({ orderId, itemId }) => `${orderId} ${itemId}`,
+  repeat: 'sets',
+  send: ({ orderId, itemId }, mark) =>
+    change('market.OrderStatus', {
+      body: { orderId, status: 'delivered', itemId, orderFor: 'mall', date: new Date(Number(mark)).toISOString() },
+    }),
+  arrived: () => orderNews.send(),
+});
 
 /** Asks whether the goods are there. */
 export const isDelivered = () =>
@@ -43,16 +78,14 @@ export const isDelivered = () =>
   });
 
 /** Says what a service has refused as the title, which is how orders say it. */
-export function tellRefused(outcome: Outcome) {
+export function tellRefused(outcome: End<unknown>) {
   if (outcome.is === 'refused') alert(outcome.text || 'Failed');
   else tellFailure(outcome);
 }
 
 async function completeCash({ _id: orderId }: Order, { _id: itemId }: OrderLine): Promise<string | undefined> {
   if (!(await isDelivered())) return undefined;
-  const outcome = await changeOrder('market.codOrderComplete', orderId, { status: 'complete', itemId }, ({ items }) =>
-    items.some(line => line._id === itemId && line.remitTransactionInitiated),
-  );
+  const outcome = await changeOrder({ by: 'market.codOrderComplete', orderId, status: 'complete', itemId });
   if (outcome.is === 'done') return messageOf(outcome.reply) || UPDATED;
   tellRefused(outcome);
   return undefined;

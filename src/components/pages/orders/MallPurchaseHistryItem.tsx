@@ -76,7 +76,6 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
   async function cancel() {
     const outcome = order && (await cancelOrder(order));
     if (outcome?.is === 'done') await leave(t('success'), messageOf(outcome.reply) || t('orderSuccess'));
-    else if (outcome?.is === 'unclear') alert(NO_ANSWER);
     else if (outcome) tellRefused(outcome);
   }
 

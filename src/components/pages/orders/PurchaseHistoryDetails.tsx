@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { change } from '@/api/call';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import type { Address } from '@/components/organism/addresses/address';
 import { Button } from '@/components/organism/Button';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantLine } from '@/components/organism/market/VariantLine';
-import { confirmReceipt, isDelivered, tellRefused } from '@/components/organism/orders/deeds';
+import { confirmReceipt, deliver, isDelivered, tellRefused } from '@/components/organism/orders/deeds';
 import { type LineAction, lineActions } from '@/components/organism/orders/lineActions';
 import { openReview } from '@/components/organism/orders/openReview';
 import { addressLine, isCash, type Order, type OrderLine } from '@/components/organism/orders/order';
@@ -40,21 +40,15 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
   const { isBusy, busy } = useBusy();
   const isSeller = title === 'Order details';
 
-  async function deliver() {
+  async function tellDelivered() {
     if (!(await isDelivered())) return;
-    const body = {
-      orderId: order._id,
-      status: 'delivered',
-      itemId: line._id,
-      orderFor: 'mall',
-      date: new Date().toISOString(),
-    };
-    const outcome = await change('market.OrderStatus', { body });
-    // After a lost answer the list tells what has become of it.
-    if (outcome.is !== 'refused') getData?.();
-    if (outcome.is === 'done') page.close();
-    else tellRefused(outcome);
+    const end = await deliver({ orderId: order._id, itemId: line._id });
+    if (end.is === 'done') page.close();
+    else tellRefused(end);
   }
+  useArrivedLate(deliver, ({ itemId }) => {
+    if (itemId === line._id) page.close();
+  });
 
   async function receive() {
     const said = await confirmReceipt(order, line);
@@ -72,7 +66,7 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
   const delivery = status === 'delivered' ? 'delivered' : status === 'cancelled' ? 'orderCancel' : 'notDelivered';
   const deeds: Partial<Record<LineAction, { title: string; run: () => unknown }>> = {
     askBuyer: { title: 'Chat', run: () => busy(() => askBuyer(order), 'chat') },
-    deliver: { title: t(delivery), run: () => delivery === 'notDelivered' && busy(deliver) },
+    deliver: { title: t(delivery), run: () => delivery === 'notDelivered' && busy(tellDelivered) },
     review: { title: t('submitReview'), run: review },
     receive: { title: t('iHaveReceived'), run: () => busy(receive) },
   };

@@ -1,0 +1,46 @@
+import { request } from '@/api/request';
+import { onOwnClock } from '@/test/onOwnClock';
+import { cancelLine, cancelOrder, deliver } from './deeds';
+import { type Order, orderOf } from './order';
+import { orderNews } from './orderNews';
+
+jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
+
+const lines = [{ _id: 'shoes' }, { _id: 'honey' }];
+
+test.each([
+  ['a cancelled order', cancelOrder, ['cancelled', 'cancelled']],
+  ['a cancelled line', cancelLine, ['new', 'cancelled']],
+  ['a delivery', ({ _id: orderId }: Order) => deliver({ orderId, itemId: 'shoes' }), ['delivered', 'new']],
+])(
+  '%s whose request comes late is made known to the pages, and isn’t refused to who presses again',
+  (_what, press, ends) =>
+    onOwnClock(async () => {
+      const items = lines.map(line => ({ ...line, status: 'new' }));
+      const order = orderOf({ _id: `order of ${ends}`, items });
+      const honey = order?.items.at(-1);
+      if (!order || !honey) throw new Error('The order can’t be read');
+      let isLate = true;
+      jest.mocked(request).mockImplementation(async ({ method, body }) => {
+        if (method === 'GET') return { status: 200, body: JSON.stringify({ order: { ...order, items } }) };
+        const { itemId, status = 'cancelled' } = JSON.parse(String(body));
+        const take = () => {
+          const found = items.filter(line => (!itemId || line._id === itemId) && line.status === 'new');
+          for (const line of found) line.status = status;
+          return { success: found.length > 0, message: 'Too late' };
+        };
+        if (!isLate) return { status: 200, body: JSON.stringify(take()) };
+        isLate = false;
+        setTimeout(take, 6000);
+        throw new Error('No answer');
+      });
+      const news = jest.fn();
+      orderNews.listen(news);
+      const first = await press(order, honey);
+      await new Promise(rest => setTimeout(rest, 1700));
+      const second = await press(order, honey);
+      expect([first.is, second.is]).toEqual(['unclear', 'done']);
+      expect(items.map(({ status }) => status)).toEqual(ends);
+      expect(news).toHaveBeenCalled();
+    }),
+);
