@@ -156,14 +156,18 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     return outcome ?? { is: 'differs', isTold: true, found };
   }
 
-  /** Whether the user wants to send something although what was said before may still arrive. */
-  const insists = (said: Said) =>
+  type Word = keyof typeof words;
+  const choose = (question: Word, said: Said, no: Word, yes: Word) =>
     new Promise<boolean>(answer =>
-      alert('', sentence('held', said), [
-        { text: wordOf(words, 'wait'), style: 'cancel', onPress: () => answer(false) },
-        { text: wordOf(words, 'sendNow'), onPress: () => answer(true) },
+      alert('', sentence(question, said), [
+        { text: wordOf(words, no), style: 'cancel', onPress: () => answer(false) },
+        { text: wordOf(words, yes), onPress: () => answer(true) },
       ]),
     );
+  /** Whether the user wants to send something although what was said before may still arrive. */
+  const insists = (said: Said) => choose('held', said, 'wait', 'sendNow');
+  /** Of what there can be several alike: whether the next one is meant in the place of one that may still arrive. */
+  const isReplaced = (said: Said) => choose('which', said, 'another', 'inItsPlace');
 
   /** Nothing leaves that the phone couldn't remember. */
   const isKept = (attempt: Attempt) => attempts.keep(attempt).then(() => true, unlessLeft);
@@ -347,9 +351,9 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
 
   /** Takes back what came although something else went in its place, once that is there. */
   async function undoCopies({ said, ...attempt }: Attempt, open: readonly Attempt[]) {
-    const isReplaced = (other: Attempt) =>
+    const hasCome = (other: Attempt) =>
       other.isDone && Number(other.mark) > Number(attempt.mark) && isAgain(saidIn(other), said as Said);
-    if (!open.some(isReplaced)) return;
+    if (!open.some(hasCome)) return;
     const copies = (await newSince({ said, ...attempt })).filter(each => says(each, said as Said));
     // Of some nobody knows which they are: then one that says the same may be it. What is known by its id is this one.
     const isIt = ({ isDone, id, said: other }: Attempt) =>
@@ -429,5 +433,5 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       repeat !== 'sets' || attempt === mine.findLast(({ subject }) => subject === attempt.subject);
     return mine.filter(attempt => !attempt.isDone && !attempt.isGivenUp && isLast(attempt)).map(saidIn);
   };
-  return Object.assign(doOnce, { arrivedLate, open });
+  return Object.assign(doOnce, { arrivedLate, open, isReplaced });
 }

@@ -15,6 +15,12 @@ export const words = {
   },
   sendNow: { en: 'Send now', id: 'Kirim sekarang' },
   wait: { en: 'Wait', id: 'Tunggu' },
+  which: {
+    en: '{{what}} may still arrive. Is this one in its place, or another one?',
+    id: '{{what}} masih bisa sampai. Apakah yang ini menggantikannya, atau yang lain lagi?',
+  },
+  another: { en: 'Another one', id: 'Yang lain' },
+  inItsPlace: { en: 'In its place', id: 'Menggantikan' },
   arrived: { en: '{{what}} has arrived.', id: '{{what}} sudah sampai.' },
   lost: { en: '{{what}} didn’t arrive.', id: '{{what}} tidak sampai.' },
   differs: {

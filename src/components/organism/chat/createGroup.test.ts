@@ -1,5 +1,5 @@
 import { connectedServer, leaveServer, pass } from '@/chat/fakeServer';
-import { createGroup, type GroupRequest, unfinishedGroup } from './createGroup';
+import { createGroup, formFor, type GroupRequest, makeGroup, unfinishedGroup } from './createGroup';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
@@ -29,7 +29,7 @@ function has(groups: Record<string, () => string>) {
   });
 }
 
-async function make(changes: Partial<GroupRequest> = {}, form?: string) {
+async function make(changes: Partial<GroupRequest> = {}, form = 'form') {
   const making = createGroup({ ...request, ...changes }, form);
   await pass(10_000);
   return making;
@@ -49,14 +49,30 @@ test('a group that comes late is there once, with the people who were wanted las
   expect(heard('addUsersToRoom')).toEqual([[{ rid: 'new', users: ['budi'] }]]);
   expect(server.to('groups.kick')[0]?.body).toEqual({ roomId: 'new', userId: 'ana' });
   expect(await unfinishedGroup()).toBeUndefined();
+
+  // Another page founds another group, whatever its name is.
+  server.answers.createPrivateGroup = { rid: 'second', customFields: { groupName: 'Lomba' } };
+  expect(await make({}, 'other page')).toMatchObject({ is: 'done', group: { rid: 'second' } });
+});
+
+test('who comes back to an unfinished group says whether another one is another', async () => {
+  server.answers.createPrivateGroup = {};
+  expect(await make({}, 'left page')).toEqual({ is: 'unclear' });
+  const answer = jest.spyOn(makeGroup, 'isReplaced').mockResolvedValue(false);
+  expect(await formFor(request, 'new page')).toBe('left page');
+  expect(answer).not.toHaveBeenCalled();
+  const other = { ...request, name: 'Arisan' };
+  expect(await formFor(other, 'new page')).toBe('new page');
+  answer.mockResolvedValue(true);
+  expect(await formFor(other, 'new page')).toBe('left page');
 });
 
 test('the server’s no comes with its reason', async () => {
   const more = { name: 'Arisan', customFields: { groupName: 'Arisan' } };
   server.answers.createPrivateGroup = { reason: 'Too many groups' };
-  expect(await make(more)).toEqual({ is: 'refused', reason: 'Too many groups' });
+  expect(await make(more, 'third page')).toEqual({ is: 'refused', reason: 'Too many groups' });
   server.answers.createPrivateGroup = { rid: 'next', customFields: { groupName: 'Arisan' } };
-  expect(await make(more)).toEqual({ is: 'done', group: { rid: 'next', groupName: 'Arisan' } });
+  expect(await make(more, 'third page')).toEqual({ is: 'done', group: { rid: 'next', groupName: 'Arisan' } });
   expect(heard('createPrivateGroup').at(-1)).toEqual([
     'Arisan',
     ['ana'],

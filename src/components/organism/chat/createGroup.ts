@@ -83,12 +83,12 @@ export const makeGroup = once<Wanted, Found>({
   name: 'group',
   what: ({ request }) => wordOf(words, 'own', { name: inSentence(request.name) }),
   subject: () => '',
-  // Who goes back and founds one of the same name still means that one.
-  isAgain: (wanted, former) =>
-    wanted.form === former.form || isSame(wanted.request.customFields, former.request.customFields),
+  isAgain: (wanted, former) => wanted.form === former.form,
+  looksLike: (wanted, other) => isSame(wanted.request, other.request),
   isOne: true,
   repeat: 'adds',
   send,
+  idIn: reply => readGroup(reply).rid,
   /** The groups that the user has founded since. */
   async look(_wanted, { before }) {
     const [, rooms] = await ChatService.getRooms();
@@ -106,7 +106,7 @@ export const makeGroup = once<Wanted, Found>({
 });
 
 /** Makes a group once, however often it is tried, and tells its caller what became of it. */
-export async function createGroup(request: GroupRequest, form = request.name): Promise<Made> {
+export async function createGroup(request: GroupRequest, form: string): Promise<Made> {
   store.dispatch(createChannelRequest(request));
   const groups = await AppDatabase.active.fetch('subscriptions', { where: { t: 'p' } });
   const end = await makeGroup({ form, request }, { before: groups.map(({ rid }) => rid) });
@@ -123,3 +123,10 @@ export async function createGroup(request: GroupRequest, form = request.name): P
 /** The group that a page was making when it or the app ended. Offers belong to their product's page. */
 export const unfinishedGroup = async () =>
   (await makeGroup.open()).findLast(({ request }) => !request.customFields.makeOffer);
+
+/** The form that a group belongs to: its page's own, unless it is the unfinished one, perhaps with other words. */
+export async function formFor(request: GroupRequest, form: string): Promise<string> {
+  const former = await unfinishedGroup();
+  if (!former || former.form === form) return form;
+  return isSame(former.request, request) || (await makeGroup.isReplaced(former)) ? former.form : form;
+}

@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { AskerLeft } from '@/api/asker';
 import { tellFailure } from '@/api/tellFailure';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { react } from '@/chat/reactions';
-import { tellRefusal } from '@/components/organism/chat/tellRefusal';
+import { isChatRefusal, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { blockUser, deleteMessage, pinMessage } from '@/components/organism/chat/wishes';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
@@ -11,20 +12,28 @@ import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import type { MessageRecord, SubscriptionRecord } from '@/database/tables';
 import { copy } from '@/platform/clipboard';
-import { alert } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
 import { replyInit } from '@/store/chat';
 import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
+import { wordOf } from '@/translations/words';
 import type { ListActions } from './MessageFrame';
 import { type SaidMessage, shownMessage } from './message';
 import { type Asked, copiedText, type Deed, messageMenu, messageOptions } from './messageMenu';
 import { ReactionPicker } from './ReactionPicker';
+import { words } from './words';
 
 type Open = { as: 'sheet' | 'failed' | 'reactions'; message: MessageRecord };
 
 /** A failed message was never sent, so nobody else has to forget it. One that turned out to have arrived stays. */
 const dropFailed = ({ id }: MessageRecord) =>
   AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
+
+/** Sent again, a reaction would be taken back by the copy that still comes. */
+function tellReaction(error: unknown) {
+  if (isChatRefusal(error)) tellRefusal(error);
+  else if (!(error instanceof AskerLeft)) toast(wordOf(words, 'reactionIsOpen'), 'long');
+}
 
 /** What can be done with the messages of a room, and what opens for it over the page. */
 export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefined; t: string }) {
@@ -67,7 +76,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
     onMenu: opens('sheet'),
     onFailed: opens('failed'),
     // A second tap would take it back.
-    onReact: (message, emoji) => void busy(() => react(message, emoji).catch(tellRefusal), `${message.id} ${emoji}`),
+    onReact: (message, emoji) => void busy(() => react(message, emoji).catch(tellReaction), `${message.id} ${emoji}`),
   };
 
   const failed = open?.as === 'failed' ? open.message : undefined;

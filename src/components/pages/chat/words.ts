@@ -20,6 +20,10 @@ export const words = {
   open: { en: 'Open {{address}}', id: 'Buka {{address}}' },
   showReplies: { en: 'Show the replies', id: 'Tampilkan balasan' },
   reactToo: { en: 'React with {{emoji}} too', id: 'Beri reaksi {{emoji}} juga' },
+  reactionIsOpen: {
+    en: 'No answer came. Your reaction may still arrive, and shows once it has.',
+    id: 'Tidak ada jawaban. Reaksi Anda masih bisa sampai, dan akan tampil setelah itu.',
+  },
   takeBack: { en: 'Take back {{emoji}}', id: 'Tarik kembali {{emoji}}' },
   pinned: { en: 'Pinned', id: 'Disematkan' },
   attach: { en: 'Attach', id: 'Lampirkan' },

@@ -8,6 +8,7 @@ import { Button } from '@/components/organism/Button';
 import { titleOf } from '@/components/organism/chat/contactList';
 import {
   createGroup,
+  formFor,
   makeGroup,
   type NewGroup,
   unfinishedGroup,
@@ -62,12 +63,11 @@ export function CreateGroup() {
   // Who has gone elsewhere meanwhile finds it among the chats.
   const enter = (group: NewGroup) => page.finish(() => openGroup(group));
   useArrivedLate(makeGroup, (wanted, group) => {
-    if (group && wanted.form === formId && isSame(wanted.request, request)) enter(group);
+    if (group && isSame(wanted.request, request)) enter(group);
   });
 
-  const goOn = useEffectEvent(({ form, request }: Wanted) => {
+  const goOn = useEffectEvent(({ request }: Wanted) => {
     if (channelName || picks.length > 0) return;
-    setFormId(form);
     setName(request.name);
     setPicks(request.users);
   });
@@ -85,7 +85,9 @@ export function CreateGroup() {
     busy(async () => {
       if (!channelName.trim()) return alert(t('failedToCreateGroup'), t('groupNameEmpty'));
       if (picks.length === 0) return alert(t('message'), t('addOneUser'));
-      const made = await createGroup(request, formId);
+      const form = await formFor(request, formId);
+      setFormId(form);
+      const made = await createGroup(request, form);
       if (made.is === 'done') enter(made.group);
       else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
     });

@@ -38,14 +38,15 @@ export async function findRoom({ _id }: Product): Promise<string | undefined> {
 
 /** Founds that room, with a card of the product in it. */
 export async function openRoomFor(product: Product, name: string) {
-  const made = await createGroup({
+  const request = {
     name,
     users: [product.shop.username],
     type: true,
     readOnly: false,
     broadcast: false,
     customFields: { groupName: name, makeOffer: true, product: product._id, offeredBy: me() },
-  });
+  };
+  const made = await createGroup(request, product._id);
   if (made.is !== 'done') return made;
   // One that doesn't arrive waits in the room to be sent again.
   await shareCard(made.group.rid, productCard(product, 'minimart')).catch(() => undefined);

@@ -1,9 +1,12 @@
 import { call, change } from '@/api/call';
 import { lookNow } from '@/api/once/later';
 import { at, record } from '@/api/read';
+import { alert } from '@/platform/notices';
+import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { askMoney } from './askMoney';
 
 jest.mock('@/api/call');
+jest.mock('@/platform/notices', () => ({ alert: jest.fn(), toast: jest.fn() }));
 
 /** The service, and what still is on its way to it. */
 let open: object[] = [];
@@ -29,18 +32,25 @@ const ask = (username: string, amount: string, note: string) =>
   askMoney({ amount, note, requestBy: {}, requestTo: { username, name: username, phone: '', ovraId: '' } });
 
 test.each([
-  ['a corrected amount takes the place of what arrives late', 'budi', 'Lunch', ['15000 Lunch']],
-  ['what is asked for besides leaves it alone', 'citra', 'Taxi', ['15000 Taxi', '50000 Lunch']],
+  ['a corrected amount takes the place of what arrives late', 'budi', '15000', 'In its place', ['15000']],
+  ['the same once more is there once', 'citra', '50000', 'In its place', ['50000']],
+  ['another one for less leaves it alone', 'dodi', '15000', 'Another one', ['15000', '50000']],
+  ['another one for as much leaves it alone', 'eka', '50000', 'Another one', ['50000', '50000']],
 ])(
   '%s',
-  async (_what, username, note, expected) => {
+  async (_what, username, amount, answer, expected) => {
+    jest.mocked(alert).mockImplementation(async (_title, _text, buttons) =>
+      buttonsOf(buttons)
+        .find(({ text }) => text === answer)
+        ?.onPress?.(),
+    );
     isLineGood = false;
-    expect(await ask(username, '50000', 'Lunch')).toMatchObject({ is: 'unclear' });
+    expect(await ask(username, '50000', '')).toMatchObject({ is: 'unclear' });
     isLineGood = true;
-    expect(await ask(username, '15000', note)).toMatchObject({ is: 'done' });
+    expect(await ask(username, amount, '')).toMatchObject({ is: 'done' });
     for (const arrive of late) arrive();
     await lookNow();
-    expect(open.map(request => `${at(request, 'amount')} ${at(request, 'note')}`)).toEqual(expected);
+    expect(open.map(request => at(request, 'amount'))).toEqual(expected);
   },
   20_000,
 );

@@ -35,17 +35,34 @@ type Ask = Pick<MoneyRequest, 'note'> & {
   requestTo: MoneyRequest['requestTo'];
 };
 
-/** Asks somebody for money, once, and for as much as was said last. */
-export const askMoney = once<Ask, Listed>({
+/** `form` tells what is asked for from the other requests to the same person. */
+type Asked = Ask & { form: string };
+
+const isAlike = (one: Pick<Ask, 'amount' | 'note'>, other: Pick<Ask, 'amount' | 'note'>) =>
+  one.amount === other.amount && isTyped(one.note, other.note);
+
+const sendRequest = once<Asked, Listed>({
   name: 'moneyAsked',
   what: ({ amount, requestTo }) => wordOf(words, 'moneyFrom', { amount: inRupiah(amount), who: requestTo.name }),
   subject: ({ requestTo }) => requestTo.username,
-  // Who is asked for a taxi as well still owes the lunch.
-  isAgain: ({ note }, former) => isTyped(former.note, note),
+  isAgain: ({ form }, former) => form === former.form,
+  isOne: true,
+  looksLike: isAlike,
   repeat: 'adds',
-  send: body => change('wallet.requestMoney', { body }),
+  send: ({ form: _, ...body }) => change('wallet.requestMoney', { body }),
   look: async ({ requestTo: { username } }) =>
     (await listed(sentRequests)).filter(({ requestTo }) => requestTo.username === username),
-  says: (found, { amount, note }) => text(found.amount) === amount && isTyped(found.note, note),
+  says: ({ amount, note }, said) => isAlike({ amount: text(amount), note }, said),
   takeBack: ({ id }) => change('wallet.updateRequest', { body: { requestId: id, status: 'cancel' } }),
 });
+
+/**
+ * Asks somebody for money, once. Who is asked for a taxi may still owe the lunch: while nobody knows what became of that
+ * request, its user says whether this one takes its place.
+ */
+export async function askMoney(ask: Ask) {
+  const { username } = ask.requestTo;
+  const former = (await sendRequest.open()).findLast(({ requestTo }) => requestTo.username === username);
+  const isMeant = former !== undefined && (await sendRequest.isReplaced(former));
+  return sendRequest({ ...ask, form: isMeant ? former.form : String(Date.now()) });
+}
