@@ -71,7 +71,6 @@ test('a new user opens a wallet on the way, also when the line breaks', async ({
 
   await control('faults', { match: 'POST /api/v1/setName', times: 1, do: 'lose' });
   await press(page, 'Okay');
-  await press(page, 'Try again');
   await expect(page.getByRole('button', { name: 'Menu', exact: true })).toBeVisible();
   expect((await log()).findLast(({ path }) => path === '/api/v1/setName')?.body).toEqual({
     firstName: 'Rina',

@@ -39,6 +39,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   pointsDeclined: points,
   order: orders,
   delivery: orders,
+  follow: () => import('./components/organism/people/saveFollow'),
   ownName: own,
   ownSetting: own,
   offer: () => import('./components/pages/selling/offer'),

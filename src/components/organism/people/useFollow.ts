@@ -1,19 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
-import { change } from '@/api/call';
-import { text } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';
-import { signal } from '@/platform/signal';
-import { useAppSelector } from '@/store/store';
 import { useBusy } from '../useBusy';
-
-const followed = signal<{ username: string; isFollowing: boolean }>();
+import { followed, saveFollow } from './saveFollow';
 
 /**
  * Follows people, or no longer does. `show` learns what the service has done, also when it was asked on another page, so
  * that no button tells otherwise.
  */
 export function useFollow(show: (username: string, isFollowing: boolean) => void) {
-  const source = useAppSelector(state => text(state.userData.user.username));
   const { busy, busyWith } = useBusy();
   const hear = useEffectEvent(show);
   useEffect(() => followed.listen(({ username, isFollowing }) => hear(username, isFollowing)), []);
@@ -21,11 +15,9 @@ export function useFollow(show: (username: string, isFollowing: boolean) => void
   /** Answers whether it is done. */
   const follow = (username: string, isFollowing: boolean) =>
     busy(async () => {
-      const body = { target: username, source };
-      const outcome = await change(isFollowing ? 'social.follow' : 'social.unfollow', { body });
-      tellFailure(outcome);
-      if (outcome.is === 'done') followed.send({ username, isFollowing });
-      return outcome.is === 'done';
+      const end = await saveFollow({ username, isFollowing });
+      tellFailure(end);
+      return end.is === 'done';
     }, username);
   return { follow, busyWith };
 }

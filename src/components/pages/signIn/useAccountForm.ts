@@ -1,9 +1,12 @@
 import { useRef, useState } from 'react';
 import { avatarAddress } from '@/api/avatar';
 import { change, messageOf } from '@/api/call';
+import { isSame } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';
 import { useForm } from '@/components/organism/forms/useForm';
+import { saveName } from '@/components/organism/people/ownRecord';
 import { choosePhoto, keepProfilePhoto, photoAddress } from '@/components/organism/profilePhoto';
 import { becomeSubApp } from '@/components/organism/session/becomeSubApp';
 import { completeSignIn } from '@/components/organism/session/completeSignIn';
@@ -134,19 +137,25 @@ export function useAccountForm(way: BioDataWay, user: SignInUser, subApps: Varia
     void busy(onSubmit);
   };
 
+  const record = () => nameBody(entries(), way, edition());
+
   async function onSubmit() {
-    const ready = entries();
-    const body = nameBody(ready, way, edition());
-    const outcome = await change('chat.setName', { body });
-    if (outcome.is === 'unclear') offerAgain(() => void busy(onSubmit));
-    else if (outcome.is === 'done') {
-      const subApp = subApps.find(({ appName }) => appName === ready.appVariantSelected);
-      if (has('noSubAppYet') && subApp) becomeSubApp(subApp);
-      await completeSignIn({ image: imgProfile, ...(way.withDob && { dob: ready.dob?.toISOString() ?? '' }) });
-    } else if (at(outcome.reply, 'error') === 'Email exists') {
+    const end = await saveName(record());
+    if (end.is === 'done') await enter();
+    else if (end.is === 'refused' && at(end.reply, 'error') === 'Email exists') {
       form.mark('email');
       warn(way.emailExists, 'Please enter another email address');
-    } else tellFailure(outcome, 'Failed, please try again');
+    } else tellFailure(end, 'Failed, please try again');
+  }
+  useArrivedLate(saveName, said => {
+    if (isSame(said, record())) void busy(enter);
+  });
+
+  async function enter() {
+    const { appVariantSelected, dob } = entries();
+    const subApp = subApps.find(({ appName }) => appName === appVariantSelected);
+    if (has('noSubAppYet') && subApp) becomeSubApp(subApp);
+    await completeSignIn({ image: imgProfile, ...(way.withDob && { dob: dob?.toISOString() ?? '' }) });
   }
 
   return { form, imgProfile, changePhoto, phoneNumber, isBusy, onValidation };

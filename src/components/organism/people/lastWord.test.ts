@@ -1,11 +1,13 @@
 import { request } from '@/api/request';
 import { onOwnClock } from '@/test/onOwnClock';
 import { type Setting, saveName, saveSetting } from './ownRecord';
+import { saveFollow } from './saveFollow';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 
 const set = (field: Setting['field']) => (value: unknown) => saveSetting({ field, value });
 const name = (firstName: string) => saveName({ name: `${firstName} Aminah`, firstName, lastName: 'Aminah' });
+const follow = (isFollowing: boolean) => saveFollow({ username: 'budi', isFollowing });
 const about = (like: boolean, comment: boolean) => ({ like, comment, follow: true });
 
 test.each([
@@ -23,13 +25,14 @@ test.each([
     () => set('notifications_for')(about(true, false)),
     { notifications_for: about(true, false) },
   ],
+  ['whom one follows', () => follow(true), () => follow(false), { isFollowing: false }],
   ['a name', () => name('Sitti'), () => name('Siti'), { name: 'Siti Aminah', firstName: 'Siti' }],
 ])('the last word on %s counts, however late the one before arrives', (_what, first, last, expected) =>
   onOwnClock(async () => {
     const user: Record<string, unknown> = { accountPrivateMode: true };
     let isLate = true;
-    jest.mocked(request).mockImplementation(async ({ method, body }) => {
-      const take = () => void Object.assign(user, JSON.parse(String(body)));
+    jest.mocked(request).mockImplementation(async ({ method, url, body }) => {
+      const take = () => void Object.assign(user, JSON.parse(String(body)), { isFollowing: url.endsWith('/follow') });
       if (method === 'POST' && isLate) {
         isLate = false;
         setTimeout(take, 12_000);

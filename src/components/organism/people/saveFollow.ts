@@ -1,0 +1,35 @@
+import { call, change } from '@/api/call';
+import { once } from '@/api/once/once';
+import { at, text } from '@/api/read';
+import { edition } from '@/config/edition';
+import { signal } from '@/platform/signal';
+import { store } from '@/store/store';
+import { type Words, wordOf } from '@/translations/words';
+
+type Follow = { username: string; isFollowing: boolean };
+
+/** What the service has done. */
+export const followed = signal<Follow>();
+
+const words = {
+  follow: { en: 'Your “Follow”', id: '“Ikuti” Anda' },
+  unfollow: { en: 'Your “Unfollow”', id: '“Berhenti mengikuti” Anda' },
+} satisfies Words;
+
+export const saveFollow = once<Follow, Follow & { id: string }>({
+  name: 'follow',
+  what: ({ isFollowing }) => wordOf(words, isFollowing ? 'follow' : 'unfollow'),
+  subject: ({ username }) => username,
+  repeat: 'sets',
+  send({ username, isFollowing }) {
+    const body = { target: username, source: text(store.getState().userData.user.username) };
+    return change(isFollowing ? 'social.follow' : 'social.unfollow', { body });
+  },
+  async look({ username }) {
+    const query = { username, page: 1, pageLimit: 1, appName: edition().variant };
+    const isFollowing = at(await call('social.userDetails', { query }), 'user', 'isFollowing') === true;
+    return [{ id: username, username, isFollowing }];
+  },
+  says: (found, { isFollowing }) => found.isFollowing === isFollowing,
+  arrived: said => followed.send(said),
+});
