@@ -15,10 +15,13 @@ export const takeRow = (name: string, look: Look) => void looks.set(name, look);
 async function lookAtAll() {
   const all = await attempts.all();
   const open = new Map(all.map(({ row, subject }) => [`${row} ${subject}`, { row, subject }]));
-  for (const { row, subject } of open.values()) {
-    if (!looks.has(row)) await places[row]?.().catch(() => undefined);
-    await looks.get(row)?.(subject).catch(unlessLeft);
-  }
+  // A service that is slow to answer holds up none of the others.
+  await Promise.all(
+    Array.from(open.values(), async ({ row, subject }) => {
+      if (!looks.has(row)) await places[row]?.().catch(() => undefined);
+      await looks.get(row)?.(subject).catch(unlessLeft);
+    }),
+  );
 }
 
 /** In milliseconds, one after the other; then a look every ten minutes, as long as there is anything open. */

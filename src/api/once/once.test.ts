@@ -107,6 +107,8 @@ function newService(kind: Kind, chance: () => number) {
     takeBack: (found: Thing) =>
       meet(() => {
         things = things.filter(({ id }) => id !== found.id);
+        // A service that has it no more takes a late copy for a new one.
+        marks.delete(found.mark);
       }),
     async look(_text: string, sent: Sent) {
       const app = mockPhone.appNow();
@@ -163,7 +165,7 @@ it.each(Object.entries(kinds))(
       mockChance = chance;
       let share = startApp(kind, service);
       let said = 'v0';
-      for (let step = 0; step < 3; step += 1) {
+      for (let step = 0; step < 5; step += 1) {
         if (step > 0 && chance() < 0.6) said = `v${step}`;
         const text = said;
         const app = mockPhone.appNow();

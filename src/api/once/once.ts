@@ -85,8 +85,9 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   /** What has come since an attempt began, and isn't known to be another one. */
   async function newSince(attempt: Attempt): Promise<readonly Found[]> {
     const all = (await look?.(saidIn(attempt), attempt)) ?? [];
-    if (attempt.id) return all.filter(({ id }) => id === attempt.id);
-    const others = (await openOn(attempt.subject)).map(({ id }) => id);
+    // A copy of what was taken back already comes under its mark, but as a new thing.
+    if (attempt.id && !(attempt.isGivenUp && repeat === 'marked')) return all.filter(({ id }) => id === attempt.id);
+    const others = (await openOn(attempt.subject)).filter(({ mark }) => mark !== attempt.mark).map(({ id }) => id);
     return all.filter(({ id }) => !attempt.before.includes(id) && !others.includes(id));
   }
   async function find(attempt: Attempt): Promise<Found | undefined> {

@@ -21,6 +21,10 @@ registerHooks({
 /** The app's waiting times pass so many times as fast. */
 const SPEED = Number(process.env.SPEED ?? 10);
 const realTimeout = setTimeout;
+/** Its clock does so too, where a trial tells when it began. */
+const START = Number(process.env.START ?? 0);
+const now = Date.now;
+if (START) Date.now = () => START + (now() - START) * SPEED;
 export const pause = (time: number) => new Promise(resolve => realTimeout(resolve, time));
 
 class Request {

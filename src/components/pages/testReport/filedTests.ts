@@ -43,7 +43,7 @@ type Filed = ReturnType<typeof marksOf>;
 const whole = new WeakMap<Filed, () => Promise<Outcome>>();
 
 /** Equal reports have equal signatures, so the service files a copy only once. */
-const sendReport = once<Filed, { id: string; filed: unknown }>({
+export const sendReport = once<Filed, { id: string; filed: unknown }>({
   name: 'testReport',
   what: () => wordOf(words, 'own'),
   subject: () => addressOf(store.getState().sentrova.key),

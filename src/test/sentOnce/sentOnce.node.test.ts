@@ -1,0 +1,140 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { at, list, text } from '../../api/read.ts';
+import { keyFrom, sign } from '../../tracing/signing.ts';
+import { lasting, pause, trial } from '../badLine/trial.ts';
+import type { Told } from './user.ts';
+
+const TIME = lasting(20);
+jest.setTimeout(2 * TIME + 120_000);
+
+const PHONE = '8110000111';
+const key = keyFrom(new Uint8Array(32).fill(9));
+
+/** What goes wrong with the services, beside the line to them. */
+const paths = [
+  'POST /social/comment',
+  'POST /user/addAddress',
+  'POST /social/sharePost',
+  'POST /product/review',
+  'POST /insurance/claim',
+  'POST /sentrova/v2/test/submitReportDataFromOtherSource',
+];
+const deeds = ['drop', 'lose', { late: 200 }, { late: 1500 }, { status: 502, reply: 'Bad gateway' }];
+
+/** Who reads that one of these has arrived can only send another one. */
+const stays = ['comment', 'claim', 'report'];
+
+/** What is wrong with one thing, by all that its user was told of it and what the services have. */
+function faultsOf(kind: string, news: readonly Told[], there: readonly string[]): string[] {
+  // What was sent since the last word, when the app was killed, may be there or not.
+  const last = news.findLast(({ is }) => !['insisted', 'read'].includes(is));
+  const known = new Set(news.filter(({ is }) => is === 'done').map(told => told.text));
+  const insisted = news.filter(({ is }) => is === 'insisted').length;
+  const most = insisted + (stays.includes(kind) ? known.size + (last?.is === 'done' ? 0 : 1) : 1);
+  const isThere = there.includes(last?.text ?? '');
+  return [
+    ...(there.length > most ? ['too often'] : []),
+    ...(last?.is === 'done' && !isThere ? ['missing'] : []),
+    ...(last && ['refused', 'differs'].includes(last.is) && isThere && !known.has(last.text) ? ['there'] : []),
+  ];
+}
+
+test('everything is there once, as it was said last and as its user was told', async () => {
+  const { chance, mend, startPhone, ask, signIn, control } = await trial();
+  const { user, market, social, chat } = await signIn(PHONE);
+  const tokenOf = (headers: Record<string, string>) => text(headers.Authorization).replace('Bearer ', '');
+  const { reply: orders } = await ask('GET', '/sandbox/orders');
+  const bought = list(orders)
+    .filter(order => text(at(order, 'user', 'phone')).endsWith(PHONE))
+    .flatMap(order => list(at(order, 'items')).map(line => ({ orderId: text(at(order, '_id')), line })))
+    .find(({ line }) => at(line, 'status') === 'delivered');
+  const { reply: home } = await ask(
+    'GET',
+    `/service/social/social/user?username=${user.username}&page=1`,
+    undefined,
+    social,
+  );
+  const postId = text(at(home, 'user', 'feeds', 0, 'postId'));
+
+  const phone = startPhone(join(__dirname, 'writer.ts'), {
+    SPEED: '40',
+    START: String(Date.now()),
+    PHONE,
+    POST: postId,
+    REVIEWED: JSON.stringify({ orderId: bought?.orderId, productId: at(bought?.line, 'productId') }),
+    TOKENS: JSON.stringify({
+      userToken: tokenOf(chat),
+      username: user.username,
+      kavelaAccessToken: tokenOf(social),
+      marketplaceAccessToken: tokenOf(market),
+    }),
+  });
+  const memory = join(phone.folder, 'told.jsonl');
+  const told = (): Told[] =>
+    existsSync(memory)
+      ? readFileSync(memory, 'utf8')
+          .split('\n')
+          .filter(Boolean)
+          .map(line => JSON.parse(line))
+      : [];
+
+  for (let end = Date.now() + TIME, said = 0; Date.now() < end; ) {
+    await pause(100);
+    const path = paths[Math.floor(chance() * paths.length)];
+    await control('faults', { match: path, do: deeds[Math.floor(chance() * deeds.length)], times: 1 });
+    const now = told().length;
+    // A slow machine would never get beyond the start.
+    if (chance() > 0.05 || now < said + 20) continue;
+    said = now;
+    await phone.restart();
+  }
+  await mend();
+  await phone.ask('finish');
+
+  const get = async (path: string, headers: Record<string, string>) =>
+    (await ask('GET', `/service/${path}`, undefined, headers)).reply;
+  const texts = (found: unknown, ...field: string[]) => list(found).map(each => text(at(each, ...field)));
+  /** All pages of a list. */
+  async function all(path: string, read: (reply: unknown) => string[], page = 1): Promise<string[]> {
+    const found = read(await get(`${path}&page=${page}&pageLimit=50`, social));
+    return found.length ? [...found, ...(await all(path, read, page + 1))] : [];
+  }
+  const { reply: login } = await ask('POST', '/service/chat/api/v1/login', { username: tokenOf(chat) });
+  const own = { 'X-User-Id': text(at(login, 'userId')), 'X-Auth-Token': text(at(login, 'authToken')) };
+  const data = JSON.stringify({ address: key.address });
+  const signed = { command: 'testKit', data, address: key.address, signature: sign(key, `testKit${data}`) };
+  const { reply: reports } = await ask('POST', '/service/social/sentrova/test/getReportData', signed, social);
+  const order = await get(`market/order/detail?orderId=${bought?.orderId}`, market);
+  const reviews = list(at(order, 'order', 'items')).flatMap(line => texts(at(line, 'product', 'reviews'), 'comment'));
+  const there = [
+    ...texts(at(await get('market/user/detail', market), 'user', 'address'), 'fullName'),
+    ...texts(at(await get('market/insurance/claim/list', market), 'claimInsurances'), 'name'),
+    ...texts(at(await get('chat/api/v1/rooms.get', own), 'update'), 'customFields', 'groupName'),
+    ...texts(at(reports, 'report'), 'testLocation'),
+    ...(await all(`social/social/allComments?postId=${postId}`, reply => texts(at(reply, 'comments'), 'comment'))),
+    ...(await all(`social/social/user?username=${user.username}`, reply =>
+      texts(at(reply, 'user', 'feeds'), 'caption'),
+    )),
+  ];
+
+  const news = told();
+  const things = new Set(news.filter(({ kind }) => kind !== 'review').map(({ kind, thing }) => `${kind} ${thing} `));
+  const wrong = [...things].flatMap(name => {
+    const [kind = ''] = name.split(' ');
+    const own = news.filter(each => each.text.startsWith(name));
+    const present = there.filter(each => each.startsWith(name));
+    const faults = faultsOf(kind, own, present);
+    return faults.length ? [{ name, faults, present, news: own.map(({ text, is }) => `${is} ${text}`) }] : [];
+  });
+  expect(wrong).toEqual([]);
+
+  // Each review takes the place of the one before; a killed app couldn't tell of its last one.
+  const written = news.filter(({ kind }) => kind === 'review');
+  const last = written.findLastIndex(({ is }) => is === 'done');
+  const ends = written.slice(last).map(each => each.text);
+  expect({ ends, stands: reviews.some(review => ends.includes(review)) }).toEqual({ ends, stands: true });
+  const ended = news.filter(({ is }) => is === 'done').map(({ kind }) => kind);
+  expect(new Set(ended).size).toBe(7);
+  console.log({ things: things.size, unclear: news.filter(({ is }) => is === 'unclear').length });
+});
