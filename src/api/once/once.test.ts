@@ -341,3 +341,38 @@ it('a no to what has come meanwhile is no news', async () => {
   await jest.advanceTimersByTimeAsync(20 * 60_000);
   expect(mockNews).toEqual([expect.stringMatching('isn’t known yet'), 'Your goodbye has arrived.']);
 });
+
+it('what comes late isn’t taken for what was said after it', async () => {
+  mockPhone.disk.clear();
+  mockNews.length = 0;
+  mockChance = () => 1;
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const marks: string[] = [];
+  const fates: Record<string, number | undefined> = { first: 60_000, second: 0 };
+  const share = once<string>({
+    name: 'thing',
+    what: text => text,
+    subject: () => 'subject',
+    repeat: 'marked',
+    async send(text, mark) {
+      const time = fates[text];
+      // The third never leaves.
+      if (time === undefined) return { is: 'unclear' };
+      const apply = () => marks.includes(mark) || marks.push(mark);
+      if (time === 0) return { is: 'done', reply: apply() };
+      setTimeout(apply, time);
+      return { is: 'unclear' };
+    },
+    look: async () => marks.map((_, place) => ({ id: String(place) })),
+    // The service doesn't show what it has.
+    says: () => false,
+  });
+  for (const text of ['first', 'second', 'third']) {
+    void share(text);
+    await jest.advanceTimersByTimeAsync(10_000);
+  }
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(marks).toHaveLength(2);
+  expect(mockNews).not.toContain('third has arrived.');
+});

@@ -196,7 +196,8 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     // Nothing is sent now, but what went before can still come.
     if (!there) return last && !last.isDone ? unclear(last) : notSent();
     const before = known ?? there.map(({ id }) => id);
-    const isSecond = last !== undefined && !row.takeBack;
+    // What else is still on its way can be taken for it.
+    const isSecond = !row.takeBack && (last !== undefined || open.some(({ isDone }) => !isDone));
     // None of them is known by one new thing alone any more.
     const twins = open.filter(
       other => !other.isDone && !isAgain(said, saidIn(other)) && row.looksLike?.(said, saidIn(other)),
