@@ -10,6 +10,7 @@ const listings = () => import('./components/pages/selling/submitListing');
 export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   addAddress: addresses,
   changeAddress: addresses,
+  removeAddress: addresses,
   addListing: listings,
   changeListing: listings,
   cart: () => import('./components/organism/market/cart'),

@@ -1,4 +1,3 @@
-import { unlessLeft } from '@/api/asker';
 import { call, change } from '@/api/call';
 import { isSame, isTyped, once } from '@/api/once/once';
 import { at } from '@/api/read';
@@ -52,6 +51,21 @@ const isIt = ({ address }: Listed, { body }: Saved) =>
 const update = (id: string, said: Saved) =>
   change('market.updateAddress', { body: { addressId: id, ...asSent(said) } });
 
+type Gone = { kind: AddressKind; id: string };
+
+const sendAway = ({ kind, id }: Gone) =>
+  change('market.removeAddress', { body: { addressId: id, pickUpAddress: kind === 'pickUp' } });
+
+export const removeAddress = once<Gone>({
+  name: 'removeAddress',
+  what: () => wordOf(words, 'removal'),
+  subject: ({ id }) => id,
+  repeat: 'sets',
+  send: sendAway,
+  look: async ({ kind, id }) => ((await loadAddresses(kind)).some(({ _id }) => _id === id) ? [] : [{ id }]),
+  arrived: ({ id }) => updateChoices(id),
+});
+
 const changeAddress = once<Saved, Listed>({
   name: 'changeAddress',
   what: () => wordOf(words, 'own'),
@@ -74,17 +88,8 @@ const addAddress = once<Saved, Listed>({
   look: listed,
   says: isIt,
   correct: ({ id }, said) => update(id, said),
-  takeBack: ({ id, kind }) => removeAddress(kind, id),
+  takeBack: sendAway,
 });
 
 /** What saves an address, once, whatever becomes of the answer. */
 export const savingOf = ({ id }: Saved) => (id ? changeAddress : addAddress);
-
-/** Removes an address; an answer that got lost is made up for by a look into the list. */
-export async function removeAddress(kind: AddressKind, id: string) {
-  const outcome = await change('market.removeAddress', { body: { addressId: id, pickUpAddress: kind === 'pickUp' } });
-  const left = outcome.is === 'done' ? [] : await loadAddresses(kind).catch(unlessLeft);
-  const isGone = left?.every(({ _id }) => _id !== id) ?? false;
-  if (isGone) updateChoices(id);
-  return isGone ? { is: 'done' as const, reply: undefined } : outcome;
-}

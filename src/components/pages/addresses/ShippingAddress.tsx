@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
@@ -66,10 +67,12 @@ export function ShippingAddress({ route }: ScreenProps<'ShippingAddress'>) {
     callBack?.(address);
   };
 
-  const remove = async ({ _id }: Address) => {
-    const outcome = await removeAddress(kind, _id);
-    if (outcome.is === 'done') edit(all => all.filter(address => address._id !== _id));
-    else tellFailure(outcome);
+  const drop = (id: string) => edit(all => all.filter(({ _id }) => _id !== id));
+  useArrivedLate(removeAddress, ({ id }) => drop(id));
+  const remove = async ({ _id: id }: Address) => {
+    const end = await removeAddress({ kind, id });
+    if (end.is === 'done') drop(id);
+    else tellFailure(end);
   };
 
   if (!addresses) {

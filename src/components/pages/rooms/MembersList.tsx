@@ -60,8 +60,10 @@ export function MembersList({ route }: ScreenProps<'MembersList'>) {
       const end = await order();
       if (end.is === 'done') return page.close();
       const reason = end.is === 'refused' && refusals[text(at(end.reply, 'errorType'))];
-      if (reason) alert(t('oops'), t(reason));
-      else tellFailure(end);
+      if (reason) return alert(t('oops'), t(reason));
+      tellFailure(end);
+      // Somebody else may have done it meanwhile.
+      reload();
     });
 
   const choose = ({ id, username, ...member }: Member) => {

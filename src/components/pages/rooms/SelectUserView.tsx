@@ -1,5 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isSame } from '@/api/once/once';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { Waiting } from '@/components/Layout/Waiting';
@@ -37,9 +39,11 @@ export function SelectUserView({ route }: ScreenProps<'SelectUserView'>) {
   const friends = useFriends();
   const { data: members, hasFailed, reload } = useReply(() => askMembers(rid));
 
+  const people = picks.map(username => ({ username, isIn: true }));
+  useArrivedLate(setMembers, said => isSame(said, { rid, people }) && page.close());
   const submit = () =>
     busy(async () => {
-      const end = await setMembers({ rid, people: picks.map(username => ({ username, isIn: true })) });
+      const end = await setMembers({ rid, people });
       if (end.is === 'done') page.close();
       if (end.is !== 'refused') return;
       // The server says why it doesn't let somebody; anything else it says is no plain no.
