@@ -21,7 +21,11 @@ export function entriesOnDisk() {
   const app = latest;
   return {
     get: async (name: string) => whileAlive(disk.get(name) ?? null, app),
-    set: async (name: string, text: string) => whileAlive(app === latest && void disk.set(name, text), app),
+    async set(name: string, text: string) {
+      // As on a phone, what is written is there only a little later.
+      await new Promise(rest => setTimeout(rest, 20));
+      return whileAlive(app === latest && void disk.set(name, text), app);
+    },
     remove: async (name: string) => whileAlive(app === latest && void disk.delete(name), app),
   };
 }

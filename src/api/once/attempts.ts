@@ -80,12 +80,13 @@ const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user
 /** The attempts of who is signed in, the oldest first. They outlive the app, and go with the sign-out. */
 export const attempts = {
   all: () => inTurn(read),
-  /** Takes one in, or the news about it. */
-  keep: (attempt: Attempt) =>
+  /** Takes them in, or the news about them: all or nothing, whenever the app is closed. */
+  keep: (...news: readonly [Attempt, ...Attempt[]]) =>
     edit(all => {
-      const isKnown = all.some(({ mark }) => mark === attempt.mark);
-      return isKnown ? all.map(other => (other.mark === attempt.mark ? attempt : other)) : [...all, attempt];
-    }, attempt.user),
+      const newsOn = new Map(news.map(attempt => [attempt.mark, attempt]));
+      const isNew = ({ mark }: Attempt) => !all.some(other => other.mark === mark);
+      return [...all.map(other => newsOn.get(other.mark) ?? other), ...news.filter(isNew)];
+    }, news[0].user),
   drop: (...gone: readonly Attempt[]) =>
     edit(all => all.filter(({ mark }) => !gone.some(attempt => attempt.mark === mark))),
 };

@@ -203,6 +203,41 @@ it.each(Object.entries(kinds))(
   20_000 + ROUNDS * 50,
 );
 
+it('what is sent again is there once, whenever the app was closed before', async () => {
+  const kind: Kind = { repeat: 'adds', takesBack: true, isOne: true };
+  const doubled: number[] = [];
+  for (let time = 0; time < 200; time += 10) {
+    mockPhone.disk.clear();
+    let things: Thing[] = [];
+    let isLate = true;
+    const service = {
+      ...newService(kind, () => 1),
+      async send(text: string, mark: string): Promise<Outcome> {
+        const arrive = () => void things.push({ id: mark, text, mark });
+        if (!isLate) return { is: 'done', reply: arrive() };
+        setTimeout(arrive, 60_000);
+        return { is: 'unclear' };
+      },
+      look: async () => things,
+      takeBack: async (copy: Thing): Promise<Outcome> => {
+        things = things.filter(({ id }) => id !== copy.id);
+        return { is: 'done', reply: undefined };
+      },
+    };
+    const share = startApp(kind, service);
+    void share('one');
+    await jest.advanceTimersByTimeAsync(10_000);
+    void share('one');
+    await jest.advanceTimersByTimeAsync(time);
+    const shareAgain = startApp(kind, service);
+    isLate = false;
+    void shareAgain('one');
+    await jest.advanceTimersByTimeAsync(30 * 60_000);
+    if (things.length !== 1) doubled.push(time);
+  }
+  expect(doubled).toEqual([]);
+});
+
 it('nothing else waits for a user who is asked and doesn’t answer', async () => {
   mockPhone.disk.clear();
   mockNews.length = 0;

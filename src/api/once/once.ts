@@ -171,7 +171,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   const isReplaced = (said: Said) => choose('which', said, 'another', 'inItsPlace');
 
   /** Nothing leaves that the phone couldn't remember. */
-  const isKept = (attempt: Attempt) => attempts.keep(attempt).then(() => true, unlessLeft);
+  const isKept = (...news: Parameters<typeof attempts.keep>) => attempts.keep(...news).then(() => true, unlessLeft);
 
   async function add(said: Said, { before: known, ...watch }: Options): Promise<End<Found>> {
     const open = await openOn(row.subject(said));
@@ -203,9 +203,11 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       other => !other.isDone && !isAgain(said, saidIn(other)) && row.looksLike?.(said, saidIn(other)),
     );
     const attempt = isRepeated ? corrected(last, said) : { ...begin(said, before), isSecond, twins: twins.length };
-    if (!(await isKept(attempt))) return notSent();
-    for (const twin of twins) await attempts.keep({ ...twin, twins: twin.twins + 1 });
-    if (last && !isRepeated) await attempts.keep({ ...last, isDone: false, isGivenUp: true });
+    const former = [
+      ...twins.map(twin => ({ ...twin, twins: twin.twins + 1 })),
+      ...(last && !isRepeated ? [{ ...last, isDone: false, isGivenUp: true }] : []),
+    ];
+    if (!(await isKept(attempt, ...former))) return notSent();
     const outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done' && attempt.former.length === 0) {
       // Where a copy of another can come that has to go, this one is to be known from it.
