@@ -51,8 +51,8 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
     const { name: endpoint, body, becomes } = asks(post);
     if (events?.asked) reportEvent(events.asked, { postId });
     const outcome = await change(endpoint, { body });
-    const isDone =
-      outcome.is === 'done' || (becomes === 'gone' && outcome.is === 'unclear' && (await isRemoved(postId)));
+    // A post that is gone can't be deleted: an earlier request may have come late.
+    const isDone = outcome.is === 'done' || (becomes === 'gone' && (await isRemoved(postId)));
     if (isDone && becomes === 'hidden') list.remove(postId);
     else if (isDone && becomes !== 'hidden') tellPages(postId, becomes);
     else if (outcome.is === 'refused' && refusal) {

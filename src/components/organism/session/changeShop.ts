@@ -1,6 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { type ChangeEndpoint, change } from '@/api/call';
 import { isTyped, once } from '@/api/once/once';
+import { text } from '@/api/read';
 import { keepShopOf } from '@/api/shopToken';
 import { textOf } from '@/translations/useText';
 import { type Words, wordOf } from '@/translations/words';
@@ -79,7 +80,9 @@ export const changeShop = once<ShopChange, Shop & { id: string }>({
   },
   async look({ aim }) {
     const shop = await readShop();
-    return shop && aims[aim](shop) ? [{ ...shop, id: 'shop' }] : [];
+    if (!shop || !aims[aim](shop)) return [];
+    // There is one, which moves up.
+    return [{ ...shop, id: `${text(shop.shop_account_type)} ${text(shop.shopFor)}` }];
   },
   says: (shop, { form }) =>
     Object.entries(form?.shown ?? {}).every(([name, value]) => !shop[name] || isTyped(shop[name], value)),
