@@ -31,6 +31,17 @@ export type Attempt = {
   isGivenUp?: boolean;
 };
 
+/** So long a request can be on its way. */
+export const LATEST = 10 * 60_000;
+export const isLate = ({ sentAt }: Attempt) => Date.now() - sentAt > LATEST;
+
+let lastMark = 0;
+/** The time, as a number that no other attempt of this phone has. */
+export function newMark(): string {
+  lastMark = Math.max(Date.now(), lastMark + 1);
+  return String(lastMark);
+}
+
 const ENTRY = 'attempts';
 
 function readAttempt(kept: unknown): Attempt {

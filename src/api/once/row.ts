@@ -66,3 +66,10 @@ export type End<Found> =
   | { is: 'differs'; isTold: true; found: Found };
 
 export type Late<Said, Found> = { said: Said; found?: Found };
+
+/** How something is sent, and what is done about its copies. */
+export type Way<Said, Found> = {
+  send: (said: Said, options: Options) => Promise<End<Found>>;
+  /** Looks at what may still arrive, and sees to it that it is there once, as it was said last. */
+  keep: (open: readonly Attempt[], isOvertaken: () => boolean) => Promise<unknown>;
+};

@@ -11,7 +11,7 @@ standIn('@/platform/hiddenPage', user);
 
 const { asking, key, remember, remembered } = await import('./user.ts');
 const { begin, lookNow } = await import('@/api/once/later');
-const { LATEST } = await import('@/api/once/once');
+const { LATEST } = await import('@/api/once/attempts');
 const { call } = await import('@/api/call');
 const { at, list, text } = await import('@/api/read');
 const { savingOf } = await import('@/components/organism/addresses/book');

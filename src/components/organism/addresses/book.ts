@@ -1,5 +1,6 @@
 import { call, change } from '@/api/call';
-import { isSame, isTyped, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isSame, isTyped } from '@/api/once/same';
 import { at } from '@/api/read';
 import { selectAddress, setShippingAddress } from '@/store/marketplace';
 import { store } from '@/store/store';

@@ -1,5 +1,6 @@
 import type { Outcome } from '@/api/call';
-import { isSame, isTyped, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isSame, isTyped } from '@/api/once/same';
 import { at, isRecord, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { CallRefused, NotSent } from '@/chat/RealtimeLine';

@@ -1,5 +1,6 @@
 import { change } from '@/api/call';
-import { isTyped, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isTyped } from '@/api/once/same';
 import { at, text } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';
 import { store } from '@/store/store';

@@ -1,7 +1,7 @@
 import { AskerLeft, asker, unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
-import { attempts } from '@/api/once/attempts';
-import { LATEST, once } from '@/api/once/once';
+import { attempts, LATEST } from '@/api/once/attempts';
+import { once } from '@/api/once/once';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';

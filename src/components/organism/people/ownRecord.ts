@@ -1,5 +1,6 @@
 import { type ChangeEndpoint, call, change } from '@/api/call';
-import { isSame, isTyped, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isSame, isTyped } from '@/api/once/same';
 import { at, record, text } from '@/api/read';
 import { edition } from '@/config/edition';
 import { store } from '@/store/store';

@@ -1,5 +1,6 @@
 import { call, change } from '@/api/call';
-import { isTyped, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isTyped } from '@/api/once/same';
 import { at, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import { edition } from '@/config/edition';

@@ -1,6 +1,7 @@
 import { change } from '@/api/call';
 import { lookNow } from '@/api/once/later';
-import { isSame, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { edition } from '@/config/edition';
 import { toast } from '@/platform/notices';
 import { store } from '@/store/store';

@@ -1,6 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { type ChangeEndpoint, change } from '@/api/call';
-import { isTyped, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isTyped } from '@/api/once/same';
 import { text } from '@/api/read';
 import { keepShopOf } from '@/api/shopToken';
 import { textOf } from '@/translations/useText';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { isSame } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { Button } from '@/components/organism/Button';
 import type { Option } from '@/components/organism/Choice';

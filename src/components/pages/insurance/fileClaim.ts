@@ -1,6 +1,7 @@
 import { change } from '@/api/call';
 import { formOf } from '@/api/formOf';
-import { isSame, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { at, list } from '@/api/read';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { type DraftFile, formFileOf, readDraftFile } from '@/components/organism/drafts/files';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { isSame } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';

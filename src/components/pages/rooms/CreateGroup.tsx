@@ -1,7 +1,7 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isSame } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';

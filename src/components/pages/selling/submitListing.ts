@@ -1,6 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { formOf } from '@/api/formOf';
-import { isTyped, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isTyped } from '@/api/once/same';
 import { list, record, text } from '@/api/read';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { type DraftFile, formFileOf, isKept } from '@/components/organism/drafts/files';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { avatarAddress } from '@/api/avatar';
 import { messageOf } from '@/api/call';
-import { isSame } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { text } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';

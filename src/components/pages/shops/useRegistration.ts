@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Keyboard } from 'react-native';
-import { isSame } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { useFormDraft } from '@/components/organism/drafts/useDraft';
 import { useForm } from '@/components/organism/forms/useForm';

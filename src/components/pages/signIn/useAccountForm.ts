@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { avatarAddress } from '@/api/avatar';
 import { change, messageOf } from '@/api/call';
-import { isSame } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';

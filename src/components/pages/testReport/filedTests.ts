@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { Outcome } from '@/api/call';
-import { isSame, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, list, text } from '@/api/read';
 import type { Form } from '@/components/organism/forms/Form';

@@ -1,6 +1,6 @@
 import { unlessLeft } from '@/api/asker';
 import { call } from '@/api/call';
-import { LATEST } from '@/api/once/once';
+import { LATEST } from '@/api/once/attempts';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';

@@ -1,5 +1,5 @@
 import { forAsker, unlessLeft } from '@/api/asker';
-import { LATEST } from '@/api/once/once';
+import { LATEST } from '@/api/once/attempts';
 import { alert, saying } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';

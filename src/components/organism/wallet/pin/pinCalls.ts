@@ -1,5 +1,5 @@
 import { byCode, change, type Outcome } from '@/api/call';
-import { LATEST } from '@/api/once/once';
+import { LATEST } from '@/api/once/attempts';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { incrPinAttempt, pinReset, setPinDoubt } from '@/store/wallet';

@@ -1,5 +1,6 @@
 import { change } from '@/api/call';
-import { isTyped, once } from '@/api/once/once';
+import { once } from '@/api/once/once';
+import { isTyped } from '@/api/once/same';
 import { text } from '@/api/read';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { wordOf } from '@/translations/words';
