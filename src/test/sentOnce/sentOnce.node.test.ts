@@ -17,6 +17,7 @@ const paths = [
   'POST /user/addAddress',
   'POST /social/sharePost',
   'POST /product/review',
+  'POST /api/v1/groups.rename',
   'POST /insurance/claim',
   'POST /sentrova/v2/test/submitReportDataFromOtherSource',
 ];
@@ -24,6 +25,9 @@ const deeds = ['drop', 'lose', { late: 200 }, { late: 1500 }, { status: 502, rep
 
 /** Who reads that one of these has arrived can only send another one. */
 const stays = ['comment', 'claim', 'report'];
+
+/** Each of these takes the place of the one before. */
+const replaced = ['review', 'name'];
 
 /** What is wrong with one thing, by all that its user was told of it and what the services have. */
 function faultsOf(kind: string, news: readonly Told[], there: readonly string[]): string[] {
@@ -57,11 +61,19 @@ test('everything is there once, as it was said last and as its user was told', a
   );
   const postId = text(at(home, 'user', 'feeds', 0, 'postId'));
 
+  const { reply: login } = await ask('POST', '/service/chat/api/v1/login', { username: tokenOf(chat) });
+  const own = { 'X-User-Id': text(at(login, 'userId')), 'X-Auth-Token': text(at(login, 'authToken')) };
+  const { reply: rooms } = await ask('GET', '/service/chat/api/v1/rooms.get', undefined, own);
+  const founded = list(at(rooms, 'update')).find(
+    room => at(room, 't') === 'p' && at(room, 'u', '_id') === own['X-User-Id'],
+  );
+
   const phone = startPhone(join(__dirname, 'writer.ts'), {
     SPEED: '40',
     START: String(Date.now()),
     PHONE,
     POST: postId,
+    ROOM: text(at(founded, '_id')),
     REVIEWED: JSON.stringify({ orderId: bought?.orderId, productId: at(bought?.line, 'productId') }),
     TOKENS: JSON.stringify({
       userToken: tokenOf(chat),
@@ -100,8 +112,6 @@ test('everything is there once, as it was said last and as its user was told', a
     const found = read(await get(`${path}&page=${page}&pageLimit=50`, social));
     return found.length ? [...found, ...(await all(path, read, page + 1))] : [];
   }
-  const { reply: login } = await ask('POST', '/service/chat/api/v1/login', { username: tokenOf(chat) });
-  const own = { 'X-User-Id': text(at(login, 'userId')), 'X-Auth-Token': text(at(login, 'authToken')) };
   const data = JSON.stringify({ address: key.address });
   const signed = { command: 'testKit', data, address: key.address, signature: sign(key, `testKit${data}`) };
   const { reply: reports } = await ask('POST', '/service/social/sentrova/test/getReportData', signed, social);
@@ -111,6 +121,7 @@ test('everything is there once, as it was said last and as its user was told', a
     ...texts(at(await get('market/user/detail', market), 'user', 'address'), 'fullName'),
     ...texts(at(await get('market/insurance/claim/list', market), 'claimInsurances'), 'name'),
     ...texts(at(await get('chat/api/v1/rooms.get', own), 'update'), 'customFields', 'groupName'),
+    ...reviews,
     ...texts(at(reports, 'report'), 'testLocation'),
     ...(await all(`social/social/allComments?postId=${postId}`, reply => texts(at(reply, 'comments'), 'comment'))),
     ...(await all(`social/social/user?username=${user.username}`, reply =>
@@ -119,7 +130,9 @@ test('everything is there once, as it was said last and as its user was told', a
   ];
 
   const news = told();
-  const things = new Set(news.filter(({ kind }) => kind !== 'review').map(({ kind, thing }) => `${kind} ${thing} `));
+  const things = new Set(
+    news.filter(({ kind }) => !replaced.includes(kind)).map(({ kind, thing }) => `${kind} ${thing} `),
+  );
   const wrong = [...things].flatMap(name => {
     const [kind = ''] = name.split(' ');
     const own = news.filter(each => each.text.startsWith(name));
@@ -129,12 +142,15 @@ test('everything is there once, as it was said last and as its user was told', a
   });
   expect(wrong).toEqual([]);
 
-  // Each review takes the place of the one before; a killed app couldn't tell of its last one.
-  const written = news.filter(({ kind }) => kind === 'review');
-  const last = written.findLastIndex(({ is }) => is === 'done');
-  const ends = written.slice(last).map(each => each.text);
-  expect({ ends, stands: reviews.some(review => ends.includes(review)) }).toEqual({ ends, stands: true });
+  for (const kind of replaced) {
+    const written = news.filter(each => each.kind === kind);
+    const last = written.findLastIndex(({ is }) => is === 'done');
+    // A killed app couldn't tell of its last one.
+    const ends = written.slice(last).map(each => each.text);
+    const stands = there.filter(each => each.startsWith(kind));
+    expect({ ends, stands, isRight: stands.some(each => ends.includes(each)) }).toMatchObject({ isRight: true });
+  }
   const ended = news.filter(({ is }) => is === 'done').map(({ kind }) => kind);
-  expect(new Set(ended).size).toBe(7);
+  expect(new Set(ended).size).toBe(8);
   console.log({ things: things.size, unclear: news.filter(({ is }) => is === 'unclear').length });
 });

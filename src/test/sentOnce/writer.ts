@@ -3,7 +3,7 @@
 
 import { pause, standIn } from '../badLine/asPhone.ts';
 
-const { TOKENS = '{}', PHONE = '', POST: postId = '', REVIEWED = '{}' } = process.env;
+const { TOKENS = '{}', PHONE = '', POST: postId = '', REVIEWED = '{}', ROOM: rid = '' } = process.env;
 
 const user = new URL('./user.ts', import.meta.url);
 standIn('@/platform/notices', user);
@@ -16,6 +16,7 @@ const { call } = await import('@/api/call');
 const { at, list, text } = await import('@/api/read');
 const { savingOf } = await import('@/components/organism/addresses/book');
 const { createGroup, makeGroup } = await import('@/components/organism/chat/createGroup');
+const { renameRoom } = await import('@/components/organism/chat/wishes');
 const { takeFile } = await import('@/components/organism/drafts/files');
 const { sendReview } = await import('@/components/organism/orders/sendReview');
 const { sharePost } = await import('@/components/organism/posts/sharePost');
@@ -93,6 +94,7 @@ const kinds: Record<string, Send> = {
       },
       form,
     ),
+  name: groupName => renameRoom({ rid, fields: { groupName } }),
   report: testLocation =>
     fileReport(
       { ...report, testLocation, faceImage: { ...photos[0], uri: fileAt('file:///a'), width: 40, height: 40, base64 } },
@@ -111,6 +113,7 @@ sharePost.arrivedLate.listen(({ said }) => arrived('post', said.post.caption ?? 
 sendReview.arrivedLate.listen(({ said }) => arrived('review', said.comment));
 sendReport.arrivedLate.listen(({ said }) => arrived('report', said.testLocation ?? ''));
 fileClaim.arrivedLate.listen(({ said }) => arrived('claim', said.name));
+renameRoom.arrivedLate.listen(({ said }) => arrived('name', text(said.fields.groupName)));
 makeGroup.arrivedLate.listen(({ said }) => arrived('group', said.request.name));
 savingOf(addressOf('', '')).arrivedLate.listen(({ said }) => arrived('address', text(said.body.fullName)));
 
