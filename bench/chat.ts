@@ -93,7 +93,7 @@ export async function chat(): Promise<Figure[]> {
       times.push([await clock(steps.ours), await clock(steps.bare)]);
     }
     const value = median(times.map(([ours]) => ours));
-    return { name, value, floor: median(times.map(([, floor]) => floor)), unit: 'ms', aim: AIM };
+    return { name, value, floor: median(times.map(([, floor]) => floor)), unit: 'ms', atMost: AIM };
   }
 
   async function empty(table: 'messages' | 'subscriptions', rids: string[]) {

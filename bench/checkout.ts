@@ -128,9 +128,9 @@ export async function checkout(): Promise<Figure[]> {
       value: median(payPages.map(({ ready }) => ready)),
       floor: median(payPages.map(({ slowest }) => slowest)),
       unit: 'ms',
-      aim: 1.3,
+      atMost: 1.3,
     },
-    { name: '"+" in a basket of 100 lines, beside one of 2', value: full, floor: small, unit: 'ms', aim: 1.5 },
-    { name: 'timers, listeners and frames after ten checkouts', value: afterAll, floor: afterOne, unit: '', aim: 1 },
+    { name: '"+" in a basket of 100 lines, beside one of 2', value: full, floor: small, unit: 'ms', atMost: 1.5 },
+    { name: 'timers, listeners and frames after ten checkouts', value: afterAll, floor: afterOne, unit: '', atMost: 1 },
   ];
 }

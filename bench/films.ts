@@ -42,7 +42,7 @@ export async function films(): Promise<Figure[]> {
   await app.close();
   if (all.players > 0) throw new Error(`${all.players} players are left of the films`);
   return [
-    { name: 'memory after ten films, beside one', value: all.memory, floor: one.memory, unit: 'MB', aim: 1.1 },
-    { name: 'timers and listeners after ten films', value: all.left, floor: one.left, unit: '', aim: 1 },
+    { name: 'memory after ten films, beside one', value: all.memory, floor: one.memory, unit: 'MB', atMost: 1.1 },
+    { name: 'timers and listeners after ten films', value: all.left, floor: one.left, unit: '', atMost: 1 },
   ];
 }

@@ -63,7 +63,7 @@ async function searching(app: RunningSandbox, page: Page): Promise<Figure[]> {
     await answered;
     runs.push({ value, floor: performance.now() - asked });
   }
-  return [{ name: 'products for the last of 20 quick letters', ...medians(runs), unit: 'ms', aim: 1.3 }];
+  return [{ name: 'products for the last of 20 quick letters', ...medians(runs), unit: 'ms', atMost: 1.3 }];
 }
 
 /** Looking for goods by their names. */

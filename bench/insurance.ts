@@ -86,15 +86,15 @@ export async function insurance(): Promise<Figure[]> {
       value: median(wizards),
       floor: median(abouts),
       unit: 'ms',
-      aim: 1.5,
+      atMost: 1.5,
     },
     {
       name: 'a letter among 249 countries, beside one with nine',
       value: median(letters[COMMON] ?? []),
       floor: median(letters[RARE] ?? []),
       unit: 'ms',
-      aim: 1.5,
+      atMost: 1.5,
     },
-    { name: 'timers and listeners after ten forms left', value: afterAll, floor: afterOne, unit: '', aim: 1 },
+    { name: 'timers and listeners after ten forms left', value: afterAll, floor: afterOne, unit: '', atMost: 1 },
   ];
 }

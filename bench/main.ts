@@ -2,7 +2,7 @@
 import { chat } from './chat.ts';
 import { checkout } from './checkout.ts';
 import { feed } from './feed.ts';
-import { print } from './figures.ts';
+import { legend, print } from './figures.ts';
 import { films } from './films.ts';
 import { goods } from './goods.ts';
 import { insurance } from './insurance.ts';
@@ -17,26 +17,28 @@ import { startUp } from './startUp.ts';
 import { tracing } from './tracing.ts';
 import { wallet } from './wallet.ts';
 
+/** What users feel first, and most often, stands first. */
 const benches = {
   startUp,
   feed,
-  chat,
+  products,
+  orders,
   rooms,
-  wallet,
-  scan,
-  goods,
-  news,
-  films,
   market,
   checkout,
-  orders,
-  products,
+  wallet,
+  goods,
+  news,
+  scan,
   selling,
-  tracing,
   insurance,
+  films,
+  tracing,
+  chat,
 };
 
 const asked = process.argv.slice(2);
+console.log(legend);
 for (const [name, measure] of Object.entries(benches)) {
   if (asked.length && !asked.includes(name)) continue;
   for (const figure of await measure()) print(figure);

@@ -64,8 +64,8 @@ export async function market(): Promise<Figure[]> {
       value: median(malls),
       floor: median(floors),
       unit: 'ms',
-      aim: 1.5,
+      atMost: 1.5,
     },
-    { name: 'timers and listeners after ten products', value: afterAll, floor: afterOne, unit: '', aim: 1 },
+    { name: 'timers and listeners after ten products', value: afterAll, floor: afterOne, unit: '', atMost: 1 },
   ];
 }

@@ -44,7 +44,7 @@ export async function news(): Promise<Figure[]> {
       value: median(lists),
       floor: median(abouts),
       unit: 'ms',
-      aim: 1.5,
+      atMost: 1.5,
     },
   ];
 }

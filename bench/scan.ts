@@ -117,14 +117,14 @@ export async function scan(): Promise<Figure[]> {
       value: median(times.app),
       floor: median(times.bare),
       unit: 'ms',
-      aim: 1.5,
+      atMost: 1.5,
     },
     {
       name: 'left after ten scans, cameras and pages too',
       value: afterAll + cameras + frames,
       floor: afterOne,
       unit: '',
-      aim: 1,
+      atMost: 1,
     },
   ];
 }

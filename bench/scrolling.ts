@@ -176,8 +176,8 @@ export async function longList(browser: Browser, page: Page, list: LongList): Pr
     own.push(await measure(of => ownFrames(of, WAY)));
   }
   return [
-    { name: `${name} scrolls${slowly}`, ...medians(drawn), unit: 'frames/s', aim: 0.95 },
-    { name: `and answers meanwhile${slowly}`, ...medians(own), unit: 'frames/s', aim: 0.95 },
-    { name: `memory after ${many} ${things} beside ${few}`, value: late, floor: early, unit: 'MB', aim: 1.5 },
+    { name: `${name} scrolls${slowly}`, ...medians(drawn), unit: 'frames/s', atLeast: 0.95 },
+    { name: `and can answer a touch meanwhile${slowly}`, ...medians(own), unit: 'frames/s', atLeast: 0.95 },
+    { name: `memory after ${many} ${things} beside ${few}`, value: late, floor: early, unit: 'MB', atMost: 1.5 },
   ];
 }

@@ -97,14 +97,14 @@ export async function selling(): Promise<Figure[]> {
       value: full,
       floor: alone,
       unit: 'ms',
-      aim: 1.5,
+      atMost: 1.5,
     },
     {
       name: `most memory while ${PHOTOS} photos are taken over, beside one`,
       value: all,
       floor: one,
       unit: 'MB',
-      aim: 2,
+      atMost: 2,
     },
   ];
 }

@@ -81,7 +81,7 @@ export async function startUp(): Promise<Figure[]> {
         value: median(runs.map(({ ours }) => ours[of])),
         floor: median(runs.map(({ bare }) => bare[of])),
       });
-      figures.push({ name: `${name}${slow}`, ...figure('shown'), unit: 'ms', aim: 1.5 });
+      figures.push({ name: `${name}${slow}`, ...figure('shown'), unit: 'ms', atMost: 1.5 });
       if (slowness === 1) figures.push({ name: 'scripts before it', ...figure('megabytes'), unit: 'MB' });
     };
     await compare('first screen', firstStart, floor);

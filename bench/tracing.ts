@@ -75,7 +75,7 @@ export async function tracing(): Promise<Figure[]> {
   await browser.close();
   await app.close();
   return [
-    { name: `the feed scrolls beside ${BEACONS} beacons${slowly}`, ...medians(runs), unit: 'frames/s', aim: 0.95 },
-    { name: 'memory after an hour of tracing beside a minute', value: late, floor: early, unit: 'MB', aim: 1.1 },
+    { name: `the feed scrolls beside ${BEACONS} beacons${slowly}`, ...medians(runs), unit: 'frames/s', atLeast: 0.95 },
+    { name: 'memory after an hour of tracing beside a minute', value: late, floor: early, unit: 'MB', atMost: 1.1 },
   ];
 }

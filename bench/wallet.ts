@@ -67,14 +67,14 @@ export async function wallet(): Promise<Figure[]> {
   await browser.close();
   await app.close();
   return [
-    { name: 'wallet tab, beside the About page', value: median(tabs), floor: median(abouts), unit: 'ms', aim: 1.5 },
+    { name: 'wallet tab, beside the About page', value: median(tabs), floor: median(abouts), unit: 'ms', atMost: 1.5 },
     {
       name: 'history of 2,000 rows, beside 20',
       value: median(times[2000] ?? []),
       floor: median(times[20] ?? []),
       unit: 'ms',
-      aim: 1.5,
+      atMost: 1.5,
     },
-    { name: 'timers and listeners after ten visits', value: afterAll, floor: afterOne, unit: '', aim: 1 },
+    { name: 'timers and listeners after ten visits', value: afterAll, floor: afterOne, unit: '', atMost: 1 },
   ];
 }
