@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import type { texts } from '../translations/texts.ts';
+import type { Texts } from '../translations/texts.ts';
 
 type Title =
   | string
   /** A text of the namespace `common`, unless another is named; it follows the language. */
-  | { key: keyof typeof texts.common; when?: { param: string; is: string; key: keyof typeof texts.common } }
-  | { key: keyof typeof texts.sideBar; of: 'sideBar' }
+  | { key: keyof Texts['common']; when?: { param: string; is: string; key: keyof Texts['common'] } }
+  | { key: keyof Texts['sideBar']; of: 'sideBar' }
   /** What the caller passed. */
   | { param: string; before?: string; without?: string };
 

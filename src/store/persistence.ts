@@ -1,6 +1,6 @@
 import type { Reducer, Store, UnknownAction } from 'redux';
 import { onAppState } from '@/platform/appState';
-import { keyValue } from '@/platform/storage';
+import { keyValue, secure } from '@/platform/storage';
 import { inTurn, isSealed, seal, unseal } from './storage';
 
 const ENTRY = 'root';
@@ -39,8 +39,8 @@ function parseRecord(text: string | null): object {
 }
 
 /**
- * Keeps the store's tree in one entry, each slice as an encrypted text of its own, and brings it back at the start: `restore` makes
- * the action that puts a whole tree in place.
+ * Keeps the store's tree in one entry, each slice as an encrypted text of its own, and brings it back at the start:
+ * `restore` makes the action that puts a whole tree in place.
  */
 export function persist<Tree extends Record<string, object>>(
   store: Store<Tree>,
@@ -111,6 +111,7 @@ export function persist<Tree extends Record<string, object>>(
 
   /** The stored tree; what it lacks, because an older version wrote it, keeps its initial value. */
   async function read(initial: Tree): Promise<Tree> {
+    secure.prepare();
     const found = await inTurn(() => keyValue.get(ENTRY));
     if (found === null) return initial;
     const kept = new Map(Object.entries(parseRecord(found)));

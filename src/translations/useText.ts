@@ -1,13 +1,9 @@
 import { type Language, languageNow, useLanguage } from '@/platform/locale/language';
 import { inSentence } from './inSentence.ts';
-import { own } from './own.ts';
-import { texts } from './texts.ts';
+import { type Texts, texts } from './texts.ts';
 
-const tables = { ...texts, app: own };
-
-type Tables = typeof tables;
-export type Namespace = keyof Tables;
-export type TextKey<Name extends Namespace> = keyof Tables[Name] & string;
+export type Namespace = keyof Texts;
+export type TextKey<Name extends Namespace> = keyof Texts[Name] & string;
 export type Values = Record<string, string | number>;
 
 type Rows = Record<string, { [Each in Language]?: string | readonly string[] }>;
@@ -21,7 +17,7 @@ export const filled = (text: string, values: Values) =>
 
 /** A key that the language lacks shows as itself; no other language stands in. */
 function find(language: Language, namespace: Namespace, key: string, values: Values = {}): string {
-  const rows: Rows = tables[namespace];
+  const rows: Rows = texts[namespace]();
   return filled(String(rows[key]?.[language] ?? key), values);
 }
 

@@ -79,6 +79,12 @@ export function lastBuildWithTv(keys: unknown, isSettled: boolean, edition: Pick
   return isSettled ? (number(at(keys, 'glomerTv', 'version')) ?? LAST_BUILD_WITH_TV) : undefined;
 }
 
+const needed = [...maps, ...Object.keys(unansweredInWallet), ...Object.values(registrations), 'glomerTv'];
+
+/** What is read of an answer. It is stored, and at each start the first page waits for it: the rest is many times as long. */
+const neededOf = (keys: unknown) =>
+  isRecord(keys) ? Object.fromEntries(needed.flatMap(name => (name in keys ? [[name, keys[name]]] : []))) : keys;
+
 type Answer = { keys?: unknown; hasFailed: boolean };
 
 /** The last good answer. It counts until there is a new one, for pages that are made anew and after a restart. */
@@ -94,7 +100,7 @@ persistor.onRestored(() => {
 async function askNow() {
   const reply = await call('social.getHideAndShow').catch(() => undefined);
   const isGood = at(reply, 'success') === true;
-  latest = isGood ? { keys: at(reply, 'keys'), hasFailed: false } : { ...latest, hasFailed: true };
+  latest = isGood ? { keys: neededOf(at(reply, 'keys')), hasFailed: false } : { ...latest, hasFailed: true };
   if (isGood) store.dispatch(setLastSwitches(latest.keys));
   changed.send();
 }

@@ -32,6 +32,9 @@ const key = readOnce(readOrMakeKey);
 export const secure = {
   random: (length: number): Uint8Array => getRandomBytes(length),
 
+  /** Fetches the key, for whoever will need it soon. */
+  prepare: () => void key().catch(() => undefined),
+
   async encrypt(text: string): Promise<string> {
     const nonce = getRandomBytes(NONCE);
     return toBase64(concatBytes(nonce, gcm(await key(), nonce).encrypt(utf8ToBytes(text))));

@@ -30,6 +30,9 @@ const key = readOnce(readOrMakeKey);
 export const secure = {
   random: (length: number): Uint8Array => crypto.getRandomValues(new Uint8Array(length)),
 
+  /** Fetches the key, for whoever will need it soon. */
+  prepare: () => void key().catch(() => undefined),
+
   async encrypt(text: string): Promise<string> {
     const iv = crypto.getRandomValues(new Uint8Array(NONCE));
     const encrypted = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await key(), new TextEncoder().encode(text));

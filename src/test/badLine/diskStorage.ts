@@ -25,4 +25,8 @@ export const keyValue = {
   },
 };
 
-export const secure = { encrypt: async (text: string) => text, decrypt: async (text: string) => text };
+export const secure = {
+  prepare: () => undefined,
+  encrypt: async (text: string) => text,
+  decrypt: async (text: string) => text,
+};

@@ -1,8 +1,8 @@
-import type { texts } from '@/translations/texts';
+import type { Texts } from '@/translations/texts';
 import { isFromElsewhere, type TestReport } from './testReport';
 
 /** These pages say most things in English only; `{ key }` stands for a text in the app's language. */
-export type StepText = string | { key: keyof typeof texts.testResult };
+export type StepText = string | { key: keyof Texts['testResult'] };
 
 export type KitStep = {
   /** The step's place among the five circles. */
