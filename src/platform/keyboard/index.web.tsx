@@ -7,7 +7,21 @@ export { ScrollView as ChatScroll, ScrollView as FieldScroll, View as AboveKeybo
 /** What stands on the keyboard grows up to the page's header. What can, shrinks in it. */
 export const OnKeyboard = ({ style, ...props }: ViewProps) => <View style={[{ flexShrink: 1 }, style]} {...props} />;
 
-export const KeyboardProvider = ({ children }: { children: ReactNode }) => children;
+/** A caret outlives its field, unseen, and the browser then looks for its place at each frame that scrolls. */
+function dropCaret() {
+  const selection = getSelection();
+  const isWriting = document.activeElement?.matches('input, textarea');
+  if (selection?.rangeCount && selection.isCollapsed && !isWriting) selection.removeAllRanges();
+}
+
+export function KeyboardProvider({ children }: { children: ReactNode }) {
+  useEffect(() => {
+    const listening = new AbortController();
+    window.addEventListener('scroll', dropCaret, { capture: true, passive: true, signal: listening.signal });
+    return () => listening.abort();
+  }, []);
+  return children;
+}
 
 /** Scrolls a part of the page to where it can be seen. */
 export function showIn(_scroll: unknown, part: unknown) {
