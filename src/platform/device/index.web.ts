@@ -3,6 +3,7 @@ import type { Beacon } from '@/platform/beacons/beacon';
 import { buildSettings } from '@/platform/build';
 import type { Contact } from '@/platform/contacts/contact';
 import type { Finding } from '@/platform/fingerprint/finding';
+import { firstDrawing } from '@/platform/firstDrawing';
 import { pressBack } from '@/platform/hardwareBack/index.web';
 import { build } from '@/platform/os/index.web';
 import { alarmClock } from './alarmClock';
@@ -122,6 +123,6 @@ declare global {
 export function publishDevice() {
   if (!buildSettings().sandbox) return;
   window.device = device;
-  // The first drawing doesn't wait for it.
-  setTimeout(() => onPush(push => device.push(push)));
+  // Pushes come after the first drawing, which is expected only once this script has run.
+  setTimeout(() => void Promise.resolve(firstDrawing()).then(() => onPush(push => device.push(push))));
 }
