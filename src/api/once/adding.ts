@@ -18,15 +18,15 @@ export function adding<Said, Found extends { id: string }>(
       : { ...attempt, sentAt: Date.now(), said, former: [...attempt.former, attempt.said], isDone: false };
 
   /** What has come since an attempt began, and isn't known to be another one. */
-  async function newSince(attempt: Attempt): Promise<readonly Found[]> {
-    const all = (await look?.(saidIn(attempt), attempt)) ?? [];
+  async function newSince(attempt: Attempt, there?: readonly Found[]): Promise<readonly Found[]> {
+    const all = there ?? (await look?.(saidIn(attempt), attempt)) ?? [];
     // A copy of what was taken back already comes under its mark, but as a new thing.
     if (attempt.id && !(attempt.isGivenUp && repeat === 'marked')) return all.filter(({ id }) => id === attempt.id);
     const others = (await openOn(attempt.subject)).filter(({ mark }) => mark !== attempt.mark).map(({ id }) => id);
     return all.filter(({ id }) => !attempt.before.includes(id) && !others.includes(id));
   }
-  async function find(attempt: Attempt): Promise<Found | undefined> {
-    const found = await newSince(attempt);
+  async function find(attempt: Attempt, there?: readonly Found[]): Promise<Found | undefined> {
+    const found = await newSince(attempt, there);
     const said = [attempt.said, ...attempt.former.toReversed()];
     const isIt = said.flatMap(
       each =>
@@ -95,6 +95,9 @@ export function adding<Said, Found extends { id: string }>(
     const there = known || isRepeated ? [] : look ? await look(said, nothing).catch(unlessLeft) : [];
     // Nothing is sent now, but what went before can still come.
     if (!there) return last && !last.isDone ? unclear(last) : notSent();
+    // It can have come between the two looks. Taken for something older, it would stay beside the next.
+    const came = last && row.takeBack && (await find(last, there));
+    if (came && says(came, said)) return become(corrected(last, said), came);
     const before = known ?? there.map(({ id }) => id);
     // What else is still on its way can be taken for it.
     const isSecond = !row.takeBack && (last !== undefined || open.some(({ isDone }) => !isDone));

@@ -238,6 +238,34 @@ it('what is sent again is there once, whenever the app was closed before', async
   expect(doubled).toEqual([]);
 });
 
+it('what has come by itself isn’t sent again, however closely before', async () => {
+  const sentBeside: number[] = [];
+  for (let time = 5000; time < 9000; time += 100) {
+    mockPhone.disk.clear();
+    const things: Thing[] = [];
+    const share = startApp(
+      { repeat: 'adds', takesBack: true },
+      {
+        ...newService({ repeat: 'adds' }, () => 1),
+        async send(text, mark) {
+          if (things.length > 0) sentBeside.push(time);
+          setTimeout(() => things.push({ id: mark, text, mark }), 9050);
+          return { is: 'unclear' };
+        },
+        async look() {
+          await new Promise(rest => setTimeout(rest, 1000));
+          return [...things];
+        },
+      },
+    );
+    void share('one');
+    await jest.advanceTimersByTimeAsync(time);
+    void share('one');
+    await jest.advanceTimersByTimeAsync(60_000);
+  }
+  expect(sentBeside).toEqual([]);
+});
+
 it('nothing else waits for a user who is asked and doesn’t answer', async () => {
   mockPhone.disk.clear();
   mockNews.length = 0;

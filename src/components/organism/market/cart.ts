@@ -135,8 +135,11 @@ const cleared = new Map<string, number>();
 export async function clearOffers() {
   const open = (await attempts.all()).map(({ subject }) => subject);
   await loadCart();
-  for (const { _id, product, quantity } of offerLines().reverse()) {
-    if (open.includes(_id) || Date.now() - (cleared.get(_id) ?? 0) < LATEST) continue;
+  const lines = offerLines().reverse();
+  for (const { _id, product, quantity } of lines) {
+    // The market takes a product's last line, which can be one that is being offered.
+    const isOffered = lines.some(line => line.product._id === product._id && open.includes(line._id));
+    if (isOffered || Date.now() - (cleared.get(_id) ?? 0) < LATEST) continue;
     cleared.set(_id, Date.now());
     await sendChange('remove', { productId: product._id, variantId: '', quantity });
   }
