@@ -4,7 +4,7 @@ import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
-import { closeRequest } from './openRequest';
+import { closePaid, closeRequest } from './openRequest';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 
@@ -52,3 +52,18 @@ it('knows a paid request after a sign-out and a restart, though the service neve
   expect(await restarted?.wasNotedPaid('unheard')).toBe(true);
   expect(await restarted?.wasNotedPaid('another')).toBe(false);
 });
+
+it('closes what is still offered after a sign-out, once there is a line', () =>
+  onOwnClock(async () => {
+    const request = { id: 'offered', by: 'budi', amount: 5000 };
+    serviceThatMisses(3);
+    await closeRequest(request);
+    store.dispatch(saveUserToken('the same user, signed in again'));
+    const service = serviceThatMisses(0);
+    await closePaid([{ ...request, id: 'another' }]);
+    await pause(1000);
+    expect(service.hasHeard).toBe(false);
+    await closePaid([request]);
+    await pause(1000);
+    expect(service.hasHeard).toBe(true);
+  }));

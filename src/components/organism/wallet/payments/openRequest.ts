@@ -3,7 +3,7 @@ import { call, change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import type { PaymentOrder } from './order';
-import { notePaid } from './paidRequests';
+import { notePaid, wasNotedPaid } from './paidRequests';
 
 type Request = NonNullable<PaymentOrder['request']>;
 
@@ -33,4 +33,9 @@ const tellPaid = once<Request>({
 export async function closeRequest(request: Request): Promise<boolean> {
   await notePaid(request.id).catch(() => undefined);
   return (await tellPaid(request)).is !== 'unclear';
+}
+
+/** Who has signed out without a line left it unheard: what a list still offers although it was paid is closed now. */
+export async function closePaid(offered: readonly Request[]) {
+  for (const request of offered) if (await wasNotedPaid(request.id)) void closeRequest(request).catch(() => undefined);
 }

@@ -1,5 +1,6 @@
 import { call } from '@/api/call';
 import { at, record, text } from '@/api/read';
+import { closePaid } from '@/components/organism/wallet/payments/openRequest';
 import type { PaymentOrder } from '@/components/organism/wallet/payments/order';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { textOf } from '@/translations/useText';
@@ -42,10 +43,15 @@ export function requestsIn(reply: unknown): MoneyRequest[] | undefined {
   return Array.isArray(requests) ? requests.map(readRequest) : undefined;
 }
 
-export const receivedRequests = async (signal?: AbortSignal) =>
-  requestsIn(await call('wallet.checkRequest', { rawQuery: 'username=', signal }));
+export async function receivedRequests(signal?: AbortSignal) {
+  const requests = requestsIn(await call('wallet.checkRequest', { rawQuery: 'username=', signal }));
+  void closePaid(requests?.map(requestOf) ?? []).catch(() => undefined);
+  return requests;
+}
 export const sentRequests = async (signal?: AbortSignal) =>
   requestsIn(await call('wallet.checkSentRequest', { signal }));
+
+const requestOf = ({ _id, amount, requestBy }: MoneyRequest) => ({ id: _id, by: requestBy.username, amount });
 
 export const hasAmount = ({ amount }: MoneyRequest) => amount !== '' && Number(amount) !== 0;
 
@@ -58,13 +64,13 @@ export function requestOrder(
   request: MoneyRequest,
   more: Pick<PaymentOrder, 'kind' | 'note'>,
 ): PaymentOrder | undefined {
-  const { _id, amount, requestBy } = request;
+  const { amount, requestBy } = request;
   const sum = rupiahOf(amount);
   if (!sum) return undefined;
   return {
     ...more,
     to: { accountId: requestBy.ovraId, name: requestBy.name, number: requestBy.phone },
     amount: sum,
-    request: { id: _id, by: requestBy.username, amount },
+    request: requestOf(request),
   };
 }
