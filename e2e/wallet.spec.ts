@@ -135,6 +135,15 @@ test('while nobody knows which PIN counts, one is sent that does, and no try is 
   expect((await log()).filter(({ path }) => path === '/wallet/validatePin')).toHaveLength(2);
 });
 
+async function givePoints(page: Page, points: string) {
+  await press(page, 'Select Recipient');
+  await page.getByRole('button', { name: /^Budi Santoso/ }).click();
+  await press(page, 'Next');
+  await press(page, 'Rp. 0.00');
+  await typePin(page, points);
+  await press(page, 'Send');
+}
+
 test('points go once, though no answer came, and both sides read of them', async ({
   page,
   browser,
@@ -145,13 +154,8 @@ test('points go once, though no answer came, and both sides read of them', async
   await signIn(page);
   await tab(page, 'Wallet');
   await press(page, 'Lumi 215');
-  await press(page, 'Select Recipient');
-  await page.getByText('Budi Santoso').click();
-  await press(page, 'Next');
-  await press(page, 'Rp. 0.00');
-  await typePin(page, '12.5');
   await control('faults', { match: 'POST /social/sendVuzezovaro', times: 1, do: 'lose' });
-  await press(page, 'Send');
+  await givePoints(page, '12.5');
   await expect(page.getByText('Vuzezovaro send successfully')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByRole('button', { name: 'Lumi 202.5' })).toBeVisible();
@@ -163,4 +167,26 @@ test('points go once, though no answer came, and both sides read of them', async
   await press(budi, 'Lumi 145');
   await tab(budi, 'History');
   await expect(budi.getByText('+12.5')).toBeVisible();
+});
+
+test('who waits for points that may still arrive keeps the number that was to take their place', async ({
+  page,
+  address,
+  control,
+}) => {
+  await page.goto(address());
+  await signIn(page);
+  await tab(page, 'Wallet');
+  await press(page, 'Lumi 215');
+  await control('faults', { match: 'POST /social/sendVuzezovaro', times: 1, do: { late: 12_000 } });
+  await givePoints(page, '10');
+  const unclear = page.getByText(/^Your gift of 10 Lumi points to Budi Santoso: no answer came/);
+  await expect(unclear).toBeVisible();
+  await givePoints(page, '25');
+  await expect(page.getByText(/^Your gift of 10 Lumi points to Budi Santoso may still arrive/)).toBeVisible();
+  await expect(unclear).toBeHidden({ timeout: 1000 });
+  await press(page, 'Wait');
+  await expect(page.getByText('Your gift of 10 Lumi points to Budi Santoso has arrived.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Rp. 25' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Lumi 205' })).toBeVisible();
 });

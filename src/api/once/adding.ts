@@ -89,7 +89,7 @@ export function adding<Said, Found extends { id: string }>(
       if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
       const isOpen = !found && !last.isDone && !isRepeated && !row.takeBack;
       if (isOpen && row.what && !(await insists(saidIn(last)))) {
-        return { is: 'unclear', isTold: true };
+        return { is: 'unclear', isTold: true, isHeld: true };
       }
     }
     const there = known || isRepeated ? [] : look ? await look(said, nothing).catch(unlessLeft) : [];

@@ -12,7 +12,7 @@ export function addingOnly<Said, Found extends { id: string }>(
   desk: Desk<Said, Found>,
 ): Way<Said, Found> {
   const { look, says = () => true } = row;
-  const { begin, isKept, notSent, openOn, saidIn, tell, tellLate, unclear } = desk;
+  const { begin, hush, isKept, notSent, openOn, saidIn, tell, tellLate, unclear } = desk;
 
   /** Only one can be there, the first that came. Once it is, this tells what it says, as far as anybody can know. */
   async function judge(tries: readonly Attempt[], said: Said, found?: Found): Promise<End<Found> | undefined> {
@@ -21,6 +21,7 @@ export function addingOnly<Said, Found extends { id: string }>(
     const alike = able.filter(attempt => says(found, saidIn(attempt)));
     const could = alike.length > 0 ? alike : able;
     const isIt = could.every(attempt => isSame(attempt.said, said));
+    hush();
     if (isIt) await row.arrived?.(said, found);
     else alert('', row.differs?.(could.map(saidIn)));
     // Who presses again is told the same.

@@ -1,4 +1,4 @@
-import { alert, toast } from '@/platform/notices';
+import { alert, dismiss, toast } from '@/platform/notices';
 import { signal } from '@/platform/signal';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
@@ -21,7 +21,15 @@ export type Desk<Said, Found extends { id: string }> = ReturnType<typeof deskOf<
 /** What all ways of sending share: a row's attempts, and what its user hears of them. */
 export function deskOf<Said, Found extends { id: string }>(row: Row<Said, Found>) {
   const sentence = (word: Word, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
-  const tell = (word: Word, said: Said) => row.what && toast(sentence(word, said), 'long');
+  let told: number | undefined;
+  /** Who goes on, or reads more of it, has no use for what was told before. */
+  function hush() {
+    if (told !== undefined) dismiss(told);
+    told = undefined;
+  }
+  function tell(word: Word, said: Said) {
+    if (row.what) told = toast(sentence(word, said), 'long');
+  }
   /** Something has arrived whose end nobody knew. */
   const arrivedLate = signal<Late<Said, Found>>();
   function tellLate(said: Said, found?: Found) {
@@ -75,5 +83,5 @@ export function deskOf<Said, Found extends { id: string }>(row: Row<Said, Found>
   /** Nothing leaves that the phone couldn't remember. */
   const isKept = (...news: Parameters<typeof attempts.keep>) => attempts.keep(...news).then(() => true, unlessLeft);
 
-  return { arrivedLate, begin, choose, isKept, notSent, openOn, saidIn, settle, tell, tellLate, unclear };
+  return { arrivedLate, begin, choose, hush, isKept, notSent, openOn, saidIn, settle, tell, tellLate, unclear };
 }

@@ -57,6 +57,7 @@ jest.mock('../asker', () => ({
 }));
 jest.mock('@/platform/notices', () => ({
   toast: (text: string) => void mockNews.push(text),
+  dismiss: () => undefined,
   alert(_title: string, text: string, buttons?: AlertButton[]) {
     if (!buttons) return mockNews.push(text);
     if (mockIsAway) return;

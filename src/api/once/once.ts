@@ -48,6 +48,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const now = running.get(key);
     // Two quick presses are one.
     if (now && isSame(now.said, said)) return now.end;
+    desk.hush();
     const end = inTurn(subject, () => way.send(said, options)).catch((error): End<Found> => {
       if (error instanceof AskerLeft) throw error;
       desk.tell('unclear', said);

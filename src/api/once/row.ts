@@ -60,8 +60,8 @@ export type End<Found> =
   | { is: 'done'; reply: unknown; found?: Found }
   /** The service said no, and nothing of the kind is there. */
   | { is: 'refused'; text: string; reply: unknown }
-  /** What was said may still arrive. The user has been told, and will be when it is known. */
-  | { is: 'unclear'; isTold: true }
+  /** What was said may still arrive. The user has been told, and will be when it is known. `isHeld`: they wait for that first. */
+  | { is: 'unclear'; isTold: true; isHeld?: true }
   /** An earlier form stands and can't be changed. The user has been told. */
   | { is: 'differs'; isTold: true; found: Found };
 

@@ -37,8 +37,8 @@ export type ShopChange = {
 const words = {
   own: { en: 'Your shop’s registration{{account}}', id: 'Pendaftaran toko Anda{{account}}' },
   ownMall: { en: 'Your shop’s move to the mall{{account}}', id: 'Perpindahan toko Anda ke mall{{account}}' },
-  account: { en: ' (bank account …{{ends}})', id: ' (rekening …{{ends}})' },
-  or: { en: ' or …', id: ' atau …' },
+  account: { en: ' (bank account ending in {{ends}})', id: ' (rekening berakhiran {{ends}})' },
+  or: { en: ' or ', id: ' atau ' },
   earlier: {
     en: 'Your last change doesn’t count: your shop is registered as you sent it before{{account}}.',
     id: 'Perubahan terakhir Anda tidak berlaku: toko Anda terdaftar seperti yang Anda kirim sebelumnya{{account}}.',

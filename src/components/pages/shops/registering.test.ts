@@ -95,11 +95,10 @@ it(
           if (step > 0 && chance() < 0.3) name = `Toko ${step}`;
           if (step > 0 && chance() < 0.5) account = `900${step}`;
           const started = mockPhone.appNow();
-          const said = `…${account}`;
           let isBusy = true;
           void app.register(way, name, account).then(({ is }) => {
             if (started !== mockPhone.appNow()) return;
-            mockNews.push(`${is}: ${said}`);
+            mockNews.push(`${is}: ${account}`);
             isBusy = false;
           });
           if (chance() < 0.2) {
@@ -121,8 +120,8 @@ it(
       const { shop } = mockMarket;
       const story = { seed, mockNews, shop };
       const told = mockNews.findLast(news => isOver.test(news) || news.includes('didn’t arrive')) ?? '';
-      const accounts: string[] = told.match(/…\d+/g) ?? [];
-      const stands = `…${shop?.bank_account_number}`;
+      const accounts: string[] = told.match(/\d{4}/g) ?? [];
+      const stands = `${shop?.bank_account_number}`;
       const isTrue = told.includes('didn’t arrive')
         ? !accounts.includes(stands)
         : accounts.length === 0 || accounts.includes(stands);

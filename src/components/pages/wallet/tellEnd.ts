@@ -4,7 +4,7 @@ import { textOf } from '@/translations/useText';
 
 /**
  * Says how something ended that is sent once, a refusal in the page's own words. Tells whether the form starts anew: what
- * may still arrive isn't offered again.
+ * may still arrive isn't offered again, and what wasn't sent stays.
  */
 export async function tellEnd(
   end: End<unknown>,
@@ -13,5 +13,5 @@ export async function tellEnd(
 ) {
   if (end.is === 'done') await alert(...success);
   if (end.is === 'refused') await alert(textOf('viewContact', 'error'), end.reply ? refusal : end.text);
-  return end.is !== 'refused';
+  return end.is === 'done' || (end.is === 'unclear' && !end.isHeld);
 }
