@@ -5,7 +5,7 @@ export type Story = {
   source: string;
   /** Pictures of the sandbox: folder and name. */
   photos: string[];
-  /** So many readers like it. */
+  /** How many readers like it. */
   likes: number;
   comments?: string[];
   /** First names of those in the pictures. */

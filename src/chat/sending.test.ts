@@ -9,7 +9,7 @@ import { emptyOutbox } from './uploads';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
-/** So long a message is tried that gets no answer. */
+/** How long a message is tried that gets no answer. */
 const TRYING = 5000;
 
 beforeAll(async () => {
@@ -177,7 +177,7 @@ describe('a file', () => {
   const file = { path: 'blob:picked', name: 'halo.txt', description: 'Look', type: 'text/plain' } as const;
   const uploads = () => AppDatabase.active.fetch('uploads');
   const send = (name: string = file.name) => void ChatService.sendFileMessage('r', { ...file, name });
-  /** So long a file is looked for that got no answer. */
+  /** How long a file is looked for that got no answer. */
   const LOOKING = 6000;
   const sendAgain = async () => {
     const [row] = await uploads();

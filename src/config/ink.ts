@@ -13,7 +13,7 @@ function luminance(colour: string): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** So many twentieths of the way from one colour to another. */
+/** A colour between two others, in steps of a twentieth of the way. */
 function between(from: string, to: string, steps: number) {
   const ends = parts(to);
   const mixed = parts(from).map((part, place) => Math.round(part + (steps / 20) * ((ends[place] ?? 0) - part)));

@@ -36,7 +36,7 @@ export type Conversation = {
   name?: string;
   /** The first one founded it. */
   members: Who[];
-  /** So many minutes ago the last line was written. */
+  /** How many minutes ago the last line was written. */
   ago: number;
   /** Who has so many unread messages; the others have read all. */
   unread?: Partial<Record<Who, number>>;

@@ -57,7 +57,7 @@ export type Room = {
   /** Oldest first. Long histories are written when somebody first looks. */
   messages: () => Message[];
   deleted: { _id: string; _deletedAt: Date }[];
-  /** So many messages, from the oldest on, have been read by all members. */
+  /** How many messages, from the oldest on, have been read by all members. */
   seen: number;
 };
 

@@ -10,7 +10,7 @@ import { no } from './cart.ts';
 import { pageOf } from './lists.ts';
 import { isExpired, isSoldOut, type PickUp, type Product, type Variant } from './products.ts';
 
-/** So many things a basic shop may have on sale. */
+/** How many things a basic shop may have on sale. */
 const mostForBasic = 5;
 
 /** What a thing can be like; a shirt in a colour stands for each. */

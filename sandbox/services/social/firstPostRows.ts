@@ -1,7 +1,7 @@
 export type FirstPost = {
   /** A person's first name in small letters, or the publisher of a topic post. */
   by: string;
-  /** So many hours ago. With the author's name it is what reposts know a post by. */
+  /** How many hours ago. With the author's name it is what reposts know a post by. */
   ago: number;
   /** Pictures of the sandbox: folder and name. */
   photos?: string[];
@@ -10,7 +10,7 @@ export type FirstPost = {
   caption?: string;
   place?: string;
   tags?: string[];
-  /** So many of the townspeople like it. */
+  /** How many of the townspeople like it. */
   likes?: number;
   likedBy?: string[];
   /** `rina: Cantik sekali`, oldest first. */

@@ -92,7 +92,7 @@ export function firstPosts(users: People): Post[] {
   return posts.sort((one, other) => Number(other.createdAt) - Number(one.createdAt));
 }
 
-/** So many more posts below the last one, of the same mixture; those of before lend their content. */
+/** More posts below the last one, of the same mixture; those of before lend their content. */
 export function olderPosts(before: Post[], count: number): Post[] {
   const last = Number(before.at(-1)?.createdAt);
   const lent = Array.from({ length: Math.ceil(count / before.length) }, () => before).flat();

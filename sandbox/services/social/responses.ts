@@ -27,7 +27,7 @@ export type Responses = {
 type Place = Pick<Call, 'user' | 'origin'>;
 
 const longestComment = 1000;
-/** So many comments stand below a post in a list. */
+/** How many comments stand below a post in a list. */
 const previewed = 2;
 
 export const newComment = (by: string, comment: string, createdAt: Date, _id = newId()): Comment => ({

@@ -20,7 +20,7 @@ export type FileRequest = {
   onBytes: (received: number, total: number) => void;
 };
 
-/** So long a download waits after a broken line, in ms; then twice as long, and so on. */
+/** How long a download waits after a broken line, in ms; then twice as long, and so on. */
 const PAUSE = 500;
 const LONGEST_PAUSE = 8000;
 

@@ -104,7 +104,7 @@ export const drawnAlert = (title: string, message?: string, given?: Buttons, opt
     });
   });
 
-/** So long people take to read a letter. */
+/** How long people take to read a letter. */
 const READING = 50;
 
 /** Says a short word that goes by itself. Hands back its number, to take it down before its time. */

@@ -20,7 +20,7 @@ import {
 const held = 'market';
 const courier = 'NCS';
 
-/** So long a line rests before it moves on by itself. */
+/** How long a line rests before it moves on by itself. */
 const STEP = 2 * 60_000;
 
 const news: Partial<Record<LineStatus, string>> = {

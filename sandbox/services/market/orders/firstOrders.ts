@@ -29,7 +29,7 @@ type Past = { buyer: User; half: Half; count: number; from?: User; hoursAgo: num
 /** Half of what the minimart sells is paid at the door. */
 const isInCash = (product: Product, n: number) => product.shipping.includes('cod') && n % 2 === 0;
 
-/** So many orders of a buyer, from long ago to lately, in every state. */
+/** Past orders of a buyer, from long ago to lately, in every state. */
 export function pastOrders(market: Market, { buyer, half, count, from, hoursAgo }: Past): Order[] {
   const goods = market
     .all()

@@ -92,7 +92,7 @@ export const shippingOf = ({ shipping }: Order) => Object.values(shipping).reduc
 export const priceOf = (order: Order) => goodsOf(order.lines) + shippingOf(order) + order.fee;
 
 const DAY = 86_400_000;
-/** So long buyers may complain; then the shop gets its money. */
+/** How long buyers may complain; then the shop gets its money. */
 const COMPLETED_AFTER = 3 * DAY;
 export const autoCompleteDateOf = ({ updatedAt }: OrderLine) => new Date(Number(updatedAt) + COMPLETED_AFTER);
 

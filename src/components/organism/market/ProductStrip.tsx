@@ -11,7 +11,7 @@ import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './ProductPrice';
 import type { Product } from './product';
 
-/** So many a phone has room for. The others are drawn right after them. */
+/** How many tiles a phone has room for. The others are drawn right after them. */
 const IN_SIGHT = 4;
 
 type Props = {

@@ -23,7 +23,7 @@ const pricesOf = (from: From) => ({
   /** In per cent. */
   discount_price: count(from.discount_price),
   isSoldOut: isTrue(from.isSoldOut),
-  /** So many are left; 0 where the seller doesn't count. */
+  /** How many are left; 0 where the seller doesn't count. */
   quantity: count(from.quantity),
 });
 
@@ -32,7 +32,7 @@ const variantOf = (from: From) => ({
   _id: text(from._id),
   size: text(from.size),
   color: text(from.color),
-  /** So many go into the cart at once. */
+  /** How many go into the cart at once. */
   minimum_purchase: Math.max(1, count(from.minimum_purchase)),
 });
 

@@ -21,7 +21,7 @@ export const liked = <Post extends FeedPost>(post: Post, isLiked: boolean) =>
 
 export const saved = <Post extends FeedPost>(post: Post, bookmark: boolean) => responding(post, { bookmark });
 
-/** So many comments stand under a post. */
+/** How many comments stand under a post. */
 const SHOWN = 2;
 
 /** `comments` are all that the post has, the newest last. */

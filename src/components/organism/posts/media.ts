@@ -13,7 +13,7 @@ const SMALL = ',w_80';
 /** A photo 80 pixels wide, to stand in until the photo itself is there. */
 export const smallPhoto = (url: string) => url && `${url.slice(0, OPTIONS_AT)}${SMALL}${url.slice(OPTIONS_AT)}`;
 
-/** So many characters stand before the id in a link to a film. */
+/** How many characters stand before the id in a link to a film. */
 const ID_AT = 32;
 
 /**

@@ -87,7 +87,7 @@ export function partOf(chunks: readonly Chunk<unknown>[], heights: Heights, { lo
 /** Rows are drawn this far ahead of what is seen; twice as far away they are dropped. */
 const AHEAD = 800;
 
-/** So much is drawn at a time: many rows cost little more than a few. */
+/** How much is drawn at a time: many rows cost little more than a few. */
 const STEP = 700;
 
 /** Around what is missing in sight so much comes with it: the user waits for that. */

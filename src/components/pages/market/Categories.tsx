@@ -12,10 +12,10 @@ import { type BuyingEntries, enter } from './entries';
 import { TILE_MARGIN, Tile } from './Tile';
 import { words } from './words';
 
-/** So many categories stand in the strip; when there are more, a tile leads to all of them. */
+/** How many categories stand in the strip; when there are more, a tile leads to all of them. */
 const SHOWN = 9;
 
-/** So many a phone has room for. The others are drawn right after them. */
+/** How many tiles a phone has room for. The others are drawn right after them. */
 const IN_SIGHT = 3;
 
 /** The two tiles that stand before all others. */

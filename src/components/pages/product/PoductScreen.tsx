@@ -26,7 +26,7 @@ export type ProductParams = {
   navigateFrom?: 'myBasket';
 };
 
-/** So wide is the square of the photos at most. */
+/** The square of the photos is never wider. */
 const WIDEST = 560;
 
 const BAR = 56;

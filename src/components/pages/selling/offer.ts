@@ -20,12 +20,12 @@ export async function readOffers(productId: string, signal?: AbortSignal) {
 }
 
 type Offer = {
-  /** It waits in the cart, which the offer takes it from: so it is offered once, whatever is sent again. */
+  /** The line of the cart that becomes the offer: a line is offered once, whatever is sent again. */
   line: string;
   productId: string;
   title: string;
   price: string;
-  /** So many at this price the seller had got before. */
+  /** How many offers at this price the seller had got before. */
   before: number;
 };
 type AtPrice = Pick<Offer, 'productId' | 'price'>;

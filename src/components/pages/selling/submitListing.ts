@@ -140,7 +140,7 @@ type Change = {
   id: string;
   title: string;
   texts: readonly Text[];
-  /** So many there were; nothing where the seller leaves their number alone, which goes as it is by then. */
+  /** How many there were; nothing where the seller leaves their number alone, which goes as it is by then. */
   before?: number;
   film?: DraftFile;
   /** The film whose place it takes. */

@@ -14,7 +14,7 @@ import { ForwardButton, TextPoint, TracingPage } from './TracingPage';
 import { useActivation } from './useActivation';
 import { words } from './words';
 
-/** So much of the first point is shown at once. */
+/** How much of the first point is shown at once. */
 const BEGINNING = 80;
 
 /** Switches contact tracing on. */
