@@ -1,5 +1,5 @@
-import { own } from './own.ts';
 import { accountPrivacy } from './texts/accountPrivacy.ts';
+import { app } from './texts/app.ts';
 import { authRedirect } from './texts/authRedirect.ts';
 import { bpjs } from './texts/bpjs.ts';
 import { cashWithDrawlScreen } from './texts/cashWithDrawlScreen.ts';
@@ -88,7 +88,7 @@ export const texts = {
   transactionHistory: () => transactionHistory,
   sellerOptions: () => sellerOptions,
   helpScreen: () => helpScreen,
-  app: () => own,
+  app: () => app,
 };
 
 export type Texts = { [Name in keyof typeof texts]: ReturnType<(typeof texts)[Name]> };

@@ -1,5 +1,5 @@
-/** Texts that no older table holds, in the namespace `app`. */
-export const own = {
+/** What many pages say. A new text that more than one feature needs belongs here. */
+export const app = {
   goBack: { en: 'Go back', id: 'Kembali' },
   tryAgain: { en: 'Try again', id: 'Coba lagi' },
   menu: { en: 'Menu', id: 'Menu' },
