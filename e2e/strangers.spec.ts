@@ -1,6 +1,6 @@
 import { clientOf } from '../sandbox/testClient.ts';
 import { at, text } from '../src/api/read.ts';
-import { given } from '../src/platform/webPage/given.ts';
+import { onlyDevices } from '../src/platform/webPage/given.ts';
 import { expect, type Page, test } from './journey.ts';
 import { openChat, signIn, visit } from './steps.ts';
 
@@ -169,7 +169,7 @@ test('on phones a page finds no device but the one that it is for', async ({ con
     [['camera'], [true, false]],
     [['position'], [false, true]],
   ] as const) {
-    const { injectedJavaScriptBeforeContentLoaded: script = '' } = given(uses);
+    const { injectedJavaScriptBeforeContentLoaded: script = '' } = onlyDevices(uses);
     const phone = await context.newPage();
     await phone.route('https://mitra.test/**', route => route.fulfill({ body: '', contentType: 'text/html' }));
     await phone.addInitScript(script);

@@ -1,5 +1,5 @@
 import { bestLanguage } from './platform/locale';
-import { speak } from './platform/locale/language';
+import { setLanguage } from './platform/locale/language';
 import { appLanguages, languages } from './store/appLanguages';
 import { followPhoneLanguage } from './store/preferences';
 import { persistor, store } from './store/store';
@@ -13,7 +13,7 @@ export function chooseLanguage() {
     const entry = appLanguages.find(({ iso }) => iso === choice);
     if (choice !== 'en' && entry) store.dispatch(followPhoneLanguage(entry));
   }
-  speak(choice);
+  setLanguage(choice);
 }
 
 /** As soon as the stored choice is back, so that the first screen is drawn in it. */

@@ -2,7 +2,7 @@ import { settings } from '@/config/settings';
 import { signal as happening } from '@/platform/signal';
 import { store } from '@/store/store';
 import { AskerLeft, forAsker } from './asker';
-import { type Body, parse, send } from './client';
+import { type Body, parseAnswer, sendAsApp } from './client';
 import { type endpoints, type ServiceName, type TokenName, usualVersions } from './endpoints.ts';
 import { type Envelope, type Judge, type Outcome, outcomeOf, type Said } from './outcome.ts';
 import { text } from './read';
@@ -68,7 +68,7 @@ function sendTo(
   const separator = !search || url.endsWith('=') ? '' : url.includes('?') ? '&' : '?';
   const attempt = () =>
     forAsker(
-      send(
+      sendAsApp(
         `${url}${separator}${search}`,
         method,
         token ?? tokenOf(endpoint.token ?? 'none'),
@@ -85,7 +85,7 @@ function sendTo(
 /** Asks a service and hands back its reply with the status, for those who must know whether it is a true answer. */
 export async function ask(name: ReadEndpoint, options: CallOptions = {}): Promise<Said> {
   const answer = await sendTo(endpointOf(name, false), options);
-  return { status: answer.status, reply: parse(answer) };
+  return { status: answer.status, reply: parseAnswer(answer) };
 }
 
 /** Asks a service and hands back its reply, whatever it says. No answer, or one that isn't JSON, fails the call. */
@@ -93,7 +93,7 @@ export const call = async (name: ReadEndpoint, options?: CallOptions): Promise<u
   (await ask(name, options)).reply;
 
 /** Something is tried, perhaps once more. */
-export const trying = happening();
+export const changeBegins = happening();
 
 /**
  * Has a service change something. It fails only when the user has left meanwhile: whatever would follow is no longer
@@ -104,10 +104,10 @@ export async function change(
   { judge, ...options }: CallOptions & { judge?: Judge } = {},
 ): Promise<Outcome> {
   const target = endpointOf(name, true);
-  trying.send();
+  changeBegins.send();
   try {
     const answer = await sendTo(target, options);
-    return outcomeOf({ status: answer.status, reply: parse(answer) }, { ...target.endpoint, judge });
+    return outcomeOf({ status: answer.status, reply: parseAnswer(answer) }, { ...target.endpoint, judge });
   } catch (error) {
     if (error instanceof AskerLeft) throw error;
     return { is: 'unclear' };

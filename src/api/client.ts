@@ -24,7 +24,7 @@ function wireBody(method: string, body: Body, type: string): string | FormData |
 }
 
 /** One request with the headers that all our services read; the answer as it came. */
-export function send(
+export function sendAsApp(
   url: string,
   method: string,
   token: string,
@@ -51,7 +51,7 @@ export function send(
   });
 }
 
-export function parse({ status, body }: Answer): unknown {
+export function parseAnswer({ status, body }: Answer): unknown {
   try {
     return JSON.parse(body);
   } catch {
@@ -69,5 +69,5 @@ export async function client(
   iOSAppVersion = '',
   type = '',
 ): Promise<unknown> {
-  return parse(await send(url, method, token, body, androidAppVersion, iOSAppVersion, type));
+  return parseAnswer(await sendAsApp(url, method, token, body, androidAppVersion, iOSAppVersion, type));
 }

@@ -1,7 +1,7 @@
 import { type RootState, store } from '@/store/store';
 import { setMerchantUser, setShopKnown, setShopToken } from '@/store/user';
 import { asker, forAsker } from './asker';
-import { parse, send } from './client';
+import { parseAnswer, sendAsApp } from './client';
 import { at, isRecord, record, text } from './read';
 import type { Answer } from './request';
 import { postUrlApi } from './urls';
@@ -32,7 +32,9 @@ async function logIn(): Promise<boolean> {
   const { user } = store.getState().userData;
   const email = text(ownShopOf(store.getState())?.email) || text(user.emails?.[0]?.address);
   const body = { email, username: user.username };
-  const reply = parse(await forAsker(send(postUrlApi('market', 'shopLogin') ?? '', 'POST', '', body, '', '', '')));
+  const reply = parseAnswer(
+    await forAsker(sendAsApp(postUrlApi('market', 'shopLogin') ?? '', 'POST', '', body, '', '', '')),
+  );
   if (at(reply, 'success') !== true) return false;
   if (keepShopOf(reply)) return true;
   // Some answers bring the token alone: the shop is the same.

@@ -1,6 +1,6 @@
 import { dismiss, toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
-import { type Outcome, trying } from './call';
+import { changeBegins, type Outcome } from './call';
 import type { End } from './once/row';
 
 /** Why something didn't happen, in the service's words where it has some; nothing when it did. */
@@ -11,7 +11,7 @@ export const failureText = (outcome: Outcome, otherwise = textOf('novaren', 'err
 export function tellFailure(outcome: Outcome | End<unknown>, otherwise?: string) {
   if (outcome.is === 'done' || 'isTold' in outcome) return;
   const word = toast(failureText(outcome, otherwise), 'long');
-  const stop = trying.listen(() => {
+  const stop = changeBegins.listen(() => {
     stop();
     dismiss(word);
   });

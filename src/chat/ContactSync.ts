@@ -93,7 +93,7 @@ let running: { userToken: string; work: Promise<void> } | undefined;
  * code chosen at sign-in; without one the phone's country tells it. It never fails: without an answer the old contacts
  * stay, the store says so, and the next call tries again.
  */
-export function sync(phoneBook: readonly Contact[], userToken: string, code = ''): Promise<void> {
+export function syncContacts(phoneBook: readonly Contact[], userToken: string, code = ''): Promise<void> {
   const country = code || (countryDialingCodes.find(row => row.code === region())?.dialingCode ?? '');
   if (!settings.contactPassphrase) {
     console.warn('Contacts are not matched: this build has no passphrase for them');

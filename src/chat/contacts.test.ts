@@ -5,8 +5,8 @@ import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { saveUser, saveUserToken } from '@/store/user';
 import { ContactNames } from './ContactNames';
-import { shouldSyncContacts, sync } from './ContactSync';
-import { type FakeRequest, fakeServer, pass } from './fakeServer';
+import { shouldSyncContacts, syncContacts } from './ContactSync';
+import { type FakeRequest, fakeServer, passTime } from './fakeServer';
 import { normalizeNumber } from './phoneNumbers';
 import { openText, sealText } from './sealedText';
 
@@ -40,8 +40,8 @@ const registered = (...names: string[]) => ({
 });
 
 async function synced() {
-  const syncing = sync(phoneBook, 'token', '62');
-  await pass(10);
+  const syncing = syncContacts(phoneBook, 'token', '62');
+  await passTime(10);
   await syncing;
   const rows = await AppDatabase.active.fetch('contacts');
   return rows.map(({ name, userName, isQxNumber }) => [name, userName, isQxNumber]).sort();
@@ -124,11 +124,11 @@ test('the contacts of one user never become those of the next', async () => {
 
 test('whoever signs in while the contacts of another are matched gets their own', async () => {
   server.answers.customOne = 'silence';
-  void sync(phoneBook, 'token', '62');
+  void syncContacts(phoneBook, 'token', '62');
   store.dispatch(saveUserToken('another'));
   server.answers.customOne = registered('6281100001111');
-  void sync(phoneBook, 'another', '62');
-  await pass(10);
+  void syncContacts(phoneBook, 'another', '62');
+  await passTime(10);
   expect(store.getState().contacts.isSyncing).toBe(false);
   expect(await AppDatabase.active.fetch('contacts', { where: { isQxNumber: true } })).toHaveLength(1);
 });
@@ -152,7 +152,7 @@ test('people go by their name in the phone book', async () => {
   ContactNames.init();
   server.answers.customOne = registered('6281100001111');
   await synced();
-  await pass(10);
+  await passTime(10);
   expect(['628110', '6281100001111', '6281100002222'].map(ContactNames.getName)).toEqual(['You', 'Ana', null]);
   expect(await ContactNames.getNameAsync('6281100002222')).toBe('Budi Santoso');
 });

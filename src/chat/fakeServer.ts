@@ -142,13 +142,13 @@ export function fakeServer() {
 }
 
 /** Lets so much of a test's time pass, and what it sets going come to its end. */
-export async function pass(time = 0) {
+export async function passTime(time = 0) {
   await jest.advanceTimersByTimeAsync(time);
   for (let round = 0; round < 10; round += 1) await jest.advanceTimersByTimeAsync(0);
 }
 
 export async function until(isTrue: () => boolean) {
-  for (let patience = 300; patience > 0 && !isTrue(); patience -= 1) await pass(1);
+  for (let patience = 300; patience > 0 && !isTrue(); patience -= 1) await passTime(1);
 }
 
 /** A server that the app is signed in to. */
@@ -163,7 +163,7 @@ export async function connectedServer() {
 /** Signs the app out, so that the next test finds it as new. */
 export async function leaveServer() {
   const leaving = ChatService.logoutChat();
-  await pass(5000);
+  await passTime(5000);
   await leaving;
   store.dispatch(onClear());
 }

@@ -50,6 +50,6 @@ async function tell(messages: ChatMessage[]): Promise<void> {
 let last: Promise<void> = Promise.resolve();
 
 /** As `tell`, one batch after the other: quick messages stand in the tray in their order. */
-export function announce(messages: ChatMessage[]) {
+export function announceMessages(messages: ChatMessage[]) {
   last = last.then(() => tell(messages)).catch(error => console.warn('New messages could not be announced', error));
 }

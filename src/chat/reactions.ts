@@ -26,7 +26,7 @@ const show = (own: Own) =>
   });
 
 /** Reacts to a message, or takes that back. It shows at once; when the server doesn't agree it goes, and the call fails. */
-export async function react({ id, rid, reactions }: MessageRecord, emoji: string): Promise<void> {
+export async function toggleReaction({ id, rid, reactions }: MessageRecord, emoji: string): Promise<void> {
   const { username = '' } = store.getState().userData.user;
   const wasThere = (reactions ?? []).some(
     reaction => reaction.emoji === emoji && reaction.usernames.some(({ value }) => value === username),

@@ -4,7 +4,7 @@ import { type ChatMessage, MessageStatus } from '@/database/messageShape';
 import { randomMessageId } from '@/database/randomMessageId';
 import type { Writer } from '@/database/Writer';
 import type { ChatClient } from './ChatClient';
-import { announce, isNewerMessage } from './newMessages';
+import { announceMessages, isNewerMessage } from './newMessages';
 import { changeRooms, forgetRoom, mergeRoom, type RoomSubscription, roomFields } from './rooms';
 
 type Change = {
@@ -49,7 +49,7 @@ export function userEvents(client: ChatClient) {
       const changes = waiting;
       waiting = [];
       try {
-        announce(await changeRooms(async write => (client.isClosed ? [] : storeChanges(write, changes))));
+        announceMessages(await changeRooms(async write => (client.isClosed ? [] : storeChanges(write, changes))));
       } catch (error) {
         failed(error);
       }

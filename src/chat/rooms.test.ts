@@ -1,10 +1,10 @@
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
-import { shown } from '@/platform/device/notificationTray';
+import { shownNotifications } from '@/platform/device/notificationTray';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { ChatService } from './ChatService';
-import { connectedServer, leaveServer, pass } from './fakeServer';
+import { connectedServer, leaveServer, passTime } from './fakeServer';
 import { mergeRoom } from './rooms';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
@@ -33,7 +33,7 @@ async function sync(subscriptions: object[], rooms: object[] = []) {
   server.answers['subscriptions.get'] = { update: subscriptions };
   server.answers['rooms.get'] = { update: rooms };
   server.breakLines();
-  await pass(2000);
+  await passTime(2000);
 }
 
 test.each([
@@ -79,7 +79,7 @@ test('the unread messages are counted, whatever is on the screen', async () => {
   expect(count()).toBe('(3)');
   // Read on another phone.
   server.event('stream-notify-user', 'me/subscriptions-changed', 'updated', subscription('a', { unread: 0 }));
-  await pass(10);
+  await passTime(10);
   expect(count()).toBe('(1)');
   await sync([subscription('b', { unread: 0, open: true })]);
   expect(count()).toBe('');
@@ -92,7 +92,7 @@ test('a list whose answer got lost is asked for again', async () => {
     return asked < 3 ? 'cut' : { update: [subscription('late')] };
   };
   server.breakLines();
-  await pass(6100);
+  await passTime(6100);
   expect(await stored('late')).toBeDefined();
 });
 
@@ -101,7 +101,7 @@ test('a list that the phone has no room for is not asked for again and again', a
   const write = jest.spyOn(AppDatabase.active, 'action').mockRejectedValue(new Error('database or disk is full'));
   await sync([subscription('r')]);
   const asked = server.to('rooms.get').length;
-  await pass(20_000);
+  await passTime(20_000);
   write.mockRestore();
   expect(server.to('rooms.get')).toHaveLength(asked);
   expect(store.getState().rooms.roomPresent).toBe(true);
@@ -113,13 +113,13 @@ test('what changes while the list is on its way is newer than the list', async (
     return { update: [subscription('old', { unread: 1 }), subscription('left')] };
   };
   server.breakLines();
-  await pass(1500);
+  await passTime(1500);
   const change = (kind: string, record: object) =>
     server.event('stream-notify-user', 'me/subscriptions-changed', kind, record);
   change('inserted', subscription('new'));
   change('updated', subscription('old', { unread: 2 }));
   change('removed', subscription('left'));
-  await pass(1000);
+  await passTime(1000);
   const rooms = await AppDatabase.active.fetch('subscriptions');
   expect(rooms.map(({ id, unread }) => [id, unread])).toEqual([
     ['old', 2],
@@ -130,23 +130,23 @@ test('what changes while the list is on its way is newer than the list', async (
 test("only the server's own no counts as a failure of the session", async () => {
   server.answers['subscriptions.get'] = 'cut';
   server.breakLines();
-  await pass(2000);
+  await passTime(2000);
   expect(store.getState().rooms.failure).toBe(false);
   server.answers['subscriptions.get'] = { status: 401, reply: { status: 'error' } };
   server.breakLines();
-  await pass(2000);
+  await passTime(2000);
   expect(store.getState().rooms).toMatchObject({ failure: true, errorMessage: { status: 401 } });
 });
 
 describe('a new last message', () => {
-  const told = () => shown.map(({ message, data }) => [message, data?.rid, data?.ProfileName]);
+  const told = () => shownNotifications.map(({ message, data }) => [message, data?.rid, data?.ProfileName]);
   const change = async (lastMessage?: object) => {
     server.event('stream-notify-user', 'me/rooms-changed', 'updated', { _id: 'r', t: 'p', lastMessage });
-    await pass(10);
+    await passTime(10);
   };
 
   beforeEach(async () => {
-    shown.length = 0;
+    shownNotifications.length = 0;
     await sync([subscription('r', { fname: 'Keluarga' })], [{ _id: 'r', lastMessage: message('old', 'r', 1) }]);
   });
 
@@ -180,7 +180,7 @@ describe('a new last message', () => {
       // The next ones come while these are announced.
       if (minute % 10 === 0) await new Promise(resolve => setImmediate(resolve));
     }
-    await pass(10);
+    await passTime(10);
     expect(told().map(([text]) => text)).toEqual(minutes.map(minute => `Keluarga: m${minute}`));
     expect(await stored('r')).toMatchObject({ lastMessage: { _id: 'm51' } });
     expect(writes.mock.calls.length).toBeLessThan(15);
@@ -207,7 +207,7 @@ describe('a new last message', () => {
     expect(await messageIds('r')).toEqual(['draft']);
     expect(await stored('r')).toMatchObject({ unread: 0, lastMessage: null });
     server.event('stream-notify-user', 'me/subscriptions-changed', 'removed', { rid: 'r' });
-    await pass(10);
+    await passTime(10);
     expect(await messageIds('r')).toEqual([]);
     expect(await stored('r')).toBeUndefined();
   });
@@ -223,22 +223,22 @@ describe('catching up', () => {
   test('begins with the newest page and goes on where it ended, whatever was read meanwhile', async () => {
     server.answers['groups.history'] = { messages: page(100, 50) };
     const loading = ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
-    await pass(10);
+    await passTime(10);
     expect(await loading).toHaveLength(50);
     const reading = ChatService.readMessages('r', new Date(Date.UTC(2027, 0, 1, 5)));
-    await pass(10);
+    await passTime(10);
     await reading;
 
     server.answers['chat.syncMessages'] = 'cut';
     const failing = ChatService.loadMissedMessages('r').catch(() => 'failed');
-    await pass(10);
+    await passTime(10);
     expect(await failing).toBe('failed');
     server.answers['chat.syncMessages'] = {
       result: { updated: [message('m101', 'r', 101)], deleted: [{ _id: 'm100' }] },
     };
     for (const _ of [1, 2]) {
       const caughtUp = ChatService.loadMissedMessages('r');
-      await pass(10);
+      await passTime(10);
       await caughtUp;
     }
     const minute = (place: number) => new Date(Date.UTC(2027, 0, 1, 0, place)).toISOString();
@@ -250,7 +250,7 @@ describe('catching up', () => {
     for (const answer of [{}, { status: 'error', messages: [] }]) {
       server.answers['groups.history'] = answer;
       void ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
-      await pass(10);
+      await passTime(10);
     }
     expect(await stored('r')).toMatchObject({ historyFrom: null, caughtUpTo: null });
   });
@@ -260,7 +260,7 @@ describe('catching up', () => {
       await write.put('messages', [{ id: 'm', rid: 'r', ts: '2027-01-01T00:10:00.000Z', status: MessageStatus.SENT }]);
     });
     const caughtUp = ChatService.loadMissedMessages('r', new Date('2027-01-01T08:00:00.000Z'));
-    await pass(10);
+    await passTime(10);
     await caughtUp;
     expect(asked()).toEqual(['2027-01-01T00:10:00.000Z']);
   });
@@ -268,34 +268,34 @@ describe('catching up', () => {
   test('an older page begins at the gap, with what shares its moment, not below a single old message', async () => {
     server.answers['groups.history'] = { messages: page(200, 50) };
     const first = ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
-    await pass(10);
+    await passTime(10);
     await first;
     server.answers['chat.syncMessages'] = { result: { updated: [message('old', 'r', 3)], deleted: [] } };
     const caughtUp = ChatService.loadMissedMessages('r');
-    await pass(10);
+    await passTime(10);
     await caughtUp;
 
     void ChatService.loadMessagesForRoom({ rid: 'r', t: 'p', latest: new Date(message('old', 'r', 3).ts) });
-    await pass(10);
+    await passTime(10);
     const gap = new Date(message('m151', 'r', 151).ts).getTime();
     expect(server.to('groups.history')[1]?.query.get('latest')).toBe(new Date(gap + 1).toISOString());
   });
 
   test('an open room asks every five seconds while the line is broken, and its successor lives on', async () => {
     const first = ChatService.subscribeRoom('r', new Date());
-    await pass(10);
+    await passTime(10);
     const second = ChatService.subscribeRoom('r', new Date());
     first.stop();
-    await pass(10);
+    await passTime(10);
     const before = asked().length;
     server.letsLinesIn = false;
     server.breakLines();
-    await pass(4900);
+    await passTime(4900);
     expect(asked()).toHaveLength(before);
-    await pass(5200);
+    await passTime(5200);
     expect(asked()).toHaveLength(before + 2);
     second.stop();
-    await pass(30_000);
+    await passTime(30_000);
     expect(asked()).toHaveLength(before + 2);
   });
 });

@@ -8,7 +8,7 @@ import { store } from '@/store/store';
 import { isNo } from './ChatClient';
 import { chatClient } from './currentClient';
 import { namedField, normalizeMessageFields, readMoment } from './messages';
-import { announce, isNewerMessage } from './newMessages';
+import { announceMessages, isNewerMessage } from './newMessages';
 
 /** A row of the room list, keyed by the room's id. A property that isn't there keeps its stored value. */
 export type RoomSubscription = Fields<'subscriptions'> & { id: string; lastMessage?: ChatMessage | null };
@@ -143,7 +143,7 @@ export async function handleRoomsRequest({ tellsNews = false } = {}): Promise<bo
       console.warn('The room list could not be stored', error);
       return [];
     });
-    if (tellsNews) announce(news);
+    if (tellsNews) announceMessages(news);
     store.dispatch(roomsSuccess());
     return true;
   } catch (error) {

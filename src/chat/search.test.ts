@@ -1,6 +1,6 @@
 import { AppDatabase } from '@/database/AppDatabase';
 import { ChatService } from './ChatService';
-import { connectedServer, leaveServer, pass } from './fakeServer';
+import { connectedServer, leaveServer, passTime } from './fakeServer';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
@@ -28,7 +28,7 @@ afterAll(leaveServer);
 
 async function find(text: string) {
   const searching = ChatService.search({ text });
-  await pass(1);
+  await passTime(1);
   return (await searching).map(({ name, rid, t, search = false }) => [name, rid, t, search]);
 }
 
@@ -62,7 +62,7 @@ test('a newer search ends the waiting of the older one', async () => {
   server.answers.spotlight = { users: [{ username: '628113' }] };
   const older = ChatService.search({ text: '62811' });
   const newer = ChatService.search({ text: '628112' });
-  await pass(1);
+  await passTime(1);
   expect(await older).toHaveLength(2);
   expect(await newer).toHaveLength(2);
 });
@@ -72,7 +72,7 @@ test('a user name finds that very person, or nobody', async () => {
   const names = [];
   for (const username of ['62811', '628112', '628113']) {
     const finding = ChatService.findDirectUser(username);
-    await pass(1);
+    await passTime(1);
     names.push((await finding)?.name);
   }
   expect(names).toEqual([undefined, '628112', '628113']);

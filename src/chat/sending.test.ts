@@ -3,7 +3,7 @@ import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { outbox } from '@/platform/outbox';
 import { ChatService } from './ChatService';
-import { connectedServer, type FakeRequest, leaveServer, pass } from './fakeServer';
+import { connectedServer, type FakeRequest, leaveServer, passTime } from './fakeServer';
 import { shareCard } from './shareCard';
 import { emptyOutbox } from './uploads';
 
@@ -22,7 +22,7 @@ beforeEach(async () => {
 });
 
 // Nothing of it is left for the next one.
-afterEach(() => pass(TRYING));
+afterEach(() => passTime(TRYING));
 afterAll(leaveServer);
 
 /** The one row of a table. */
@@ -43,17 +43,17 @@ test('a message shows at once, is marked when it fails, and is sent again under 
     return { status: 500, reply: { success: false } };
   };
   void ChatService.sendMessage('r', 'halo', '62811');
-  await pass(50);
+  await passTime(50);
   const draft = await only('messages');
   expect(draft).toMatchObject({ msg: 'halo', status: MessageStatus.TEMP, u: { _id: '1', username: '62811' } });
   expect(draft?.id).toMatch(/^[A-Za-z0-9]{17}$/);
-  await pass(TRYING);
+  await passTime(TRYING);
   const failed = await only('messages');
   expect(failed).toMatchObject({ id: draft?.id, msg: 'halo', status: MessageStatus.ERROR });
 
   server.answers['chat.sendMessage'] = echo;
   if (failed) void ChatService.resendMessage(failed);
-  await pass(10);
+  await passTime(10);
   expect(await only('messages')).toMatchObject({
     id: draft?.id,
     status: MessageStatus.SENT,
@@ -69,7 +69,7 @@ test('an answer shows what it answers before the server has it', async () => {
   const parent = { id: 'p', _id: 'p', rid: 'r', msg: 'Jadi?', ts: 1, u: { _id: 'ana', username: '62812' } };
   await AppDatabase.active.action(write => write.put('messages', [parent]));
   void ChatService.sendMessage('r', 'Jadi', '62811', 'me', 'p');
-  await pass(10);
+  await passTime(10);
   const [answer] = await AppDatabase.active.fetch('messages', { where: { tmid: 'p' } });
   expect(answer?.attachments).toMatchObject([{ text: 'Jadi?', author_name: '62812' }]);
 });
@@ -89,7 +89,7 @@ test('an answer that was lost does not undo what came by another way', async () 
     return 'cut' as const;
   };
   void ChatService.sendMessage('r', 'halo', '62811', 'me', 'thread');
-  await pass(10);
+  await passTime(10);
   expect(await only('messages')).toMatchObject({ status: MessageStatus.SENT, tmid: 'thread' });
 });
 
@@ -105,10 +105,10 @@ test('messages stand and arrive in the order in which they were written, below t
     return isFirst ? 'cut' : { success: true };
   };
   for (const text of ['one', 'two', 'three']) void ChatService.sendMessage('r', text, '62811');
-  await pass(100);
+  await passTime(100);
   const rows = await AppDatabase.active.fetch('messages', { newest: 'ts' });
   expect(rows.map(({ msg }) => msg)).toEqual(['three', 'two', 'one', 'other']);
-  await pass(TRYING);
+  await passTime(TRYING);
   expect([...arrived]).toEqual(['one', 'two', 'three']);
 });
 
@@ -120,7 +120,7 @@ test('what was written behind a message that fails isn’t sent without it', asy
   };
   await AppDatabase.active.action(write => write.put('subscriptions', [{ id: 'r', caughtUpTo: 1 }]));
   for (let place = 0; place < 100; place += 1) void ChatService.sendMessage('r', `m${place}`, '62811');
-  await pass(TRYING);
+  await passTime(TRYING);
   expect(await AppDatabase.active.fetch('messages', { where: { status: MessageStatus.ERROR } })).toHaveLength(100);
   expect(new Set(server.to('chat.sendMessage').map(({ body }) => at(body, 'message', 'msg')))).toEqual(new Set(['m0']));
   expect(server.to('chat.syncMessages').length).toBeLessThan(10);
@@ -133,7 +133,7 @@ describe('a card', () => {
       () => 'shared',
       () => 'failed',
     );
-    await pass(TRYING);
+    await passTime(TRYING);
     return sharing;
   };
   const sentIds = () => [...new Set(server.to('chat.sendMessage').map(({ body }) => at(body, 'message', '_id')))];
@@ -182,7 +182,7 @@ describe('a file', () => {
   const sendAgain = async () => {
     const [row] = await uploads();
     if (row) void ChatService.resendFile(row);
-    await pass(LOOKING);
+    await passTime(LOOKING);
   };
   /** What the server tells of a file that it has. */
   const arrived = (title: string, second: number) => ({
@@ -209,7 +209,7 @@ describe('a file', () => {
   test('that the server takes leaves nothing behind, also when it answers elsewhere', async () => {
     server.answers[path] = { status: 302, reply: { success: true } };
     send();
-    await pass(10);
+    await passTime(10);
     const [asked] = server.to(path);
     expect(Object.fromEntries(Object(asked?.body.form))).toMatchObject({ description: 'Look' });
     expect(asked?.headers.get('X-Auth-Token')).toBe('session');
@@ -220,7 +220,7 @@ describe('a file', () => {
   test('that is refused stays to be sent again, whatever became of the one that was picked', async () => {
     server.answers[path] = { status: 413, reply: { error: 'Too large' } };
     send();
-    await pass(10);
+    await passTime(10);
     expect(await only('uploads')).toMatchObject({ rid: 'r', name: 'halo.txt', size: 4, error: true });
     server.answers[path] = { success: true, message: arrived('halo.txt', 20) };
     await sendAgain();
@@ -240,7 +240,7 @@ describe('a file', () => {
       return 'cut';
     };
     send();
-    await pass(LOOKING);
+    await passTime(LOOKING);
     expect(await uploads()).toHaveLength(left);
     expect(await outbox.names()).toHaveLength(left);
   });
@@ -253,7 +253,7 @@ describe('a file', () => {
     };
     server.answers[path] = 'cut';
     send('surat.txt');
-    await pass(LOOKING);
+    await passTime(LOOKING);
     expect(await only('uploads')).toMatchObject({ error: true, sentAfter: new Date(5000) });
     tell(arrived('surat.txt', 20));
     await sendAgain();
@@ -262,7 +262,7 @@ describe('a file', () => {
 
     // The next one comes only when it has been sent again.
     send('foto.jpg');
-    await pass(LOOKING);
+    await passTime(LOOKING);
     server.answers[path] = { success: true, message: arrived('foto.jpg', 40) };
     await sendAgain();
     expect(await uploads()).toEqual([]);
@@ -271,7 +271,7 @@ describe('a file', () => {
       return { success: true };
     };
     tell(arrived('foto.jpg', 40), arrived('foto.jpg', 60));
-    await pass(LOOKING);
+    await passTime(LOOKING);
     expect(server.to('chat.delete').map(({ body }) => body)).toEqual([{ roomId: 'r', msgId: 'foto.jpg60' }]);
   });
 
@@ -279,7 +279,7 @@ describe('a file', () => {
     server.answers[path] = 'silence';
     send('one');
     send('two');
-    await pass(10);
+    await passTime(10);
     expect(server.to(path)).toHaveLength(1);
     const [one, two] = await uploads();
     expect([one?.name, two?.name].sort()).toEqual(['one', 'two']);
@@ -287,12 +287,12 @@ describe('a file', () => {
       expect(ChatService.isUploadActive(upload.id)).toBe(true);
       await ChatService.cancelUpload(upload);
     }
-    await pass(10);
+    await passTime(10);
     expect(await outbox.names()).toEqual([]);
     expect(server.to(path)).toHaveLength(1);
     server.answers[path] = { success: true };
     send('three');
-    await pass(10);
+    await passTime(10);
     expect(await uploads()).toEqual([]);
   });
 });

@@ -6,7 +6,7 @@ import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { saveUserToken } from '@/store/user';
 import { ChatService } from './ChatService';
-import { type FakeRequest, fakeServer, leaveServer, pass, until } from './fakeServer';
+import { type FakeRequest, fakeServer, leaveServer, passTime, until } from './fakeServer';
 
 const loginToken = { username: 'token' };
 const refused = { status: 401, reply: { status: 'error', message: 'Unauthorized' } };
@@ -54,11 +54,11 @@ test('a sign-in reads the rooms, stores the token to resume, and tells the store
 test('without a line the sign-in is tried again after ten seconds, with the same token', async () => {
   server.goDown();
   void ChatService.connect({ loginToken });
-  await pass(100);
+  await passTime(100);
   server.goDown(false);
-  await pass(9000);
+  await passTime(9000);
   expect(server.to('login')).toHaveLength(0);
-  await pass(1000);
+  await passTime(1000);
   await until(isConnected);
   expect(server.to('login').map(({ body }) => body)).toEqual([{ username: 'token' }]);
 });
@@ -66,11 +66,11 @@ test('without a line the sign-in is tried again after ten seconds, with the same
 test('what is written when the line is back signs in at once, and only once', async () => {
   server.goDown();
   void ChatService.connect({ loginToken });
-  await pass(1000);
+  await passTime(1000);
   server.goDown(false);
   void ChatService.sendMessage('r', 'halo', '62811');
   await until(isConnected);
-  await pass(20_000);
+  await passTime(20_000);
   expect(server.to('chat.sendMessage')).toHaveLength(1);
   expect(server.to('login')).toHaveLength(1);
   expect(isConnected()).toBe(true);
@@ -85,9 +85,9 @@ test('what is written before the login has come through is sent after it', async
   void ChatService.connect({ loginToken });
   await until(() => server.to('login').length > 0);
   void ChatService.sendMessage('r', 'halo', '62811');
-  await pass(500);
+  await passTime(500);
   expect(server.to('chat.sendMessage')).toHaveLength(0);
-  await pass(1000);
+  await passTime(1000);
   expect(server.to('chat.sendMessage').map(({ headers }) => headers.get('X-Auth-Token'))).toEqual(['session']);
 });
 
@@ -96,7 +96,7 @@ test('what is written while nobody can sign in fails, and does not wait for ever
   server.answers['chat.sendMessage'] = refused;
   void ChatService.connect({ loginToken });
   void ChatService.sendMessage('r', 'halo', '62811');
-  await pass(5000);
+  await passTime(5000);
   const [message] = await AppDatabase.active.fetch('messages');
   expect(message).toMatchObject({ msg: 'halo', status: MessageStatus.ERROR });
 });
@@ -104,7 +104,7 @@ test('what is written while nobody can sign in fails, and does not wait for ever
 test('a plain no is told and not asked again', async () => {
   server.answers.login = refused;
   void ChatService.connect({ loginToken });
-  await pass(60_000);
+  await passTime(60_000);
   expect(server.to('login')).toHaveLength(1);
   expect(store.getState().server).toMatchObject({ failure: true, connecting: false });
 });
@@ -123,9 +123,9 @@ test('a page of a gateway is no refusal: the sign-in is tried again', async () =
   const { login: usual = {} } = server.answers;
   server.answers.login = { status: 404, reply: '<html>Not found</html>' };
   void ChatService.connect({ loginToken });
-  await pass(9000);
+  await passTime(9000);
   server.answers.login = usual;
-  await pass(1000);
+  await passTime(1000);
   await until(isConnected);
 });
 
@@ -134,7 +134,7 @@ describe('a session that the server ends', () => {
 
   beforeEach(async () => {
     await connected();
-    await pass(10_000);
+    await passTime(10_000);
     server.answers.login = ({ body }) =>
       'resume' in body ? refused : { userId: 'me', authToken: 'second', me: { username: '62811' } };
     server.answers['chat.sendMessage'] = asked => (isGood(asked) ? { success: true } : refused);
@@ -145,7 +145,7 @@ describe('a session that the server ends', () => {
     void ChatService.sendMessage('r', 'halo', '62811');
     void ChatService.sendMessage('r', 'apa kabar', '62811');
     await until(() => server.to('chat.sendMessage').filter(isGood).length === 2);
-    await pass(10);
+    await passTime(10);
     const messages = await AppDatabase.active.fetch('messages');
     expect(messages.map(({ status }) => status)).toEqual([MessageStatus.SENT, MessageStatus.SENT]);
     expect(server.to('login').filter(({ body }) => 'username' in body)).toHaveLength(2);
@@ -157,9 +157,9 @@ describe('a session that the server ends', () => {
     const own = server.heard.find(({ name }) => name === 'stream-notify-user');
     server.refusesLogins = true;
     server.tell({ msg: 'nosub', id: own?.id });
-    await pass(2000);
+    await passTime(2000);
     server.refusesLogins = false;
-    await pass(5000);
+    await passTime(5000);
     expect(server.lines.size).toBe(1);
     expect(store.getState().userData.user.token).toBe('second');
   });
@@ -168,10 +168,10 @@ describe('a session that the server ends', () => {
     server.answers.login = refused;
     void ChatService.sendMessage('r', 'halo', '62811');
     await until(() => store.getState().server.failure);
-    await pass(5000);
+    await passTime(5000);
     expect(await AppDatabase.active.fetch('messages')).toMatchObject([{ status: MessageStatus.ERROR }]);
     const before = server.to('login').length;
-    await pass(60_000);
+    await passTime(60_000);
     expect(server.to('login')).toHaveLength(before);
   });
 });
@@ -182,22 +182,22 @@ test('where only requests get through, they go on, and only the line is tried, l
   await until(isConnected);
   await AppDatabase.active.action(write => write.put('subscriptions', [{ id: 'r', caughtUpTo: 1 }]));
   const { stop } = ChatService.subscribeRoom('r');
-  await pass(60_000);
+  await passTime(60_000);
   expect(server.to('chat.syncMessages').length).toBeGreaterThan(10);
   expect(server.to('rooms.get').length).toBeGreaterThan(5);
   expect(server.to('login')).toHaveLength(1);
   expect(server.to('push.token')).toHaveLength(1);
   const early = server.dialled;
-  await pass(120_000);
+  await passTime(120_000);
   expect(server.dialled - early).toBeLessThan(early / 2);
   stop();
 
   server.letsLinesIn = true;
   server.goDown();
-  await pass(10_000);
+  await passTime(10_000);
   server.goDown(false);
   // Requests get through again, so the line is tried at once.
-  await pass(10_000);
+  await passTime(10_000);
   expect(server.lines.size).toBe(1);
 });
 
@@ -207,11 +207,11 @@ test('a photo of this phone is published once', async () => {
   void ChatService.connect({ loginToken });
   await until(isConnected);
   server.letsLinesIn = true;
-  await pass(10_000);
+  await passTime(10_000);
   const published = () => server.heard.filter(({ method }) => method === 'setAvatarFromService');
   expect(published().map(({ params }) => params)).toEqual([['data:image/jpeg;base64,abc', '', 'upload']]);
   server.breakLines();
-  await pass(5000);
+  await passTime(5000);
   expect(published()).toHaveLength(1);
   expect(await entries.get('profilePic')).toBeNull();
 });
@@ -225,10 +225,10 @@ test('whoever signs out while the login is on its way is signed out at the serve
   void ChatService.connect({ loginToken });
   await until(() => server.to('login').length > 0);
   const leaving = ChatService.logoutChat();
-  await pass(3000);
+  await passTime(3000);
   await leaving;
   expect(server.to('logout')).toHaveLength(0);
-  await pass(2000);
+  await passTime(2000);
   expect(server.to('logout').map(({ headers }) => headers.get('X-Auth-Token'))).toEqual(['session']);
   expect(store.getState().userData.user).toEqual({});
   expect(await entries.get('quorinToken')).toBeNull();
@@ -239,12 +239,12 @@ test('a sign-out that the server missed is made up for, once', async () => {
   await until(() => server.lines.size > 0);
   server.goDown();
   const leaving = ChatService.logoutChat();
-  await pass(3000);
+  await passTime(3000);
   await leaving;
   await entries.clear();
-  await pass(10_000);
+  await passTime(10_000);
   server.goDown(false);
-  await pass(30_000);
+  await passTime(30_000);
   expect(server.to('logout').map(({ headers }) => headers.get('X-Auth-Token'))).toEqual(['session']);
   expect(await entries.get('leftLogins')).toBeNull();
 });
@@ -253,18 +253,18 @@ test('a message is there at once; those close behind it are stored together, in 
   await connected();
   await entries.set('RoomId', 'r');
   server.event('stream-room-messages', 'r', message('first', 'r', 1));
-  await pass(1);
+  await passTime(1);
   expect(await rows('r')).toEqual(['first']);
   const writes = jest.spyOn(AppDatabase.active, 'action');
   for (let place = 2; place < 30; place += 1) server.event('stream-room-messages', 'r', message('m', 'r', place));
   server.event('stream-room-messages', 'r', message('gone', 'r', 30));
   server.event('stream-room-messages', 'r', message('first', 'r', 1, { msg: 'edited' }));
   server.event('stream-notify-room', 'r/deleteMessage', { _id: 'gone' });
-  await pass(100);
+  await passTime(100);
   expect(await rows('r')).toEqual(['edited', 'm']);
   expect(writes.mock.calls.length).toBeLessThan(3);
   expect(server.to('subscriptions.read')).toHaveLength(1);
-  await pass(1000);
+  await passTime(1000);
   expect(server.to('subscriptions.read')).toHaveLength(2);
 });
 
@@ -273,14 +273,14 @@ test('who types is shown until they stop, or for five seconds', async () => {
   const typing = () => store.getState().room.userTypingData;
   server.event('stream-notify-room', 'r/typing', 'ana', true);
   expect(typing()).toEqual({ _rid: 'r', username: 'ana', typing: true });
-  await pass(4900);
+  await passTime(4900);
   expect(typing()?.typing).toBe(true);
   // Each notice moves the end, and somebody else's doesn't take it away.
   server.event('stream-notify-room', 'r/typing', 'ana', true);
   server.event('stream-notify-room', 'r/typing', 'budi', false);
-  await pass(4900);
+  await passTime(4900);
   expect(typing()?.typing).toBe(true);
-  await pass(100);
+  await passTime(100);
   expect(typing()?.typing).toBe(false);
 });
 
@@ -289,15 +289,15 @@ test('the others are told that the user types until five seconds after the last 
   const told = () => server.heard.flatMap(({ method, params }) => (method === 'stream-notify-room' ? [params] : []));
   const notice = { rid: 'r', username: 'me' };
   ChatService.watchUserTyping({ ...notice, status: true });
-  await pass(4000);
+  await passTime(4000);
   ChatService.watchUserTyping({ ...notice, status: true });
-  await pass(4000);
+  await passTime(4000);
   expect(told()).toHaveLength(2);
-  await pass(1000);
+  await passTime(1000);
   expect(told().at(-1)).toEqual(['r/typing', 'me', false]);
   ChatService.watchUserTyping({ ...notice, status: true });
   ChatService.watchUserTyping({ ...notice, status: false });
-  await pass(6000);
+  await passTime(6000);
   expect(told()).toHaveLength(5);
 });
 
@@ -306,14 +306,14 @@ test('a line that broke opens at once for what the user asks of it, but not to t
   const asked = () => server.heard.filter(({ method }) => method === 'addUsersToRoom').length;
   server.breakLines();
   ChatService.watchUserTyping({ rid: 'r', username: 'me', status: true });
-  await pass(500);
+  await passTime(500);
   expect(server.lines.size).toBe(0);
   void ChatService.addUsersToRoom('r', ['ana']);
-  await pass(100);
+  await passTime(100);
   expect(asked()).toBe(1);
 
   server.goDown();
-  await expect(Promise.all([ChatService.addUsersToRoom('r', ['ana']), pass(100)])).rejects.toThrow(
+  await expect(Promise.all([ChatService.addUsersToRoom('r', ['ana']), passTime(100)])).rejects.toThrow(
     'The line is closed',
   );
   expect(asked()).toBe(1);
@@ -323,14 +323,14 @@ test('presence reaches the store once a burst is over, the latest word last', as
   await connected();
   const tell = (id: string, fields?: object) => server.tell({ msg: 'changed', collection: 'users', id, fields });
   tell('a', { status: 'away', name: 'Ana' });
-  await pass(2000);
+  await passTime(2000);
   tell('a', { status: 'online' });
-  await pass(1500);
+  await passTime(1500);
   tell('b');
   tell('a', { statusText: 'hi' });
-  await pass(1900);
+  await passTime(1900);
   expect(store.getState().activeUsers).toEqual({ a: { status: 'away', name: 'Ana' } });
-  await pass(100);
+  await passTime(100);
   expect(store.getState().activeUsers).toEqual({ a: { status: 'online', name: 'Ana', statusText: 'hi' }, b: {} });
 });
 
@@ -344,7 +344,7 @@ test('a message that is being taken in during the sign-out is not stored', async
     return [];
   });
   server.event('stream-room-messages', 'r', message('secret', 'r', 1));
-  await pass(5000);
+  await passTime(5000);
   expect(leaving).toBeDefined();
   expect(await rows('r')).toEqual([]);
 });
@@ -368,16 +368,16 @@ test('after the sign-out nothing of the user comes back, whatever the server doe
   const [line] = server.lines;
   line?.onclose?.();
   server.event('stream-room-messages', 'r', message('late', 'r', 1));
-  await pass(10);
+  await passTime(10);
 
   store.dispatch(logout());
   const leaving = ChatService.logoutChat();
-  await pass(3000);
+  await passTime(3000);
   await leaving;
 
   server.event('stream-room-messages', 'r', message('later', 'r', 2));
   line?.tell({ msg: 'changed', collection: 'stream-room-messages', fields: { args: [message('x', 'r', 3)] } });
-  await pass(20_000);
+  await passTime(20_000);
   expect(server.lines.size).toBe(0);
   expect(await rows('r')).toEqual([]);
   expect(await AppDatabase.active.fetch('subscriptions')).toEqual([]);

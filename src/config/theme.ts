@@ -44,10 +44,10 @@ export const OFF_WHITE = '#f4f4f4';
 export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 /** Only browsers know it: neither a finger nor a key reaches what lies in it. */
-export const still = { inert: true };
+export const untouchable = { inert: true };
 
 /** A browser's long text grows with what is in it, as a phone's does by itself. */
-export const growing = { fieldSizing: 'content' };
+export const growsWithText = { fieldSizing: 'content' };
 
 /** The frame of everything that takes an entry. */
 export const fieldFrame = {

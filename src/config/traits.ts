@@ -76,11 +76,11 @@ const traits = {
 
 export type TraitName = keyof typeof traits;
 
-export function has(name: TraitName, of: Pick<Edition, 'build' | 'variant'> = edition()): boolean {
+export function hasTrait(name: TraitName, of: Pick<Edition, 'build' | 'variant'> = edition()): boolean {
   const trait: Trait = traits[name];
   const named: readonly string[] = 'only' in trait ? trait.only : trait.except;
   const isNamed = named.includes(of[trait.reads]);
   return 'only' in trait ? isNamed : !isNamed;
 }
 
-export const useTrait = (name: TraitName) => has(name, useEdition());
+export const useTrait = (name: TraitName) => hasTrait(name, useEdition());

@@ -1,7 +1,7 @@
 import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer';
 import { StyleSheet, View } from 'react-native';
 import { TracingGoesOn } from '@/components/organism/tracing/SentrovaTracker';
-import { still } from '@/config/theme';
+import { untouchable } from '@/config/theme';
 import { useIsDrawn } from '@/platform/firstDrawing';
 import { laterPart } from '@/platform/laterPart';
 import { LaterDrawer } from './LaterDrawer';
@@ -17,7 +17,7 @@ const SessionNotice = laterPart(
 function Pages() {
   const isCovered = useDrawerStatus() === 'open';
   return (
-    <View style={styles.whole} {...(isCovered && still)}>
+    <View style={styles.whole} {...(isCovered && untouchable)}>
       <MainStack />
     </View>
   );

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { changeAppVariant } from '@/config/edition';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 import { noteDrawing, useIsDrawn } from '@/platform/firstDrawing';
 import { onNotification } from '@/platform/notifications';
 import { useAppSelector } from '@/store/store';
@@ -20,7 +20,7 @@ export function RootNavigator() {
 
   useEffect(() => {
     // A user without a sub-app has an empty record here; taking it over would lose the edition's name.
-    if (isLoggedIn && details.appName && has('noSubAppYet')) changeAppVariant(details);
+    if (isLoggedIn && details.appName && hasTrait('noSubAppYet')) changeAppVariant(details);
   }, [isLoggedIn, details]);
   useEffect(() => void noteDrawing(), []);
   useEffect(() => onNotification(followNotification), []);

@@ -18,7 +18,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { upgradePage } from '@/components/organism/wallet/pageFromWallet';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
-import { color, reach, space, still, type } from '@/config/theme';
+import { color, reach, space, type, untouchable } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { reportEvent } from '@/platform/analytics';
 import { copy } from '@/platform/clipboard';
@@ -149,7 +149,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
   const gradient = [edition.lightGradientColor, edition.themeColor] as const;
 
   return (
-    <View style={styles.panel} aria-hidden={isClosed} {...(isClosed && still)}>
+    <View style={styles.panel} aria-hidden={isClosed} {...(isClosed && untouchable)}>
       <ScrollView contentContainerStyle={styles.content}>
         <LinearGradient colors={gradient} style={[styles.header, { height: 180 + insets.top, paddingTop: insets.top }]}>
           <View>

@@ -4,7 +4,7 @@ import { orderNews } from '@/components/organism/orders/orderNews';
 import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { hosts } from '@/config/hosts';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 import { type AppNotification, showNotification } from '@/platform/notifications';
 import { isIOS } from '@/platform/os';
 import { entries } from '@/store/storage';
@@ -53,7 +53,7 @@ export function followNotification(notification: AppNotification) {
   const target = routePush(notification, {
     isLoggedIn,
     isIOS,
-    opensForGuests: has('opensForGuests'),
+    opensForGuests: hasTrait('opensForGuests'),
     chatUrl: hosts.chatProduction,
     isInPage: isInPage() || underWay.isOn(),
   });

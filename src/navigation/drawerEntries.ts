@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { Edition } from '@/config/edition';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 import type { TextKey } from '@/translations/useText';
 
 /** What decides which entries the drawer has. */
@@ -41,7 +41,7 @@ type Entry = {
   when: (state: DrawerState) => boolean;
 };
 
-const isFull = ({ edition }: DrawerState) => has('fullDrawer', edition);
+const isFull = ({ edition }: DrawerState) => hasTrait('fullDrawer', edition);
 const hasWallet = (state: DrawerState) => state.isLoggedIn && isFull(state);
 
 const entries: Entry[] = [
@@ -50,7 +50,7 @@ const entries: Entry[] = [
     action: 'membership',
     label: { text: 'Lintro Membership' },
     icon: require('@/resource/icons/menu_language.png'),
-    when: s => has('membership', s.edition),
+    when: s => hasTrait('membership', s.edition),
   },
   {
     action: 'settings',
@@ -63,7 +63,7 @@ const entries: Entry[] = [
     label: { key: 'importPrivatekey' },
     icon: require('@/resource/icons/add.png'),
     tinted: true,
-    when: s => s.myReportKey && isFull(s) && has('keyImport', s.edition),
+    when: s => s.myReportKey && isFull(s) && hasTrait('keyImport', s.edition),
   },
   { action: 'login', label: { key: 'login' }, icon: require('@/resource/icons/login.png'), when: s => !s.isLoggedIn },
   {
@@ -101,7 +101,7 @@ const entries: Entry[] = [
     action: 'faq',
     label: { key: 'faq' },
     icon: require('@/resource/icons/question.png'),
-    when: s => s.isLoggedIn && has('faq', s.edition),
+    when: s => s.isLoggedIn && hasTrait('faq', s.edition),
   },
   {
     action: 'about',

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useSyncExternalStore } from 'react';
 import { appState, onAppState } from './appState';
-import { newLine, useTurn } from './turns';
+import { takingTurns, useTurn } from './turns';
 
 /** One film plays at a time in the whole app. When it ends or leaves, the one before it may go on. */
-const stage = newLine({ newestFirst: true });
+const stage = takingTurns({ newestFirst: true });
 
 /** Whether the user sees the app; it may have left for another one, or for another tab of the browser. */
 export const useIsAppInFront = () => useSyncExternalStore(onAppState, appState, appState) === 'active';

@@ -2,7 +2,7 @@ import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { signal } from './signal';
 
 /** Those who can only be there one at a time. Whoever came first goes first, unless told otherwise. */
-export function newLine({ newestFirst = false } = {}) {
+export function takingTurns({ newestFirst = false } = {}) {
   let waiting: readonly symbol[] = [];
   const changed = signal();
   const become = (next: readonly symbol[]) => {
@@ -20,7 +20,7 @@ export function newLine({ newestFirst = false } = {}) {
 }
 
 /** Whether it is this component's turn, which lasts until it no longer takes part. */
-export function useTurn(line: ReturnType<typeof newLine>, takesPart: boolean): boolean {
+export function useTurn(line: ReturnType<typeof takingTurns>, takesPart: boolean): boolean {
   const [me] = useState(() => Symbol());
   useLayoutEffect(() => (takesPart ? line.join(me) : undefined), [takesPart, line, me]);
   return useSyncExternalStore(line.listen, () => line.first() === me);

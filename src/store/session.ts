@@ -1,5 +1,5 @@
 import { userTypes } from './actionTypes';
-import { plain, type Received, slice } from './slice';
+import { plainAction, type Received, slice } from './slice';
 import { entries } from './storage';
 
 type Auth = {
@@ -38,7 +38,7 @@ export const connectFailure = (err: unknown) => ({ type: userTypes.FAILURE, err 
 export const logoutChatSDK = connectChatSDK;
 
 /** Brings every slice back to its initial value. */
-export const onClear = plain('DESTROY_SESSION');
+export const onClear = plainAction('DESTROY_SESSION');
 
 /** What an entry holds as JSON; false when there is nothing to read. */
 export async function retrieveuser(key: string): Promise<unknown> {

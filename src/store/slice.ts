@@ -4,7 +4,7 @@ import type { UnknownAction } from 'redux';
 export type Received = Record<string, unknown>;
 
 /** Makes an action without further fields. */
-export const plain = (type: string) => (): UnknownAction => ({ type });
+export const plainAction = (type: string) => (): UnknownAction => ({ type });
 
 /**
  * A part of the store's tree. Each kind of action is a row that says what it changes and hands back the function that
@@ -37,13 +37,13 @@ export function slice<State extends object>(initial: State) {
     /** The action carries nothing: it stands for these fields. */
     put(type: string, fields: Partial<State>) {
       rows.set(type, state => ({ ...state, ...fields }));
-      return plain(type);
+      return plainAction(type);
     },
 
     /** The action carries nothing, and the slice holds nothing but these fields afterwards. */
     replace(type: string, state: State) {
       rows.set(type, () => ({ ...state }));
-      return plain(type);
+      return plainAction(type);
     },
   };
 }

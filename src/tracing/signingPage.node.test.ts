@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { runInNewContext } from 'node:vm';
-import { literal } from '../platform/hiddenPage/page.ts';
+import { scriptValue } from '../platform/hiddenPage/page.ts';
 import { isSigned, keyFrom } from './signing.ts';
 
 const { script } = JSON.parse(readFileSync(join(__dirname, '../resource/pages/signing.json'), 'utf8'));
@@ -22,7 +22,7 @@ it.each([
   '"); window.parent.postMessage("mine"); ("',
   'two\u2028lines\u2029 مسجد',
 ])('signs what is written, whatever it is: %s', text => {
-  const call = `signString(${literal(key)}, ${literal(text)})`;
+  const call = `signString(${scriptValue(key)}, ${scriptValue(text)})`;
   expect(call).not.toMatch(/[<\u2028\u2029]/);
   const [signature = '', ...more] = posted(call);
   expect(more).toEqual([]);
@@ -30,5 +30,5 @@ it.each([
 });
 
 it('ends at once with a key that can’t sign', () => {
-  expect(posted(`signString(${literal({ address: 'a' })}, "x")`)).toEqual(['']);
+  expect(posted(`signString(${scriptValue({ address: 'a' })}, "x")`)).toEqual(['']);
 });

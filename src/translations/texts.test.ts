@@ -1,8 +1,8 @@
-import { speak } from '@/platform/locale/language';
+import { setLanguage } from '@/platform/locale/language';
 import { textOf } from './useText';
 import { wordOf } from './words';
 
-afterEach(() => speak('en'));
+afterEach(() => setLanguage('en'));
 
 test.each([
   ['a key of one language shows as itself in the other', 'id', 'MarketPlaceHome', 'orderCancelText', 'orderCancelText'],
@@ -10,7 +10,7 @@ test.each([
   ['blanks and line breaks stay', 'id', 'sentrovaAbout', 'btSignalSent', 'Sinyal BT Terkirim \n'],
   ['quotes stay', 'en', 'chatPage', 'adminPermission', "'Oops, Only admin as permission'"],
 ] as const)('%s', (_what, language, namespace, key, shown) => {
-  speak(language);
+  setLanguage(language);
   expect(textOf(namespace, key as never)).toBe(shown);
 });
 
@@ -28,6 +28,6 @@ test('a key of another namespace is not found', () => {
 test('a feature’s own texts follow the language and take values', () => {
   const words = { paid: { en: 'Paid {{amount}} to {{name}}', id: '{{name}} menerima {{amount}}' } };
   expect(wordOf(words, 'paid', { amount: 5, name: 'Budi' })).toBe('Paid 5 to Budi');
-  speak('id');
+  setLanguage('id');
   expect(wordOf(words, 'paid', { amount: 5 })).toBe('{{name}} menerima 5');
 });

@@ -12,13 +12,13 @@ type Rows = Record<string, { [Each in Language]?: string | readonly string[] }>;
 const LONGEST_VALUE = 80;
 
 /** Puts values into a text's places, such as "{{name}}". */
-export const filled = (text: string, values: Values) =>
+export const fillIn = (text: string, values: Values) =>
   text.replace(/\{\{(\w+)\}\}/g, (place, name) => inSentence(String(values[name] ?? place), LONGEST_VALUE));
 
 /** A key that the language lacks shows as itself; no other language stands in. */
 function find(language: Language, namespace: Namespace, key: string, values: Values = {}): string {
   const rows: Rows = texts[namespace]();
-  return filled(String(rows[key]?.[language] ?? key), values);
+  return fillIn(String(rows[key]?.[language] ?? key), values);
 }
 
 /** The texts of one namespace in the current language, or always in one; the component redraws when it changes. */

@@ -3,7 +3,7 @@ import { space } from '@/config/theme';
 import { useLanguage } from '@/platform/locale/language';
 import { useText } from '@/translations/useText';
 import { Button } from './Button';
-import { columns, turn, within } from './dateWheel';
+import { clampDate, turnDate, wheelColumns } from './dateWheel';
 import { Overlay } from './Overlay';
 import { useTurned, Wheel } from './Wheel';
 
@@ -37,11 +37,11 @@ function DateWheel({
   dob,
 }: Omit<Props, 'label' | 'showDatePicker'>) {
   const t = useText('app');
-  const date = useTurned(() => within(dob ?? new Date(), minimumDate, maximumDate));
-  const { years, months, days } = columns(date.shown, minimumDate, maximumDate);
+  const date = useTurned(() => clampDate(dob ?? new Date(), minimumDate, maximumDate));
+  const { years, months, days } = wheelColumns(date.shown, minimumDate, maximumDate);
   const monthName = new Intl.DateTimeFormat(useLanguage(), { month: 'long' });
   const choose = (part: 'year' | 'month' | 'day', values: number[]) => (index: number) =>
-    date.turn(within(turn(date.newest(), part, values[index] ?? 0), minimumDate, maximumDate));
+    date.turn(clampDate(turnDate(date.newest(), part, values[index] ?? 0), minimumDate, maximumDate));
 
   return (
     <>

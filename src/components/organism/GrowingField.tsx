@@ -1,6 +1,6 @@
 import type { ComponentRef, Ref } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
-import { color, growing, noOutline, space, type } from '@/config/theme';
+import { color, growsWithText, noOutline, space, type } from '@/config/theme';
 
 export type Field = ComponentRef<typeof TextInput>;
 
@@ -28,7 +28,7 @@ export const GrowingField = ({ placeholder, lines, ...input }: Props) => (
 const styles = StyleSheet.create({
   input: {
     ...type.body,
-    ...growing,
+    ...growsWithText,
     ...noOutline,
     flex: 1,
     minWidth: 0,

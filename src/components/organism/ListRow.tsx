@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Switch, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, space, still, type } from '@/config/theme';
+import { color, space, type, untouchable } from '@/config/theme';
 import { Icon } from './Icon';
 import { Text } from './Text';
 
@@ -68,7 +68,7 @@ function Mark({ isOn }: { isOn: boolean }) {
 function Knob({ isOn }: { isOn: boolean }) {
   const { themeColor } = useEdition();
   return (
-    <View aria-hidden style={styles.knob} {...still}>
+    <View aria-hidden style={styles.knob} {...untouchable}>
       <Switch
         value={isOn}
         trackColor={{ true: themeColor, false: color.faint }}

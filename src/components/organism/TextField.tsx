@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { useEdition } from '@/config/edition';
-import { color, fieldFrame, growing, noOutline, space, type } from '@/config/theme';
+import { color, fieldFrame, growsWithText, noOutline, space, type } from '@/config/theme';
 import { FieldLabel } from './FieldLabel';
 import { Icon } from './Icon';
 import { Text } from './Text';
@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
     color: color.text,
     ...noOutline,
   },
-  tall: { minHeight: 110, paddingVertical: space.m, textAlignVertical: 'top', ...growing },
+  tall: { minHeight: 110, paddingVertical: space.m, textAlignVertical: 'top', ...growsWithText },
   note: { ...type.label, color: color.muted },
 });

@@ -3,7 +3,7 @@
 const daysIn = (year: number, month: number) => new Date(year, month + 1, 0).getDate();
 
 /** The date with one of its parts turned; a day that the new month lacks becomes its last. */
-export function turn(date: Date, part: 'year' | 'month' | 'day', value: number): Date {
+export function turnDate(date: Date, part: 'year' | 'month' | 'day', value: number): Date {
   const turned = new Date(date);
   const year = part === 'year' ? value : date.getFullYear();
   const month = part === 'month' ? value : date.getMonth();
@@ -12,14 +12,14 @@ export function turn(date: Date, part: 'year' | 'month' | 'day', value: number):
   return turned;
 }
 
-export const within = (date: Date, minimum?: Date, maximum?: Date): Date =>
+export const clampDate = (date: Date, minimum?: Date, maximum?: Date): Date =>
   minimum && date < minimum ? minimum : maximum && date > maximum ? maximum : date;
 
 const range = (from: number, to: number) =>
   Array.from({ length: Math.max(0, to - from) + 1 }, (_, index) => from + index);
 
 /** What each column offers: only dates between the bounds. */
-export function columns(date: Date, minimum?: Date, maximum?: Date) {
+export function wheelColumns(date: Date, minimum?: Date, maximum?: Date) {
   const year = date.getFullYear();
   const month = date.getMonth();
   const first = minimum ?? new Date(1900, 0, 1);

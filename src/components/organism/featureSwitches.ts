@@ -4,7 +4,7 @@ import { call } from '@/api/call';
 import { at, isRecord, number } from '@/api/read';
 import { type Edition, edition, useEdition } from '@/config/edition';
 import type { Build } from '@/config/editions';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 import { onAppState } from '@/platform/appState';
 import { signal } from '@/platform/signal';
 import { persistor, store } from '@/store/store';
@@ -75,7 +75,7 @@ const LAST_BUILD_WITH_TV = 1000;
 
 /** Nothing as long as the service is still being asked for it. */
 export function lastBuildWithTv(keys: unknown, isSettled: boolean, edition: Pick<Edition, 'build' | 'variant'>) {
-  if (!has('televisionByBuild', edition)) return LAST_BUILD_WITH_TV;
+  if (!hasTrait('televisionByBuild', edition)) return LAST_BUILD_WITH_TV;
   return isSettled ? (number(at(keys, 'glomerTv', 'version')) ?? LAST_BUILD_WITH_TV) : undefined;
 }
 

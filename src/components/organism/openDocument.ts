@@ -10,7 +10,7 @@ export const storageReason = { title: 'App need Storage Permission', message: 'A
 const BEFORE_VIEWER = 1000;
 
 /** Shows a file of this phone in the phone's own viewer. */
-export async function view(path: Path) {
+export async function openInViewer(path: Path) {
   await new Promise(resolve => setTimeout(resolve, BEFORE_VIEWER));
   await openFile(path).catch(() => toast('Cannot open this file.', 'short'));
 }
@@ -35,7 +35,7 @@ export async function openDocument(
     onFetch: () => onFetching(true),
   });
   onFetching(false);
-  if (obtained.is === 'there' && page.isInFront()) await view(obtained.path);
+  if (obtained.is === 'there' && page.isInFront()) await openInViewer(obtained.path);
   if (obtained.is === 'refused' && tellsRefusal) alert('Error', 'Storage permission denied');
   if (obtained.is === 'failed') alert('Error', 'Failed to download');
 }

@@ -1,5 +1,5 @@
 import { text } from '@/api/read';
-import { shouldSyncContacts, sync } from '@/chat/ContactSync';
+import { shouldSyncContacts, syncContacts } from '@/chat/ContactSync';
 import { readContacts } from '@/platform/contacts';
 import { alert } from '@/platform/notices';
 import { store } from '@/store/store';
@@ -11,5 +11,5 @@ export async function matchPhoneBook({ isWanted = false } = {}) {
   if (!isWanted && !(await shouldSyncContacts())) return;
   const contacts = await readContacts().catch(error => alert('Error: ', errorText(error)));
   const { userToken, code } = store.getState().userData;
-  if (contacts) void sync(contacts, text(userToken), code);
+  if (contacts) void syncContacts(contacts, text(userToken), code);
 }

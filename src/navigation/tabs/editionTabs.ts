@@ -2,7 +2,7 @@ import type { Switches } from '@/components/organism/featureSwitches';
 import { homeOf } from '@/components/pages/home/homes';
 import type { Edition } from '@/config/edition';
 import type { Build } from '@/config/editions';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 
 /** Editions whose home shows no prayer times, or that have no home at all. */
 const otherHomes: Record<string, string | undefined> = {
@@ -42,4 +42,4 @@ export function firstTab(build: string, tabs: readonly string[], isLoggedIn: boo
 
 /** Where the settings lead back to. */
 export const tabAfterSettings = (edition: Pick<Edition, 'build' | 'variant'>) =>
-  has('socialIsHome', edition) ? 'Social' : (homeTab(edition.build) ?? 'Social');
+  hasTrait('socialIsHome', edition) ? 'Social' : (homeTab(edition.build) ?? 'Social');

@@ -1,5 +1,5 @@
 import { phone } from '@/platform/device/phone';
-import { sending } from '@/platform/device/radio';
+import { sentIds } from '@/platform/device/radio';
 import { isIOS } from '@/platform/os';
 import type { Beacon, Radio } from './beacon';
 
@@ -22,6 +22,6 @@ export function lookForBeacons(tell: (beacons: Beacon[]) => void): () => void {
 
 export function sendBeacon(uuid: string): () => void {
   const sent = { uuid };
-  sending.add(sent);
-  return () => void sending.delete(sent);
+  sentIds.add(sent);
+  return () => void sentIds.delete(sent);
 }

@@ -1,5 +1,5 @@
 import { askPermission } from '@/platform/permissions';
-import { askForCamera, end } from './stream';
+import { askForCamera, endStream } from './stream';
 
 const wish = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } };
 
@@ -29,7 +29,7 @@ export function beginScanning() {
   const stream = openIfAllowed().catch(() => undefined);
   begun = stream;
   setTimeout(() => {
-    if (begun === stream) void takeBegun()?.then(end);
+    if (begun === stream) void takeBegun()?.then(endStream);
   }, PATIENCE);
 }
 

@@ -1,6 +1,6 @@
 export const askForCamera = async (wish: MediaTrackConstraints) => navigator.mediaDevices.getUserMedia({ video: wish });
 
-export function end(stream?: MediaStream) {
+export function endStream(stream?: MediaStream) {
   for (const track of stream?.getTracks() ?? []) track.stop();
 }
 
@@ -10,7 +10,7 @@ export function showCamera(video: HTMLVideoElement, asked: Promise<MediaStream>)
   let hasEnded = false;
   const stop = () => {
     hasEnded = true;
-    end(stream);
+    endStream(stream);
   };
   const start = async () => {
     stream = await asked;

@@ -11,7 +11,7 @@ import { openLink } from './arrivals';
 import { codes } from './codes';
 import { disk } from './disk';
 import { nextDatabase } from './nextDatabase';
-import { arrive, openNotification, showInTray, shown } from './notificationTray';
+import { openNotification, pushArrives, showInTray, shownNotifications } from './notificationTray';
 import { type GalleryPicture, type PermissionAnswers, type PhonePlace, phone } from './phone';
 import { onPush } from './pushLine';
 import { onAir, setBluetooth } from './radio';
@@ -31,14 +31,14 @@ export const device = {
       channel,
       sound,
     })),
-  notifications: () => shown.map(({ id, title, message, data = {} }) => ({ id, title, message, data })),
+  notifications: () => shownNotifications.map(({ id, title, message, data = {} }) => ({ id, title, message, data })),
 
   /** A push arrives: the open app gets it, for a hidden one the phone shows it. With `opened` the user taps it. */
   push(record: Record<string, unknown>, opened = false) {
     if (opened) openNotification(record);
     else if (document.hidden) {
       showInTray({ title: text(record.title), message: text(record.message), data: record }, { loud: true });
-    } else arrive(record);
+    } else pushArrives(record);
   },
   open: openLink,
   /** Opens a page by name, also one that nothing in the app leads to. */

@@ -5,14 +5,14 @@ import { phone } from './phone';
 import { ring } from './ringer';
 
 /** Everything that was shown since the phone was switched on, but for what an app took back. */
-export const shown: ShownNotification[] = [];
+export const shownNotifications: ShownNotification[] = [];
 
 /** Ends the banner that slid in last, with its sound. */
 let endBanner = () => {};
 
 export function clearTray(exceptId: string) {
   endBanner();
-  shown.splice(0, shown.length, ...shown.filter(({ id }) => id === exceptId));
+  shownNotifications.splice(0, shownNotifications.length, ...shownNotifications.filter(({ id }) => id === exceptId));
 }
 
 const BANNER = 7000;
@@ -29,7 +29,7 @@ export function onTaken(handler: (notification: AppNotification) => void): () =>
 }
 
 /** A push reaches the running app. */
-export const arrive = (data: Record<string, unknown>) => taken.send({ userInteraction: false, data });
+export const pushArrives = (data: Record<string, unknown>) => taken.send({ userInteraction: false, data });
 
 /** The user taps a notification. */
 export function openNotification(data: Record<string, unknown>) {
@@ -42,9 +42,9 @@ export function openNotification(data: Record<string, unknown>) {
 export function showInTray(notification: ShownNotification, { loud }: { loud: boolean }) {
   if ((phone.permissions.get().notifications ?? 'granted') !== 'granted') return;
   const { id, title, message, data = {}, channel = '', sound } = notification;
-  const before = id === undefined ? -1 : shown.findIndex(other => other.id === id);
-  if (before >= 0) shown.splice(before, 1);
-  shown.push(notification);
+  const before = id === undefined ? -1 : shownNotifications.findIndex(other => other.id === id);
+  if (before >= 0) shownNotifications.splice(before, 1);
+  shownNotifications.push(notification);
   if (!loud) return;
   // A channel's own sound counts, whatever the notification asks for.
   const stop = ring(channel in phone.channels.get() ? phone.channels.get()[channel]?.sound : sound);

@@ -6,10 +6,10 @@ type Switch = 'on' | 'off';
 export const bluetoothChanged = signal<Switch>();
 
 /** The ids that the simulated phone sends. */
-export const sending = new Set<{ uuid: string }>();
+export const sentIds = new Set<{ uuid: string }>();
 
 /** What others hear of it: nothing while its Bluetooth is off. */
-export const onAir = (): string => (phone.bluetooth.get() === 'on' ? ([...sending].at(-1)?.uuid ?? '') : '');
+export const onAir = (): string => (phone.bluetooth.get() === 'on' ? ([...sentIds].at(-1)?.uuid ?? '') : '');
 
 export function setBluetooth(state: Switch) {
   if (phone.bluetooth.get() === state) return;

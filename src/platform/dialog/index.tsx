@@ -17,14 +17,14 @@ import { OnTop } from '../notices/OnTop';
 import { useIsTold } from '../notices/useIsTold';
 import { sceneChanged } from '../secondTaps/scene';
 import { signal } from '../signal';
-import { newLine, useTurn } from '../turns';
+import { takingTurns, useTurn } from '../turns';
 import { Held } from './held';
 import { returnInPlace } from './returning';
 
 export { useHeld, useHeldText } from './held';
 
 /** Dialogs that would open side by side. */
-const Line = createContext(newLine());
+const Line = createContext(takingTurns());
 
 type Props = {
   isVisible: boolean;
@@ -63,7 +63,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
   const isOver = isNotice && Platform.OS === 'ios';
   // Android doesn't tell when a dialog is gone: there it is gone at once.
   const tellsWhenGone = Platform.OS !== 'android' && !isOver;
-  const [inside] = useState(newLine);
+  const [inside] = useState(takingTurns);
   const [held, setHeld] = useState(() => new Map<string, string>());
   /** Whether its owner has still to hear that it has gone. */
   const isOwed = useRef(false);
@@ -144,7 +144,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
 
 /** For dialogs that stand over whatever is open. They wait only for each other. */
 export function OverDialogs({ children }: { children: ReactNode }) {
-  const [line] = useState(newLine);
+  const [line] = useState(takingTurns);
   return (
     <Over value>
       <Line value={line}>{children}</Line>

@@ -1,9 +1,9 @@
 import { useSyncExternalStore } from 'react';
 import { laterPart } from '../laterPart';
 import { signal } from '../signal';
-import { drawn, type HiddenCall, PATIENCE } from './page';
+import { type HiddenCall, PATIENCE, pageSource } from './page';
 
-export { type HiddenCall, literal } from './page';
+export { type HiddenCall, scriptValue as literal } from './page';
 
 type Open = { id: number; html: string; answer: (text: string) => void };
 
@@ -17,7 +17,7 @@ const show = (next: readonly Open[]) => {
 
 /** Opens a page that nobody sees, and hands back the one text that it posts; the empty text when none comes. */
 export async function askHiddenPage(asked: HiddenCall): Promise<string> {
-  const html = await drawn(asked);
+  const html = await pageSource(asked);
   lastId += 1;
   const id = lastId;
   let timer: ReturnType<typeof setTimeout> | undefined;

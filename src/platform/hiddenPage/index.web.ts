@@ -1,6 +1,6 @@
-import { drawn, type HiddenCall, PATIENCE } from './page';
+import { type HiddenCall, PATIENCE, pageSource } from './page';
 
-export { type HiddenCall, literal } from './page';
+export { type HiddenCall, scriptValue as literal } from './page';
 
 /** A browser needs no place for them in the app. */
 export const HiddenPages = () => null;
@@ -10,7 +10,7 @@ export async function askHiddenPage(asked: HiddenCall): Promise<string> {
   const frame = document.createElement('iframe');
   frame.hidden = true;
   frame.setAttribute('sandbox', 'allow-scripts');
-  frame.srcdoc = await drawn(asked);
+  frame.srcdoc = await pageSource(asked);
   const over = new AbortController();
   const ends = [over.signal, AbortSignal.timeout(PATIENCE), ...(asked.signal ? [asked.signal] : [])];
   return new Promise<string>(resolve => {

@@ -13,7 +13,7 @@ export const languageNow = () => spoken;
 /** The same for components, which are drawn anew when it changes. */
 export const useLanguage = () => useSyncExternalStore(changed.listen, languageNow, languageNow);
 
-export function speak(language: string) {
+export function setLanguage(language: string) {
   spoken = language === 'id' ? 'id' : 'en';
   if (typeof document !== 'undefined') document.documentElement.lang = spoken;
   changed.send();

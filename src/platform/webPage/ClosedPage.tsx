@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { buildSettings } from '@/platform/build';
-import { given } from './given';
+import { onlyDevices } from './given';
 import { PageFailed, PageLoading } from './PageState';
 import { isMissingPage, isWebAddress, pageAround, type WebPageProps } from './page';
 import { useIsThere } from './useIsThere';
@@ -53,7 +53,7 @@ function Page({ url, uses, plays = false, isEmbedded, refusal }: WebPageProps) {
         ref={view}
         source={isEmbedded ? { html: pageAround(url), baseUrl: buildSettings().publicSite } : { uri: url }}
         {...closed}
-        {...given(uses, quiet)}
+        {...onlyDevices(uses, quiet)}
         mediaPlaybackRequiresUserAction={!plays}
         onLoadStart={() => setState('shown')}
         onError={() => setState('failed')}

@@ -13,7 +13,7 @@ const noMicrophone = `if (window.MediaDevices) {
 const noPosition = `Object.defineProperty(Navigator.prototype, 'geolocation', { value: undefined });`;
 
 /** Has a page get these devices and no others. `more` runs in each of its frames before anything of its own. */
-export function given(uses: readonly Device[] = [], more = ''): WebViewProps {
+export function onlyDevices(uses: readonly Device[] = [], more = ''): WebViewProps {
   const [camera, position] = [uses.includes('camera'), uses.includes('position')];
   const scripts = [
     'Navigator.prototype.getUserMedia = Navigator.prototype.webkitGetUserMedia = undefined;',

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { ClosedPage } from './ClosedPage';
-import { given } from './given';
+import { onlyDevices } from './given';
 import { PageFailed, PageLoading } from './PageState';
 import { isWebAddress, loadAgain, type PageState, type TalkingPageProps, type WebPageProps } from './page';
 
@@ -20,7 +20,7 @@ function Page({ url, uses, onMessage, cache = true, mayLoadAgain }: TalkingPageP
     <>
       <WebView
         source={{ uri: url }}
-        {...given(uses)}
+        {...onlyDevices(uses)}
         originWhitelist={['http://*', 'https://*']}
         mediaPlaybackRequiresUserAction={false}
         cacheEnabled={cache}

@@ -1,4 +1,4 @@
-import { connectedServer, leaveServer, pass } from '@/chat/fakeServer';
+import { connectedServer, leaveServer, passTime } from '@/chat/fakeServer';
 import { createGroup, formFor, type GroupRequest, makeGroup, unfinishedGroup } from './createGroup';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
@@ -31,7 +31,7 @@ function has(groups: Record<string, () => string>) {
 
 async function make(changes: Partial<GroupRequest> = {}, form = 'form') {
   const making = createGroup({ ...request, ...changes }, form);
-  await pass(10_000);
+  await passTime(10_000);
   return making;
 }
 

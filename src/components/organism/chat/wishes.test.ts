@@ -1,4 +1,4 @@
-import { connectedServer, type FakeRequest, leaveServer, pass } from '@/chat/fakeServer';
+import { connectedServer, type FakeRequest, leaveServer, passTime } from '@/chat/fakeServer';
 import { toast } from '@/platform/notices';
 import { makeOwner, renameRoom, setMembers } from './wishes';
 
@@ -57,14 +57,14 @@ test.each([
   const [first, second] = wishes;
   isLineGood = false;
   const end = first?.();
-  await pass(6000);
+  await passTime(6000);
   expect(await end).toMatchObject({ is: 'unclear' });
   isLineGood = true;
   const next = second?.();
-  await pass(100);
+  await passTime(100);
   if (next) expect(await next).toMatchObject({ is: 'done' });
   for (const arrive of late.splice(0)) arrive();
-  await pass(60_000);
+  await passTime(60_000);
   expect(group).toMatchObject(expected);
   const news = jest.mocked(toast).mock.calls.map(([said]) => said);
   expect(news).toEqual([expect.stringMatching(/isn’t known yet/), ...(told ? [told] : [])]);

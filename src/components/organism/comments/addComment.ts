@@ -5,7 +5,7 @@ import { at, text } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
-import { commented, newerThan, talkedAbout } from '../posts/changes';
+import { newerThan, withComments, withNewerComments } from '../posts/changes';
 import { type FeedPost, type PostComment, readComments } from '../posts/post';
 import { tellPages } from '../posts/postEvents';
 import { showInterest } from '../posts/showInterest';
@@ -41,7 +41,7 @@ export const writeComment = once<Written, Found>({
       .map(comment => ({ ...comment, id: comment._id, page }));
   },
   says: (found, { comment }) => isTyped(found.comment, comment),
-  arrived: ({ postId }, found) => found && tellPages(postId, post => talkedAbout(post, found.page)),
+  arrived: ({ postId }, found) => found && tellPages(postId, post => withNewerComments(post, found.page)),
 });
 
 /**
@@ -63,6 +63,6 @@ export async function addComment(
   showInterest(post);
   if (end.found) return end.found;
   const comments = allOf(end.reply);
-  tellPages(postId, other => commented(other, comments));
+  tellPages(postId, other => withComments(other, comments));
   return comments.at(-1);
 }

@@ -8,7 +8,7 @@ export type AreaPlace = { id: string; name: string; places: AreaPlace[] };
 export type Area = Record<'provId' | 'provinsi' | 'kotaId' | 'kota' | 'receiver_area_code' | 'kecamatan', string>;
 
 /** The levels, from the largest; each is chosen within the one before. */
-export const levels = [
+export const areaLevels = [
   { id: 'provId', name: 'provinsi', label: 'Provinsi' },
   { id: 'kotaId', name: 'kota', label: 'Kota' },
   { id: 'receiver_area_code', name: 'kecamatan', label: 'Kecamatan' },
@@ -46,7 +46,7 @@ export function loadPlaces(): Promise<AreaPlace[]> {
 }
 
 /** What can be chosen at each level, after what is chosen above it. */
-export function offered(places: readonly AreaPlace[], { provId, kotaId }: Pick<Area, 'provId' | 'kotaId'>) {
+export function placesToChoose(places: readonly AreaPlace[], { provId, kotaId }: Pick<Area, 'provId' | 'kotaId'>) {
   const cities = places.find(({ id }) => id === provId)?.places ?? [];
   return [places, cities, cities.find(({ id }) => id === kotaId)?.places ?? []];
 }
@@ -54,20 +54,20 @@ export function offered(places: readonly AreaPlace[], { provId, kotaId }: Pick<A
 export const noArea: Area = { provId: '', provinsi: '', kotaId: '', kota: '', receiver_area_code: '', kecamatan: '' };
 
 /** The area after a choice at one level: what was chosen below it no longer fits. */
-export function chosen(area: Area, level: number, { id, name }: Pick<AreaPlace, 'id' | 'name'>): Area {
+export function withPlace(area: Area, level: number, { id, name }: Pick<AreaPlace, 'id' | 'name'>): Area {
   const next = { ...area };
-  for (const below of levels.slice(level)) Object.assign(next, { [below.id]: '', [below.name]: '' });
-  const own = levels[level];
+  for (const below of areaLevels.slice(level)) Object.assign(next, { [below.id]: '', [below.name]: '' });
+  const own = areaLevels[level];
   return own ? { ...next, [own.id]: id, [own.name]: name } : next;
 }
 
 /** What of an area is still there, in its present names; from the first level that has gone on, nothing is chosen. */
-export function known(places: readonly AreaPlace[], area: Area): Area {
+export function stillKnown(places: readonly AreaPlace[], area: Area): Area {
   let found = noArea;
-  for (const [level, { id }] of levels.entries()) {
-    const place = offered(places, found)[level]?.find(each => each.id === area[id]);
+  for (const [level, { id }] of areaLevels.entries()) {
+    const place = placesToChoose(places, found)[level]?.find(each => each.id === area[id]);
     if (!place) break;
-    found = chosen(found, level, place);
+    found = withPlace(found, level, place);
   }
   return found;
 }

@@ -1,4 +1,4 @@
-import { type Area, type AreaPlace, chosen, known, noArea, offered } from './areas';
+import { type Area, type AreaPlace, noArea, placesToChoose, stillKnown, withPlace } from './areas';
 import { Form, required } from './Form';
 import { measure, wholeNumber } from './numbers';
 
@@ -13,17 +13,21 @@ const area = (provId: string, kotaId = '', receiver_area_code = ''): Area => ({
 
 test('province, city and sub-district always fit each other', () => {
   const home = area('1', '11', '112');
-  expect(offered(places, home).map(each => each.map(({ id }) => id))).toEqual([['1', '2'], ['11'], ['111', '112']]);
-  expect(chosen(home, 0, place('2'))).toEqual(area('2'));
-  expect(chosen(home, 1, { id: '', name: '' })).toEqual(area('1'));
-  expect(chosen(home, 2, place('111'))).toEqual(area('1', '11', '111'));
+  expect(placesToChoose(places, home).map(each => each.map(({ id }) => id))).toEqual([
+    ['1', '2'],
+    ['11'],
+    ['111', '112'],
+  ]);
+  expect(withPlace(home, 0, place('2'))).toEqual(area('2'));
+  expect(withPlace(home, 1, { id: '', name: '' })).toEqual(area('1'));
+  expect(withPlace(home, 2, place('111'))).toEqual(area('1', '11', '111'));
 });
 
 test.each([
   ['as it was', area('1', '11', '112'), area('1', '11', '112')],
   ['without a city that has gone', area('1', '19', '112'), area('1')],
   ['without a province that has gone', area('9', '11', '112'), noArea],
-])('an area from before is preset %s', (_what, before, preset) => expect(known(places, before)).toEqual(preset));
+])('an area from before is preset %s', (_what, before, preset) => expect(stillKnown(places, before)).toEqual(preset));
 
 test('the first entry that is missing is marked until it changes, each time anew', () => {
   const form = new Form({ name: 'Siti', street: '', city: '' });

@@ -1,7 +1,7 @@
 import type { ChangeEndpoint } from '@/api/call';
 import { textOf } from '@/translations/useText';
 import type { Question } from '../confirm';
-import { liked, openToComments, saved } from './changes';
+import { openToComments, withBookmark, withPostLike } from './changes';
 import type { FeedPost } from './post';
 import type { Becomes } from './postEvents';
 
@@ -41,7 +41,7 @@ const liking = (name: ChangeEndpoint): PostAction => ({
     return {
       name,
       body: { postId, reaction: isLiked ? 'like' : 'unlike' },
-      becomes: post => liked(post, isLiked),
+      becomes: post => withPostLike(post, isLiked),
     };
   },
 });
@@ -56,7 +56,7 @@ export const postActions = {
       return {
         name: 'social.bookmarkPost',
         body: { postId, reaction: isSaved ? 'addBookmark' : 'removeBookmark' },
-        becomes: post => saved(post, isSaved),
+        becomes: post => withBookmark(post, isSaved),
       };
     },
     events: { asked: 'bookmart_kavela_post' },

@@ -16,16 +16,16 @@ export function withLike<Thing extends Pick<PostComment, 'own_like' | 'likes_cou
   return { ...thing, own_like, likes_count: Math.max(0, thing.likes_count + (own_like ? 1 : -1)) };
 }
 
-export const liked = <Post extends FeedPost>(post: Post, isLiked: boolean) =>
+export const withPostLike = <Post extends FeedPost>(post: Post, isLiked: boolean) =>
   responding(post, withLike(post.reactions, isLiked));
 
-export const saved = <Post extends FeedPost>(post: Post, bookmark: boolean) => responding(post, { bookmark });
+export const withBookmark = <Post extends FeedPost>(post: Post, bookmark: boolean) => responding(post, { bookmark });
 
 /** How many comments stand under a post. */
 const SHOWN = 2;
 
 /** `comments` are all that the post has, the newest last. */
-export const commented = <Post extends FeedPost>(post: Post, comments: readonly PostComment[]) =>
+export const withComments = <Post extends FeedPost>(post: Post, comments: readonly PostComment[]) =>
   responding(post, { comments: comments.slice(-SHOWN).reverse(), comments_count: comments.length });
 
 /** Of a page that begins with the newest comment, those that are newer than any known one. */
@@ -35,7 +35,7 @@ export function newerThan(known: readonly string[], page: readonly PostComment[]
 }
 
 /** `page` are the latest comments, the newest first. */
-export function talkedAbout<Post extends FeedPost>(post: Post, page: readonly PostComment[]): Post {
+export function withNewerComments<Post extends FeedPost>(post: Post, page: readonly PostComment[]): Post {
   const { comments, comments_count } = post.reactions;
   const newer = newerThan(
     comments.map(({ _id }) => _id),
@@ -53,7 +53,7 @@ export const openToComments = <Post extends FeedPost>(post: Post, showComments: 
 });
 
 /** Whether the user follows somebody who is tagged. */
-export const followed = <Post extends FeedPost>(post: Post, username: string, isFollowing: boolean): Post => ({
+export const withFollowing = <Post extends FeedPost>(post: Post, username: string, isFollowing: boolean): Post => ({
   ...post,
   taggedUser: post.taggedUser.map(person => (person.username === username ? { ...person, isFollowing } : person)),
 });

@@ -2,7 +2,7 @@ import { settings } from '@/config/settings';
 import { textOf } from '@/translations/useText';
 import { relativeTime } from './age';
 import { captionStart, cardLookOf, previewed } from './cardLook';
-import { commented, followed, liked, talkedAbout } from './changes';
+import { withComments, withFollowing, withNewerComments, withPostLike } from './changes';
 import { filmId, smallPhoto } from './media';
 import { readComments, readPost } from './post';
 
@@ -53,23 +53,23 @@ test('only the author of a post can be visited, not the source of a topic', () =
 });
 
 test('what was done to a post twice shows once', () => {
-  const once = liked(post(), true);
+  const once = withPostLike(post(), true);
   expect(once.reactions).toMatchObject({ own_like: true, likes_count: 4 });
-  expect(liked(once, true)).toEqual(once);
-  expect(liked(once, false).reactions.likes_count).toBe(3);
-  expect(followed(post(), 'budi', true).taggedUser).toMatchObject([{ username: 'budi', isFollowing: true }]);
+  expect(withPostLike(once, true)).toEqual(once);
+  expect(withPostLike(once, false).reactions.likes_count).toBe(3);
+  expect(withFollowing(post(), 'budi', true).taggedUser).toMatchObject([{ username: 'budi', isFollowing: true }]);
 });
 
 test('after a comment the two newest stand there', () => {
   const comments = readComments(['a', 'b', 'c'].map(_id => ({ _id })));
-  const { reactions } = commented(post(), comments);
+  const { reactions } = withComments(post(), comments);
   expect([reactions.comments.map(({ _id }) => _id), reactions.comments_count]).toEqual([['c', 'b'], 3]);
 });
 
 test('latest comments count once, whatever the post has of them', () => {
   const page = (...ids: string[]) => readComments(ids.map(_id => ({ _id })));
   const known = post({ reactions: { comments: page('b', 'a'), comments_count: 9 } });
-  const { reactions } = talkedAbout(talkedAbout(known, page('d', 'c', 'b', 'a')), page('d', 'c', 'b', 'a'));
+  const { reactions } = withNewerComments(withNewerComments(known, page('d', 'c', 'b', 'a')), page('d', 'c', 'b', 'a'));
   expect([reactions.comments.map(({ _id }) => _id), reactions.comments_count]).toEqual([['d', 'c'], 11]);
 });
 

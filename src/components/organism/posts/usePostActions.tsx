@@ -12,7 +12,7 @@ import { useLoginGate } from '../session/useLoginGate';
 import { useBusy } from '../useBusy';
 import { useLastTap } from '../useLastTap';
 import { type PostAction, type PostActionName, postActions } from './actions';
-import { followed } from './changes';
+import { withFollowing } from './changes';
 import { type PostKind, postKinds } from './kinds';
 import { type OpenSheet, PostSheets } from './PostSheets';
 import type { FeedPost, PostPerson } from './post';
@@ -40,7 +40,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
   usePostEvents(list);
   const { follow } = useFollow((username, isFollowing) => {
     const tagging = list.items.filter(({ taggedUser }) => taggedUser.some(person => person.username === username));
-    for (const { postId } of tagging) list.change(postId, post => followed(post, username, isFollowing));
+    for (const { postId } of tagging) list.change(postId, post => withFollowing(post, username, isFollowing));
   });
 
   /** Shows on the post what the service has done, and answers whether there is nothing more to do. */

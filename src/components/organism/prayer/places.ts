@@ -39,7 +39,7 @@ export type Located =
   | { is: 'lost'; message: string };
 
 /** Where the phone is. */
-export async function locate(): Promise<Located> {
+export async function locatePhone(): Promise<Located> {
   const answer = await askPermission('location');
   if (answer !== 'granted') return { is: 'refused', forever: answer === 'never' };
   if (!(await servicesOn())) return { is: 'off' };
@@ -54,7 +54,7 @@ type Reason = { title: string; message: string };
 
 /** Where the phone is. Whoever refused is told the reason, and can change their mind. */
 export async function locateWithReason(reason: Reason, page = pageInFront()): Promise<Position | undefined> {
-  const located = await locate();
+  const located = await locatePhone();
   if (located.is === 'found') return located.position;
   if (located.is === 'lost' && isAndroid) alert(located.message);
   if (located.is !== 'refused') return undefined;
@@ -80,7 +80,7 @@ export function choosePrayerPlace(place: GeocodedPlace) {
 
 /** Lets the prayer times follow the phone. Whatever goes wrong, they stay where they are. */
 export async function followPhone(key: string): Promise<void> {
-  const located = await locate();
+  const located = await locatePhone();
   if (located.is !== 'found') return;
   const [place] = await placesAt(located.position, key);
   // The search takes a while, and the user may have chosen a place by hand meanwhile.

@@ -1,5 +1,5 @@
 import { prayerTimes as times } from '@/test/prayerTimes';
-import { aimedDay, comingPrayer, remaining, secondsTo, willSound } from './prayerClock';
+import { aimedDay, comingPrayer, secondsTo, timeLeft, willSound } from './prayerClock';
 
 const today = { day: '2027-01-01', times };
 const tomorrow = { day: '2027-01-02', times: { ...times, Imsak: '04:21' } };
@@ -34,7 +34,7 @@ test.each([
   [60, { hours: '00', minutes: '01' }],
   [3_725, { hours: '01', minutes: '02' }],
   [29_130, { hours: '08', minutes: '05' }],
-])('%i seconds', (seconds, words) => expect(remaining(seconds)).toEqual(words));
+])('%i seconds', (seconds, words) => expect(timeLeft(seconds)).toEqual(words));
 
 describe('the azan of the coming prayer', () => {
   const asar = { name: 'Asar' as const, at: new Date('2027-01-01T15:10:00') };

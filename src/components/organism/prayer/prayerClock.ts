@@ -23,7 +23,7 @@ export function comingPrayer({ day, times }: DayTimes, now: Date): ComingPrayer 
 export const secondsTo = (moment: Date, now: Date) => Math.max(0, Math.ceil((moment.getTime() - now.getTime()) / 1000));
 
 /** What is left, in the words that the countdown is made of; less than a minute has neither. */
-export function remaining(seconds: number): { hours: string; minutes: string } | undefined {
+export function timeLeft(seconds: number): { hours: string; minutes: string } | undefined {
   if (seconds < 60) return undefined;
   const twoDigits = (value: number) => String(value).padStart(2, '0');
   return {

@@ -11,7 +11,7 @@ import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { classifyScan, type Scan, type ScannedUser } from './classifyScan';
 import { useClosed } from './useClosed';
-import { visit } from './visits';
+import { checkInOrOut } from './visits';
 import { words } from './words';
 
 export type ScannerHost = {
@@ -68,7 +68,7 @@ export function useScan({ from = '', closeModal, fullUI }: ScannerHost) {
   const carryOut = async (scan: Scan) => {
     if (scan.is === 'key') importKey(scan);
     else if (scan.is === 'checkIn' || scan.is === 'checkOut') {
-      setError((await visit(scan, closed.current.signal)) ?? '');
+      setError((await checkInOrOut(scan, closed.current.signal)) ?? '');
     } else if (scan.is === 'merchant') await askWallet(scan, closed.current);
     else if (scan.is !== 'user') setError(say(scan.is));
     else if (scan.user.username === store.getState().userData.user.username) setError(say('ownCode'));

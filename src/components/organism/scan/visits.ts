@@ -42,7 +42,7 @@ function sign({ is, venue }: VenueScan, signal: AbortSignal) {
 }
 
 /** Tells a venue that the user comes or goes. Answers what went wrong, unless they have been told. */
-export async function visit(scan: VenueScan, signal: AbortSignal): Promise<string | undefined> {
+export async function checkInOrOut(scan: VenueScan, signal: AbortSignal): Promise<string | undefined> {
   const { is, venue } = scan;
   const open = await noteVisit.open();
   // Who scans a code once more because no answer came has come only once.

@@ -9,7 +9,7 @@ import { Waiting } from '@/components/Layout/Waiting';
 import { savingOf } from '@/components/organism/addresses/book';
 import { Button } from '@/components/organism/Button';
 import { AreaFields } from '@/components/organism/forms/AreaFields';
-import { type AreaPlace, known, loadPlaces } from '@/components/organism/forms/areas';
+import { type AreaPlace, loadPlaces, stillKnown } from '@/components/organism/forms/areas';
 import { bodyOf, required } from '@/components/organism/forms/Form';
 import { FormField } from '@/components/organism/forms/FormField';
 import { useForm } from '@/components/organism/forms/useForm';
@@ -56,7 +56,7 @@ function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: read
     const state = store.getState();
     const contact = isShipping ? undefined : sellerContactOf(state);
     const start = addressStart({ way, data, prefill, user: state.userData.user, contact });
-    return { ...start, ...known(places, start) };
+    return { ...start, ...stillKnown(places, start) };
   });
   const { _id, phone, email } = form.start;
   /** A seller is reached as their shop is. */

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { at, text } from '@/api/read';
 import { type Address, addressOf, readAddress } from '@/components/organism/addresses/address';
-import { type Area, levels } from '@/components/organism/forms/areas';
+import { type Area, areaLevels } from '@/components/organism/forms/areas';
 import type { TextField } from '@/components/organism/TextField';
 
 type Name = Exclude<keyof Address, keyof Area | '_id'>;
@@ -43,7 +43,7 @@ export const addressForms = {
 } satisfies Record<string, AddressWay>;
 
 export const keysOf = ({ entries }: AddressWay): (keyof Address)[] =>
-  entries.flatMap(entry => (entry === 'area' ? levels.flatMap(({ id, name }) => [id, name]) : [entry]));
+  entries.flatMap(entry => (entry === 'area' ? areaLevels.flatMap(({ id, name }) => [id, name]) : [entry]));
 
 type Start = {
   way: AddressWay;

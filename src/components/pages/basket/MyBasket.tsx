@@ -19,7 +19,7 @@ import { Text } from '@/components/organism/Text';
 import { useComing } from '@/components/organism/useComing';
 import { useLate } from '@/components/organism/useLate';
 import { useLooks } from '@/components/organism/useLooks';
-import { lookAtPayments } from '@/components/organism/wallet/payments/pay';
+import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
 import { useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
@@ -49,10 +49,10 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const recommended = useReply(async signal => readProducts(await askRecommended(from, signal)));
   // Perhaps another page or another phone has changed it.
   useComing(() => {
-    void lookAtPayments();
+    void lookUnlessPaying();
     for (const part of [cart, recommended]) if (!part.isLoading) part.reload();
   });
-  useLooks(unclear.size > 0, lookAtPayments);
+  useLooks(unclear.size > 0, lookUnlessPaying);
   useEffect(() => reportEvent('open_zazeziru_cart'), []);
   const total = totalOf(lines);
 

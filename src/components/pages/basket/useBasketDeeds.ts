@@ -5,7 +5,7 @@ import { type Half, halves } from '@/components/organism/market/halves';
 import { giveHeart } from '@/components/organism/market/hearts';
 import { isLeast, priceOfOne } from '@/components/organism/market/lines';
 import { useBusy } from '@/components/organism/useBusy';
-import { lookAtPayments } from '@/components/organism/wallet/payments/pay';
+import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
 import { toast } from '@/platform/notices';
 import { sceneChanged } from '@/platform/secondTaps';
 import { textOf } from '@/translations/useText';
@@ -20,7 +20,7 @@ export function useBasketDeeds(from: Half) {
     if (outcome.is === 'done') toast(done, 'long');
     else tellFailure(outcome);
     // Without its lines, an order whose end nobody knew is over.
-    void lookAtPayments();
+    void lookUnlessPaying();
   }
   const take = ({ productId, variantId }: CartLine, quantity: number, done: string) =>
     tell(removeFromCart({ productId, variantId, quantity }), done);

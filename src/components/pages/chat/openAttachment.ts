@@ -1,4 +1,4 @@
-import { storageReason, view } from '@/components/organism/openDocument';
+import { openInViewer, storageReason } from '@/components/organism/openDocument';
 import { edition } from '@/config/edition';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { Path } from '@/platform/address';
@@ -33,7 +33,7 @@ export async function openAttachment(file: SentFile, onFetching: (isFetching: bo
     if ((await askPermission('storage', storageReason)) !== 'granted') return;
     const path = await keptFile(file, onFetching);
     onFetching(false);
-    await view(path);
+    await openInViewer(path);
   } catch {
     onFetching(false);
     alert('Error', 'Failed to download');

@@ -46,7 +46,7 @@ export async function mayRun({ rid, t: type }: SubscriptionRecord): Promise<bool
 }
 
 /** Renames a group for everybody. A discussion keeps its other fields. */
-export async function rename(room: SubscriptionRecord, name: string): Promise<void> {
+export async function renameGroup(room: SubscriptionRecord, name: string): Promise<void> {
   const fields = customFieldsOf(room);
   // Another name may still be on its way.
   const isOpen = (await renameRoom.open()).some(({ rid }) => rid === room.rid);

@@ -3,7 +3,7 @@ import { AskerLeft } from '@/api/asker';
 import { tellFailure } from '@/api/tellFailure';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
-import { react } from '@/chat/reactions';
+import { toggleReaction } from '@/chat/reactions';
 import { isChatRefusal, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { blockUser, deleteMessage, pinMessage } from '@/components/organism/chat/wishes';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
@@ -76,7 +76,8 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
     onMenu: opens('sheet'),
     onFailed: opens('failed'),
     // A second tap would take it back.
-    onReact: (message, emoji) => void busy(() => react(message, emoji).catch(tellReaction), `${message.id} ${emoji}`),
+    onReact: (message, emoji) =>
+      void busy(() => toggleReaction(message, emoji).catch(tellReaction), `${message.id} ${emoji}`),
   };
 
   const failed = open?.as === 'failed' ? open.message : undefined;

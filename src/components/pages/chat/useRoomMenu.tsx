@@ -9,7 +9,7 @@ import { navigate, usePage } from '@/navigation/go';
 import { type TextKey, useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { RenameGroupPopup } from './RenameGroupPopup';
-import { changeIcon, cleanHistory, customFieldsOf, leaveGroup, mayRun, rename } from './roomDeeds';
+import { changeIcon, cleanHistory, customFieldsOf, leaveGroup, mayRun, renameGroup } from './roomDeeds';
 import { words } from './words';
 
 type Deed = 'add' | 'leave' | 'members' | 'rename' | 'icon' | 'clean' | 'pins';
@@ -101,7 +101,7 @@ export function useRoomMenu({ room, title }: Props) {
         value={title}
         onPress={name => {
           close();
-          if (room) void run('rename', () => rename(room, name));
+          if (room) void run('rename', () => renameGroup(room, name));
         }}
         close={close}
       />

@@ -25,7 +25,7 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { dropLater } from './draft';
-import { durationText, isSameItem, showing, toggled } from './selection';
+import { durationText, isSameItem, withOtherPhoto, withPhotoToggled } from './selection';
 import { words } from './words';
 
 const COLUMNS = 3;
@@ -38,7 +38,7 @@ const source = {
   isLast: (items: readonly GalleryItem[]) => items.length < LIBRARY_PAGE,
 };
 
-const copyOf = async (item: GalleryItem) => showing(item, dropLater(await copyPhoto(item.node.image.uri)));
+const copyOf = async (item: GalleryItem) => withOtherPhoto(item, dropLater(await copyPhoto(item.node.image.uri)));
 
 type Props = {
   from: string;
@@ -62,7 +62,7 @@ export function Gallery({ from, isLimited }: Props) {
 
   const toggle = (item: GalleryItem) => {
     if (isVideoItem(item)) return;
-    const next = toggled(chosen, item);
+    const next = withPhotoToggled(chosen, item);
     if (!next) return alert('', t('maxLimit'));
     setChosen(next);
     // What was taken back isn't what goes on.

@@ -39,7 +39,7 @@ export function PhoneFilters({ uris, onNext }: Props) {
   return hasFailed ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
 }
 
-function Choice({ photos, phoneFilters, squareOf, filtered, uris, onNext }: Opened & Props) {
+function Choice({ photos, phoneFilters, squareOf, filterPhoto, uris, onNext }: Opened & Props) {
   const w = useWords(words);
   const { width, scale } = useWindowDimensions();
   const { isBusy, busy } = useBusy();
@@ -53,7 +53,7 @@ function Choice({ photos, phoneFilters, squareOf, filtered, uris, onNext }: Open
     const recipe = phoneFilters[filter]?.recipe;
     if (!photo || !uri || !recipe) return [];
     const size = { width: photo.width(), height: photo.height() };
-    return [{ ...size, uri: filter === 0 ? uri : dropLater({ uri: await keepPhoto(filtered(photo, recipe)) }).uri }];
+    return [{ ...size, uri: filter === 0 ? uri : dropLater({ uri: await keepPhoto(filterPhoto(photo, recipe)) }).uri }];
   };
   const goOn = () =>
     busy(async () => {

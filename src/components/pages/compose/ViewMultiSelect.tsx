@@ -11,7 +11,7 @@ import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { dropLater } from './draft';
 import { EditedPhotos } from './PhotoPager';
-import { showing } from './selection';
+import { withOtherPhoto } from './selection';
 import { UploadState } from './UploadState';
 import { uploadPhotos } from './uploads';
 import { useUpload } from './useUpload';
@@ -30,7 +30,7 @@ export function ViewMultiSelect({ route }: ScreenProps<'ViewMultiSelect'>) {
   const page = usePage();
 
   const close = (photo?: Photo) => {
-    if (photo) setItems(items.map((item, place) => (place === edited ? showing(item, dropLater(photo)) : item)));
+    if (photo) setItems(items.map((item, place) => (place === edited ? withOtherPhoto(item, dropLater(photo)) : item)));
     setEdited(undefined);
   };
   const goOn = async () => {

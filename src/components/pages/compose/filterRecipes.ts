@@ -33,5 +33,5 @@ export const squareOf = (photo: SkImage, recipe: Recipe, side: number): string =
   `data:image/jpeg;base64,${painted(photo, recipe, { width: side, height: side }, side / Math.min(photo.width(), photo.height()))}`;
 
 /** The whole photo with its filter, as JPEG in Base64. */
-export const filtered = (photo: SkImage, recipe: Recipe): string =>
+export const filterPhoto = (photo: SkImage, recipe: Recipe): string =>
   painted(photo, recipe, { width: photo.width(), height: photo.height() }, 1);

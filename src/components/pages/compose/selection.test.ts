@@ -1,5 +1,5 @@
 import type { GalleryItem } from '@/platform/photoLibrary';
-import { durationText, toggled } from './selection';
+import { durationText, withPhotoToggled } from './selection';
 
 const photo = (name: string): GalleryItem => ({
   node: {
@@ -15,7 +15,7 @@ test.each([
   ['abcd', 'd', 'abc'],
   ['abcd', 'e', undefined],
 ])('of the photos "%s" and "%s" are chosen: %s', (chosen, touched, next) => {
-  const result = toggled([...chosen].map(photo), photo(touched));
+  const result = withPhotoToggled([...chosen].map(photo), photo(touched));
   expect(result?.map(({ node }) => node.image.filename).join('')).toBe(next);
 });
 

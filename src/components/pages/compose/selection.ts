@@ -8,7 +8,7 @@ export const isSameItem = (one: GalleryItem, other: GalleryItem | undefined) =>
   one.node.image.uri === other?.node.image.uri;
 
 /** The chosen photos with one more, or without one that was chosen; nothing when there is no room for it. */
-export function toggled(chosen: readonly GalleryItem[], photo: GalleryItem): GalleryItem[] | undefined {
+export function withPhotoToggled(chosen: readonly GalleryItem[], photo: GalleryItem): GalleryItem[] | undefined {
   const others = chosen.filter(each => !isSameItem(each, photo));
   if (others.length < chosen.length) return others;
   return chosen.length < MOST ? [...chosen, photo] : undefined;
@@ -22,6 +22,6 @@ export function durationText(seconds: number): string {
 }
 
 /** The item with another photo in its place, such as a copy or what the editor made of it. */
-export const showing = ({ node }: GalleryItem | CopiedItem, photo: Photo): CopiedItem => ({
+export const withOtherPhoto = ({ node }: GalleryItem | CopiedItem, photo: Photo): CopiedItem => ({
   node: { ...node, image: { ...node.image, ...photo } },
 });

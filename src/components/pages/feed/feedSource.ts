@@ -6,7 +6,7 @@ import { readServiceTime } from '@/components/organism/posts/age';
 import { type FeedPost, readFeed, readPosts } from '@/components/organism/posts/post';
 import type { PostType } from '@/components/organism/posts/sharePostForm';
 import { edition } from '@/config/edition';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 import { store } from '@/store/store';
 
 const SIZE = 6;
@@ -17,7 +17,7 @@ const timeOf = ({ createdAt }: FeedPost) => readServiceTime(createdAt);
 /** Whoever is signed in has a feed of their own; in most editions it answers only posts that one doesn't have yet. */
 const endpoint = (): ReadEndpoint => {
   if (!store.getState().auth.isLoggedIn) return 'social.openFeeds';
-  return has('pagedFeed') ? 'social.feeds' : 'social.optimizeFeed';
+  return hasTrait('pagedFeed') ? 'social.feeds' : 'social.optimizeFeed';
 };
 
 export function feedSource(postType: PostType, onReply: (reply: unknown) => void): PageSource<FeedPost> {

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { remaining } from '@/components/organism/prayer/prayerClock';
+import { timeLeft } from '@/components/organism/prayer/prayerClock';
 import { Text } from '@/components/organism/Text';
 import { type } from '@/config/theme';
 import { useText } from '@/translations/useText';
@@ -17,7 +17,7 @@ type Props = {
 export function Countdown({ engine, ink, smallWords = false }: Props) {
   const t = useText('novaren');
   const minutes = useSyncExternalStore(engine.subscribe, engine.minutesLeft, engine.minutesLeft);
-  const left = remaining(minutes * 60);
+  const left = timeLeft(minutes * 60);
   const word = smallWords && styles.word;
   return (
     <View role="timer">

@@ -26,7 +26,7 @@ import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { saveChecklist } from './checklist';
-import { CLAIM_DRAFT, type ClaimTexts, claimIn, fileClaim, isStill } from './fileClaim';
+import { CLAIM_DRAFT, type ClaimTexts, claimIn, fileClaim, isClaimAsSent } from './fileClaim';
 import { words } from './words';
 
 const MOST_FILES = 4;
@@ -111,7 +111,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
     }, 'claim');
   // What was changed since is still to be sent.
   useArrivedLate(fileClaim, claim => {
-    if (isStill(claim, form.values())) void succeed(claim.number);
+    if (isClaimAsSent(claim, form.values())) void succeed(claim.number);
   });
 
   // What may still arrive can be sent again, so its documents stay.

@@ -6,7 +6,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import type { Claim } from './claims';
 import { DataRow } from './DataRow';
-import { listed } from './days';
+import { dayOfMoment } from './days';
 
 export type PolicyDetailsParams = { item: Policy | Claim; from: string; title: string };
 
@@ -16,7 +16,7 @@ export function InsuranceDetails({ route }: { route: { params: PolicyDetailsPara
   return <ScrollView>{'plan' in item ? <PolicyDetails policy={item} /> : <ClaimDetails claim={item} />}</ScrollView>;
 }
 
-const dayOf = (moment: string) => listed(moment, 'MMM-DD-YYYY');
+const dayOf = (moment: string) => dayOfMoment(moment, 'MMM-DD-YYYY');
 
 function PolicyDetails({ policy }: { policy: Policy }) {
   const { plan } = policy;

@@ -9,11 +9,11 @@ import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { askClaims, type Claim } from './claims';
-import { listed } from './days';
+import { dayOfMoment } from './days';
 
 type Line = [label: string, value: string];
 
-const dayOf = (moment: string) => listed(moment, 'MMM DD YYYY');
+const dayOf = (moment: string) => dayOfMoment(moment, 'MMM DD YYYY');
 
 const linesOf = (item: Policy | Claim): Line[] =>
   'plan' in item

@@ -2,20 +2,20 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { MonthGrid } from '@/components/organism/calendar/MonthGrid';
 import { space } from '@/config/theme';
-import { bounds, type Trip, tapped } from './days';
+import { bookableDays, type Trip, tripAfterTap } from './days';
 
 type Props = { trip: Trip; onDateChange: (trip: Trip) => void };
 
 /** The first and the last day of a trip, marked in a calendar. */
 export function SelectDate({ trip, onDateChange }: Props) {
-  const [[first, last]] = useState(() => bounds(new Date()));
+  const [[first, last]] = useState(() => bookableDays(new Date()));
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <MonthGrid
         {...{ first, last }}
         from={trip.selectedStartDate}
         to={trip.selectedEndDate}
-        onChoose={day => onDateChange(tapped(trip, day))}
+        onChoose={day => onDateChange(tripAfterTap(trip, day))}
       />
     </ScrollView>
   );

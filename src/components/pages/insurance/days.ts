@@ -12,13 +12,13 @@ export const tripLength = ({ selectedStartDate, selectedEndDate }: Trip) =>
 export const hasBegun = ({ selectedStartDate }: Trip, now = new Date()) => selectedStartDate < dayOf(now);
 
 /** The second tap ends the trip, unless it lies on or before the first day. */
-export const tapped = ({ selectedStartDate, selectedEndDate }: Trip, day: Day): Trip =>
+export const tripAfterTap = ({ selectedStartDate, selectedEndDate }: Trip, day: Day): Trip =>
   selectedStartDate && !selectedEndDate && day > selectedStartDate
     ? { selectedStartDate, selectedEndDate: day }
     : { selectedStartDate: day, selectedEndDate: '' };
 
 /** Trips can be chosen for a year. */
-export const bounds = (now: Date): [first: Day, last: Day] => [
+export const bookableDays = (now: Date): [first: Day, last: Day] => [
   dayOf(now),
   dayOf(new Date(now.getFullYear() + 1, now.getMonth(), now.getDate())),
 ];
@@ -36,7 +36,7 @@ export function writtenDay(day: string, form: 'DD-MM-YYYY' | 'MM-DD-YYYY'): stri
 }
 
 /** What a service tells as a moment, as a day of the phone's time zone. Nothing for what can't be read. */
-export function listed(moment: string, form: 'MMM DD YYYY' | 'MMM-DD-YYYY'): string {
+export function dayOfMoment(moment: string, form: 'MMM DD YYYY' | 'MMM-DD-YYYY'): string {
   const date = dayjs(moment);
   return moment && date.isValid() ? date.format(form) : '';
 }

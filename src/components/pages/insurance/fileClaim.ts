@@ -25,7 +25,7 @@ export const claimIn = (entries: unknown): Filed => ({
 });
 
 /** Whether nothing was changed since it was sent. */
-export const isStill = (claim: Filed, entries: unknown) => isSame(claimIn(entries), claim);
+export const isClaimAsSent = (claim: Filed, entries: unknown) => isSame(claimIn(entries), claim);
 
 /** Files a claim, once. Documents that were added meanwhile need another one. */
 export const fileClaim = once<Filed, Claim & { id: string }>({
@@ -56,6 +56,6 @@ export const fileClaim = once<Filed, Claim & { id: string }>({
   // The list doesn't tell what came with a claim.
   says: () => false,
   async arrived(claim) {
-    if (isStill(claim, await drafts.read(CLAIM_DRAFT))) await drafts.write(CLAIM_DRAFT, {});
+    if (isClaimAsSent(claim, await drafts.read(CLAIM_DRAFT))) await drafts.write(CLAIM_DRAFT, {});
   },
 });

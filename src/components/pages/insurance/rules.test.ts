@@ -1,12 +1,12 @@
 import { countriesWith } from './countries';
-import { bounds, hasBegun, listed, momentText, tapped } from './days';
+import { bookableDays, dayOfMoment, hasBegun, momentText, tripAfterTap } from './days';
 import { failingField, personalFields } from './personalFields';
 import { amountText, offerFor, type Plan, plansIn } from './plans';
 import { atPricesOf, infoIn, noInfo, type PolicyPurchase, policyFields, policyQuery } from './purchase';
 
 test('a trip begins today at the earliest, and within a year', () => {
   const night = new Date(2028, 1, 29, 23, 58);
-  expect(bounds(night)).toEqual(['2028-02-29', '2029-03-01']);
+  expect(bookableDays(night)).toEqual(['2028-02-29', '2029-03-01']);
   const trip = { selectedStartDate: '2028-02-29', selectedEndDate: '2028-03-04' };
   expect([night, new Date(2028, 2, 1, 0, 3)].map(now => hasBegun(trip, now))).toEqual([false, true]);
 });
@@ -15,7 +15,7 @@ test('two taps make a trip, and a third begins a new one', () => {
   const days = ['2027-03-05', '2027-03-05', '2027-03-04', '2027-03-09', '2027-03-12'];
   let trip = { selectedStartDate: '', selectedEndDate: '' };
   const seen = days.map(day => {
-    trip = tapped(trip, day);
+    trip = tripAfterTap(trip, day);
     return `${trip.selectedStartDate.slice(8)}-${trip.selectedEndDate.slice(8)}`;
   });
   expect(seen).toEqual(['05-', '05-', '04-', '04-09', '12-']);
@@ -23,8 +23,8 @@ test('two taps make a trip, and a third begins a new one', () => {
 
 test('moments are written in the phone’s time, and read without harm', () => {
   expect(momentText(new Date(2021, 2, 5, 14, 2, 9))).toBe('2021-03-05T14:02:09Z');
-  expect(listed(new Date(2021, 2, 5, 10).toISOString(), 'MMM DD YYYY')).toBe('Mar 05 2021');
-  expect([listed('', 'MMM DD YYYY'), listed('soon', 'MMM-DD-YYYY')]).toEqual(['', '']);
+  expect(dayOfMoment(new Date(2021, 2, 5, 10).toISOString(), 'MMM DD YYYY')).toBe('Mar 05 2021');
+  expect([dayOfMoment('', 'MMM DD YYYY'), dayOfMoment('soon', 'MMM-DD-YYYY')]).toEqual(['', '']);
 });
 
 const prices = (single: unknown) => [

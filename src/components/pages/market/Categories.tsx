@@ -8,7 +8,7 @@ import { useEdition } from '@/config/edition';
 import { space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { type BuyingEntries, enter } from './entries';
+import { type BuyingEntries, takeWay } from './entries';
 import { TILE_MARGIN, Tile } from './Tile';
 import { words } from './words';
 
@@ -27,13 +27,13 @@ export function OwnTiles({ entries, size }: { entries: BuyingEntries; size?: num
         name={w('favourites')}
         drawn={require('@/resource/icons/inst_like.png')}
         size={size}
-        onPress={() => enter(entries.favourites)}
+        onPress={() => takeWay(entries.favourites)}
       />
       <Tile
         name={w('orders')}
         drawn={require('@/resource/icons/orders.png')}
         size={size}
-        onPress={() => enter(entries.orders)}
+        onPress={() => takeWay(entries.orders)}
       />
     </>
   );
@@ -50,7 +50,7 @@ const tilesOf = ({ entries, categories }: Props, size?: number) =>
       icon={category.icon}
       ground={category.color}
       size={size}
-      onPress={() => enter(entries.category(category))}
+      onPress={() => takeWay(entries.category(category))}
     />
   ));
 

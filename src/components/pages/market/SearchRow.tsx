@@ -7,7 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
-import { type BuyingEntries, enter } from './entries';
+import { type BuyingEntries, takeWay } from './entries';
 import { words } from './words';
 
 type Props = {
@@ -29,14 +29,14 @@ export function SearchRow({ entries, choosePhoto, basket, hasPlace }: Props) {
           icon="map-marker-outline"
           label={w('place')}
           color={themeColor}
-          onPress={() => enter(entries.place)}
+          onPress={() => takeWay(entries.place)}
         />
       )}
       <View style={styles.field}>
         <Pressable
           role="button"
           aria-label={w('lookingFor')}
-          onPress={() => enter(entries.search)}
+          onPress={() => takeWay(entries.search)}
           style={styles.search}
         >
           <Icon name="magnify" size={20} color={color.muted} />

@@ -6,7 +6,7 @@ import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
 import { OwnTiles, TileStrip } from './Categories';
-import { type BuyingEntries, enter } from './entries';
+import { type BuyingEntries, takeWay } from './entries';
 import { Tile } from './Tile';
 import { words } from './words';
 
@@ -43,7 +43,7 @@ function StoreTiles({ entries, store }: { entries: BuyingEntries; store: Store }
           // biome-ignore lint/suspicious/noArrayIndexKey: the list is always replaced as a whole
           <Tile key={index} name={name} icon={icon} ground={ground} onPress={() => setParts(subCategories)} />
         ))}
-      <PartList parts={parts} onChoose={choose} onClosed={() => chosen && enter(entries.partOfStore(chosen))} />
+      <PartList parts={parts} onChoose={choose} onClosed={() => chosen && takeWay(entries.partOfStore(chosen))} />
     </>
   );
 }

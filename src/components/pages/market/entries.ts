@@ -30,7 +30,7 @@ export type WayOut = {
   category?: string;
 };
 
-export function enter({ needs: asked = [], open, event, category }: WayOut) {
+export function takeWay({ needs: asked = [], open, event, category }: WayOut) {
   const state = store.getState();
   const lacking = asked.find(need => !needs[need].isMet(state));
   if (lacking) return needs[lacking].otherwise();

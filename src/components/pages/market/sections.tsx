@@ -16,7 +16,7 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { CategoryStrip } from './Categories';
-import { type BuyingEntries, enter, sellingEntries, type WayOut } from './entries';
+import { type BuyingEntries, sellingEntries, takeWay, type WayOut } from './entries';
 import { MallHeader } from './MallHeader';
 import type { MarketBlock, MarketHomeSpec, Side } from './marketHomes';
 import { SearchRow } from './SearchRow';
@@ -67,7 +67,7 @@ function Buttons({ buttons }: { buttons: ButtonRow }) {
   return (
     <View style={styles.buttons}>
       {buttons.map(({ label, entry }) => (
-        <Button key={label} title={w(label)} look="outlined" onPress={() => enter(entry)} style={styles.button} />
+        <Button key={label} title={w(label)} look="outlined" onPress={() => takeWay(entry)} style={styles.button} />
       ))}
     </View>
   );
@@ -113,7 +113,7 @@ function Products({ home, market, entries, answer, title, more, desc }: Props & 
           title={title ? w(title) : ''}
           productList={products}
           productsFrom={home.half}
-          more={{ label: w(more), onPress: () => enter(entries.more(desc)) }}
+          more={{ label: w(more), onPress: () => takeWay(entries.more(desc)) }}
         />
       )}
     </Part>
@@ -190,7 +190,7 @@ export const sections: Record<MarketBlock, (props: Props) => ReactNode> = {
   grid: ({ market, entries }) => (
     <Part answer={market.shelves} height={TILES}>
       {({ categories }) => (
-        <IconGrid icons={categories} layout={grid} onPress={category => enter(entries.category(category))} />
+        <IconGrid icons={categories} layout={grid} onPress={category => takeWay(entries.category(category))} />
       )}
     </Part>
   ),
@@ -201,7 +201,7 @@ export const sections: Record<MarketBlock, (props: Props) => ReactNode> = {
         <IconGrid
           icons={categories}
           layout={grid}
-          onPress={category => enter(sellingEntries(categories).sellIn(category))}
+          onPress={category => takeWay(sellingEntries(categories).sellIn(category))}
         />
       )}
     </Part>
@@ -222,7 +222,7 @@ export const sections: Record<MarketBlock, (props: Props) => ReactNode> = {
           }));
           const plus = { name: '+', label: w('newListing'), glyph: 'plus' as const, entry: sell(foodCategories[0]) };
           return (
-            <IconGrid icons={isFood ? [...tiles, plus] : tiles} layout={grid} onPress={({ entry }) => enter(entry)} />
+            <IconGrid icons={isFood ? [...tiles, plus] : tiles} layout={grid} onPress={({ entry }) => takeWay(entry)} />
           );
         }}
       </Part>

@@ -17,13 +17,13 @@ import {
   type Calendar,
   type CalendarDay,
   calendarMonth,
-  extended,
   type Month,
   type MonthStep,
   monthBeside,
   openedOn,
   readMonth,
-  turned,
+  turnedBy,
+  withMonth,
 } from './calendar';
 import { PatternedPage } from './PatternedPage';
 import { PrayerRow } from './PrayerRow';
@@ -47,11 +47,11 @@ export function PrayerCalender() {
   if (!calendar) return isLoading ? <Waiting /> : <Failure onRetry={reload} />;
 
   const turn = (step: MonthStep) => {
-    const next = turned(calendar, step);
+    const next = turnedBy(calendar, step);
     if (next) return edit(() => next);
     void busy(async () => {
       const days = await askMonth(monthBeside(step === 1 ? calendar.last : calendar.first, step));
-      if (days.length > 0) edit(() => extended(calendar, step, days));
+      if (days.length > 0) edit(() => withMonth(calendar, step, days));
     });
   };
   const day = calendar.days[calendar.shown];

@@ -1,4 +1,4 @@
-import { type Calendar, extended, monthBeside, openedOn, readMonth, turned } from './calendar';
+import { type Calendar, monthBeside, openedOn, readMonth, turnedBy, withMonth } from './calendar';
 
 const answer = (days: number, month = 'Jan') => ({
   success: true,
@@ -19,17 +19,17 @@ test('it opens on its day, or on the last one of a month that came short', () =>
 });
 
 test('a month is asked for only at the ends, across the turn of the year too', () => {
-  expect(turned(december, 1)).toBeUndefined();
+  expect(turnedBy(december, 1)).toBeUndefined();
   expect(monthBeside(december.last, 1)).toEqual({ year: 2027, month: 1 });
   expect(monthBeside({ year: 2027, month: 1 }, -1)).toEqual({ year: 2026, month: 12 });
 
-  const january = extended(december, 1, readMonth(answer(31)));
+  const january = withMonth(december, 1, readMonth(answer(31)));
   expect(shown(january)).toBe('1 Jan');
-  const back = turned(january, -1);
+  const back = turnedBy(january, -1);
   expect(back && shown(back)).toBe('31 Dec');
-  expect(back && turned(back, 1)).toEqual(january);
+  expect(back && turnedBy(back, 1)).toEqual(january);
 
-  const november = extended({ ...january, shown: 0 }, -1, readMonth(answer(30, 'Nov')));
+  const november = withMonth({ ...january, shown: 0 }, -1, readMonth(answer(30, 'Nov')));
   expect(shown(november)).toBe('30 Nov');
   expect(november.first).toEqual({ year: 2026, month: 11 });
   expect(november.last).toEqual({ year: 2027, month: 1 });

@@ -35,11 +35,11 @@ export const openedOn = (date: Date, days: readonly CalendarDay[]): Calendar => 
 });
 
 /** One day on or back; nothing when that day's month has still to be asked for. */
-export const turned = (calendar: Calendar, step: MonthStep): Calendar | undefined =>
+export const turnedBy = (calendar: Calendar, step: MonthStep): Calendar | undefined =>
   calendar.days[calendar.shown + step] && { ...calendar, shown: calendar.shown + step };
 
 /** The calendar with one month more at its end or beginning, turned to the day there that comes next. */
-export function extended({ days, first, last }: Calendar, step: MonthStep, more: readonly CalendarDay[]): Calendar {
+export function withMonth({ days, first, last }: Calendar, step: MonthStep, more: readonly CalendarDay[]): Calendar {
   return step === 1
     ? { days: [...days, ...more], shown: days.length, first, last: monthBeside(last, step) }
     : { days: [...more, ...days], shown: more.length - 1, first: monthBeside(first, step), last };

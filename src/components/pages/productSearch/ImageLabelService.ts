@@ -1,4 +1,4 @@
-import { parse } from '@/api/client';
+import { parseAnswer } from '@/api/client';
 import { at, isRecord, list, text } from '@/api/read';
 import { request } from '@/api/request';
 import { hosts } from '@/config/hosts';
@@ -36,7 +36,7 @@ export const ImageLabelService = {
       body: JSON.stringify({ requests: [{ image: { content }, features }] }),
       signal,
     });
-    return at(parse(answer), 'responses', 0);
+    return at(parseAnswer(answer), 'responses', 0);
   },
 
   async translate(text: string, source: string, target: string, signal?: AbortSignal): Promise<unknown> {
@@ -46,7 +46,7 @@ export const ImageLabelService = {
       headers: { ...json, Authorization: `Bearer ${settings.globalKeysToken}` },
       signal,
     });
-    return parse(answer);
+    return parseAnswer(answer);
   },
 };
 

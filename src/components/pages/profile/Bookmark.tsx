@@ -3,7 +3,7 @@ import { call } from '@/api/call';
 import type { PageSource } from '@/components/organism/loading/Pages';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { PostGrid } from '@/components/organism/people/PostGrid';
-import { saved } from '@/components/organism/posts/changes';
+import { withBookmark } from '@/components/organism/posts/changes';
 import { type FeedPost, readFeed } from '@/components/organism/posts/post';
 import { openPage } from '@/navigation/go';
 
@@ -13,7 +13,7 @@ const savedPosts: PageSource<FeedPost> = {
   size: SIZE,
   key: ({ postId }) => postId,
   ask: (page, _, signal) => call('social.allBookMarkPosts', { query: { page, pageLimit: SIZE }, signal }),
-  read: reply => readFeed(reply)?.map(post => saved(post, true)),
+  read: reply => readFeed(reply)?.map(post => withBookmark(post, true)),
   isLast: posts => posts.length <= 16,
 };
 

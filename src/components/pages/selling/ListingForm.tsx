@@ -38,7 +38,7 @@ import {
 } from './fields';
 import type { Listing } from './ownListings';
 import { PhotoRow } from './PhotoRow';
-import { addListing, changeIn, changeListing, isStill } from './submitListing';
+import { addListing, changeIn, changeListing, isListingAsSent } from './submitListing';
 import { useTaking } from './useTaking';
 import { words } from './words';
 
@@ -137,7 +137,7 @@ export function ListingForm({ listing, start, categories, draft, kept }: Props) 
   };
   // What was changed since is still to be sent.
   useArrivedLate(addListing, said => {
-    if (said.form === id && isStill(said, form.values())) void finish();
+    if (said.form === id && isListingAsSent(said, form.values())) void finish();
   });
   useArrivedLate(changeListing, said => {
     if (listing && JSON.stringify(said) === JSON.stringify(changeIn(listing, form.values()))) void finish();

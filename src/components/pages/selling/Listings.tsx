@@ -14,7 +14,7 @@ import { useComing } from '@/components/organism/useComing';
 import { color, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { type Listing, listingPages } from './ownListings';
-import { withdraw } from './submitListing';
+import { withdrawListing } from './submitListing';
 
 /** The categories fill the choices of the form that changes a listing. */
 export type ListingsParams = { categories?: unknown } | undefined;
@@ -60,7 +60,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   const cancelSale = async (listing: Listing) => {
     const text = `Do you want to cancel sell of ${listing.title}?`;
     if (!(await page.ask({ title: 'Are you sure?', text, yes: 'YES', no: 'NO' }))) return;
-    const outcome = await withdraw(listing);
+    const outcome = await withdrawListing(listing);
     if (outcome.is === 'done') remove(listing._id);
     else tellFailure(outcome);
     void refresh();

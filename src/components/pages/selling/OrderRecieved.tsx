@@ -19,7 +19,7 @@ import { openPage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
-import { type Decision, decide, decisionOn, orderNow, receivedPages } from './received';
+import { type Decision, decideOffer, decisionOn, orderNow, receivedPages } from './received';
 
 const warning = require('@/resource/icons/error_yellow.png');
 
@@ -44,7 +44,7 @@ function Received() {
 
   /** Whatever was answered, the order itself says what has become of it. */
   const decideNow = async (order: Order, decision: Decision) => {
-    const { said, isUnclear } = await decide(order, decision);
+    const { said, isUnclear } = await decideOffer(order, decision);
     const now = await orderNow(order._id, list.items.indexOf(order)).catch(unlessLeft);
     if (now) list.change(order._id, () => now);
     const success = said || (isUnclear && now && decisionOn(now) === decision ? UPDATED : '');

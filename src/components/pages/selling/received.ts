@@ -34,7 +34,7 @@ export const decisionOn = ({ status, items }: Order): Decision | undefined =>
   items.every(line => line.status === 'cancelled') ? 'reject' : status === 'offer' ? undefined : 'accept';
 
 /** Decides an offer. What the service says with it is told; without a word it counts as failed. */
-export async function decide({ _id: orderId }: Order, status: Decision) {
+export async function decideOffer({ _id: orderId }: Order, status: Decision) {
   const outcome = await change('market.updateOfferStatus', { body: { orderId, status } });
   const said = outcome.is === 'done' ? messageOf(outcome.reply) : '';
   return { said, isUnclear: outcome.is === 'unclear' };

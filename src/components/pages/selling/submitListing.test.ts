@@ -6,7 +6,7 @@ import { onOwnClock } from '@/test/onOwnClock';
 import { entriesOf, type ListingEntries } from './entries';
 import { type Listing, listingOf } from './ownListings';
 import { relist } from './relist';
-import { addListing, changeIn, changeListing, withdraw } from './submitListing';
+import { addListing, changeIn, changeListing, withdrawListing } from './submitListing';
 
 jest.mock('@/api/request');
 jest.mock('@/platform/notices');
@@ -114,9 +114,9 @@ const asNow = () => [now().piece.base_price, now().piece.quantity, now().isRemov
 
 test.each<[string, Deed, Deed, unknown[]]>([
   ['a price', cheap, dear, ['100000', '5', false]],
-  ['a withdrawal', withdraw, dear, ['100000', '5', false]],
+  ['a withdrawal', withdrawListing, dear, ['100000', '5', false]],
   ['a price after it was put up again', again, listing => change(listing, { price: '9.000' }), ['9000', '3', false]],
-  ['putting it up again', withdraw, again, ['85000', '3', false]],
+  ['putting it up again', withdrawListing, again, ['85000', '3', false]],
 ])('the last word on a listing counts, however late the one before arrives: %s', (_what, first, last, end) =>
   onOwnClock(async () => {
     line = { late: 25_000 };

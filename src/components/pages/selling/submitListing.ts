@@ -98,7 +98,7 @@ const MANY = 100;
 export const DRAFT = 'listing';
 
 /** Whether a form says the same as when it was sent. */
-export function isStill({ entries }: New, now: ListingEntries): boolean {
+export function isListingAsSent({ entries }: New, now: ListingEntries): boolean {
   const [sent, filled] = [entries, now].map(({ photos, film, ...texts }) =>
     JSON.stringify([textsOf({ ...texts, photos }), [...photos, ...(film ? [film] : [])].map(({ kept }) => kept)]),
   );
@@ -132,7 +132,7 @@ export const addListing = once<New, Listing & { id: string }>({
   async arrived(said) {
     goodsNews.send();
     const kept = await drafts.read(DRAFT);
-    if (kept && isStill(said, withDraft(blankListing(''), kept))) await drafts.write(DRAFT, {});
+    if (kept && isListingAsSent(said, withDraft(blankListing(''), kept))) await drafts.write(DRAFT, {});
   },
 });
 
@@ -197,4 +197,5 @@ export const changeIn = (listing: Listing, entries: ListingEntries): Change => (
 });
 
 /** Takes a listing off the market. */
-export const withdraw = ({ _id: id, title }: Listing) => changeListing({ id, title, texts: withdrawn(id), before: 0 });
+export const withdrawListing = ({ _id: id, title }: Listing) =>
+  changeListing({ id, title, texts: withdrawn(id), before: 0 });

@@ -17,7 +17,7 @@ import { saveName } from '@/components/organism/people/ownRecord';
 import { choosePhoto, keepProfilePhoto, type ProfilePhoto, photoAddress } from '@/components/organism/profilePhoto';
 import { useBusy } from '@/components/organism/useBusy';
 import { color, radius, space } from '@/config/theme';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 import { usePage } from '@/navigation/go';
 import { toast, warn } from '@/platform/notices';
 import { setProfileImage } from '@/store/preferences';
@@ -50,7 +50,7 @@ export function ChangeName() {
       name: `${names.firstName} ${names.lastName}`,
       ...names,
       version: 'v2',
-      ...(has('dateOfBirth') && { dob: dayText(userDOB) }),
+      ...(hasTrait('dateOfBirth') && { dob: dayText(userDOB) }),
     };
   };
   const onSubmit = async () => {

@@ -4,7 +4,7 @@ import { Choice } from '@/components/organism/Choice';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { reportEvent } from '@/platform/analytics';
-import { speak } from '@/platform/locale/language';
+import { setLanguage } from '@/platform/locale/language';
 import { appLanguages } from '@/store/appLanguages';
 import { setAppLanguage } from '@/store/preferences';
 import { useAppDispatch, useAppSelector } from '@/store/store';
@@ -21,7 +21,7 @@ export function LanguageSettings() {
     const language = appLanguages.find(row => row.iso === chosen);
     if (!language) return;
     dispatch(setAppLanguage(language));
-    speak(language.iso);
+    setLanguage(language.iso);
     reportEvent('change_app_language');
   };
   return (

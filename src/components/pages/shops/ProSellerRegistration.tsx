@@ -4,7 +4,7 @@ import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { AreaFields } from '@/components/organism/forms/AreaFields';
-import { known, loadPlaces } from '@/components/organism/forms/areas';
+import { loadPlaces, stillKnown } from '@/components/organism/forms/areas';
 import type { Form } from '@/components/organism/forms/Form';
 import { type FieldRow, FormFields } from '@/components/organism/forms/FormFields';
 import { useEntry } from '@/components/organism/forms/useForm';
@@ -34,7 +34,7 @@ async function load(to: 'minimart' | 'mall', signal: AbortSignal) {
   const [lists, places] = await Promise.all([askBusinessLists(signal), loadPlaces(), userKnown()]);
   const way = proSeller(to, lists.banks);
   const start = await sellerStart(way.draft, {}, ownContact());
-  return { lists, places, way, start: { ...start, ...known(places, start) } };
+  return { lists, places, way, start: { ...start, ...stillKnown(places, start) } };
 }
 
 /** Registers a pro seller, or moves a shop up to the mall. */

@@ -1,5 +1,5 @@
 import { Form } from '@/components/organism/forms/Form';
-import { speak } from '@/platform/locale/language';
+import { setLanguage } from '@/platform/locale/language';
 import { type SellerEntries, sellerStart, toKeep } from './entries';
 import { proSeller, registrations } from './registrations';
 
@@ -46,7 +46,7 @@ test.each<[keyof typeof ways, Partial<SellerEntries>, string | undefined]>([
   ['proSeller', { pic_email: 'toko' }, 'Invalid person in-charge email id'],
   ['proSeller', { document: undefined, termsAndConditions: 'false' }, 'Please enter identity photo'],
 ])('%s with %j is told "%s"', async (name, change, told) => {
-  speak('en');
+  setLanguage('en');
   const form = new Form<SellerEntries>({ ...(await sellerStart('none', complete)), document, ...change });
   expect(form.check(ways[name].checks())).toBe(told);
 });

@@ -1,5 +1,5 @@
 import type { Edition } from '@/config/edition';
-import { has, type TraitName } from '@/config/traits';
+import { hasTrait, type TraitName } from '@/config/traits';
 import type { SignInUser } from './signInUser';
 
 /** Where a user goes once the code was accepted. */
@@ -17,7 +17,7 @@ type Situation = {
 };
 type Rule = [applies: (situation: Situation) => boolean, then: AfterCode];
 
-const trait = (name: TraitName) => (situation: Situation) => has(name, situation.edition);
+const trait = (name: TraitName) => (situation: Situation) => hasTrait(name, situation.edition);
 const isClub = trait('membership');
 const asksBirth = trait('dateOfBirth');
 const asksWallet = trait('walletAtSignIn');

@@ -1,7 +1,7 @@
 import { type Check, emailForm, required } from '@/components/organism/forms/Form';
 import { nameChecks, type Warning } from '@/components/organism/forms/NameFields';
 import type { Edition } from '@/config/edition';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 
 type Of = Pick<Edition, 'build' | 'variant'>;
 
@@ -48,7 +48,7 @@ const usualChecks: Checks = (_now, edition) => [
   emailMissing,
   {
     // A sub-app that was taken before stays: only the edition itself still has to become one.
-    fails: ({ appVariantSelected }) => has('noSubAppYet', edition) && appVariantSelected === noApp,
+    fails: ({ appVariantSelected }) => hasTrait('noSubAppYet', edition) && appVariantSelected === noApp,
     text: ['App not selected', 'Please select app !'],
   },
   emailUnclear,
@@ -96,7 +96,7 @@ export function nameBody(data: BioData, { withDob }: BioDataWay, edition: Of) {
     ...(withDob && { dob: dob?.toISOString() ?? '', gender }),
     lastName,
     name: fullName(data),
-    ...(!withDob && has('noSubAppYet', edition) && { ebrixAppName: appVariantSelected }),
+    ...(!withDob && hasTrait('noSubAppYet', edition) && { ebrixAppName: appVariantSelected }),
     version: 'v2',
   };
 }

@@ -14,7 +14,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { askCustomer } from '@/components/organism/wallet/customer';
 import { afterInquiry, afterSignUp, byWallet, notIndonesian } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 import { usePage } from '@/navigation/go';
 import { alert, toast, warn } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
@@ -154,7 +154,7 @@ export function useAccountForm(way: BioDataWay, user: SignInUser, subApps: Varia
   async function enter() {
     const { appVariantSelected, dob } = entries();
     const subApp = subApps.find(({ appName }) => appName === appVariantSelected);
-    if (has('noSubAppYet') && subApp) becomeSubApp(subApp);
+    if (hasTrait('noSubAppYet') && subApp) becomeSubApp(subApp);
     await completeSignIn({ image: imgProfile, ...(way.withDob && { dob: dob?.toISOString() ?? '' }) });
   }
 

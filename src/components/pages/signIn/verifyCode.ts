@@ -7,7 +7,7 @@ import { readShop } from '@/components/organism/session/shop';
 import { keepBalance } from '@/components/organism/wallet/balance';
 import { accountIn } from '@/components/organism/wallet/walletAnswers';
 import { edition, type VariantDetails } from '@/config/edition';
-import { has } from '@/config/traits';
+import { hasTrait } from '@/config/traits';
 import { setAnalyticsUser } from '@/platform/analytics';
 import { store } from '@/store/store';
 import {
@@ -65,7 +65,7 @@ export async function verifyCode(
       marketplaceAccessToken: text(at(reply, 'marketplaceAccessToken')),
     }),
   );
-  if (has('subApps')) store.dispatch(setPrayerCache([]));
+  if (hasTrait('subApps')) store.dispatch(setPrayerCache([]));
 
   const [wallet] = await Promise.all([
     ask('wallet.walletBalance', { signal }).catch(() => undefined),

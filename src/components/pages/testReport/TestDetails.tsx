@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { at, text } from '@/api/read';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
-import { color, radius, space, still, type } from '@/config/theme';
+import { color, radius, space, type, untouchable } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { PdfDocument } from '@/platform/pdf';
 import { testDay } from './Results';
@@ -57,7 +57,7 @@ export function TestDetails({ route }: ScreenProps<'TestDetails'>) {
                 onPress={() => openPage('PdfViewerScreen', { url: document })}
                 style={styles.picture}
               >
-                <View {...still} style={styles.preview}>
+                <View {...untouchable} style={styles.preview}>
                   <PdfDocument url={document} />
                 </View>
               </Pressable>

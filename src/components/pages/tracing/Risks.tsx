@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
-import { color, radius, space, still, type } from '@/config/theme';
+import { color, radius, space, type, untouchable } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
@@ -85,7 +85,7 @@ export function Figures({ figures, updatedAt, hasFigures, isCounting }: ReturnTy
         ))}
       </View>
       <Pressable role="button" aria-label={w('map')} onPress={() => openPage('SentrovaMap')} style={styles.map}>
-        <View style={styles.still} aria-hidden {...still}>
+        <View style={styles.still} aria-hidden {...untouchable}>
           <TracingMap />
         </View>
       </Pressable>

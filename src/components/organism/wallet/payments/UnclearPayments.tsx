@@ -9,10 +9,10 @@ import { color, radius, space, type } from '@/config/theme';
 import { toast } from '@/platform/notices';
 import { useWords } from '@/translations/words';
 import { kindOf } from './kinds';
-import { say } from './lookUp';
+import { sayingOf } from './lookUp';
 import { isSamePayment, useOpenPayments } from './openPayments';
 import type { Payment } from './order';
-import { giveUp, lookAtPayments, payAgain } from './pay';
+import { giveUp, lookUnlessPaying, payAgain } from './pay';
 import { underWay } from './underWay';
 import { words } from './words';
 
@@ -26,7 +26,7 @@ export function UnclearPayments() {
   const [absent, setAbsent] = useState<readonly Payment[]>([]);
 
   const look = async () => {
-    const seen = await lookAtPayments();
+    const seen = await lookUnlessPaying();
     setAbsent(seen.filter(({ found }) => found === 'absent').map(({ payment }) => payment));
     return seen;
   };
@@ -46,7 +46,7 @@ export function UnclearPayments() {
       <View key={JSON.stringify(payment.body)} style={styles.card}>
         <Icon name="clock-outline" color={color.pending} />
         <View style={styles.texts}>
-          <Text style={styles.title}>{say(payment, 'openPayment')}</Text>
+          <Text style={styles.title}>{sayingOf(payment, 'openPayment')}</Text>
           <Text style={styles.text}>{t(!isAbsent ? 'notKnown' : paysAgain ? 'notThereTwice' : 'notThere')}</Text>
           <View style={styles.buttons}>
             <Button

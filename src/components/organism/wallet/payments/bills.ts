@@ -4,7 +4,7 @@ import { at, isRecord, list, record, text } from '@/api/read';
 import { wordOf } from '@/translations/words';
 import type { Activity } from '../activities';
 import { digitsOf, receiptLines } from '../receipt';
-import { noAnswer, type PayBody, type Payment, type PaymentOrder, type PaymentRefused } from './order';
+import { type PayBody, type Payment, type PaymentOrder, type PaymentRefused, unanswered } from './order';
 import { words } from './words';
 
 const inquiryExtras = ['additionalData1', 'additionalData2', 'additionalData3'];
@@ -105,7 +105,7 @@ export async function inquire(name: BillName, { billerId, account, extra = '', s
   const extras = { additionalData1: '', additionalData2: '', additionalData3: extra };
   const body = { billerId: billerId ?? bill.billerId, account_number: account, ...(bill.hasExtras && extras) };
   const reply = await call('wallet.utilityInquiry', { body, signal }).catch(unlessLeft);
-  if (!isRecord(reply)) return noAnswer();
+  if (!isRecord(reply)) return unanswered();
   const code = text(reply.responsecode) || (bill.takesWalletCode ? text(reply.responseCode) : '');
   if (code !== '0000') return { is: 'refused', text: saidIn(reply, bill.inquiryWords) };
   return billsIn(reply).length ? { is: 'open', reply } : { is: 'refused', text: wordOf(words, 'noBill') };

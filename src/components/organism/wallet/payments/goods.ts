@@ -9,7 +9,7 @@ import { cartLines, forgetLines, readCart } from '../../market/cart';
 import { ordersOf } from '../../orders/order';
 import { sendGoodsTo } from './destination';
 import type { Kind, Trace } from './kinds';
-import { noAnswer, type PayBody, type Payment, type PaymentOrder } from './order';
+import { type PayBody, type Payment, type PaymentOrder, unanswered } from './order';
 
 /** Every order names this one; where the goods go is told with the cart. */
 export const AREA = 'DKA00001';
@@ -67,13 +67,13 @@ export const wouldGoAlong = ({ order, sentAt, isPaid, isOnPage }: Payment, next:
 const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => PayBody) =>
   ({
     async prepare({ purchase }) {
-      if (!purchase || !(await hasCart())) return noAnswer();
+      if (!purchase || !(await hasCart())) return unanswered();
       const changes = changesIn(purchase);
       if (changes.length) return { is: 'refused', text: changes.join('\n') };
       // Another address may have arrived since the page has told this one.
       const told = purchase.to && (await sendGoodsTo(purchase.to));
       if (told?.is === 'refused') return { is: 'refused', text: told.text };
-      if (told && told.is !== 'done') return noAnswer();
+      if (told && told.is !== 'done') return unanswered();
       return { is: 'ready', body: { productsFrom: purchase.half, ...bodyOf(purchase), items: itemsOf(purchase) } };
     },
     paidBy,

@@ -64,17 +64,17 @@ async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> 
 }
 
 /** Looks for a payment that was just sent. A refusal alone proves nothing: an earlier copy of it may have been paid. */
-export const find = (payment: Payment, isRefused: boolean): Promise<Traced> =>
+export const findPayment = (payment: Payment, isRefused: boolean): Promise<Traced> =>
   saying(wordOf(words, 'lookingUp'), lookAgain(payment, isRefused));
 
-export function say({ order }: Payment, what: keyof Sayings): string {
+export function sayingOf({ order }: Payment, what: keyof Sayings): string {
   const { says } = kindOf(order);
   return wordOf(words, says?.[what] ?? what, { amount: inMoney(order), who: receiverName(order.to) });
 }
 
 /** What is known of a payment, in a sentence. */
 export const sentenceOf = (payment: Payment, found: PaymentState): string =>
-  say(payment, found === 'paid' ? 'arrived' : found === 'refused' ? 'notArrived' : 'unclear');
+  sayingOf(payment, found === 'paid' ? 'arrived' : found === 'refused' ? 'notArrived' : 'unclear');
 
 /** Says so when the payment's page doesn't, or has gone. */
 export const tellOf = (payment: Payment, found: PaymentState) => void alert('', sentenceOf(payment, found));
@@ -105,7 +105,7 @@ let forgotten: Promise<unknown> = Promise.resolve();
  * A payment is over, and the page is about to tell the user. Until then the phone remembers it: if the app is killed, the
  * next start has to tell.
  */
-export async function close(payment: Payment, found: 'paid' | 'refused') {
+export async function closePayment(payment: Payment, found: 'paid' | 'refused') {
   const { request, kind } = payment.order;
   const { whenPaid } = kindOf({ kind });
   if (found === 'paid') whenPaid?.(payment);
@@ -131,7 +131,7 @@ const lookedUpAlone = new Set<number>();
 
 export async function findAlone(payment: Payment, isRefused: boolean): Promise<Traced> {
   lookedUpAlone.add(payment.sentAt);
-  const traced = await find(payment, isRefused);
+  const traced = await findPayment(payment, isRefused);
   // Another look may have read the open payments before this one was closed.
   if (traced.found !== 'paid') lookedUpAlone.delete(payment.sentAt);
   return traced;
@@ -158,7 +158,7 @@ async function lookAtAll(): Promise<Seen[]> {
       tellOf(payment, found);
       store.dispatch(refreshBalance(true));
     }
-    await close(payment, found);
+    await closePayment(payment, found);
   }
   await forgotten;
   return seen;
@@ -170,7 +170,7 @@ let looking: Promise<Seen[]> | undefined;
  * Looks once at every payment that isn't over, and tells the user what has become of it. Whoever asks while a look is
  * under way shares it, so that everything is told once.
  */
-export function look(): Promise<Seen[]> {
+export function lookAtOpenPayments(): Promise<Seen[]> {
   looking ??= lookAtAll().finally(() => {
     looking = undefined;
   });

@@ -61,7 +61,7 @@ export type PaymentRefused = {
 };
 
 /** Nobody answered before anything was sent. */
-export const noAnswer = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'noLine'), isUnanswered: true });
+export const unanswered = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'noLine'), isUnanswered: true });
 
 /** Shows what was bought, in place of a page or over all that is open. */
 export type ShowReceipt = (inPlaceOf?: OwnPage) => void;

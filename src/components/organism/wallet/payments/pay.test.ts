@@ -4,7 +4,7 @@ import { persistor, store } from '@/store/store';
 import { savePhoneNumber } from '@/store/user';
 import { askPin } from '../pin/askPin';
 import type { PaymentEnd, PaymentOrder } from './order';
-import { lookAtPayments, pay, payAgain, prepare } from './pay';
+import { lookUnlessPaying, pay, payAgain, preparePayment } from './pay';
 import { endPage, leavePage, lookAtPage, payOnPage } from './payOnPage';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
@@ -95,7 +95,7 @@ it('blocks the receiver of an unclear payment, and sends it again under the same
   expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'left' });
   expect(pathsAsked()).toEqual(['checkActivities']);
 
-  const [seen] = await lookAtPayments();
+  const [seen] = await lookUnlessPaying();
   if (!seen) throw new Error('The payment is forgotten');
   service.sendMoneyPay = ok;
   asked.length = 0;
@@ -103,7 +103,7 @@ it('blocks the receiver of an unclear payment, and sends it again under the same
   expect(asked).toContainEqual(['sendMoneyPay', { trackingId: 'k1', transactionId: 't1' }]);
   expect(pathsAsked()).not.toContain('sendMoneyInit');
   expect(told.at(-1)).toBe('Rp 5.000 has reached Budi.');
-  expect(await lookAtPayments()).toEqual([]);
+  expect(await lookUnlessPaying()).toEqual([]);
 });
 
 it('pays nothing that the phone couldn’t remember, and one thing at a time', async () => {
@@ -113,7 +113,7 @@ it('pays nothing that the phone couldn’t remember, and one thing at a time', a
   expect(pathsAsked()).toEqual(['sendMoneyInit']);
 
   const other = { ...order, to: { accountId: 'w3' } };
-  const ends = await Promise.all([pay(order), pay(other), prepare(other)]);
+  const ends = await Promise.all([pay(order), pay(other), preparePayment(other)]);
   expect(ends.map(({ is }) => is)).toEqual(['paid', 'left', 'left']);
 });
 
@@ -121,9 +121,9 @@ it('gives up what isn’t in the history after a day', async () => {
   service.sendMoneyPay = lost;
   await pay(order);
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 3_600_000);
-  expect(await lookAtPayments()).toMatchObject([{ found: 'refused' }]);
+  expect(await lookUnlessPaying()).toMatchObject([{ found: 'refused' }]);
   expect(told.at(-1)).toBe('Rp 5.000 didn’t reach Budi. Nothing was paid.');
-  expect(await lookAtPayments()).toEqual([]);
+  expect(await lookUnlessPaying()).toEqual([]);
 });
 
 it('leads to the unclear payment, which can be given up: then it is over as soon as it can’t arrive any more', async () => {
@@ -135,7 +135,7 @@ it('leads to the unclear payment, which can be given up: then it is over as soon
   expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'left' });
   service.sendMoneyPay = ok;
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 11 * 60_000);
-  await lookAtPayments();
+  await lookUnlessPaying();
   expect(told.at(-1)).toBe('Rp 5.000 didn’t reach Budi. Nothing was paid.');
   expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'paid' });
 });
@@ -168,9 +168,9 @@ it.each<[string, string, Reply]>([
   expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
   service.updateRequest = { success: true };
   asked.length = 0;
-  await lookAtPayments();
+  await lookUnlessPaying();
   expect(asked).toEqual([['updateRequest', { requestId: id, status: 'accept' }]]);
-  await lookAtPayments();
+  await lookUnlessPaying();
   expect(asked).toHaveLength(1);
   expect(told).toEqual([]);
 });
@@ -259,9 +259,9 @@ it('buys credit for another number while one purchase is unclear, and tells them
   service.utilityPayment = { responsecode: '0000' };
   expect(await pay(credit('085787654321'))).toMatchObject({ is: 'paid' });
   service.checkActivities = history(row('085787654321'));
-  expect(await lookAtPayments()).toMatchObject([{ found: 'absent' }]);
+  expect(await lookUnlessPaying()).toMatchObject([{ found: 'absent' }]);
   service.checkActivities = history(row('085712345678'), row('085787654321'));
-  expect(await lookAtPayments()).toMatchObject([{ found: 'paid' }]);
+  expect(await lookUnlessPaying()).toMatchObject([{ found: 'paid' }]);
   expect(told.at(-1)).toBe('Rp 26.500 has reached 085712345678.');
 });
 
@@ -277,7 +277,7 @@ describe('on a web page', () => {
     await open();
     await endPage('paid');
     service.checkActivities = rows('new');
-    expect(await lookAtPayments()).toEqual([]);
+    expect(await lookUnlessPaying()).toEqual([]);
     expect(told).toEqual([]);
   });
 
@@ -296,7 +296,7 @@ describe('on a web page', () => {
     await leavePage();
     expect(await endOf(first)).toEqual({ is: 'left' });
     expect(told.splice(0)).toEqual([expect.stringMatching(/^No payment has arrived/)]);
-    expect(await lookAtPayments()).toEqual([]);
+    expect(await lookUnlessPaying()).toEqual([]);
     const second = await open();
     service.checkActivities = rows('new');
     await leavePage();
@@ -359,8 +359,8 @@ describe('for goods, of which the service takes each line of the cart once', () 
   it('sends the same lines again, and tells of one order once however it was paid', async () => {
     await payOnPage({ ...goods, kind: 'pageOrder' }, { url: 'https://pay.example/', title: 'Payment' });
     Object.assign(service, { getCart: cart(), list: orders(line('honey')) });
-    await lookAtPayments();
+    await lookUnlessPaying();
     expect(told).toEqual(['Your order of Rp 185.500 has been placed.']);
-    expect(await lookAtPayments()).toEqual([]);
+    expect(await lookUnlessPaying()).toEqual([]);
   });
 });

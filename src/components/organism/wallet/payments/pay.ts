@@ -8,10 +8,20 @@ import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
 import { sharesLines } from './goods';
 import { kindOf, type Prepared } from './kinds';
-import { close, find, look, type PaymentState, receiptOf, rowsBefore, type Seen, sentenceOf, tellOf } from './lookUp';
+import {
+  closePayment,
+  findPayment,
+  lookAtOpenPayments,
+  type PaymentState,
+  receiptOf,
+  rowsBefore,
+  type Seen,
+  sentenceOf,
+  tellOf,
+} from './lookUp';
 import { isSamePayment, openPayments, payerNow, wasPaid } from './openPayments';
 import { closeRequest } from './openRequest';
-import { noAnswer, type Payment, type PaymentEnd, type PaymentOrder, type PaymentRefused } from './order';
+import { type Payment, type PaymentEnd, type PaymentOrder, type PaymentRefused, unanswered } from './order';
 import type { Repeat } from './repeats';
 import { underWay } from './underWay';
 import { words } from './words';
@@ -27,13 +37,13 @@ async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
   const { found, reply } =
     outcome.is === 'done'
       ? { found: 'paid' as const, reply: outcome.reply }
-      : await find(payment, outcome.is === 'refused');
+      : await findPayment(payment, outcome.is === 'refused');
   store.dispatch(refreshBalance(true));
   if (found === 'absent' || found === 'unreadable') {
     tellOf(payment, found);
     return { is: 'unclear' };
   }
-  await close(payment, found);
+  await closePayment(payment, found);
   if (found === 'paid') return { is: 'paid', ...receiptOf(payment, reply) };
   return { is: 'refused', text: outcome.is === 'refused' ? refusalOf(outcome.reply) : sentenceOf(payment, found) };
 }
@@ -132,7 +142,7 @@ export async function blockedBy(seen: readonly Seen[], order: PaymentOrder): Pro
  * that, no one may read that nothing was paid.
  */
 export async function notSent(refused: PaymentRefused, order: Pick<PaymentOrder, 'purchase'>): Promise<PaymentEnd> {
-  const seen = order.purchase ? await look().catch(unlessLeft) : [];
+  const seen = order.purchase ? await lookAtOpenPayments().catch(unlessLeft) : [];
   const former = seen?.find(({ payment }) => sharesLines(payment.order, order));
   if (former?.found === 'paid') return { is: 'paid', isTold: true };
   if (former?.found !== 'unreadable' && !(former?.found === 'absent' && refused.isUnanswered)) return refused;
@@ -141,7 +151,7 @@ export async function notSent(refused: PaymentRefused, order: Pick<PaymentOrder,
 }
 
 async function start(order: PaymentOrder): Promise<PaymentEnd> {
-  const seen = await look().catch(unlessLeft);
+  const seen = await lookAtOpenPayments().catch(unlessLeft);
   if (!seen) return notStored();
   const { kind, body, request } = order;
   if (request && (await wasPaid(request.id))) {
@@ -164,7 +174,7 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
     const ready = body ? { is: 'ready' as const, body } : await kindOf(order).prepare(order);
     const before = await reading;
     if (ready.is !== 'ready') return notSent(ready, order);
-    if (isTakenOnce && !before) return notSent(noAnswer(), order);
+    if (isTakenOnce && !before) return notSent(unanswered(), order);
     return send({ ...payment, before, body: ready.body, sentAt: Date.now() }, former);
   });
 }
@@ -176,7 +186,7 @@ function isFree(): boolean {
 }
 
 /** Runs a payment; no other one begins until it has ended. */
-export async function alone(run: () => Promise<PaymentEnd>): Promise<PaymentEnd> {
+export async function runAlone(run: () => Promise<PaymentEnd>): Promise<PaymentEnd> {
   if (!isFree()) return { is: 'left' };
   underWay.set(true);
   try {
@@ -193,7 +203,7 @@ export async function alone(run: () => Promise<PaymentEnd>): Promise<PaymentEnd>
  * Pays an order: PIN, preparation, payment. Money moves at most once, whatever happens to lines, apps and answers. When
  * nobody knows the end, the user is told so, and nothing more goes to the same receiver until it is known.
  */
-export const pay = (order: PaymentOrder): Promise<PaymentEnd> => alone(() => start(order));
+export const pay = (order: PaymentOrder): Promise<PaymentEnd> => runAlone(() => start(order));
 
 /** For a payment whose end isn't known: the PIN again, then the same payment. */
 export async function payAgain(payment: Payment): Promise<PaymentEnd> {
@@ -209,13 +219,13 @@ export async function payAgain(payment: Payment): Promise<PaymentEnd> {
 }
 
 /** For pages that show what the service has prepared before they ask for the PIN; it goes into the order's `body`. */
-export async function prepare(order: PaymentOrder): Promise<Prepared | Blocked> {
+export async function preparePayment(order: PaymentOrder): Promise<Prepared | Blocked> {
   // What is being paid right now must not be taken for a payment that got lost.
   if (!isFree()) return { is: 'left' };
-  const seen = await look().catch(unlessLeft);
+  const seen = await lookAtOpenPayments().catch(unlessLeft);
   return seen ? ((await blockedBy(seen, order)) ?? kindOf(order).prepare(order)) : notStored();
 }
 
 /** Whenever the wallet opens: finds out what became of payments whose end wasn't known. */
-export const lookAtPayments = async (): Promise<readonly Seen[]> =>
-  underWay.isOn() ? [] : ((await look().catch(() => undefined)) ?? []);
+export const lookUnlessPaying = async (): Promise<readonly Seen[]> =>
+  underWay.isOn() ? [] : ((await lookAtOpenPayments().catch(() => undefined)) ?? []);

@@ -5,17 +5,25 @@ import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
 import { kindOf } from './kinds';
-import { close, findAlone, look, type PaymentState, receiptOf, rowsBefore, tellOf } from './lookUp';
+import {
+  closePayment,
+  findAlone,
+  lookAtOpenPayments,
+  type PaymentState,
+  receiptOf,
+  rowsBefore,
+  tellOf,
+} from './lookUp';
 import { openPayments, payerNow } from './openPayments';
-import { noAnswer, type Payment, type PaymentEnd, type PaymentOrder } from './order';
-import { alone, blockedBy, notSent, notStored } from './pay';
+import { type Payment, type PaymentEnd, type PaymentOrder, unanswered } from './order';
+import { blockedBy, notSent, notStored, runAlone } from './pay';
 import { words } from './words';
 
 /** The payment whose page is open, and who waits to hear how that ends. */
 let shown: { payment: Payment; end: (end: PaymentEnd) => void } | undefined;
 
 async function begin(order: PaymentOrder, page: Params<'WebViewScreen'>): Promise<PaymentEnd> {
-  const seen = await look().catch(unlessLeft);
+  const seen = await lookAtOpenPayments().catch(unlessLeft);
   if (!seen) return notStored();
   const blocked = await blockedBy(seen, order);
   if (blocked) return blocked;
@@ -26,7 +34,7 @@ async function begin(order: PaymentOrder, page: Params<'WebViewScreen'>): Promis
   const draft: Payment = { order, body: order.body ?? {}, payer: payerNow(), sentAt: Date.now(), isOnPage: true };
   const [before, ready] = await Promise.all([rowsBefore(draft), order.body ? undefined : prepare(order)]);
   if (ready?.is === 'refused') return notSent(ready, order);
-  if (isTakenOnce && !before) return notSent(noAnswer(), order);
+  if (isTakenOnce && !before) return notSent(unanswered(), order);
   const payment = { ...draft, ...(ready && { body: ready.body }), before };
   const isStored = await forAsker(openPayments.keep(payment)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
@@ -43,7 +51,7 @@ async function begin(order: PaymentOrder, page: Params<'WebViewScreen'>): Promis
  * when the page ends without a word. `left` means that the page is open, or that an earlier payment comes first.
  */
 export const payOnPage = (order: PaymentOrder, page: Params<'WebViewScreen'>): Promise<PaymentEnd> =>
-  alone(() => begin(order, page));
+  runAlone(() => begin(order, page));
 
 async function settle(payment: Payment, isRefused = false): Promise<PaymentState> {
   const { found, reply } = await findAlone(payment, isRefused);
@@ -51,7 +59,7 @@ async function settle(payment: Payment, isRefused = false): Promise<PaymentState
   receiptOf(payment, reply)?.show();
   tellOf(payment, 'paid');
   store.dispatch(refreshBalance(true));
-  await close(payment, 'paid');
+  await closePayment(payment, 'paid');
   return found;
 }
 
@@ -68,7 +76,7 @@ export const endPage = (said: 'paid' | 'refused') =>
   endShown(async payment => {
     // A page whose own line broke may take that for a refusal.
     const found = said === 'refused' ? await settle(payment, true) : undefined;
-    if (!found || found === 'refused') await close(payment, said);
+    if (!found || found === 'refused') await closePayment(payment, said);
     return found;
   });
 

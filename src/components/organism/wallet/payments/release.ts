@@ -2,12 +2,12 @@ import { unlessLeft } from '@/api/asker';
 import { call, messageOf } from '@/api/call';
 import { at, text } from '@/api/read';
 import type { Prepared } from './kinds';
-import { noAnswer, type PaymentOrder } from './order';
+import { type PaymentOrder, unanswered } from './order';
 
 /** The service gives the release an id, which the payment then names. */
 export async function prepareRelease({ line }: PaymentOrder): Promise<Prepared> {
   const reply = await call('market.remitInquiry', { body: line }).catch(unlessLeft);
-  if (reply === undefined) return noAnswer();
+  if (reply === undefined) return unanswered();
   const inquiryId = text(at(reply, 'inquiry', 'inquiry', 'idToken'));
   if (at(reply, 'success') !== true || !inquiryId) return { is: 'refused', text: messageOf(reply) };
   return { is: 'ready', body: { ...line, inquiryId } };

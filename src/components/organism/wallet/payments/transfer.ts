@@ -4,7 +4,7 @@ import { at, text } from '@/api/read';
 import { wordOf } from '@/translations/words';
 import type { Prepared } from './kinds';
 import { lookAtRequest } from './openRequest';
-import { noAnswer, type PaymentOrder, type PaymentRefused, receiverName } from './order';
+import { type PaymentOrder, type PaymentRefused, receiverName, unanswered } from './order';
 import { words } from './words';
 
 type Request = NonNullable<PaymentOrder['request']>;
@@ -14,7 +14,7 @@ const refused = (text: string): PaymentRefused => ({ is: 'refused', text });
 /** Whose phone wrote a request also wrote the wallet in it. What counts is what the service says at this moment. */
 async function problemWith(request: Request, { to }: PaymentOrder): Promise<PaymentRefused | undefined> {
   const now = await lookAtRequest(request);
-  if (!now) return noAnswer();
+  if (!now) return unanswered();
   if (!now.isOpen) return refused(wordOf(words, 'requestGone'));
   return now.accountId === to.accountId
     ? undefined
@@ -32,5 +32,5 @@ export async function prepareTransfer(order: PaymentOrder, versions: CallOptions
   if (text(at(reply, 'responseCode')) === '0000' && text(trackingId) && text(transactionId)) {
     return { is: 'ready', body: { trackingId, transactionId } };
   }
-  return reply ? refused(text(at(reply, 'responseMessage', 'id'))) : noAnswer();
+  return reply ? refused(text(at(reply, 'responseMessage', 'id'))) : unanswered();
 }

@@ -18,7 +18,7 @@ const { saveAllToken, saveUser, saveUserToken, setMerchantUser, setShopToken } =
 const { blankListing, entriesOf } = await import('../entries.ts');
 const { newestListings } = await import('../ownListings.ts');
 const { makeOffer } = await import('../offer.ts');
-const { decide, receivedPages } = await import('../received.ts');
+const { decideOffer, receivedPages } = await import('../received.ts');
 const { addListing, changeIn, changeListing } = await import('../submitListing.ts');
 const { remember, remembered } = await import('./user.ts');
 const { attempts } = await import('@/api/once/attempts');
@@ -126,7 +126,7 @@ async function decideAll() {
   for (const order of ordersOf(at(reply, 'orders')).slice(0, 3)) {
     if (order.status !== 'offer' || list(order.items).length === 0) continue;
     const wish = Math.random() < 0.7 ? 'accept' : 'reject';
-    const { said } = await decide(order, wish);
+    const { said } = await decideOffer(order, wish);
     if (said) remember({ what: order._id, is: wish });
   }
 }

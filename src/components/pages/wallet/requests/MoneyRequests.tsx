@@ -11,7 +11,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
-import { lookAtPayments, pay } from '@/components/organism/wallet/payments/pay';
+import { lookUnlessPaying, pay } from '@/components/organism/wallet/payments/pay';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import { alert } from '@/platform/notices';
@@ -45,7 +45,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
   const { themeColor } = useEdition();
   const reply = useReply(async signal => {
     // The service hears first of what was paid, so that it leaves that out.
-    await lookAtPayments();
+    await lookUnlessPaying();
     return load(signal);
   }, of);
   const { data, isLoading, hasFailed, reload, edit } = reply;

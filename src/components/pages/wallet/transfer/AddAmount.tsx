@@ -9,7 +9,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { Keypad } from '@/components/organism/wallet/Keypad';
-import { prepare } from '@/components/organism/wallet/payments/pay';
+import { preparePayment } from '@/components/organism/wallet/payments/pay';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { type OwnPage, type ScreenProps, usePage } from '@/navigation/go';
@@ -31,7 +31,7 @@ type Props = ScreenProps<'AddAmount'>;
 async function confirmTransfer(page: OwnPage, { trackingId = '', name }: AmountParams, typed: string) {
   const amount = rupiahOf(typed);
   if (!amount) return warn('Error', 'Please enter proper amount.');
-  const ready = await prepare({ kind: 'wallet', to: { accountId: trackingId, name }, amount, note: '' });
+  const ready = await preparePayment({ kind: 'wallet', to: { accountId: trackingId, name }, amount, note: '' });
   if (ready.is === 'refused') warn('Error', ready.text || 'Something went worng');
   if (ready.is === 'ready') {
     page.open('ConfirmTransfer', { ...ready.body, amount: typed, trackingName: trackingId, name });

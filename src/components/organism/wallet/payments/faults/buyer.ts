@@ -5,7 +5,7 @@ import { boughtLine, sumsOf } from '../../../checkout/purchase.ts';
 import { addToCart, lineWith, readCart, removeFromCart } from '../../../market/cart.ts';
 import { sendGoodsTo } from '../destination.ts';
 import type { PaymentOrder } from '../order.ts';
-import { lookAtPayments } from '../pay.ts';
+import { lookUnlessPaying } from '../pay.ts';
 import { isAddressFree, isUnclear } from '../unclearLines.ts';
 import { remember } from './user.ts';
 
@@ -23,7 +23,7 @@ async function lineFor({ productId, shopId, price }: Wanted, quantity: number) {
   if (left) {
     // More of what an unclear order has would leave it open for ever: the app locks that number too.
     if ((await removeFromCart({ ...goods, quantity: left.quantity })).is !== 'done') return undefined;
-    await lookAtPayments();
+    await lookUnlessPaying();
   }
   const { is } = await addToCart({ ...goods, quantity, price, shopId });
   const line = lineWith(goods, 'mall');
