@@ -1,9 +1,9 @@
 const money = () => import('./components/pages/wallet/requests/askMoney');
 const own = () => import('./components/organism/people/ownRecord');
-const orders = () => import('./components/organism/orders/deeds');
+const orders = () => import('./components/organism/orders/orderActions');
 const points = () => import('./components/pages/wallet/points/points');
 const addresses = () => import('./components/organism/addresses/book');
-const wishes = () => import('./components/organism/chat/wishes');
+const chat = () => import('./components/organism/chat/chatChanges');
 const listings = () => import('./components/pages/selling/submitListing');
 
 /** Where the code of what may still arrive is, for an app that was closed before it knew: see `api/once`. */
@@ -18,15 +18,15 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   destination: () => import('./components/organism/wallet/payments/destination'),
   file: () => import('./chat/uploads'),
   group: () => import('./components/organism/chat/createGroup'),
-  leaving: wishes,
-  roomName: wishes,
-  roomPicture: wishes,
-  roomMembers: wishes,
-  roomOwner: wishes,
-  roomCleaned: wishes,
-  blocked: wishes,
-  pinned: wishes,
-  messageDeleted: wishes,
+  leaving: chat,
+  roomName: chat,
+  roomPicture: chat,
+  roomMembers: chat,
+  roomOwner: chat,
+  roomCleaned: chat,
+  blocked: chat,
+  pinned: chat,
+  messageDeleted: chat,
   letter: () => import('./components/pages/settings/letters'),
   review: () => import('./components/organism/orders/sendReview'),
   shop: () => import('./components/organism/session/changeShop'),

@@ -3,15 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { color, radius, space } from '@/config/theme';
 import { Button } from '../Button';
 
-type CardDeed = { title: string; tint?: string; isBusy?: boolean; run: () => unknown };
+type CardButton = { title: string; tint?: string; isBusy?: boolean; run: () => unknown };
 
 /** A product in a list of one's own, with what can be done about it. */
-export const ProductCard = ({ deeds, children }: { deeds: readonly CardDeed[]; children: ReactNode }) => (
+export const ProductCard = ({ buttons, children }: { buttons: readonly CardButton[]; children: ReactNode }) => (
   <View style={styles.card}>
     {children}
-    {deeds.length > 0 && (
-      <View style={styles.deeds}>
-        {deeds.map(({ title, tint, isBusy, run }) => (
+    {buttons.length > 0 && (
+      <View style={styles.buttons}>
+        {buttons.map(({ title, tint, isBusy, run }) => (
           <Button
             key={title}
             title={title}
@@ -20,7 +20,7 @@ export const ProductCard = ({ deeds, children }: { deeds: readonly CardDeed[]; c
             tint={tint}
             busy={isBusy}
             onPress={() => void run()}
-            style={styles.deed}
+            style={styles.button}
           />
         ))}
       </View>
@@ -36,12 +36,12 @@ const styles = StyleSheet.create({
     backgroundColor: color.surface,
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.15)',
   },
-  deeds: {
+  buttons: {
     flexDirection: 'row',
     gap: space.m,
     padding: space.m,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: color.line,
   },
-  deed: { flex: 1 },
+  button: { flex: 1 },
 });

@@ -15,14 +15,14 @@ import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, radius, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import type { RunDeed } from './useBasketDeeds';
+import type { RunAction } from './useBasketActions';
 
 type Props = {
   line: CartLine;
   from: Half;
   /** How it will be delivered; the mall always sends a courier. */
   delivery: string;
-  run: RunDeed;
+  run: RunAction;
   /** Whether the line was ordered, and nobody knows yet if that arrived. */
   isUnclear: boolean;
 };
@@ -36,13 +36,13 @@ export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
   const isGone = isOutOfStock(line);
   const lack = isGone ? t('outOfStock') : left !== undefined && own('left', { left });
   const isMinimart = from === 'minimart';
-  const step = (title: '-' | '+', deed: 'remove' | 'add') => (
+  const step = (title: '-' | '+', action: 'remove' | 'add') => (
     <Button
       title={title}
       look="quiet"
       isSmall
       disabled={isUnclear}
-      onPress={() => run(deed, line)}
+      onPress={() => run(action, line)}
       style={styles.step}
     />
   );

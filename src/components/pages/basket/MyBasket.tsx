@@ -28,7 +28,7 @@ import { reportEvent } from '@/platform/analytics';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { BasketItemRow } from './BasketItemRow';
-import { useBasketDeeds } from './useBasketDeeds';
+import { useBasketActions } from './useBasketActions';
 
 /** One half of the cart: what is in it, how much of it, and the way to pay for it. */
 export function MyBasket({ route }: { route: { params: { from: Half } } }) {
@@ -38,7 +38,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const lines = useCartLines(from);
   const deliveries = useDeliveries();
   const unclear = useUnclearLines();
-  const { isBusy, run } = useBasketDeeds(from);
+  const { isBusy, run } = useBasketActions(from);
   const cart = useReply(async signal => {
     await readCart(signal).catch(error => {
       if (!signal.aborted) tellFailure({ is: 'unclear' });

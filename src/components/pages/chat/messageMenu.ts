@@ -4,13 +4,13 @@ import type { TextKey } from '@/translations/useText';
 import type { MessageTarget, SaidMessage } from './message';
 
 /** What can be done with a message. */
-export type Deed = 'reply' | 'copy' | 'react' | 'delete' | 'block' | 'pin';
+export type MessageAction = 'reply' | 'copy' | 'react' | 'delete' | 'block' | 'pin';
 
 /** The message that is asked about, and the room that it stands in. */
 export type Asked = { said: SaidMessage; t: string; isBlocker: boolean; mayWrite: boolean };
 
 type Entry = {
-  does: Deed;
+  does: MessageAction;
   icon: (asked: Asked) => IconName;
   label: (asked: Asked) => TextKey<'chatPage'>;
   /** In the menu for those who can't hold a finger down; that is English. */
@@ -82,7 +82,7 @@ const entries: Entry[] = [
 
 export const messageMenu = (asked: Asked) => entries.filter(({ when }) => when?.(asked) ?? true);
 
-const inOptions: readonly Deed[] = ['delete', 'copy', 'reply', 'react', 'block', 'pin'];
+const inOptions: readonly MessageAction[] = ['delete', 'copy', 'reply', 'react', 'block', 'pin'];
 
 /** The same in the order of the other menu. */
 export const messageOptions = (asked: Asked) =>

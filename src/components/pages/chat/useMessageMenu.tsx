@@ -4,8 +4,8 @@ import { tellFailure } from '@/api/tellFailure';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { toggleReaction } from '@/chat/reactions';
+import { blockUser, deleteMessage, pinMessage } from '@/components/organism/chat/chatChanges';
 import { isChatRefusal, tellRefusal } from '@/components/organism/chat/tellRefusal';
-import { blockUser, deleteMessage, pinMessage } from '@/components/organism/chat/wishes';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
 import { AppDatabase } from '@/database/AppDatabase';
@@ -19,7 +19,7 @@ import { useText } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import type { ListActions } from './MessageFrame';
 import { type SaidMessage, shownMessage } from './message';
-import { type Asked, copiedText, type Deed, messageMenu, messageOptions } from './messageMenu';
+import { type Asked, copiedText, type MessageAction, messageMenu, messageOptions } from './messageMenu';
 import { ReactionPicker } from './ReactionPicker';
 import { words } from './words';
 
@@ -47,7 +47,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
   const opens = (as: Open['as']) => (message: MessageRecord) => setOpen({ as, message });
   const isBlocker = room?.blocker === true;
 
-  const deeds: Record<Deed, (message: MessageRecord, said: SaidMessage) => unknown> = {
+  const handlers: Record<MessageAction, (message: MessageRecord, said: SaidMessage) => unknown> = {
     reply: ({ _id, rid }) => store.dispatch(replyInit({ _id, rid })),
     copy: async (_, said) => {
       await copy(copiedText(said));
@@ -67,7 +67,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
     return (isSheet ? messageMenu : messageOptions)(asked).map(({ does, icon, label, plain }) => ({
       label: isSheet ? chat(label(asked)) : plain(asked),
       icon: icon(asked),
-      run: () => busy(async () => deeds[does](message, said), `${message.id} ${does}`),
+      run: () => busy(async () => handlers[does](message, said), `${message.id} ${does}`),
     }));
   };
 

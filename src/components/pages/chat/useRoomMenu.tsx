@@ -9,13 +9,13 @@ import { navigate, usePage } from '@/navigation/go';
 import { type TextKey, useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { RenameGroupPopup } from './RenameGroupPopup';
-import { changeIcon, cleanHistory, customFieldsOf, leaveGroup, mayRun, renameGroup } from './roomDeeds';
+import { changeIcon, cleanHistory, customFieldsOf, leaveGroup, mayRun, renameGroup } from './roomActions';
 import { words } from './words';
 
-type Deed = 'add' | 'leave' | 'members' | 'rename' | 'icon' | 'clean' | 'pins';
+type RoomAction = 'add' | 'leave' | 'members' | 'rename' | 'icon' | 'clean' | 'pins';
 
 type Entry = {
-  does: Deed;
+  does: RoomAction;
   label: TextKey<'chatPage'>;
   icon: IconName;
   /** Says whether it is about a group or a discussion. */
@@ -48,7 +48,7 @@ export function useRoomMenu({ room, title }: Props) {
   const page = usePage();
   const close = () => setOpen(undefined);
 
-  const deeds: Record<Deed, (room: SubscriptionRecord) => unknown> = {
+  const actions: Record<RoomAction, (room: SubscriptionRecord) => unknown> = {
     add: async room => (await mayRun(room)) && page.open('SelectUserView', { rid: room.rid, title: chat('addMember') }),
     leave: room => leaveGroup({ room, title, page }),
     members: ({ rid }) => navigate('MembersList', { roomId: rid, title: chat('member') }),
@@ -58,10 +58,10 @@ export function useRoomMenu({ room, title }: Props) {
     pins: ({ rid }) => navigate('DetailedPinnedMessage', { rid, title: chat('pinMessage') }),
   };
 
-  const run = (does: Deed, deed: () => unknown) =>
+  const run = (does: RoomAction, action: () => unknown) =>
     busy(async () => {
       try {
-        await deed();
+        await action();
       } catch (error) {
         tellRefusal(error);
       }
@@ -74,7 +74,7 @@ export function useRoomMenu({ room, title }: Props) {
       label: chat(label) + (isNamed ? suffix : ''),
       icon,
       isBusy: busyWith.includes(does),
-      run: () => run(does, () => deeds[does](room)),
+      run: () => run(does, () => actions[does](room)),
     }));
   const iconFrom = (from: 'library' | 'camera') => () => room && run('icon', () => changeIcon({ room, title }, from));
 

@@ -42,7 +42,7 @@ function Favourite({ product, from, onShare }: { product: Product; from: Half; o
   const { isBusy } = useHeart(product);
   return (
     <ProductCard
-      deeds={[
+      buttons={[
         { title: 'Share', tint: color.muted, run: onShare },
         { title: 'Remove', tint: color.danger, isBusy, run: () => pressHeart(product, from) },
       ]}

@@ -10,7 +10,6 @@ import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantLine } from '@/components/organism/market/VariantLine';
-import { cancelOrder, confirmReceipt, tellRefused } from '@/components/organism/orders/deeds';
 import { type LineAction, lineActions } from '@/components/organism/orders/lineActions';
 import { loadOrder } from '@/components/organism/orders/loadOrder';
 import { openReview } from '@/components/organism/orders/openReview';
@@ -24,6 +23,7 @@ import {
   priceLine,
   statusLabel,
 } from '@/components/organism/orders/order';
+import { cancelOrder, confirmReceipt, tellRefused } from '@/components/organism/orders/orderActions';
 import { useOrderNews } from '@/components/organism/orders/orderNews';
 import { askSeller } from '@/components/organism/orders/talks';
 import { SummaryRow } from '@/components/organism/SummaryRow';
@@ -82,7 +82,7 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
   if (!order) return hasFailed && !isLoading ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
 
   /** The buttons of a line. */
-  const deeds: Partial<Record<LineAction, { title: string; run: (line: OrderLine) => unknown }>> = {
+  const buttons: Partial<Record<LineAction, { title: string; run: (line: OrderLine) => unknown }>> = {
     receive: { title: 'Confirm Received', run: line => busy(() => receive(line)) },
     review: {
       title: t('submitReview'),
@@ -97,10 +97,12 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
       {order.items.map(line => (
         <LineCard key={line._id} order={order} line={line}>
           {lineActions(order, line, 'buyer').map((action, place) => {
-            const deed = deeds[action];
+            const button = buttons[action];
             const look = place === 0 && action === 'receive' ? 'filled' : 'outlined';
             return (
-              deed && <Button key={action} isSmall look={look} title={deed.title} onPress={() => deed.run(line)} />
+              button && (
+                <Button key={action} isSmall look={look} title={button.title} onPress={() => button.run(line)} />
+              )
             );
           })}
         </LineCard>

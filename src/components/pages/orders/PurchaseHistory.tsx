@@ -6,8 +6,8 @@ import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantLine } from '@/components/organism/market/VariantLine';
-import { cancelLine, tellRefused } from '@/components/organism/orders/deeds';
 import { lineActions, type Stamp, stampOf } from '@/components/organism/orders/lineActions';
+import { cancelLine, tellRefused } from '@/components/organism/orders/orderActions';
 import { useOrderNews } from '@/components/organism/orders/orderNews';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -56,17 +56,17 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
           <View style={styles.row}>
             <LineRow row={row} onPress={() => open(row)} />
             {row.line.status === 'new' && (
-              <View style={styles.deeds}>
+              <View style={styles.actions}>
                 {lineActions(row.order, row.line, 'buyerList').map(action =>
                   action === 'cancel' ? (
-                    <Deed
+                    <ActionButton
                       key={action}
                       title={t('cancel')}
                       ink={color.danger}
                       run={() => void busy(() => cancel(row))}
                     />
                   ) : (
-                    <Deed key={action} title="Info" ink={INFO} run={() => void explain()} />
+                    <ActionButton key={action} title="Info" ink={INFO} run={() => void explain()} />
                   ),
                 )}
               </View>
@@ -79,9 +79,9 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
   );
 }
 
-const Deed = ({ title, ink, run }: { title: string; ink: string; run: () => void }) => (
-  <Pressable role="button" onPress={run} style={styles.deed}>
-    <Text style={[styles.deedText, { color: ink }]}>{title}</Text>
+const ActionButton = ({ title, ink, run }: { title: string; ink: string; run: () => void }) => (
+  <Pressable role="button" onPress={run} style={styles.action}>
+    <Text style={[styles.actionText, { color: ink }]}>{title}</Text>
   </Pressable>
 );
 
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   failed: { ...type.label, color: color.danger },
   stamp: { width: 64, height: 64 },
   tilted: { transform: [{ rotate: '-40deg' }] },
-  deeds: { flexDirection: 'row', marginHorizontal: space.m, borderTopWidth: 1, borderTopColor: color.line },
-  deed: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  deedText: { ...type.body, fontWeight: '600' },
+  actions: { flexDirection: 'row', marginHorizontal: space.m, borderTopWidth: 1, borderTopColor: color.line },
+  action: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  actionText: { ...type.body, fontWeight: '600' },
 });

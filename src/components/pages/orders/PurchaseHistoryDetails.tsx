@@ -5,10 +5,10 @@ import { Button } from '@/components/organism/Button';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantLine } from '@/components/organism/market/VariantLine';
-import { confirmReceipt, deliver, isDelivered, tellRefused } from '@/components/organism/orders/deeds';
 import { type LineAction, lineActions } from '@/components/organism/orders/lineActions';
 import { openReview } from '@/components/organism/orders/openReview';
 import { addressLine, isCash, type Order, type OrderLine } from '@/components/organism/orders/order';
+import { confirmReceipt, deliver, isDelivered, tellRefused } from '@/components/organism/orders/orderActions';
 import { askBuyer } from '@/components/organism/orders/talks';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
@@ -64,7 +64,7 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
 
   /** What the seller reads on the button, which only does something while the goods are on their way. */
   const delivery = status === 'delivered' ? 'delivered' : status === 'cancelled' ? 'orderCancel' : 'notDelivered';
-  const deeds: Partial<Record<LineAction, { title: string; run: () => unknown }>> = {
+  const buttons: Partial<Record<LineAction, { title: string; run: () => unknown }>> = {
     askBuyer: { title: 'Chat', run: () => busy(() => askBuyer(order), 'chat') },
     deliver: { title: t(delivery), run: () => delivery === 'notDelivered' && busy(tellDelivered) },
     review: { title: t('submitReview'), run: review },
@@ -101,8 +101,8 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
         <SummaryRow isTotal title={t('total')} value={grouped(order.totalPrice)} />
       </View>
       {lineActions(order, line, isSeller ? 'seller' : 'buyerDetails').map(action => {
-        const deed = deeds[action];
-        return deed && <Button key={action} title={deed.title} onPress={() => void deed.run()} />;
+        const button = buttons[action];
+        return button && <Button key={action} title={button.title} onPress={() => void button.run()} />;
       })}
       <ModaLoading isVisible={isBusy} desc="Please wait..." />
     </ScrollView>

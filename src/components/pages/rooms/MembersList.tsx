@@ -8,7 +8,7 @@ import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Chat } from '@/components/organism/chat/Chat';
-import { makeOwner, setMembers } from '@/components/organism/chat/wishes';
+import { makeOwner, setMembers } from '@/components/organism/chat/chatChanges';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { useBusy } from '@/components/organism/useBusy';

@@ -65,7 +65,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
     else tellFailure(outcome);
     void refresh();
   };
-  const deedsOf = (listing: Listing) =>
+  const buttonsOf = (listing: Listing) =>
     isOnSale
       ? [
           { title: 'Share', tint: color.muted, run: () => share(listing) },
@@ -87,7 +87,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
         onEndReachedThreshold={0.8}
         empty={<NoProducts />}
         row={listing => (
-          <ProductCard deeds={deedsOf(listing)}>
+          <ProductCard buttons={buttonsOf(listing)}>
             <ProductRow
               product={listing}
               look="favourite"

@@ -7,9 +7,9 @@ import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
 import { VariantLine } from '@/components/organism/market/VariantLine';
-import { UPDATED } from '@/components/organism/orders/deeds';
 import { type LineAction, lineActions, stampOf } from '@/components/organism/orders/lineActions';
 import type { Order, OrderLine } from '@/components/organism/orders/order';
+import { UPDATED } from '@/components/organism/orders/orderActions';
 import { useOrderNews } from '@/components/organism/orders/orderNews';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -51,12 +51,12 @@ function Received() {
     await (success ? alert('Success', success, 'Okay') : alert('Error', 'Something went wrong', 'Okay'));
     check();
   };
-  const deedsOf = (order: Order, line: OrderLine) =>
+  const buttonsOf = (order: Order, line: OrderLine) =>
     lineActions(order, line, 'sellerList').flatMap(action => {
-      const deed = decisions[action];
-      if (!deed) return [];
-      const run = () => busy(() => decideNow(order, deed.decision), order._id);
-      return { ...deed, isBusy: busyWith.includes(order._id), run };
+      const button = decisions[action];
+      if (!button) return [];
+      const run = () => busy(() => decideNow(order, button.decision), order._id);
+      return { ...button, isBusy: busyWith.includes(order._id), run };
     });
   const open = (order: Order, line: OrderLine) =>
     openPage('PurchaseHistoryDetails', {
@@ -75,7 +75,7 @@ function Received() {
       row={order => (
         <>
           {order.items.map(line => (
-            <ProductCard key={line._id} deeds={deedsOf(order, line)}>
+            <ProductCard key={line._id} buttons={buttonsOf(order, line)}>
               <ReceivedLine order={order} line={line} onPress={() => open(order, line)} />
             </ProductCard>
           ))}

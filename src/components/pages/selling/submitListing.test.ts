@@ -106,13 +106,13 @@ test.each<[string, Partial<ListingEntries>]>([
   }),
 );
 
-type Deed = (listing: Listing) => Promise<unknown>;
-const cheap: Deed = listing => change(listing, { price: '10.000' });
-const dear: Deed = listing => change(listing, { price: '100.000' });
-const again: Deed = listing => relist(listing, { quantiy: '3', expiryDate: '2041-01-01T00:00:00.000Z' });
+type Change = (listing: Listing) => Promise<unknown>;
+const cheap: Change = listing => change(listing, { price: '10.000' });
+const dear: Change = listing => change(listing, { price: '100.000' });
+const again: Change = listing => relist(listing, { quantiy: '3', expiryDate: '2041-01-01T00:00:00.000Z' });
 const asNow = () => [now().piece.base_price, now().piece.quantity, now().isRemoved];
 
-test.each<[string, Deed, Deed, unknown[]]>([
+test.each<[string, Change, Change, unknown[]]>([
   ['a price', cheap, dear, ['100000', '5', false]],
   ['a withdrawal', withdrawListing, dear, ['100000', '5', false]],
   ['a price after it was put up again', again, listing => change(listing, { price: '9.000' }), ['9000', '3', false]],

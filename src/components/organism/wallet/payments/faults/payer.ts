@@ -15,7 +15,7 @@ const { at, list, number, record, text } = await import('@/api/read');
 const { CLUB, customerIn, remember, TRIP } = await import('./user.ts');
 const { store } = await import('@/store/store');
 const { saveAllToken, savePhoneNumber, saveUserToken } = await import('@/store/user');
-const { lookUnlessPaying: lookAtPayments, pay, payAgain } = await import('../pay.ts');
+const { lookUnlessPaying, pay, payAgain } = await import('../pay.ts');
 const { openPayments } = await import('../openPayments.ts');
 const { bills, billsIn, inquire, billOrder: orderFor, requestFor } = await import('../bills.ts');
 const { clubFee } = await import('../clubFee.ts');
@@ -30,7 +30,7 @@ const isOnlyOnce = ({ order }: Payment) => order.kind === 'merchant' || order.ki
 
 /** Opens the wallet, and sends again what hasn't arrived. */
 async function lookAfterPayments() {
-  for (const { payment, found } of await lookAtPayments()) {
+  for (const { payment, found } of await lookUnlessPaying()) {
     if (found === 'absent' && !isOnlyOnce(payment)) await payAgain(payment);
   }
 }

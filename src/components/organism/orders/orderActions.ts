@@ -21,14 +21,14 @@ const words = {
 const isCancelled = ({ status }: OrderLine) => status === 'cancelled';
 
 /** What buyers do with orders, and the lines on which it is done. */
-const deeds = {
+const actions = {
   'market.cancelOrder': { what: 'cancelled', isDone: isCancelled },
   'market.cancelOrderMall': { what: 'cancelled', isDone: isCancelled },
   'market.codOrderComplete': { what: 'received', isDone: (line: OrderLine) => line.remitTransactionInitiated },
 } as const;
 
-type Deed = {
-  by: keyof typeof deeds;
+type OrderAction = {
+  by: keyof typeof actions;
   orderId: string;
   status?: string;
   /** Without it, the whole order. */
@@ -36,16 +36,16 @@ type Deed = {
 };
 
 /** Has an order changed, whatever becomes of the answer. */
-const changeOrder = once<Deed, Order & { id: string }>({
+const changeOrder = once<OrderAction, Order & { id: string }>({
   name: 'order',
-  what: ({ by }) => wordOf(words, deeds[by].what),
+  what: ({ by }) => wordOf(words, actions[by].what),
   subject: ({ by, orderId, itemId = '' }) => `${by} ${orderId} ${itemId}`,
   repeat: 'sets',
   send: ({ by, ...body }) => change(by, { body }),
   look: async ({ orderId }) => [{ ...(await loadOrder(orderId)), id: orderId }],
   says({ items }, { by, itemId }) {
     const lines = items.filter(({ _id }) => !itemId || _id === itemId);
-    return lines.length > 0 && lines.every(deeds[by].isDone);
+    return lines.length > 0 && lines.every(actions[by].isDone);
   },
   arrived: () => orderNews.send(),
 });

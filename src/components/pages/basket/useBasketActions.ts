@@ -11,7 +11,7 @@ import { sceneChanged } from '@/platform/secondTaps';
 import { textOf } from '@/translations/useText';
 
 /** What can be done with the lines of a basket. */
-export function useBasketDeeds(from: Half) {
+export function useBasketActions(from: Half) {
   const { isBusy, busy } = useBusy();
   const taps = useRef(0);
 
@@ -30,7 +30,7 @@ export function useBasketDeeds(from: Half) {
     sceneChanged();
   };
 
-  const deeds = {
+  const actions = {
     add: (line: CartLine) => {
       const { productId, variantId, shopId } = line;
       const added = textOf('MarketPlaceHome', halves[from].added);
@@ -43,12 +43,12 @@ export function useBasketDeeds(from: Half) {
       if (await giveHeart(line.product, line.product.productsFrom ?? from)) await takeAll(line, 'Added to favourites');
     },
   };
-  const run = (deed: keyof typeof deeds, line: CartLine) => {
+  const run = (action: keyof typeof actions, line: CartLine) => {
     taps.current += 1;
     // Each tap on "+" counts: the cart takes one after the other.
-    void busy(() => deeds[deed](line), deed === 'add' ? `${taps.current}` : '');
+    void busy(() => actions[action](line), action === 'add' ? `${taps.current}` : '');
   };
   return { isBusy, run };
 }
 
-export type RunDeed = ReturnType<typeof useBasketDeeds>['run'];
+export type RunAction = ReturnType<typeof useBasketActions>['run'];

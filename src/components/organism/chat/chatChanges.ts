@@ -31,7 +31,7 @@ const words = {
 
 const named = (word: keyof typeof words, name = '') => wordOf(words, word, { name: inSentence(name) });
 
-type Wish<Said, State> = Pick<Row<Said, { id: string }>, 'name' | 'subject' | 'arrived'> & {
+type ChatChange<Said, State> = Pick<Row<Said, { id: string }>, 'name' | 'subject' | 'arrived'> & {
   what: (said: Said) => string;
   /** Has the server do it; a second time does nothing more. */
   order: (said: Said) => Promise<unknown>;
@@ -41,7 +41,7 @@ type Wish<Said, State> = Pick<Row<Said, { id: string }>, 'name' | 'subject' | 'a
 };
 
 /** Something that users want done to a room or in it. Whatever becomes of the answer, they are told how it is. */
-const wish = <Said, State = undefined>({ order, state, isSo, ...row }: Wish<Said, State>) =>
+const chatChange = <Said, State = undefined>({ order, state, isSo, ...row }: ChatChange<Said, State>) =>
   once<Said, { id: string; state: State }>({
     ...row,
     repeat: 'sets',
@@ -71,7 +71,7 @@ type Left = InRoom & {
 };
 
 /** Leaves a room, or erases it. */
-export const leaveRoom = wish({
+export const leaveRoom = chatChange({
   name: 'leaving',
   what: ({ by, title }: Left) => named(by, title),
   subject: ({ rid }) => rid,
@@ -84,7 +84,7 @@ leaveRoom.arrivedLate.listen(({ said }) => void forgetRoom(said.rid));
 type Named = InRoom & { /** All that the room's members share, with its new name. */ fields: Record<string, unknown> };
 
 /** Renames a group for everybody. */
-export const renameRoom = wish({
+export const renameRoom = chatChange({
   name: 'roomName',
   what: ({ fields }: Named) => named('newName', text(fields.groupName)),
   subject: ({ rid }) => rid,
@@ -99,7 +99,7 @@ export const renameRoom = wish({
   arrived: ({ rid, fields }) => changeRoom(rid, { customFields: JSON.stringify(fields) }),
 });
 
-export const changePicture = wish({
+export const changePicture = chatChange({
   name: 'roomPicture',
   what: ({ title }: InRoom & { title: string; base64: string }) => named('newPicture', title),
   subject: ({ rid }) => rid,
@@ -118,7 +118,7 @@ export const changePicture = wish({
 type Member = { username: string /** Of who is to go. */; id?: string; isIn: boolean };
 type Members = InRoom & { people: readonly Member[] };
 
-const changeMembers = wish({
+const changeMembers = chatChange({
   name: 'roomMembers',
   what: () => named('members'),
   subject: ({ rid }: Members) => rid,
@@ -149,7 +149,7 @@ export const setMembers = Object.assign(
   { arrivedLate: changeMembers.arrivedLate },
 );
 
-export const makeOwner = wish({
+export const makeOwner = chatChange({
   name: 'roomOwner',
   what: ({ name }: InRoom & { userId: string; name: string }) => named('owner', name),
   subject: ({ rid, userId }) => `${rid} ${userId}`,
@@ -160,17 +160,17 @@ export const makeOwner = wish({
 });
 
 /** Empties a room for everybody. What is written after `latest` stays, whenever it is done. */
-export const cleanRoom = wish({
+export const cleanRoom = chatChange({
   name: 'roomCleaned',
   what: ({ title }: InRoom & { title: string; latest: string; oldest: string }) => named('clean', title),
   subject: ({ rid }) => rid,
   order: ({ rid, latest, oldest }) => replyOf(ChatService.cleanHistory({ roomId: rid, latest, oldest })),
-  // The deed is done, even if this phone hears of it later.
+  // The messages are gone, even if this phone hears of it later.
   arrived: ({ rid }) => ChatService.loadMissedMessages(rid).catch(() => {}),
 });
 
 /** Whether the other one has blocked the room too is told by the server alone. */
-export const blockUser = wish({
+export const blockUser = chatChange({
   name: 'blocked',
   what: ({ name, isBlocked }: InRoom & { userId: string; name: string; isBlocked: boolean }) =>
     named(isBlocked ? 'block' : 'unblock', name),
@@ -188,7 +188,7 @@ async function messageNow({ rid, id }: OfMessage) {
   return AppDatabase.active.get('messages', id);
 }
 
-export const pinMessage = wish({
+export const pinMessage = chatChange({
   name: 'pinned',
   what: ({ isPinned }: OfMessage & { isPinned: boolean }) => named(isPinned ? 'pin' : 'unpin'),
   subject: ({ id }) => id,
@@ -201,7 +201,7 @@ export const pinMessage = wish({
     AppDatabase.active.action(write => write.update('messages', { id }, { pinned: isPinned, _updatedAt: new Date() })),
 });
 
-export const deleteMessage = wish({
+export const deleteMessage = chatChange({
   name: 'messageDeleted',
   what: (_said: OfMessage) => named('deleteMessage'),
   subject: ({ id }) => id,

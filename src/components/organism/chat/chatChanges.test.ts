@@ -1,6 +1,6 @@
 import { connectedServer, type FakeRequest, leaveServer, passTime } from '@/chat/fakeServer';
 import { toast } from '@/platform/notices';
-import { makeOwner, renameRoom, setMembers } from './wishes';
+import { makeOwner, renameRoom, setMembers } from './chatChanges';
 
 jest.mock('@/platform/notices', () => ({ toast: jest.fn(), alert: jest.fn(), dismiss: jest.fn() }));
 

@@ -1,7 +1,7 @@
 import { request } from '@/api/request';
 import { onOwnClock } from '@/test/onOwnClock';
-import { cancelLine, cancelOrder, deliver } from './deeds';
 import { type Order, orderOf } from './order';
+import { cancelLine, cancelOrder, deliver } from './orderActions';
 import { orderNews } from './orderNews';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));

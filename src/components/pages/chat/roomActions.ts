@@ -3,7 +3,7 @@ import { at, isRecord, list, record, text } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';
 import { ChatService } from '@/chat/ChatService';
 import { forgetRoom } from '@/chat/rooms';
-import { changePicture, cleanRoom, leaveRoom, renameRoom } from '@/components/organism/chat/wishes';
+import { changePicture, cleanRoom, leaveRoom, renameRoom } from '@/components/organism/chat/chatChanges';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { SubscriptionRecord } from '@/database/tables';
 import type { OwnPage } from '@/navigation/go';
