@@ -1,21 +1,25 @@
 /** A value that the simulated phone keeps while it is off; without the browser's storage, as long as it runs. */
 export function kept<Value>(name: string, initial: Value) {
   const key = `phone.${name}`;
-  const disk = typeof localStorage === 'undefined' ? undefined : localStorage;
+  // Looked for only when it is used: the browser takes a while to open its storage.
+  const disk = () => (typeof localStorage === 'undefined' ? undefined : localStorage);
   const read = (): Value => {
     try {
-      const stored = disk?.getItem(key);
+      const stored = disk()?.getItem(key);
       return stored ? JSON.parse(stored) : initial;
     } catch {
       return initial;
     }
   };
-  let value = read();
+  let held: { value: Value } | undefined;
   return {
-    get: () => value,
-    set(next: Value) {
-      value = next;
-      disk?.setItem(key, JSON.stringify(next));
+    get: () => {
+      held ??= { value: read() };
+      return held.value;
+    },
+    set(value: Value) {
+      held = { value };
+      disk()?.setItem(key, JSON.stringify(value));
     },
   };
 }

@@ -10,8 +10,8 @@ export const OnKeyboard = ({ style, ...props }: ViewProps) => <View style={[{ fl
 /** A caret outlives its field, unseen, and the browser then looks for its place at each frame that scrolls. */
 function dropCaret() {
   const selection = getSelection();
-  const isWriting = document.activeElement?.matches('input, textarea');
-  if (selection?.rangeCount && selection.isCollapsed && !isWriting) selection.removeAllRanges();
+  if (!selection?.rangeCount || !selection.isCollapsed) return;
+  if (!document.activeElement?.matches('input, textarea')) selection.removeAllRanges();
 }
 
 export function KeyboardProvider({ children }: { children: ReactNode }) {

@@ -17,23 +17,27 @@ export const keyValue = {
 const KEY_NAME = 'storageKey';
 const NONCE = 12;
 
-async function readOrMakeKey(): Promise<Uint8Array> {
-  const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
+const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
+
+const keptKey = readOnce(async () => {
   const kept = await SecureStore.getItemAsync(KEY_NAME, options);
-  if (kept) return hexToBytes(kept);
+  return kept ? hexToBytes(kept) : undefined;
+});
+
+async function makeKey(): Promise<Uint8Array> {
   const made = getRandomBytes(32);
   await SecureStore.setItemAsync(KEY_NAME, bytesToHex(made), options);
   return made;
 }
 
-const key = readOnce(readOrMakeKey);
+const key = readOnce(async () => (await keptKey()) ?? makeKey());
 
 /** The key store holds only small values, so it keeps the key and the values lie encrypted among the entries. */
 export const secure = {
   random: (length: number): Uint8Array => getRandomBytes(length),
 
-  /** Fetches the key, for whoever will need it soon. */
-  prepare: () => void key().catch(() => undefined),
+  /** Fetches the key, if there is one, for whoever will need it soon. */
+  prepare: () => void keptKey().catch(() => undefined),
 
   async encrypt(text: string): Promise<string> {
     const nonce = getRandomBytes(NONCE);

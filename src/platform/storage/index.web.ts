@@ -16,22 +16,22 @@ const keys = browserStore<CryptoKey>('keys');
 const KEY_NAME = 'storageKey';
 const NONCE = 12;
 
-async function readOrMakeKey(): Promise<CryptoKey> {
-  const kept = await keys.get(KEY_NAME);
-  if (kept) return kept;
+const keptKey = readOnce(() => keys.get(KEY_NAME));
+
+async function makeKey(): Promise<CryptoKey> {
   // Not extractable: the browser uses the key for us and shows it to nobody.
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   await keys.set(KEY_NAME, made);
   return made;
 }
 
-const key = readOnce(readOrMakeKey);
+const key = readOnce(async () => (await keptKey()) ?? makeKey());
 
 export const secure = {
   random: (length: number): Uint8Array => crypto.getRandomValues(new Uint8Array(length)),
 
-  /** Fetches the key, for whoever will need it soon. */
-  prepare: () => void key().catch(() => undefined),
+  /** Fetches the key, if there is one, for whoever will need it soon. */
+  prepare: () => void keptKey().catch(() => undefined),
 
   async encrypt(text: string): Promise<string> {
     const iv = crypto.getRandomValues(new Uint8Array(NONCE));

@@ -7,6 +7,7 @@ import { Image } from '@/components/organism/Image';
 import { ScanSheet, scannerTouch } from '@/components/organism/scan/ScanSheet';
 import { useEdition } from '@/config/edition';
 import { reach } from '@/config/theme';
+import { useIsDrawn } from '@/platform/firstDrawing';
 import { useText } from '@/translations/useText';
 import type { HomeSpec } from './homeSpec';
 
@@ -20,6 +21,7 @@ export function HomeToolbar({ head }: { head: HomeSpec['head'] }) {
   const { top } = useSafeAreaInsets();
   const { logo, scan } = head;
   const [isScanning, setScanning] = useState(false);
+  const isDrawn = useIsDrawn();
   return (
     <View style={[styles.toolbar, { top: Math.max(top, head.toolbarTop) }]} pointerEvents="box-none">
       <View style={styles.third}>
@@ -48,7 +50,7 @@ export function HomeToolbar({ head }: { head: HomeSpec['head'] }) {
           </Pressable>
         )}
       </View>
-      <ScanSheet isOpen={isScanning} onClose={() => setScanning(false)} from="homeScreen" />
+      {isDrawn && <ScanSheet isOpen={isScanning} onClose={() => setScanning(false)} from="homeScreen" />}
     </View>
   );
 }

@@ -7,6 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { countryDialingCodes, type DialingCountry } from '@/config/countryDialingCodes';
 import { useEdition } from '@/config/edition';
 import { color, noOutline, radius, space, type } from '@/config/theme';
+import { useIsDrawn } from '@/platform/firstDrawing';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { findCountries } from './findCountries';
@@ -19,6 +20,7 @@ type Props = { chosen: DialingCountry; onChoose: (country: DialingCountry) => vo
 export function CountryPicker({ chosen, onChoose }: Props) {
   const t = useText('app');
   const [isOpen, setOpen] = useState(false);
+  const isDrawn = useIsDrawn();
   return (
     <>
       <Pressable
@@ -31,16 +33,18 @@ export function CountryPicker({ chosen, onChoose }: Props) {
         <Text style={styles.digits}>{`+${chosen.dialingCode}  `}</Text>
         <Icon name="chevron-down" size={18} color={color.muted} />
       </Pressable>
-      <Modal visible={isOpen} aria-label={t('country')} animationType="slide" onRequestClose={() => setOpen(false)}>
-        <CountryList
-          chosen={chosen}
-          onChoose={country => {
-            setOpen(false);
-            onChoose(country);
-          }}
-          onClose={() => setOpen(false)}
-        />
-      </Modal>
+      {isDrawn && (
+        <Modal visible={isOpen} aria-label={t('country')} animationType="slide" onRequestClose={() => setOpen(false)}>
+          <CountryList
+            chosen={chosen}
+            onChoose={country => {
+              setOpen(false);
+              onChoose(country);
+            }}
+            onClose={() => setOpen(false)}
+          />
+        </Modal>
+      )}
     </>
   );
 }

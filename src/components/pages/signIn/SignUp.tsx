@@ -20,6 +20,7 @@ import { color, radius, space, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { replaceRoot, type ScreenProps, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
+import { useIsDrawn } from '@/platform/firstDrawing';
 import { warn } from '@/platform/notices';
 import { useAppDispatch } from '@/store/store';
 import { saveUserCountryCode } from '@/store/user';
@@ -36,6 +37,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   const dispatch = useAppDispatch();
   const { themeColor } = useEdition();
   const { isBusy, busy } = useBusy();
+  const isDrawn = useIsDrawn();
   const page = usePage();
   const { top } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
@@ -115,7 +117,7 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
         </View>
         <Footer />
       </FormPage>
-      <ModaLoading isVisible={isBusy} desc="loading..." />
+      {isDrawn && <ModaLoading isVisible={isBusy} desc="loading..." />}
     </View>
   );
 }
