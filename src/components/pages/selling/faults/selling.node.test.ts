@@ -85,6 +85,8 @@ test('each listing is there once, and no more is sold than there was, whatever b
   const before = new Map<unknown, number>();
   for (let round = 0; Date.now() < start + TIME || (Date.now() < start + LONGEST && !hasAll()); round += 1) {
     await pause(200);
+    // Troubles that nobody has met would heap up until nothing succeeds any more.
+    if (round % 20 === 0) await control('faults', { do: 'nothing' });
     const trouble = troubles[Math.floor(chance() * troubles.length)];
     if (trouble) await control('faults', { ...trouble, times: 1 });
     const phone = phones[Math.floor(chance() * phones.length)];

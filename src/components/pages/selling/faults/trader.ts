@@ -139,7 +139,8 @@ async function trade() {
     if (await isListed(last)) remember({ what: last.what, is: 'added' });
     else await post(last);
   }
-  while (!isOver) await [sell, reprice, wish, offer, offer, offer, decideAll][Math.floor(Math.random() * 7)]?.();
+  const deeds = [sell, reprice, wish, offer, offer, offer, decideAll, decideAll, decideAll];
+  while (!isOver) await deeds[Math.floor(Math.random() * deeds.length)]?.();
 }
 const trading = trade();
 
