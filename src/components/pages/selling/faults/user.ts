@@ -31,3 +31,4 @@ export function toast(words: string) {
   const is = Object.entries(news).find(([name]) => name === about)?.[1];
   if (is) remember({ what, is });
 }
+export const dismiss = () => undefined;

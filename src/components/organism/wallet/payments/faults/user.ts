@@ -41,6 +41,7 @@ export function alert(_title: string, words: string, buttons: readonly Button[] 
 }
 
 export const toast = (words: string) => remember({ what: '', is: 'said', text: words });
+export const dismiss = () => undefined;
 
 export const saying = <Result>(_words: string, work: Promise<Result>) => work;
 
