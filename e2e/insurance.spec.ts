@@ -199,30 +199,35 @@ test('a trip has the price of its own plan or none, and can’t begin yesterday'
   await expect(page.getByRole('button', { pressed: true })).toHaveCount(0);
 });
 
-test('a claim arrives once, with its documents', async ({ page, address, control, log, sandbox }) => {
-  await start(page, address('fenvik'));
-  await press(page, 'e-Claim');
-  await press(page, 'Travel Insurance');
-  const attach = async (name: string, mimeType: string, buffer: Buffer) => {
-    const dialog = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: /^(Browser|Upload Dokumen Klaim)$/ }).click();
-    await (await dialog).setFiles({ name, mimeType, buffer });
-    await press(page, 'YES');
-    await page.getByRole('button', { name, exact: true }).waitFor();
-  };
-  const checklist = await (await fetch(`${sandbox.url}/service/files/checklist_claim_document.pdf`)).arrayBuffer();
-  await attach('KWITANSI RS.PDF', 'application/pdf', Buffer.from(checklist));
-  const photo = await page.screenshot({ type: 'jpeg' });
-  await attach('luka.jpg', 'image/jpeg', photo);
-  await press(page, 'KWITANSI RS.PDF');
-  await expect(page.getByRole('img', { name: /Dokumen klaim/ }).first()).toBeVisible();
-  await press(page, 'Back');
+async function attach(page: Page, name: string, mimeType: string, buffer: Buffer) {
+  const dialog = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: /^(Browser|Upload Dokumen Klaim)$/ }).click();
+  await (await dialog).setFiles({ name, mimeType, buffer });
+  await press(page, 'YES');
+  await page.getByRole('button', { name, exact: true }).waitFor();
+}
 
+async function fillInClaim(page: Page) {
   await page.getByLabel('Nomor Polis').fill('TR-2412-100231');
   await page.getByLabel('Nama').first().fill('Siti Aminah');
   await page.getByLabel('Handphone Number').fill('0811000011');
   await page.getByLabel('Nama').last().fill('Dodi');
   await page.getByRole('checkbox').click();
+}
+
+test('a claim arrives once, with its documents', async ({ page, address, control, log, sandbox }) => {
+  await start(page, address('fenvik'));
+  await press(page, 'e-Claim');
+  await press(page, 'Travel Insurance');
+  const checklist = await (await fetch(`${sandbox.url}/service/files/checklist_claim_document.pdf`)).arrayBuffer();
+  await attach(page, 'KWITANSI RS.PDF', 'application/pdf', Buffer.from(checklist));
+  const photo = await page.screenshot({ type: 'jpeg' });
+  await attach(page, 'luka.jpg', 'image/jpeg', photo);
+  await press(page, 'KWITANSI RS.PDF');
+  await expect(page.getByRole('img', { name: /Dokumen klaim/ }).first()).toBeVisible();
+  await press(page, 'Back');
+
+  await fillInClaim(page);
   await control('faults', { match: 'POST /insurance/claim', times: 1, do: 'lose' });
   await press(page, 'File a claim');
   await expect(page.getByText(/^Data klaim Telah Berahsil/)).toBeVisible();
@@ -232,4 +237,23 @@ test('a claim arrives once, with its documents', async ({ page, address, control
   await press(page, 'Claim Status');
   await expect(page.getByText('Name : Siti Aminah')).toHaveCount(3);
   expect((await log()).filter(({ path }) => path === '/insurance/claim')).toHaveLength(1);
+});
+
+test('who corrects a claim that arrives late reads that the correction isn’t in it, and keeps it', async ({
+  page,
+  address,
+  control,
+}) => {
+  await start(page, address('fenvik'));
+  await press(page, 'e-Claim');
+  await press(page, 'Travel Insurance');
+  await attach(page, 'luka.jpg', 'image/jpeg', await page.screenshot({ type: 'jpeg' }));
+  await fillInClaim(page);
+  await control('faults', { match: 'POST /insurance/claim', times: 1, do: { late: 9000 } });
+  await press(page, 'File a claim');
+  await expect(page.getByText('it isn’t known yet whether it has arrived')).toBeVisible();
+  await page.getByLabel('Handphone Number').fill('0899000099');
+  await expect(page.getByText('without what you have changed since')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByLabel('Handphone Number')).toHaveValue('0899000099');
 });

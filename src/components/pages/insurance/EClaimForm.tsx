@@ -109,9 +109,10 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
       form.put('isOnItsWay', end.is === 'unclear');
       if (end.is === 'refused') alert('Failed', end.text || 'Something went wrong');
     }, 'claim');
-  // What was changed since is still to be sent.
   useArrivedLate(fileClaim, claim => {
-    if (isClaimAsSent(claim, form.values())) void succeed(claim.number);
+    if (isClaimAsSent(claim, form.values())) return void succeed(claim.number);
+    const isChanged = form.values().number.trim() === claim.number.trim();
+    if (isChanged) void alert('', say('firstClaimArrived', { policyNumber: claim.number.trim() }));
   });
 
   // What may still arrive can be sent again, so its documents stay.

@@ -19,6 +19,10 @@ export const words = {
     en: 'Your claim for policy {{policyNumber}} has arrived.',
     id: 'Klaimmu untuk polis {{policyNumber}} sudah sampai.',
   },
+  firstClaimArrived: {
+    en: 'Your claim for policy {{policyNumber}} has arrived as you sent it first, without what you have changed since. To hand that in too, file this form as another claim.',
+    id: 'Klaimmu untuk polis {{policyNumber}} sudah sampai seperti yang pertama kamu kirim, tanpa perubahan setelahnya. Untuk menyertakannya, kirim formulir ini sebagai klaim baru.',
+  },
   ownClaim: {
     en: 'Your claim for policy {{policyNumber}} (documents: {{count}})',
     id: 'Klaimmu untuk polis {{policyNumber}} (dokumen: {{count}})',

@@ -1,8 +1,10 @@
 import { type Answer, NoAnswer, request } from '@/api/request';
 import { keyValue } from '@/platform/storage';
+import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 import { savePhoneNumber } from '@/store/user';
 import { askPin } from '../pin/askPin';
+import { leaveRequests } from './leftRequests';
 import type { PaymentEnd, PaymentOrder } from './order';
 import { lookUnlessPaying, pay, payAgain, preparePayment } from './pay';
 import { endPage, leavePage, lookAtPage, payOnPage } from './payOnPage';
@@ -115,6 +117,20 @@ it('pays nothing that the phone couldn’t remember, and one thing at a time', a
   const other = { ...order, to: { accountId: 'w3' } };
   const ends = await Promise.all([pay(order), pay(other), preparePayment(other)]);
   expect(ends.map(({ is }) => is)).toEqual(['paid', 'left', 'left']);
+});
+
+it('knows a request whose payment was unclear when its payer signed out, and pays it once', async () => {
+  const wanted = { ...order, request: { id: 'left', by: 'budi', amount: 5000 } };
+  service.getRequests = { requests: [{ _id: 'left' }], ovraId: 'w2' };
+  service.sendMoneyPay = lost;
+  expect(await pay(wanted)).toEqual({ is: 'unclear' });
+  await leaveRequests();
+  await entries.clear();
+  expect(await pay(wanted)).toEqual({ is: 'left' });
+  expect(told.at(-1)).toMatch(/^It isn't known yet whether Rp 5\.000 reached Budi/);
+  service.checkActivities = history('D');
+  expect(await pay(wanted)).toEqual({ is: 'paid', isTold: true });
+  expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
 });
 
 it('gives up what isn’t in the history after a day', async () => {

@@ -8,6 +8,7 @@ import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
 import { sharesLines } from './goods';
 import { kindOf, type Prepared } from './kinds';
+import { takeUp } from './leftRequests';
 import {
   closePayment,
   findPayment,
@@ -151,6 +152,7 @@ export async function notSent(refused: PaymentRefused, order: Pick<PaymentOrder,
 }
 
 async function start(order: PaymentOrder): Promise<PaymentEnd> {
+  if (order.request) await takeUp(order).catch(unlessLeft);
   const seen = await lookAtOpenPayments().catch(unlessLeft);
   if (!seen) return notStored();
   const { kind, body, request } = order;
