@@ -88,8 +88,11 @@ export function adding<Said, Found extends { id: string }>(
       const found = looked?.found;
       if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
       const isOpen = !found && !last.isDone && !isRepeated && !row.takeBack;
-      if (isOpen && row.what && !(await insists(saidIn(last)))) {
-        return { is: 'unclear', isTold: true, isHeld: true };
+      if (isOpen && row.what) {
+        if (!(await insists(saidIn(last)))) return { is: 'unclear', isTold: true, isHeld: true };
+        // It can have come while its user was thinking.
+        const come = await find(last).catch(unlessLeft);
+        if (come && says(come, said)) return become(corrected(last, said), come);
       }
     }
     const there = known || isRepeated ? [] : look ? await look(said, nothing).catch(unlessLeft) : [];

@@ -45,6 +45,8 @@ let mockInsisted = 0;
 let mockChance = () => 0;
 /** The user leaves each question open. */
 let mockIsAway = false;
+/** How long the user thinks about a question, in milliseconds. */
+let mockThinks = 0;
 let mockUser = 'siti';
 
 jest.mock('@/store/storage', () => ({
@@ -64,7 +66,9 @@ jest.mock('@/platform/notices', () => ({
     const [wait, send] = buttons;
     const isWaiting = mockChance() < 0.5;
     if (!isWaiting) mockInsisted += 1;
-    (isWaiting ? wait : send)?.onPress?.();
+    const answer = isWaiting ? wait : send;
+    if (mockThinks) setTimeout(() => answer?.onPress?.(), mockThinks);
+    else answer?.onPress?.();
   },
 }));
 
@@ -291,6 +295,33 @@ it('nothing else waits for a user who is asked and doesn’t answer', async () =
   await jest.advanceTimersByTimeAsync(60_000);
   expect(mockNews).toContainEqual(expect.stringMatching(/^“other” has arrived/));
   mockIsAway = false;
+});
+
+it('what comes while its user thinks about sending it again is there once', async () => {
+  mockPhone.disk.clear();
+  mockChance = () => 1;
+  mockThinks = 20_000;
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const things: { id: string; text: string }[] = [];
+  const share = once<string, { id: string; text: string }>({
+    name: 'thing',
+    what: text => text,
+    subject: () => 'subject',
+    repeat: 'adds',
+    async send(text) {
+      setTimeout(() => things.push({ id: String(things.length), text }), 15_000);
+      return { is: 'unclear' };
+    },
+    look: async () => [...things],
+    says: (thing, text) => thing.text === text,
+  });
+  void share('one');
+  await jest.advanceTimersByTimeAsync(6000);
+  const again = share('one');
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect([(await again).is, things.length]).toEqual(['done', 1]);
+  mockThinks = 0;
 });
 
 it('nobody goes on with what another user had begun', async () => {
