@@ -258,6 +258,18 @@ describe('at a shop, whose payments have no id beforehand', () => {
     }
     expect(told.at(-1)).toBe('Rp 5.000 has reached Warung Melati.');
   });
+
+  it('pays once when the first payment arrives while the user asks the shop', async () => {
+    Object.assign(service, { paymentQR: lost, checkActivities: rows() });
+    await pay(atShop);
+    asked.length = 0;
+    service.paymentQR = ok;
+    histories(rows(), rows('late'));
+    answers.push('Pay again');
+    expect(await pay(atShop)).toEqual({ is: 'left' });
+    expect(pathsAsked()).not.toContain('paymentQR');
+    expect(told.at(-1)).toBe('Rp 5.000 has reached Warung Melati.');
+  });
 });
 
 it('buys credit for another number while one purchase is unclear, and tells them apart', async () => {

@@ -56,8 +56,8 @@ async function afterPin({ kind }: PaymentOrder, next: () => Promise<PaymentEnd>)
 }
 
 /** Lets the user decide where only they can know: at a shop, they stand before its owner. */
-const mayPayTwice = (payment: Payment) =>
-  new Promise<boolean>(decide =>
+async function mayPayTwice(payment: Payment): Promise<boolean> {
+  const isWanted = await new Promise<boolean>(decide =>
     alert(
       '',
       `${sentenceOf(payment, 'absent')} ${wordOf(words, 'twice')}`,
@@ -68,6 +68,11 @@ const mayPayTwice = (payment: Payment) =>
       { cancelable: false },
     ),
   );
+  if (!isWanted) return false;
+  // It can have arrived while they were asking there. Then they read so.
+  const seen = await look().catch(unlessLeft);
+  return !seen?.some(now => now.found === 'paid' && isSamePayment(now.payment, payment));
+}
 
 /** Sends what may have been lost on its way once more. It tells its end itself. */
 async function resend(payment: Payment, found: PaymentState): Promise<PaymentEnd> {
