@@ -57,7 +57,7 @@ test('what is sold out stops the payment, and is saved only when it really is a 
 
   await control('faults', { match: 'POST /user/productFavorites', times: 1, do: 'drop' });
   await rice.getByRole('button', { name: 'Save for later' }).click();
-  await expect(page.getByText('No answer came.')).toBeVisible();
+  await expect(page.getByText(/^Your favourite “Beras Pandan Wangi”: no answer came/)).toBeVisible();
   await expect(rice).toBeVisible();
   await rice.getByRole('button', { name: 'Save for later' }).click();
   await expect(page.getByText('Added to favourites')).toBeVisible();

@@ -56,7 +56,7 @@ jest.mocked(request).mockImplementation(async ({ url, body }) => {
   const fate = isBad ? oneOf('refused', 'lost', 'garbled', 'late', 'late', 'good', 'good') : 'good';
   await pause(chance() * 4);
   if (fate === 'refused') {
-    const arrives = url.includes('/addToCart') && chance() < 0.5;
+    const arrives = /addToCart|productFavorites/.test(url) && chance() < 0.5;
     if (arrives) setTimeout(() => answer(url, record(JSON.parse(String(body)))), chance() * 60_000);
     throw new Error('No line');
   }
@@ -138,4 +138,7 @@ test('a heart is what the service has, or the user is told that it may not be', 
       if (!isTold && hasHeart(product) !== favourites.has(product._id)) wrong.push(`round ${round}`);
     }
     expect(wrong).toEqual([]);
+    isBad = false;
+    await pause(11 * 60_000);
+    expect(products.filter(product => hasHeart(product) !== favourites.has(product._id))).toEqual([]);
   }));

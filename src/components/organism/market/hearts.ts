@@ -1,25 +1,37 @@
 import { useSyncExternalStore } from 'react';
-import { AskerLeft, unlessLeft } from '@/api/asker';
+import { AskerLeft } from '@/api/asker';
 import { change } from '@/api/call';
+import { once } from '@/api/once/once';
 import { tellFailure } from '@/api/tellFailure';
+import { inSentence } from '@/translations/inSentence';
+import { wordOf } from '@/translations/words';
 import { askProduct } from './catalogue';
 import type { Half } from './halves';
 import { hasHeart, heartsHeard, setHeart } from './knownHearts';
 import type { Product } from './product';
+import { words } from './words';
+
+type Turn = { productId: string; title: string; productFrom: Half; isOn: boolean };
+
+const turnHeart = once<Turn, { id: string; isOn: boolean }>({
+  name: 'heart',
+  what: ({ title, isOn }) => wordOf(words, isOn ? 'heart' : 'noHeart', { title: inSentence(title) }),
+  subject: ({ productId }) => productId,
+  repeat: 'sets',
+  send({ productId, productFrom, isOn }) {
+    const action = isOn ? 'addToFavorites' : 'RemoveFromFavorites';
+    return change('market.productFavorites', { body: { productId, action, productFrom } });
+  },
+  async look({ productId }) {
+    const product = await askProduct(productId);
+    return product === 'gone' ? [] : [{ id: productId, isOn: hasHeart(product) }];
+  },
+  says: (found, { isOn }) => found.isOn === isOn,
+  arrived: ({ productId, isOn }) => setHeart(productId, isOn),
+});
 
 /** Products whose hearts are being changed, one change at a time for each. */
 const busy = new Set<string>();
-
-async function turn(product: Product, productFrom: Half) {
-  const { _id: productId } = product;
-  const isOn = !hasHeart(product);
-  const action = isOn ? 'addToFavorites' : 'RemoveFromFavorites';
-  const outcome = await change('market.productFavorites', { body: { productId, action, productFrom } });
-  if (outcome.is === 'done') return setHeart(productId, isOn);
-  // Without an answer, the product itself tells what has become of it; what others heard of it may be older.
-  const isKnown = outcome.is === 'unclear' && (await askProduct(productId).then(() => true, unlessLeft));
-  if (!isKnown || hasHeart(product) !== isOn) tellFailure(outcome);
-}
 
 /** Gives a product its heart, or takes it away. It fails for nobody: the user is told, unless they have left. */
 export async function pressHeart(product: Product, productFrom: Half) {
@@ -27,7 +39,8 @@ export async function pressHeart(product: Product, productFrom: Half) {
   busy.add(product._id);
   heartsHeard.send();
   try {
-    await turn(product, productFrom);
+    const { _id: productId, title } = product;
+    tellFailure(await turnHeart({ productId, title, productFrom, isOn: !hasHeart(product) }));
   } catch (error) {
     if (!(error instanceof AskerLeft)) throw error;
   } finally {

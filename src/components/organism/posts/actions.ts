@@ -1,15 +1,24 @@
-import type { ChangeEndpoint } from '@/api/call';
+import type { ChangeEndpoint, ReadEndpoint } from '@/api/call';
 import { textOf } from '@/translations/useText';
 import type { Question } from '../confirm';
 import { openToComments, withBookmark, withPostLike } from './changes';
 import type { FeedPost } from './post';
 import type { Becomes } from './postEvents';
+import type { words } from './words';
 
-/** What a service is asked for, and what the post becomes once that is done: "hidden" takes it from this list alone. */
-type Request = { name: ChangeEndpoint; body: Record<string, unknown>; becomes: Becomes | 'hidden' };
+/** What a service is told, besides which post it is about. */
+type Wanted = { reaction?: string; showComments?: boolean; [more: string]: unknown };
 
 export type PostAction = {
-  asks: (post: FeedPost) => Request;
+  by: ChangeEndpoint;
+  /** Asks for what the post doesn't show yet, so asking twice does no harm. */
+  wants: (post: FeedPost) => Wanted;
+  /** What users call it. */
+  called: (wanted: Wanted) => keyof typeof words;
+  /** What the post becomes once that is done. */
+  becomes: (wanted: Wanted) => Becomes;
+  /** Who shows on the post whether it is done, and in which field of the reply. */
+  shownBy?: [name: ReadEndpoint, field: string];
   /** What the user is asked first. */
   question?: (post: FeedPost) => Question;
   /** What the analytics are told when it is asked for, and when the answer has come. */
@@ -30,39 +39,48 @@ const beginning = (caption: string) => (caption.length > 80 ? `${caption.slice(0
 const same = <Post extends FeedPost>(post: Post) => post;
 
 /** Everything that hides posts takes this one away; others like it stay until the next load. */
-const hiding = (what: (post: FeedPost) => Record<string, unknown>): PostAction => ({
-  asks: post => ({ name: 'social.hidePost', body: what(post), becomes: 'hidden' }),
+const hiding = (wants: PostAction['wants']): PostAction => ({
+  by: 'social.hidePost',
+  wants,
+  called: () => 'hiding',
+  becomes: () => 'hidden',
   endsAnyway: true,
 });
 
-const liking = (name: ChangeEndpoint): PostAction => ({
-  asks: ({ postId, reactions }) => {
-    const isLiked = !reactions.own_like;
-    return {
-      name,
-      body: { postId, reaction: isLiked ? 'like' : 'unlike' },
-      becomes: post => withPostLike(post, isLiked),
-    };
-  },
+const onPost: PostAction['shownBy'] = ['social.postDetail', 'post'];
+
+const liking = (by: ChangeEndpoint, shownBy: PostAction['shownBy']): PostAction => ({
+  by,
+  shownBy,
+  wants: ({ postId, reactions }) => ({ postId, reaction: reactions.own_like ? 'unlike' : 'like' }),
+  called: ({ reaction }) => (reaction === 'like' ? 'liking' : 'unliking'),
+  becomes:
+    ({ reaction }) =>
+    post =>
+      withPostLike(post, reaction === 'like'),
 });
 
-/** What a user can have done to a post. Each asks for what the card doesn't show yet, so asking twice does no harm. */
+/** What a user can have done to a post. */
 export const postActions = {
-  like: { ...liking('social.postReaction'), events: { answered: 'like_kavela_post' }, showsInterest: true },
-  likeNews: liking('social.newsReaction'),
+  like: { ...liking('social.postReaction', onPost), events: { answered: 'like_kavela_post' }, showsInterest: true },
+  likeNews: liking('social.newsReaction', ['social.singleNewsFeed', 'newsFeed']),
   save: {
-    asks: ({ postId, reactions }) => {
-      const isSaved = !reactions.bookmark;
-      return {
-        name: 'social.bookmarkPost',
-        body: { postId, reaction: isSaved ? 'addBookmark' : 'removeBookmark' },
-        becomes: post => withBookmark(post, isSaved),
-      };
-    },
+    by: 'social.bookmarkPost',
+    shownBy: onPost,
+    wants: ({ postId, reactions }) => ({ postId, reaction: reactions.bookmark ? 'removeBookmark' : 'addBookmark' }),
+    called: ({ reaction }) => (reaction === 'addBookmark' ? 'saving' : 'unsaving'),
+    becomes:
+      ({ reaction }) =>
+      post =>
+        withBookmark(post, reaction === 'addBookmark'),
     events: { asked: 'bookmart_kavela_post' },
   },
   delete: {
-    asks: ({ postId }) => ({ name: 'social.deletePost', body: { postId }, becomes: 'gone' }),
+    by: 'social.deletePost',
+    shownBy: onPost,
+    wants: ({ postId }) => ({ postId }),
+    called: () => 'deleting',
+    becomes: () => 'gone',
     question: ({ caption }) => ({
       title: textOf('newsFeed', 'deletePost'),
       text: [textOf('newsFeed', 'deleteAlert'), beginning(caption)].join('\n\n').trim(),
@@ -74,14 +92,20 @@ export const postActions = {
     refusal: () => ({ title: 'Alert', text: textOf('kavelaFeed', 'alreadyDeletedMsg'), close: 'Okay' }),
   },
   switchComments: {
-    asks: ({ postId, showComments }) => ({
-      name: 'social.toggleComments',
-      body: { postId, showComments: !showComments },
-      becomes: post => openToComments(post, !showComments),
-    }),
+    by: 'social.toggleComments',
+    shownBy: onPost,
+    wants: ({ postId, showComments }) => ({ postId, showComments: !showComments }),
+    called: () => 'switching',
+    becomes:
+      ({ showComments }) =>
+      post =>
+        openToComments(post, showComments === true),
   },
   report: {
-    asks: ({ postId }) => ({ name: 'social.reportPost', body: { postId }, becomes: same }),
+    by: 'social.reportPost',
+    wants: ({ postId }) => ({ postId }),
+    called: () => 'report',
+    becomes: () => same,
     question: () => ({ title: 'Alert', text: textOf('kavelaFeed', 'reportALert'), no: 'No' }),
     thanks: true,
     endsAnyway: true,

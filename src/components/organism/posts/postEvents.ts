@@ -12,8 +12,8 @@ export type PostList = {
   remove: (postId: string) => void;
 };
 
-/** What a service has made of a post. */
-export type Becomes = 'gone' | PostChange;
+/** What a service has made of a post: "hidden" takes it from the feeds alone. */
+export type Becomes = 'gone' | 'hidden' | PostChange;
 
 const news = signal<{ postId: string; becomes: Becomes }>();
 
@@ -21,9 +21,10 @@ const news = signal<{ postId: string; becomes: Becomes }>();
 export const tellPages = (postId: string, becomes: Becomes) => news.send({ postId, becomes });
 
 /** Keeps a list as the other pages have changed its posts. */
-export function usePostEvents({ change, remove }: Pick<PostList, 'change' | 'remove'>) {
-  const follow = useEffectEvent((postId: string, becomes: Becomes) =>
-    becomes === 'gone' ? remove(postId) : change(postId, becomes),
-  );
+export function usePostEvents({ change, remove }: Pick<PostList, 'change' | 'remove'>, isFeed = false) {
+  const follow = useEffectEvent((postId: string, becomes: Becomes) => {
+    if (becomes === 'gone' || (becomes === 'hidden' && isFeed)) remove(postId);
+    else if (becomes !== 'hidden') change(postId, becomes);
+  });
   useEffect(() => news.listen(({ postId, becomes }) => follow(postId, becomes)), []);
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { call, change } from '@/api/call';
-import { at, text } from '@/api/read';
+import { text } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';
 import { navigate, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -12,19 +11,17 @@ import { useLoginGate } from '../session/useLoginGate';
 import { useBusy } from '../useBusy';
 import { useLastTap } from '../useLastTap';
 import { type PostAction, type PostActionName, postActions } from './actions';
+import { actOnPost } from './actOnPost';
 import { withFollowing } from './changes';
 import { type PostKind, postKinds } from './kinds';
 import { type OpenSheet, PostSheets } from './PostSheets';
 import type { FeedPost, PostPerson } from './post';
-import { type PostList, tellPages, usePostEvents } from './postEvents';
+import { type PostList, usePostEvents } from './postEvents';
 import type { PostType } from './sharePostForm';
 import { showInterest } from './showInterest';
 import { thankFor } from './thankFor';
 
 export type CardActions = ReturnType<typeof usePostActions>['actions'];
-
-const isRemoved = async (postId: string) =>
-  at(await call('social.postDetail', { query: { postId } }).catch(() => undefined), 'post', 'isRemoved') === true;
 
 /** A post can stand alone on its page; in a list, reposts are of the list's kind. */
 type Place = { kind?: PostKind; isAlone?: boolean; postType?: PostType };
@@ -37,7 +34,7 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
   const me = useAppSelector(state => text(state.userData.user.username));
   const [open, setOpen] = useState<OpenSheet>();
   const taps = { like: useLastTap(), save: useLastTap() };
-  usePostEvents(list);
+  usePostEvents(list, !isAlone);
   const { follow } = useFollow((username, isFollowing) => {
     const tagging = list.items.filter(({ taggedUser }) => taggedUser.some(person => person.username === username));
     for (const { postId } of tagging) list.change(postId, post => withFollowing(post, username, isFollowing));
@@ -46,24 +43,19 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
   /** Shows on the post what the service has done, and answers whether there is nothing more to do. */
   const perform = async (name: PostActionName, post: FeedPost) => {
     const { postId } = post;
-    const { asks, question, events, showsInterest, thanks, refusal, endsAnyway }: PostAction = postActions[name];
+    const { wants, question, events, showsInterest, thanks, refusal, endsAnyway }: PostAction = postActions[name];
     if (question && !(await page.ask(question(post)))) return false;
-    const { name: endpoint, body, becomes } = asks(post);
     if (events?.asked) reportEvent(events.asked, { postId });
-    const outcome = await change(endpoint, { body });
-    // A post that is gone can't be deleted: an earlier request may have come late.
-    const isDone = outcome.is === 'done' || (becomes === 'gone' && (await isRemoved(postId)));
-    if (isDone && becomes === 'hidden') list.remove(postId);
-    else if (isDone && becomes !== 'hidden') tellPages(postId, becomes);
-    else if (outcome.is === 'refused' && refusal) {
+    const end = await actOnPost({ name, postId, wanted: wants(post) });
+    if (end.is === 'refused' && refusal) {
       const { title, text: meaning, close } = refusal();
       alert(title, meaning, [{ text: close }]);
-    } else tellFailure(outcome);
-    if (outcome.is === 'done' && thanks) thankFor(outcome.reply);
-    if (outcome.is === 'unclear') return isDone;
+    } else tellFailure(end);
+    if (end.is === 'done' && thanks) thankFor(end.reply);
+    if (end.is === 'unclear') return false;
     if (events?.answered) reportEvent(events.answered, { postId });
     if (showsInterest) showInterest(post);
-    return isDone || endsAnyway === true;
+    return end.is === 'done' || endsAnyway === true;
   };
 
   const run = (name: PostActionName, post: FeedPost) => busy(() => perform(name, post), [name, post.postId].join());

@@ -2,6 +2,18 @@ import type { Words } from '@/translations/words';
 
 export const words = {
   thanks: { en: 'Thank you. We will look at it.', id: 'Terima kasih. Kami akan memeriksanya.' },
+  // What was asked for, when no answer came.
+  liking: { en: 'Your “Like”', id: '“Suka” Anda' },
+  unliking: { en: 'Your “Unlike”', id: '“Batal suka” Anda' },
+  saving: { en: 'Your wish to save a post', id: 'Permintaan Anda untuk menyimpan postingan' },
+  unsaving: {
+    en: 'Your wish to take a post out of the saved ones',
+    id: 'Permintaan Anda untuk mengeluarkan postingan dari yang tersimpan',
+  },
+  deleting: { en: 'Your wish to delete a post', id: 'Permintaan Anda untuk menghapus postingan' },
+  switching: { en: 'Your choice about comments', id: 'Pilihan Anda tentang komentar' },
+  report: { en: 'Your report', id: 'Laporan Anda' },
+  hiding: { en: 'Your wish to hide a post', id: 'Permintaan Anda untuk menyembunyikan postingan' },
   // What the cards' icons say to a screen reader.
   own: { en: 'Your post', id: 'Postingan Anda' },
   ownWith: { en: 'Your post “{{caption}}”', id: 'Postingan Anda “{{caption}}”' },

@@ -56,8 +56,8 @@ async function afterPin({ kind }: PaymentOrder, next: () => Promise<PaymentEnd>)
 }
 
 /** Lets the user decide where only they can know: at a shop, they stand before its owner. */
-async function mayPayTwice(payment: Payment): Promise<boolean> {
-  const isWanted = await new Promise<boolean>(decide =>
+const wantsTwice = (payment: Payment) =>
+  new Promise<boolean>(decide =>
     alert(
       '',
       `${sentenceOf(payment, 'absent')} ${wordOf(words, 'twice')}`,
@@ -68,7 +68,9 @@ async function mayPayTwice(payment: Payment): Promise<boolean> {
       { cancelable: false },
     ),
   );
-  if (!isWanted) return false;
+
+async function mayPayTwice(payment: Payment): Promise<boolean> {
+  if (!(await wantsTwice(payment))) return false;
   // It can have arrived while they were asking there. Then they read so.
   const seen = await look().catch(unlessLeft);
   return !seen?.some(now => now.found === 'paid' && isSamePayment(now.payment, payment));
