@@ -56,6 +56,24 @@ test('a message that the server refuses is sent again as the same one', async ({
   expect([...new Set(await sent())]).toEqual([expect.stringMatching(/"_id":"\w{17}"/)]);
 });
 
+test('a failed message that was deleted stays with nobody, though it arrives late', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  await control('faults', { match: 'POST /api/v1/chat.sendMessage', do: { late: 12_000 } });
+  await write(page, 'Salah kirim');
+  await page.getByRole('button', { name: /Salah kirim.*Not sent/ }).click();
+  await press(page, 'Delete Message');
+  await expect(message(page, 'Salah kirim')).toHaveCount(0);
+  const deleted = async () =>
+    (await log()).filter(entry => entry.path === '/api/v1/chat.delete' && Object(entry).status === 200).length;
+  await expect.poll(deleted, { timeout: 40_000 }).toBeGreaterThan(0);
+  await expect(message(page, 'Salah kirim')).toHaveCount(0);
+});
+
 test('what comes while the line is down is there afterwards, and read', async ({ page, address, control }) => {
   let isDown = false;
   const lines: WebSocketRoute[] = [];

@@ -27,6 +27,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   blocked: chat,
   pinned: chat,
   messageDeleted: chat,
+  messageTakenBack: chat,
   heart: () => import('./components/organism/market/hearts'),
   letter: () => import('./components/pages/settings/letters'),
   review: () => import('./components/organism/orders/sendReview'),

@@ -1,3 +1,4 @@
+import { unlessLeft } from '@/api/asker';
 import { once } from '@/api/once/once';
 import type { Row } from '@/api/once/row';
 import { at, isRecord, list, record, text } from '@/api/read';
@@ -208,4 +209,18 @@ export const deleteMessage = chatChange({
   order: ({ id, rid }) => ChatService.deleteMessage({ _id: id, rid }),
   state: messageNow,
   isSo: message => message === undefined,
+});
+
+/**
+ * A message that failed can still arrive, in several copies. As long as one can, it is deleted again, so that what its writer
+ * took back reaches nobody for long.
+ */
+export const takeBackFailed = once<OfMessage>({
+  name: 'messageTakenBack',
+  subject: ({ id }) => id,
+  repeat: 'sets',
+  async send({ id, rid }) {
+    await ChatService.deleteMessage({ _id: id, rid }).catch(unlessLeft);
+    return { is: 'unclear' };
+  },
 });

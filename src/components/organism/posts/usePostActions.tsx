@@ -52,7 +52,8 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
       alert(title, meaning, [{ text: close }]);
     } else tellFailure(end);
     if (end.is === 'done' && thanks) thankFor(end.reply);
-    if (end.is === 'unclear') return false;
+    // The app goes on by itself.
+    if (end.is === 'unclear') return true;
     if (events?.answered) reportEvent(events.answered, { postId });
     if (showsInterest) showInterest(post);
     return end.is === 'done' || endsAnyway === true;

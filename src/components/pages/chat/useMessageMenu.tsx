@@ -4,7 +4,7 @@ import { tellFailure } from '@/api/tellFailure';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { toggleReaction } from '@/chat/reactions';
-import { blockUser, deleteMessage, pinMessage } from '@/components/organism/chat/chatChanges';
+import { blockUser, deleteMessage, pinMessage, takeBackFailed } from '@/components/organism/chat/chatChanges';
 import { isChatRefusal, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
@@ -25,9 +25,11 @@ import { words } from './words';
 
 type Open = { as: 'sheet' | 'failed' | 'reactions'; message: MessageRecord };
 
-/** A failed message was never sent, so nobody else has to forget it. One that turned out to have arrived stays. */
-const dropFailed = ({ id }: MessageRecord) =>
-  AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
+/** For its writer a failed message is gone at once, whatever may still be on its way. */
+async function dropFailed({ id, rid }: MessageRecord) {
+  await AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
+  await takeBackFailed({ id, rid });
+}
 
 /** Sent again, a reaction would be taken back by the copy that still comes. */
 function tellReaction(error: unknown) {
@@ -94,7 +96,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
         entries={
           failed && [
             { label: 'Resend Message', run: () => ChatService.resendMessage(failed) },
-            { label: 'Delete Message', run: () => dropFailed(failed) },
+            { label: 'Delete Message', run: () => busy(() => dropFailed(failed), failed.id) },
             { label: 'Cancel', run: () => {} },
           ]
         }

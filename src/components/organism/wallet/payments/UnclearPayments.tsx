@@ -5,6 +5,7 @@ import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useComing } from '@/components/organism/useComing';
+import { useLooks } from '@/components/organism/useLooks';
 import { color, radius, space, type } from '@/config/theme';
 import { toast } from '@/platform/notices';
 import { useWords } from '@/translations/words';
@@ -31,6 +32,7 @@ export function UnclearPayments() {
     return seen;
   };
   useComing(() => void busy(look));
+  useLooks(payments.length > 0, look);
   const check = async () => {
     const seen = await look();
     // Otherwise the card looks as if nobody had pressed.

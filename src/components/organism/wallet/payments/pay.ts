@@ -72,7 +72,7 @@ const wantsTwice = (payment: Payment) =>
 async function mayPayTwice(payment: Payment): Promise<boolean> {
   if (!(await wantsTwice(payment))) return false;
   // It can have arrived while they were asking there. Then they read so.
-  const seen = await look().catch(unlessLeft);
+  const seen = await lookAtOpenPayments().catch(unlessLeft);
   return !seen?.some(now => now.found === 'paid' && isSamePayment(now.payment, payment));
 }
 
