@@ -49,4 +49,5 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   offer: () => import('./components/pages/selling/offer'),
   paidRequest: () => import('./components/organism/wallet/payments/openRequest'),
   comment: () => import('./components/organism/comments/addComment'),
+  commentAction: () => import('./components/organism/comments/actOnComment'),
 };

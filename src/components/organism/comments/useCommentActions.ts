@@ -1,4 +1,4 @@
-import { change } from '@/api/call';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { tellFailure } from '@/api/tellFailure';
 import { usePage } from '@/navigation/go';
 import { useText } from '@/translations/useText';
@@ -7,6 +7,7 @@ import type { PostComment } from '../posts/post';
 import { thankFor } from '../posts/thankFor';
 import { useBusy } from '../useBusy';
 import { useLastTap } from '../useLastTap';
+import { actOnComment } from './actOnComment';
 import type { Talk } from './talks';
 
 type CommentList = { change: (id: string, change: (comment: PostComment) => PostComment) => void };
@@ -18,18 +19,22 @@ export function useCommentActions(talk: Talk, postId: string, list: CommentList)
   const tap = useLastTap();
   const t = useText('commentDetails', talk.language);
 
+  useArrivedLate(actOnComment, ({ body: { commentId, reaction } }) => {
+    if (reaction) list.change(commentId, comment => withLike(comment, reaction === 'like'));
+  });
+
   const setLike = async ({ _id, own_like }: PostComment) => {
     const isLiked = !own_like;
-    const body = { postId, commentId: _id, reaction: isLiked ? 'like' : 'unlike' };
-    const outcome = await change(talk.reaction, { body });
-    if (outcome.is === 'done') list.change(_id, comment => withLike(comment, isLiked));
-    else tellFailure(outcome);
+    const body = { postId, commentId: _id, reaction: isLiked ? 'like' : 'unlike' } as const;
+    const end = await actOnComment({ by: talk.reaction, body });
+    if (end.is === 'done') list.change(_id, comment => withLike(comment, isLiked));
+    else tellFailure(end);
   };
   const askAndReport = async ({ _id }: PostComment) => {
     if (!(await page.ask({ title: t('alert'), text: t('reportComment'), yes: t('yes'), no: t('no') }))) return;
-    const outcome = await change(talk.reportComment, { body: { postId, commentId: _id } });
-    if (outcome.is === 'done') thankFor(outcome.reply);
-    else tellFailure(outcome);
+    const end = await actOnComment({ by: talk.reportComment, body: { postId, commentId: _id } });
+    if (end.is === 'done') thankFor(end.reply);
+    else tellFailure(end);
   };
   return {
     like: (comment: PostComment) => tap(() => void busy(() => setLike(comment), comment._id)),
