@@ -1,15 +1,6 @@
 import { spawn } from 'node:child_process';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
-
-type LogEntry = {
-  n: number;
-  service: string;
-  method: string;
-  path: string;
-  query: Record<string, string>;
-  headers: Record<string, string>;
-  body: unknown;
-};
+import type { LogEntry } from '../sandbox/requestLog.ts';
 
 type RunningSandbox = Awaited<ReturnType<typeof startSandbox>>;
 

@@ -15,11 +15,11 @@ export async function openFromDrawer(page: Page, entry: string) {
   await page.getByRole('menuitem', { name: entry, exact: true }).click();
 }
 
-/** A dialog's or form's button, by exactly what it says. */
 /** Nobody presses a button, reads what that has led to and presses it again so soon: the app takes it for a double tap. */
 const DOUBLE_TAP = 500;
 const lastPresses = new WeakMap<Page, { name: string; at: number }>();
 
+/** Presses a button, by exactly what it says. */
 export async function press(page: Page, name: string) {
   const last = lastPresses.get(page);
   const early = last?.name === name ? last.at + DOUBLE_TAP - Date.now() : 0;

@@ -63,8 +63,6 @@ async function azan({ path }: Pick<Call, 'path'>): Promise<Response> {
 
 /** Prayer times, and what else the homes show. */
 export function prayers(sandbox: Sandbox) {
-  /** Who has taken the offer of a data plan. */
-
   sandbox.answer('social.getNovarenPryerTimings', prayerTimings);
 
   sandbox.answer('social.getNovarenVideos', ({ query, origin }) => ({

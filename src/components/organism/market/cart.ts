@@ -156,7 +156,11 @@ export function inCart<End>(work: () => Promise<End>): Promise<End> {
   });
 }
 
-type Said = Change & { what: Kind /** Each press counts. */; press: number };
+type Said = Change & {
+  what: Kind;
+  /** Tells presses apart: each counts. */
+  press: number;
+};
 
 /** Reads the cart unless it is known. A change that got no answer may have made it, and a second one would hide it. */
 async function findCart() {
