@@ -1,6 +1,6 @@
 import { at, record, text } from '@/api/read';
 import { openMarket } from '@/components/organism/market/openMarket';
-import { orderNews } from '@/components/organism/orders/orderNews';
+import { orderChanged } from '@/components/organism/orders/orderEvents';
 import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { hosts } from '@/config/hosts';
@@ -41,7 +41,7 @@ export function followNotification(notification: AppNotification) {
   const { isLoggedIn } = store.getState().auth;
   const { data, userInteraction } = notification;
   const type = isLoggedIn && text(at(data, 'type'));
-  if (type === 'order') orderNews.send();
+  if (type === 'order') orderChanged.send();
   if (type === 'requestMoney') {
     store.dispatch(showRedDot(true));
     moneyAsked.send();

@@ -2,7 +2,7 @@ import { request } from '@/api/request';
 import { onOwnClock } from '@/test/onOwnClock';
 import { type Order, orderOf } from './order';
 import { cancelLine, cancelOrder, deliver } from './orderActions';
-import { orderNews } from './orderNews';
+import { orderChanged } from './orderEvents';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 
@@ -35,7 +35,7 @@ test.each([
         throw new Error('No answer');
       });
       const news = jest.fn();
-      orderNews.listen(news);
+      orderChanged.listen(news);
       const first = await press(order, honey);
       await new Promise(rest => setTimeout(rest, 1700));
       const second = await press(order, honey);

@@ -9,7 +9,7 @@ import { confirm } from '../confirm';
 import { pay } from '../wallet/payments/pay';
 import { loadOrder } from './loadOrder';
 import { isCash, type Order, type OrderLine } from './order';
-import { orderNews } from './orderNews';
+import { orderChanged } from './orderEvents';
 
 export const UPDATED = 'Order updated successfully';
 
@@ -47,7 +47,7 @@ const changeOrder = once<OrderAction, Order & { id: string }>({
     const lines = items.filter(({ _id }) => !itemId || _id === itemId);
     return lines.length > 0 && lines.every(actions[by].isDone);
   },
-  arrived: () => orderNews.send(),
+  arrived: () => orderChanged.send(),
 });
 
 export const cancelLine = ({ _id: orderId }: Order, { _id: itemId }: OrderLine) =>
@@ -65,7 +65,7 @@ export const deliver = once<{ orderId: string; itemId: string }>({
     change('market.OrderStatus', {
       body: { orderId, status: 'delivered', itemId, orderFor: 'mall', date: new Date(Number(mark)).toISOString() },
     }),
-  arrived: () => orderNews.send(),
+  arrived: () => orderChanged.send(),
 });
 
 /** Asks whether the goods are there. */

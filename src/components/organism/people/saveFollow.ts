@@ -9,7 +9,7 @@ import { type Words, wordOf } from '@/translations/words';
 type Follow = { username: string; isFollowing: boolean };
 
 /** What the service has done. */
-export const followNews = signal<Follow>();
+export const followChanged = signal<Follow>();
 
 const words = {
   follow: { en: 'Your “Follow”', id: '“Ikuti” Anda' },
@@ -31,5 +31,5 @@ export const saveFollow = once<Follow, Follow & { id: string }>({
     return [{ id: username, username, isFollowing }];
   },
   says: (found, { isFollowing }) => found.isFollowing === isFollowing,
-  arrived: said => followNews.send(said),
+  arrived: said => followChanged.send(said),
 });

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { tellFailure } from '@/api/tellFailure';
 import { useBusy } from '../useBusy';
-import { followNews, saveFollow } from './saveFollow';
+import { followChanged, saveFollow } from './saveFollow';
 
 /**
  * Follows people, or no longer does. `show` learns what the service has done, also when it was asked on another page, so
@@ -10,7 +10,7 @@ import { followNews, saveFollow } from './saveFollow';
 export function useFollow(show: (username: string, isFollowing: boolean) => void) {
   const { busy, busyWith } = useBusy();
   const hear = useEffectEvent(show);
-  useEffect(() => followNews.listen(({ username, isFollowing }) => hear(username, isFollowing)), []);
+  useEffect(() => followChanged.listen(({ username, isFollowing }) => hear(username, isFollowing)), []);
 
   /** Answers whether it is done. */
   const follow = (username: string, isFollowing: boolean) =>

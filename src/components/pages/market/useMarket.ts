@@ -12,7 +12,7 @@ import {
   readShelves,
   readStores,
 } from '@/components/organism/market/catalogue';
-import { useGoodsNews } from '@/components/organism/market/goodsNews';
+import { useGoodsEvents } from '@/components/organism/market/goodsEvents';
 import type { Product } from '@/components/organism/market/product';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -100,7 +100,7 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
   const shelves = { ...newShelves, data: newShelves.data ?? lastShelves };
   const stores = useEarlyReply(async signal => (hasStores && isLoggedIn ? readStores(await askStores(signal)) : []));
 
-  useGoodsNews(() => {
+  useGoodsEvents(() => {
     if (isMinimart) products.reload();
   });
 

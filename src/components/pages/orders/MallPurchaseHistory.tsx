@@ -8,7 +8,7 @@ import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantLine } from '@/components/organism/market/VariantLine';
 import { DAY_FORM, dateText, MOMENT_FORM, priceLine, statusLabel } from '@/components/organism/orders/order';
-import { useOrderNews } from '@/components/organism/orders/orderNews';
+import { useOrderEvents } from '@/components/organism/orders/orderEvents';
 import { PopupMenu } from '@/components/organism/PopupMenu';
 import { Text } from '@/components/organism/Text';
 import { color, noOutline, radius, space, type } from '@/config/theme';
@@ -30,7 +30,7 @@ export function MallPurchaseHistory({ route }: ScreenProps<'MallPurchaseHistory'
   const [sought, setSought] = useState(nothing);
   const [isChoosing, setChoosing] = useState(false);
   const { name, itemStatus } = sought;
-  useOrderNews(() => void orders.check());
+  useOrderEvents(() => void orders.check());
   const isSeeking = name !== '' || itemStatus !== '';
 
   const reload = () => {

@@ -24,7 +24,7 @@ import {
   statusLabel,
 } from '@/components/organism/orders/order';
 import { cancelOrder, confirmReceipt, tellRefused } from '@/components/organism/orders/orderActions';
-import { useOrderNews } from '@/components/organism/orders/orderNews';
+import { useOrderEvents } from '@/components/organism/orders/orderEvents';
 import { askSeller } from '@/components/organism/orders/talks';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
@@ -52,7 +52,7 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
   const t = useText('MarketPlaceHome');
   const { data: order, hasFailed, isLoading, reload } = useReply(signal => loadOrder(item._id, signal), item._id);
   const { isBusy, busy } = useBusy();
-  useOrderNews(() => order && reload());
+  useOrderEvents(() => order && reload());
 
   const leave = async (title: string, said: string) => {
     await alert(title, said, 'Okay');

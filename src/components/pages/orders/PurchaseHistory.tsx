@@ -8,7 +8,7 @@ import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantLine } from '@/components/organism/market/VariantLine';
 import { lineActions, type Stamp, stampOf } from '@/components/organism/orders/lineActions';
 import { cancelLine, tellRefused } from '@/components/organism/orders/orderActions';
-import { useOrderNews } from '@/components/organism/orders/orderNews';
+import { useOrderEvents } from '@/components/organism/orders/orderEvents';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
@@ -27,7 +27,7 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
   const lines = usePagedList(linePages(from));
   const { isBusy, busy } = useBusy();
   const reload = () => void lines.refresh();
-  useOrderNews(() => void lines.check());
+  useOrderEvents(() => void lines.check());
 
   async function cancel({ order, line }: OrderRow) {
     const outcome = await cancelLine(order, line);

@@ -7,7 +7,7 @@ import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { NoProducts } from '@/components/organism/market/NoProducts';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
-import { useOrderNews } from '@/components/organism/orders/orderNews';
+import { useOrderEvents } from '@/components/organism/orders/orderEvents';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useComing } from '@/components/organism/useComing';
@@ -55,7 +55,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   useComing(() => {
     if (!loading) void refresh();
   });
-  useOrderNews(() => void check());
+  useOrderEvents(() => void check());
 
   const cancelSale = async (listing: Listing) => {
     const text = `Do you want to cancel sell of ${listing.title}?`;

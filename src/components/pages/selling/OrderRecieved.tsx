@@ -10,7 +10,7 @@ import { VariantLine } from '@/components/organism/market/VariantLine';
 import { type LineAction, lineActions, stampOf } from '@/components/organism/orders/lineActions';
 import type { Order, OrderLine } from '@/components/organism/orders/order';
 import { UPDATED } from '@/components/organism/orders/orderActions';
-import { useOrderNews } from '@/components/organism/orders/orderNews';
+import { useOrderEvents } from '@/components/organism/orders/orderEvents';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
@@ -40,7 +40,7 @@ function Received() {
   const list = usePagedList(receivedPages);
   const { busyWith, busy } = useBusy();
   const check = () => void list.check();
-  useOrderNews(check);
+  useOrderEvents(check);
 
   /** Whatever was answered, the order itself says what has become of it. */
   const decideNow = async (order: Order, decision: Decision) => {

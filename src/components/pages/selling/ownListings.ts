@@ -3,7 +3,7 @@ import { at, isRecord, list, record, text } from '@/api/read';
 import { addressesOf } from '@/components/organism/addresses/address';
 import { wholeNumber } from '@/components/organism/forms/numbers';
 import type { PageSource } from '@/components/organism/loading/Pages';
-import { goodsNews } from '@/components/organism/market/goodsNews';
+import { goodsChanged } from '@/components/organism/market/goodsEvents';
 import { priceOf } from '@/components/organism/market/price';
 import { productOf } from '@/components/organism/market/product';
 
@@ -75,7 +75,7 @@ type GoodsChange = 'market.createProductVariant' | 'market.updateProductVariant'
 
 /** Changes what the user sells. Whatever was answered, the market may look different now. */
 export const changeGoods = (by: GoodsChange, options: Parameters<typeof change>[1]) =>
-  change(by, options).finally(goodsNews.send);
+  change(by, options).finally(goodsChanged.send);
 
 /** A listing as it stands now. */
 export const listingNow = async (productId: string): Promise<Listing | undefined> =>

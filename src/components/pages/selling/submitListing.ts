@@ -6,7 +6,7 @@ import { list, record, text } from '@/api/read';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { type DraftFile, formFileOf, isKept } from '@/components/organism/drafts/files';
 import { measure, wholeNumber } from '@/components/organism/forms/numbers';
-import { goodsNews } from '@/components/organism/market/goodsNews';
+import { goodsChanged } from '@/components/organism/market/goodsEvents';
 import { priceOf } from '@/components/organism/market/price';
 import { edition } from '@/config/edition';
 import { longDate } from '@/platform/days';
@@ -130,7 +130,7 @@ export const addListing = once<New, Listing & { id: string }>({
   takeBack: async ({ id, isSoldOut }) =>
     isSoldOut || changeGoods('market.updateProductVariant', { body: await formOf(withdrawn(id)) }),
   async arrived(said) {
-    goodsNews.send();
+    goodsChanged.send();
     const kept = await drafts.read(DRAFT);
     if (kept && isListingAsSent(said, withDraft(blankListing(''), kept))) await drafts.write(DRAFT, {});
   },
@@ -183,7 +183,7 @@ export const changeListing = once<Change, Listing & { id: string }>({
   },
   says: (found, { texts, before, film, formerFilm }) =>
     isAs(found, texts, before) && (!film || found.videos[0] !== formerFilm),
-  arrived: () => goodsNews.send(),
+  arrived: () => goodsChanged.send(),
 });
 
 /** What a form makes of a listing. What was sold meanwhile stays sold. */

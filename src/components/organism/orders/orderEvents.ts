@@ -3,11 +3,11 @@ import { signal } from '@/platform/signal';
 import { useComing } from '../useComing';
 
 /** An order has changed, says a notification that has just arrived. */
-export const orderNews = signal();
+export const orderChanged = signal();
 
 /** Brings a page of orders up to date, without a word, whenever one may have changed. */
-export function useOrderNews(look: () => void) {
+export function useOrderEvents(look: () => void) {
   const lookNow = useEffectEvent(look);
-  useEffect(() => orderNews.listen(() => lookNow()), []);
+  useEffect(() => orderChanged.listen(() => lookNow()), []);
   useComing(look);
 }
