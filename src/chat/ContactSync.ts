@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { at, list, text } from '@/api/read';
 import { request } from '@/api/request';
 import { countryDialingCodes } from '@/config/countryDialingCodes';
@@ -6,6 +5,7 @@ import { hosts } from '@/config/hosts';
 import { settings } from '@/config/settings';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { Contact } from '@/platform/contacts';
+import { dayOf } from '@/platform/days';
 import { region } from '@/platform/locale';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
@@ -83,7 +83,7 @@ async function matchContacts(phoneBook: readonly Contact[], userToken: string, c
       userToken,
     ),
   );
-  if (isSignedIn(userToken)) await entries.set('syncDate', dayjs().format('YYYY-MM-DD'));
+  if (isSignedIn(userToken)) await entries.set('syncDate', dayOf(new Date()));
 }
 
 let running: { userToken: string; work: Promise<void> } | undefined;

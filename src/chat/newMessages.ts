@@ -2,6 +2,7 @@ import { text } from '@/api/read';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { ChatMessage } from '@/database/messageShape';
 import { createChannel, showNotification } from '@/platform/notifications';
+import { queue } from '@/platform/queue';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
@@ -47,9 +48,9 @@ async function tell(messages: ChatMessage[]): Promise<void> {
   }
 }
 
-let last: Promise<void> = Promise.resolve();
+const inTurn = queue();
 
 /** As `tell`, one batch after the other: quick messages stand in the tray in their order. */
 export function announceMessages(messages: ChatMessage[]) {
-  last = last.then(() => tell(messages)).catch(error => console.warn('New messages could not be announced', error));
+  inTurn(() => tell(messages)).catch(error => console.warn('New messages could not be announced', error));
 }

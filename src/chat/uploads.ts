@@ -1,3 +1,4 @@
+import { formOf } from '@/api/formOf';
 import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import { NoAnswer, request, type Watch } from '@/api/request';
@@ -7,7 +8,6 @@ import { randomMessageId } from '@/database/randomMessageId';
 import type { Fields } from '@/database/rows';
 import type { UploadRecord } from '@/database/tables';
 import type { FileAddress } from '@/platform/address';
-import { appendFile } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
 import { isDraftFile } from '@/platform/outbox/draft';
 import { queue } from '@/platform/queue';
@@ -43,10 +43,10 @@ export async function cancelUpload({ id }: Pick<UploadRecord, 'id'>): Promise<vo
 type Sent = Pick<UploadRecord, 'id' | 'rid' | 'name' | 'type' | 'description'> & { since: Date | string };
 
 async function post({ id, rid, name, type, description }: Sent, watch: Watch): Promise<unknown> {
-  const form = new FormData();
-  const file = { uri: outbox.address(id), type: type || 'application/octet-stream', name: name ?? '' };
-  await appendFile(form, 'file', file);
-  if (description) form.append('description', description);
+  const form = await formOf([
+    ['file', { uri: outbox.address(id), type: type || 'application/octet-stream', name: name ?? '' }],
+    ...(description ? [['description', description] as const] : []),
+  ]);
   const { status, body } = await asUser(headers =>
     request({
       url: `${hosts.chatProduction}/api/v1/rooms.upload/${encodeURIComponent(rid)}`,

@@ -5,6 +5,12 @@ export type Day = string;
 
 export const dayOf = (moment: Date): Day => dayjs(moment).format('YYYY-MM-DD');
 
+/** A moment as insurer and laboratory take it: the phone's own time, as if it were that of Greenwich. */
+export const greenwichText = (moment = new Date()): string => dayjs(moment).format('YYYY-MM-DDTHH:mm:ss[Z]');
+
+/** A part of a time as clocks show it: "07". */
+export const twoDigits = (part: number): string => String(Math.floor(part)).padStart(2, '0');
+
 /** The zone's name, which browsers and phones add in their own language. */
 const zoneName = / \(.*$/;
 

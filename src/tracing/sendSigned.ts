@@ -1,7 +1,8 @@
 import { forAsker, unlessLeft } from '@/api/asker';
 import { ask, type ChangeEndpoint, change, type Outcome, type ReadEndpoint } from '@/api/call';
+import { formOf } from '@/api/formOf';
 import { outcomeOf } from '@/api/outcome.ts';
-import { appendFile, type FormFile } from '@/platform/files';
+import type { FormFile } from '@/platform/files';
 import { keyReported } from '@/store/sentrova';
 import { store } from '@/store/store';
 import { type SignedRequest, signed } from './signed';
@@ -29,12 +30,8 @@ const requests = {
 
 type RequestName = keyof typeof requests;
 
-async function formOf({ data, address, command, signature }: SignedRequest, files: Record<string, FormFile>) {
-  const form = new FormData();
-  for (const [name, value] of Object.entries({ data, address, command, signature })) form.append(name, value);
-  for (const [name, file] of Object.entries(files)) await appendFile(form, name, file);
-  return form;
-}
+const signedForm = ({ data, address, command, signature }: SignedRequest, files: Record<string, FormFile>) =>
+  formOf([...Object.entries({ data, address, command, signature }), ...Object.entries(files)]);
 
 type Options = { files?: Record<string, FormFile>; signal?: AbortSignal };
 
@@ -45,7 +42,7 @@ export async function sendAgain(
   { files = {}, signal }: Options = {},
 ): Promise<Outcome> {
   const row: Row = requests[name];
-  const body = row.isForm ? await formOf(request, files) : request;
+  const body = row.isForm ? await signedForm(request, files) : request;
   if ('endpoint' in row) return change(row.endpoint, { body, signal });
   const said = await ask(row.reads, { body, signal }).catch(unlessLeft);
   return said ? outcomeOf(said, {}) : { is: 'unclear' };

@@ -1,5 +1,6 @@
+import { formOf } from '@/api/formOf';
 import { edition } from '@/config/edition';
-import { appendFile, type FormFile } from '@/platform/files';
+import type { FormFile } from '@/platform/files';
 import { store } from '@/store/store';
 import type { CustomFields, MediaItem } from './post';
 
@@ -38,9 +39,9 @@ export async function sharePostForm({ media, video, ...post }: Sharing): Promise
     customFields: post.customFields && JSON.stringify(post.customFields),
     postType: post.postType,
   };
-  const form = new FormData();
-  if (video) await appendFile(form, 'attachments', video);
-  for (const entry of isAlone ? [entries] : entries) form.append('postData', JSON.stringify(entry));
-  for (const [name, value] of Object.entries(fields)) if (value !== undefined) form.append(name, value);
-  return form;
+  return formOf([
+    ...(video ? [['attachments', video] as const] : []),
+    ...(isAlone ? [entries] : entries).map(entry => ['postData', JSON.stringify(entry)] as const),
+    ...Object.entries(fields).flatMap(([name, value]) => (value === undefined ? [] : [[name, value] as const])),
+  ]);
 }

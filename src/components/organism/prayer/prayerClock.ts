@@ -1,4 +1,4 @@
-import { type Day, dayOf } from '@/platform/days';
+import { type Day, dayOf, twoDigits } from '@/platform/days';
 import { clockTimeOn, dayAfter } from './days';
 import { type PrayerName, prayerConversion, prayers, type Times } from './prayers';
 
@@ -25,10 +25,9 @@ export const secondsTo = (moment: Date, now: Date) => Math.max(0, Math.ceil((mom
 /** What is left, in the words that the countdown is made of; less than a minute has neither. */
 export function timeLeft(seconds: number): { hours: string; minutes: string } | undefined {
   if (seconds < 60) return undefined;
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
   return {
-    hours: twoDigits(Math.floor(seconds / 3600) % 24),
-    minutes: twoDigits(Math.floor(seconds / 60) % 60),
+    hours: twoDigits((seconds / 3600) % 24),
+    minutes: twoDigits((seconds / 60) % 60),
   };
 }
 

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
@@ -6,6 +5,7 @@ import { Choice } from '@/components/organism/Choice';
 import { DateField } from '@/components/organism/forms/DateField';
 import { TextField } from '@/components/organism/TextField';
 import { color } from '@/config/theme';
+import { dayOf } from '@/platform/days';
 
 const months = [{ value: 'Bulan', label: 'Bulan' }];
 const nothing = () => undefined;
@@ -20,7 +20,7 @@ export function MonthlyBill() {
       <Choice label="Bulan" options={months} value="Bulan" onChoose={nothing} />
       <DateField
         label="Select date"
-        value={date ? dayjs(date).format('YYYY-MM-DD') : ''}
+        value={date ? dayOf(date) : ''}
         onChoose={setDate}
         dob={date ?? new Date(2018, 4, 4)}
         minimumDate={new Date(2018, 1, 1)}

@@ -7,6 +7,7 @@ import { getThumbnailUrl } from '@/components/organism/posts/media';
 import { hosts } from '@/config/hosts';
 import { type Attachment, type ChatMessage, MessageStatus } from '@/database/messageShape';
 import type { MessageRecord } from '@/database/tables';
+import { twoDigits } from '@/platform/days';
 import type { ChatUser } from '@/store/user';
 import { inSentence } from '@/translations/inSentence';
 
@@ -68,7 +69,7 @@ export type ShownMessage = { is: 'event'; text: string } | SaidMessage;
 /** 9:05 PM */
 export function clockTime(time: Date): string {
   const hours = time.getHours();
-  return `${hours % 12 || 12}:${String(time.getMinutes()).padStart(2, '0')} ${hours < 12 ? 'AM' : 'PM'}`;
+  return `${hours % 12 || 12}:${twoDigits(time.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`;
 }
 
 const fileKind = (title: string): FileKind => (title.includes('pdf') ? 'pdf' : 'other');

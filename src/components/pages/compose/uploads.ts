@@ -1,8 +1,8 @@
 import { change, type Outcome } from '@/api/call';
+import { formOf } from '@/api/formOf';
 import { at, isRecord, list, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import type { FileAddress } from '@/platform/address';
-import { appendFile } from '@/platform/files';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import type { FilterVariant } from './FilterStrip';
@@ -18,9 +18,8 @@ export type Uploaded<Found> = { is: 'done'; found: Found } | Exclude<Outcome, { 
 
 /** Sends one photo and gets it back with each of the service's filters. */
 export async function uploadPhoto(uri: FileAddress, watch: Watch): Promise<Uploaded<FilterVariant[]>> {
-  const form = new FormData();
   const name = `${text(store.getState().userData.user.username)}${Date.now()}${uri}`;
-  await appendFile(form, 'attachment', { uri, type: 'image/jpg', name });
+  const form = await formOf([['attachment', { uri, type: 'image/jpg', name }]]);
   const outcome = await change('social.uploadImage', { body: form, ...watch });
   if (outcome.is !== 'done') return outcome;
   const found = readFilters(at(outcome.reply, 'filters'));
@@ -33,14 +32,13 @@ export async function uploadPhotos(
   photos: readonly { uri: FileAddress; filename: string }[],
   watch: Watch,
 ): Promise<Uploaded<FilterVariant[][]>> {
-  const form = new FormData();
   // By its name the service tells which photo a filter is of, and two can have the same.
   const parts = photos.map(({ uri, filename }, place) => ({
     uri,
     type: 'image/jpeg',
     name: `${place}_${filename}`,
   }));
-  for (const part of parts) await appendFile(form, 'attachments', part);
+  const form = await formOf(parts.map(part => ['attachments', part]));
   const outcome = await change('social.uploadMultipleImage', { body: form, ...watch });
   if (outcome.is !== 'done') return outcome;
   const replies = list(at(outcome.reply, 'filters'));

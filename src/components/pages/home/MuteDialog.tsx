@@ -6,13 +6,14 @@ import { willSound } from '@/components/organism/prayer/prayerClock';
 import { Text } from '@/components/organism/Text';
 import { type Turned, useTurned, Wheel } from '@/components/organism/Wheel';
 import { color, space, type } from '@/config/theme';
+import { twoDigits } from '@/platform/days';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import type { HomeEngine, HomeState } from './homeEngine';
 
-const twoDigits = (count: number) => Array.from({ length: count }, (_, value) => String(value).padStart(2, '0'));
-const hours = twoDigits(24);
-const minutes = twoDigits(60);
+const wheelOf = (count: number) => Array.from({ length: count }, (_, value) => twoDigits(value));
+const hours = wheelOf(24);
+const minutes = wheelOf(60);
 
 type Props = { engine: HomeEngine; coming: HomeState['coming']; isVisible: boolean; onClose: () => void };
 

@@ -4,7 +4,8 @@ import { FormPage } from '@/components/Layout/FormPage';
 import { DateField } from '@/components/organism/forms/DateField';
 import { Marked } from '@/components/organism/forms/Marked';
 import { TextField } from '@/components/organism/TextField';
-import { momentText, writtenDay } from './days';
+import { greenwichText } from '@/platform/days';
+import { writtenDay } from './days';
 import { failingField, personalFields } from './personalFields';
 import type { TravelInfoFields } from './purchase';
 
@@ -42,7 +43,7 @@ export function PersonalInfo({ info, failures, onChange }: Props) {
                 placeholder={hint}
                 value={info[key] && writtenDay(info[key], 'DD-MM-YYYY')}
                 error={error}
-                onChoose={date => onChange({ [key]: momentText(date) })}
+                onChoose={date => onChange({ [key]: greenwichText(date) })}
                 minimumDate={EARLIEST}
                 maximumDate={latest}
               />

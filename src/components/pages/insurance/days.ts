@@ -23,9 +23,6 @@ export const bookableDays = (now: Date): [first: Day, last: Day] => [
   dayOf(new Date(now.getFullYear() + 1, now.getMonth(), now.getDate())),
 ];
 
-/** As the insurer gets a moment: the phone's own time, with a Z behind it. */
-export const momentText = (date: Date) => dayjs(date).format('YYYY-MM-DDTHH:mm:ss[Z]');
-
 /** The lists read it as UTC, and show the right day nearly everywhere on earth. */
 export const travelDay = (day: Day) => `${day}T10:00:00Z`;
 

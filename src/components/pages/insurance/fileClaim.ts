@@ -5,9 +5,9 @@ import { isSame } from '@/api/once/same';
 import { at, list } from '@/api/read';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { type DraftFile, formFileOf, readDraftFile } from '@/components/organism/drafts/files';
+import { greenwichText } from '@/platform/days';
 import { wordOf } from '@/translations/words';
 import { askClaims, type Claim } from './claims';
-import { momentText } from './days';
 import { textsIn } from './purchase';
 import { words } from './words';
 
@@ -40,7 +40,7 @@ export const fileClaim = once<Filed, Claim & { id: string }>({
       ['policyNumber', claim.number],
       ['beneficiaryName', claim.handPhonename],
       // By this date the insurer knows a copy.
-      ['submissionDate', momentText(new Date(Number(mark)))],
+      ['submissionDate', greenwichText(new Date(Number(mark)))],
       ...files.map(file => ['claimDocument', formFileOf(file)] as const),
     ]).catch(() => undefined);
     if (!form) return { is: 'refused', text: wordOf(words, 'fileLost'), reply: undefined };

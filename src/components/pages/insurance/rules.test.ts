@@ -1,5 +1,6 @@
+import { greenwichText } from '@/platform/days';
 import { countriesWith } from './countries';
-import { bookableDays, dayOfMoment, hasBegun, momentText, tripAfterTap } from './days';
+import { bookableDays, dayOfMoment, hasBegun, tripAfterTap } from './days';
 import { failingField, personalFields } from './personalFields';
 import { amountText, offerFor, type Plan, plansIn } from './plans';
 import { atPricesOf, infoIn, noInfo, type PolicyPurchase, policyFields, policyQuery } from './purchase';
@@ -22,7 +23,7 @@ test('two taps make a trip, and a third begins a new one', () => {
 });
 
 test('moments are written in the phone’s time, and read without harm', () => {
-  expect(momentText(new Date(2021, 2, 5, 14, 2, 9))).toBe('2021-03-05T14:02:09Z');
+  expect(greenwichText(new Date(2021, 2, 5, 14, 2, 9))).toBe('2021-03-05T14:02:09Z');
   expect(dayOfMoment(new Date(2021, 2, 5, 10).toISOString(), 'MMM DD YYYY')).toBe('Mar 05 2021');
   expect([dayOfMoment('', 'MMM DD YYYY'), dayOfMoment('soon', 'MMM-DD-YYYY')]).toEqual(['', '']);
 });

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { twoDigits } from '@/platform/days';
 
 /** Counts down by the clock, so that time spent in another app counts too. */
 export function useCountdown(seconds: number) {
@@ -20,6 +21,4 @@ export function useCountdown(seconds: number) {
   return { left, restart };
 }
 
-const two = (number: number) => String(number).padStart(2, '0');
-
-export const clockFace = (seconds: number) => `${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`;
+export const clockFace = (seconds: number) => `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`;

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { at, text } from '@/api/read';
+import { greenwichText } from '@/platform/days';
 import type { PickedFile } from '@/platform/documents';
 import type { Photo } from '@/platform/photos';
 
@@ -49,8 +50,7 @@ export function reportData(report: TestReport, { name, dob, gender, cardid }: Te
   const { bluetoothId, appName } = sender;
   const shared = {
     ...{ cardid, bluetoothId, barcodeId: qrData, name, dob, gender },
-    // The service takes the phone's own time for that of Greenwich.
-    sampleCollectedAt: dayjs(sampleDate).format('YYYY-MM-DDTHH:mm:ss[Z]'),
+    sampleCollectedAt: greenwichText(sampleDate),
     userImage: report.faceImage?.base64 ?? '',
   };
   const photo = report.qrImage?.base64 ?? '';

@@ -1,13 +1,12 @@
 import type { SentrovaSessionRecord, SentrovaSightingRecord } from '@/database/tables';
-import { readLongDate } from '@/platform/days';
+import { readLongDate, twoDigits } from '@/platform/days';
 
 const HOUR = 3600;
-const two = (part: number) => String(Math.floor(part)).padStart(2, '0');
 
 /** As hh:mm:ss; the hours go on after a day. */
 export function elapsedText(milliseconds: number): string {
   const seconds = milliseconds / 1000;
-  return [seconds / HOUR, (seconds / 60) % 60, seconds % 60].map(two).join(':');
+  return [seconds / HOUR, (seconds / 60) % 60, seconds % 60].map(twoDigits).join(':');
 }
 
 type Session = Pick<SentrovaSessionRecord, 'startedAt' | 'endAt'>;
