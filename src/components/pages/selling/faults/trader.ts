@@ -158,7 +158,12 @@ process.on('message', async () => {
   await decideAll();
   do await lookNow();
   while (await isOpen());
-  await readCart();
+  const isRead = () =>
+    readCart().then(
+      () => true,
+      () => false,
+    );
+  while (!(await isRead()));
   await inCart(async () => {});
   process.send?.('over');
 });
