@@ -31,8 +31,9 @@ const unansweredIn: Record<string, Partial<Switches>> = {
 export function readSwitches(keys: unknown, { build, variant }: Pick<Edition, 'build' | 'variant'>): Switches {
   const switches = { ...unanswered, ...unansweredIn[build] };
   for (const name of maps) {
-    if (!isRecord(at(keys, name))) break;
-    switches[name] = at(keys, name, variant) === true;
+    const map = read(keys, name);
+    if (!isRecord(map)) break;
+    switches[name] = map[variant] === true;
   }
   return switches;
 }
@@ -47,11 +48,13 @@ const unansweredInWallet = {
 };
 
 export type WalletSwitch = keyof typeof unansweredInWallet;
+const walletSwitches = Object.keys(unansweredInWallet) as WalletSwitch[];
 
 export function readWalletSwitches(keys: unknown, { variant }: Pick<Edition, 'variant'>) {
   const switches = { ...unansweredInWallet };
-  for (const name of Object.keys(switches) as WalletSwitch[]) {
-    if (isRecord(at(keys, name))) switches[name] = at(keys, name, variant) === true;
+  for (const name of walletSwitches) {
+    const map = read(keys, name);
+    if (isRecord(map)) switches[name] = map[variant] === true;
   }
   return switches;
 }
@@ -66,7 +69,7 @@ export type Registrations = Record<keyof typeof registrations, boolean>;
 
 /** The ways to become a seller. An edition that a map doesn't list has none there, nor has one without a map. */
 const readRegistrations = (keys: unknown, { variant }: Pick<Edition, 'variant'>): Registrations => {
-  const isOn = (way: keyof Registrations) => at(keys, registrations[way], variant) === true;
+  const isOn = (way: keyof Registrations) => at(read(keys, registrations[way]), variant) === true;
   return { basic: isOn('basic'), proSeller: isOn('proSeller'), merchant: isOn('merchant') };
 };
 
@@ -76,12 +79,17 @@ const LAST_BUILD_WITH_TV = 1000;
 /** Nothing as long as the service is still being asked for it. */
 export function lastBuildWithTv(keys: unknown, isSettled: boolean, edition: Pick<Edition, 'build' | 'variant'>) {
   if (!hasTrait('televisionByBuild', edition)) return LAST_BUILD_WITH_TV;
-  return isSettled ? (number(at(keys, 'glomerTv', 'version')) ?? LAST_BUILD_WITH_TV) : undefined;
+  return isSettled ? (number(at(read(keys, 'glomerTv'), 'version')) ?? LAST_BUILD_WITH_TV) : undefined;
 }
 
-const needed = [...maps, ...Object.keys(unansweredInWallet), ...Object.values(registrations), 'glomerTv'];
+/**
+ * All that is read of an answer. It is stored, and at each start the first page waits for it: the rest is many times as
+ * long, and is left out.
+ */
+const needed = [...maps, ...walletSwitches, ...Object.values(registrations), 'glomerTv' as const];
 
-/** What is read of an answer. It is stored, and at each start the first page waits for it: the rest is many times as long. */
+const read = (keys: unknown, name: (typeof needed)[number]): unknown => at(keys, name);
+
 const neededOf = (keys: unknown) =>
   isRecord(keys) ? Object.fromEntries(needed.flatMap(name => (name in keys ? [[name, keys[name]]] : []))) : keys;
 
