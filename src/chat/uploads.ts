@@ -1,3 +1,4 @@
+import { unlessLeft } from '@/api/asker';
 import { formOf } from '@/api/formOf';
 import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
@@ -12,7 +13,7 @@ import { outbox } from '@/platform/outbox';
 import { isDraftFile } from '@/platform/outbox/draft';
 import { queue } from '@/platform/queue';
 import { asUser } from './asUser';
-import { parseReply, Refused } from './ChatClient';
+import { isNo, parseReply, Refused } from './ChatClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
 import { clientCalls } from './operations';
@@ -97,7 +98,14 @@ const sendFile = once<Sent, { id: string; rid: string }>({
     const messages = await AppDatabase.active.fetch('messages', { where: { rid, ts: { after: new Date(since) } } });
     return messages.filter(message => isOwnFile(message) && message.attachments?.[0]?.title === name);
   },
-  takeBack: ({ id, rid }) => clientCalls.deleteMessage({ _id: id, rid }),
+  async takeBack({ id, rid }) {
+    try {
+      return { is: 'done', reply: await clientCalls.deleteMessage({ _id: id, rid }) };
+    } catch (error) {
+      unlessLeft(error);
+      return isNo(error) ? { is: 'refused', text: '', reply: error.data } : { is: 'unclear' };
+    }
+  },
   arrived: file => cancelUpload(file),
   lost: ({ id }) => note(id, { sentAfter: null }),
 });

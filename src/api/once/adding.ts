@@ -1,181 +1,216 @@
 import { unlessLeft } from '../asker';
-import { type Attempt, attempts, isLate } from './attempts';
-import { type Desk, LOOKS, nothing, rest } from './desk';
-import type { End, Options, Row, Way } from './row';
+import { type Attempt, attempts, canStillArrive } from './attempts';
+import type { AddRow, End, Options, Way } from './row';
 import { isSame } from './same';
+import { anything, type Tools, waitFor } from './tools';
+
+const isNewer = (one: Attempt, other: Attempt) => Number(one.mark) > Number(other.mark);
 
 /** What is there once more each time it comes, unless its service knows it by its mark. */
 export function adding<Said, Found extends { id: string }>(
-  row: Row<Said, Found>,
-  desk: Desk<Said, Found>,
+  row: AddRow<Said, Found>,
+  tools: Tools<Said, Found>,
 ): Way<Said, Found> {
   const { look, repeat, says = () => true, isAgain = () => true } = row;
-  const { begin, choose, isKept, notSent, openOn, saidIn, settle, tell, tellLate, unclear } = desk;
+  const { attemptsOn, choose, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tell, tellLate } = tools;
+  const isMarked = repeat === 'marked';
 
-  const corrected = (attempt: Attempt, said: Said): Attempt =>
-    isSame(attempt.said, said)
-      ? { ...attempt, sentAt: Date.now() }
-      : { ...attempt, sentAt: Date.now(), said, former: [...attempt.former, attempt.said], isDone: false };
+  /** The same attempt, sent again, perhaps with other words. */
+  const again = (attempt: Attempt, said: Said): Attempt => ({
+    ...attempt,
+    sentAt: Date.now(),
+    is: 'open',
+    ...(!isSame(attempt.said, said) && { said, earlier: [...attempt.earlier, attempt.said] }),
+  });
+
+  const readFor = async (attempt: Attempt) => (await look?.(saidIn(attempt), attempt)) ?? [];
+  const othersOf = async ({ subject, mark }: Attempt) =>
+    (await attemptsOn(subject)).filter(other => other.mark !== mark);
 
   /** What has come since an attempt began, and isn't known to be another one. */
-  async function newSince(attempt: Attempt, there?: readonly Found[]): Promise<readonly Found[]> {
-    const all = there ?? (await look?.(saidIn(attempt), attempt)) ?? [];
-    // A copy of what was taken back already comes under its mark, but as a new thing.
-    if (attempt.id && !(attempt.isGivenUp && repeat === 'marked')) return all.filter(({ id }) => id === attempt.id);
-    const others = (await openOn(attempt.subject)).filter(({ mark }) => mark !== attempt.mark).map(({ id }) => id);
-    return all.filter(({ id }) => !attempt.before.includes(id) && !others.includes(id));
-  }
-  async function find(attempt: Attempt, there?: readonly Found[]): Promise<Found | undefined> {
-    const found = await newSince(attempt, there);
-    const said = [attempt.said, ...attempt.former.toReversed()];
-    const isIt = said.flatMap(
-      each =>
-        found
-          .filter(thing => says(thing, each as Said))
-          .slice(attempt.twins)
-          .at(-1) ?? [],
-    );
-    // A thing's mark or id alone tells it too.
-    const only = repeat === 'marked' || attempt.id ? found.at(-1) : undefined;
-    if (isIt[0] || !only || !attempt.isSecond) return isIt[0] ?? only;
-    // This can be what went before it. Its service tells, which takes the same mark only once.
-    return (await row.send(saidIn(attempt), attempt.mark, {})).is === 'done' ? only : undefined;
-  }
-  /** Where nothing else was ever said, it is what was said, however its service writes it. */
-  const isAsSaid = (found: Found, { said, former }: Attempt) => former.length === 0 || says(found, said as Said);
-  /** What was sent may still be on its way, so there are a few looks, until it says what it should. */
-  async function search(attempt: Attempt): Promise<Found | undefined> {
-    let found: Found | undefined;
-    for (const time of look ? LOOKS : []) {
-      await rest(time);
-      found = (await find(attempt).catch(unlessLeft)) ?? found;
-      if (found && isAsSaid(found, attempt)) break;
-    }
-    return found;
+  function newSince({ before }: Attempt, there: readonly Found[], others: readonly Attempt[]): readonly Found[] {
+    const known = [...before, ...others.map(({ id }) => id)];
+    return there.filter(({ id }) => !known.includes(id));
   }
 
-  /** What stands becomes what was said last. */
-  async function become(former: Attempt, found: Found, isNews = true): Promise<End<Found>> {
+  /** What an attempt is there as, in whichever of its forms; nothing where it isn't there, or can't be told from others. */
+  async function find(attempt: Attempt, known?: readonly Found[]): Promise<Found | undefined> {
+    const there = known ?? (await readFor(attempt));
+    if (attempt.id) return there.find(({ id }) => id === attempt.id);
+    const others = await othersOf(attempt);
+    const come = newSince(attempt, there, others);
+    // As many as this may be others, unless it is known what those are there as.
+    const { length } = attempt.lookalikes.filter(other => !others.some(({ mark, id }) => mark === other && id));
+    for (const said of [attempt.said, ...attempt.earlier.toReversed()]) {
+      const found = come
+        .filter(thing => says(thing, said as Said))
+        .slice(length)
+        .at(-1);
+      if (found) return found;
+    }
+    // A mark alone tells a thing too, but only to its service where something else may have come instead.
+    const marked = isMarked ? come.at(-1) : undefined;
+    if (!marked || !attempt.hasRivals) return marked;
+    return (await row.send(saidIn(attempt), attempt.mark, {})).is === 'done' ? marked : undefined;
+  }
+  /** Where nothing else was ever said, it is what was said, however its service writes it. */
+  const isAsSaid = (found: Found, { said, earlier }: Attempt) => earlier.length === 0 || says(found, said as Said);
+  /** What was sent may still be on its way, so there are a few looks, until it says what it should. */
+  async function search(attempt: Attempt): Promise<Found | undefined> {
+    if (!look) return undefined;
+    let last: Found | undefined;
+    const found = await waitFor(async () => {
+      last = (await find(attempt).catch(unlessLeft)) ?? last;
+      return last && isAsSaid(last, attempt) ? last : undefined;
+    });
+    return found ?? last;
+  }
+
+  /** What stands becomes what was said last. `isFollowUp`: its user hasn't asked, and may still be on its page. */
+  async function become(former: Attempt, found: Found, isFollowUp = false): Promise<End<Found>> {
     const attempt = { ...former, id: found.id, sentAt: Date.now() };
     const said = saidIn(attempt);
-    if (isAsSaid(found, attempt)) return settle(attempt, undefined, found);
+    const staysKnown = isFollowUp && row.isForm;
+    if (isAsSaid(found, attempt)) return settle(attempt, { found, staysKnown });
     await attempts.keep(attempt);
     const outcome = await row.correct?.(found, said);
-    if (outcome?.is === 'done') return settle(attempt, outcome.reply, found);
+    if (outcome?.is === 'done') return settle(attempt, { reply: outcome.reply, found, staysKnown });
     if (outcome?.is === 'unclear') {
       const now = await search(attempt);
-      return now && isAsSaid(now, attempt) ? settle(attempt, undefined, now) : unclear(attempt, isNews);
+      return now && isAsSaid(now, attempt)
+        ? settle(attempt, { found: now, staysKnown })
+        : leaveOpen(attempt, !isFollowUp);
     }
     await attempts.drop(attempt);
-    tell('differs', former.former.at(-1) as Said);
+    tell('differs', attempt.earlier.at(-1) as Said);
     return outcome ?? { is: 'differs', isTold: true, found };
   }
 
-  /** Whether the user wants to send something although what was said before may still arrive. */
-  const insists = (said: Said) => choose('held', said, 'wait', 'sendNow');
   async function send(said: Said, { before: known, ...watch }: Options): Promise<End<Found>> {
-    const open = await openOn(row.subject(said));
-    const last = open.findLast(
-      other => !other.isGivenUp && !(other.isDone && !row.isOne) && isAgain(said, saidIn(other)),
+    const all = await attemptsOn(row.subject(said));
+    const last = all.findLast(
+      other => (other.is === 'open' || (other.is === 'done' && row.isForm)) && isAgain(said, saidIn(other)),
     );
     // Under its mark a service keeps what came first. So what was changed goes under another, unless it can be corrected.
-    const isRepeated = last && repeat === 'marked' && (row.correct !== undefined || isSame(last.said, said));
+    const isRepeated = last && isMarked && (row.correct !== undefined || isSame(last.said, said));
     if (last) {
       const looked = await find(last).then(found => ({ found }), unlessLeft);
+      if (!looked && last.is === 'done' && isSame(last.said, said)) return { is: 'done', reply: undefined };
       // The thing is there already, and nobody can see how.
-      if (!looked && last.id)
-        return last.isDone && isSame(last.said, said) ? { is: 'done', reply: undefined } : notSent();
+      if (!looked && last.id) return notSent();
       const found = looked?.found;
-      if (found && (row.correct || !row.takeBack || says(found, said))) return become(corrected(last, said), found);
-      const isOpen = !found && !last.isDone && !isRepeated && !row.takeBack;
-      if (isOpen && row.what) {
-        if (!(await insists(saidIn(last)))) return { is: 'unclear', isTold: true, isHeld: true };
+      if (found && (row.correct || !row.takeBack || says(found, said))) return become(again(last, said), found);
+      const couldDouble = !found && last.is === 'open' && !isRepeated && !row.takeBack;
+      if (couldDouble && row.what) {
+        const insists = await choose('held', saidIn(last), 'wait', 'sendNow');
+        if (!insists) return { is: 'unclear', isTold: true, isHeld: true };
         // It can have come while its user was thinking.
         const come = await find(last).catch(unlessLeft);
-        if (come && says(come, said)) return become(corrected(last, said), come);
+        if (come && says(come, said)) return become(again(last, said), come);
       }
     }
-    const there = known || isRepeated ? [] : look ? await look(said, nothing).catch(unlessLeft) : [];
+    const there = known || isRepeated ? [] : look ? await look(said, anything).catch(unlessLeft) : [];
     // Nothing is sent now, but what went before can still come.
-    if (!there) return last && !last.isDone ? unclear(last) : notSent();
+    if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent();
     // It can have come between the two looks. Taken for something older, it would stay beside the next.
     const came = last && row.takeBack && (await find(last, there));
-    if (came && says(came, said)) return become(corrected(last, said), came);
-    const before = known ?? there.map(({ id }) => id);
-    // What else is still on its way can be taken for it.
-    const isSecond = !row.takeBack && (last !== undefined || open.some(({ isDone }) => !isDone));
-    // None of them is known by one new thing alone any more.
-    const twins = open.filter(
-      other => !other.isDone && !isAgain(said, saidIn(other)) && row.looksLike?.(said, saidIn(other)),
+    if (came && says(came, said)) return become(again(last, said), came);
+
+    const lookalikes = all.filter(
+      other => other.is !== 'done' && !isAgain(said, saidIn(other)) && row.looksLike?.(said, saidIn(other)),
     );
-    const attempt = isRepeated ? corrected(last, said) : { ...begin(said, before), isSecond, twins: twins.length };
-    const former = [
-      ...twins.map(twin => ({ ...twin, twins: twin.twins + 1 })),
-      ...(last && !isRepeated ? [{ ...last, isDone: false, isGivenUp: true }] : []),
+    const attempt: Attempt = isRepeated
+      ? again(last, said)
+      : {
+          ...newAttempt(said, known ?? there.map(({ id }) => id)),
+          lookalikes: lookalikes.map(({ mark }) => mark),
+          hasRivals: !row.takeBack && all.some(({ is }) => is !== 'done'),
+        };
+    const others = [
+      ...lookalikes.map(other => ({ ...other, lookalikes: [...other.lookalikes, attempt.mark] })),
+      ...(last && !isRepeated ? [{ ...last, is: 'replaced' as const }] : []),
     ];
-    if (!(await isKept(attempt, ...former))) return notSent();
+    if (!(await isKept(attempt, ...others))) return notSent();
     const outcome = await row.send(said, attempt.mark, watch);
-    if (outcome.is === 'done' && attempt.former.length === 0) {
+    if (outcome.is === 'done' && attempt.earlier.length === 0) {
       // Where a copy of another can come that has to go, this one is to be known from it.
-      const isNameless = last && row.takeBack && !row.idIn?.(outcome.reply);
-      return settle(attempt, outcome.reply, isNameless ? await find(attempt).catch(unlessLeft) : undefined);
+      const id = attempt.id || row.idIn?.(outcome.reply);
+      const found = last && row.takeBack && !id ? await find(attempt).catch(unlessLeft) : undefined;
+      return settle({ ...attempt, id }, { reply: outcome.reply, found });
     }
     // After an open attempt a no proves nothing: what it sent may be the very reason.
     const found = outcome.is === 'refused' && !last ? undefined : await search(attempt);
     if (found) return become(attempt, found);
-    if (outcome.is === 'unclear') return unclear(attempt);
-    if (outcome.is === 'done') return settle(attempt, outcome.reply);
-    await attempts.drop(attempt);
-    if (last) await attempts.keep(last);
+    if (outcome.is === 'unclear') return leaveOpen(attempt);
+    if (outcome.is === 'done') return settle(attempt, outcome);
+    // All is as it was before.
+    if (!isRepeated) await attempts.drop(attempt);
+    const [first, ...rest] = all;
+    if (first) await attempts.keep(first, ...rest);
     return outcome;
   }
 
-  /** Takes back what came although something else went in its place, once that is there. */
-  async function undoCopies({ said, ...attempt }: Attempt, open: readonly Attempt[]) {
-    const hasCome = (other: Attempt) =>
-      other.isDone && Number(other.mark) > Number(attempt.mark) && isAgain(saidIn(other), said as Said);
-    if (!open.some(hasCome)) return;
-    const copies = (await newSince({ said, ...attempt })).filter(each => says(each, said as Said));
+  /**
+   * Takes back what came although something else went in its place, once that is there. Tells whether it may still stand: then
+   * the next look shows.
+   */
+  async function undoCopies(attempt: Attempt, all: readonly Attempt[]): Promise<boolean> {
+    const said = saidIn(attempt);
+    if (!all.some(other => other.is === 'done' && isNewer(other, attempt) && isAgain(saidIn(other), said)))
+      return false;
+    // What was taken back already can come once more: under its mark, but as a new thing.
+    const isKnown = attempt.id !== undefined && !isMarked;
+    const there = await readFor(attempt);
+    const come = isKnown
+      ? there.filter(({ id }) => id === attempt.id)
+      : newSince(attempt, there, await othersOf(attempt));
+    const copies = come.filter(each => says(each, said));
     // Of some nobody knows which they are: then one that says the same may be it. What is known by its id is this one.
-    const isIt = ({ isDone, id, said: other }: Attempt) =>
-      isDone && !id && copies.some(each => says(each, other as Said));
-    const wanted = attempt.id ? 0 : open.filter(isIt).length;
-    for (const copy of copies.slice(wanted)) await row.takeBack?.(copy);
+    const mayBe = ({ is, id, said: other }: Attempt) =>
+      is === 'done' && !id && copies.some(each => says(each, other as Said));
+    const wanted = attempt.id ? 0 : all.filter(mayBe).length;
+    let mayStand = false;
+    for (const copy of copies.slice(wanted)) if ((await row.takeBack?.(copy))?.is === 'unclear') mayStand = true;
+    return mayStand;
+  }
+
+  /** Nobody has found it in time, so what it was to replace stays. */
+  async function giveUp(attempt: Attempt, all: readonly Attempt[]) {
+    const said = saidIn(attempt);
+    tell(attempt.lookalikes.length > 0 ? 'unknown' : 'lost', said);
+    await row.lost?.(said);
+    const before = all.findLast(other => isNewer(attempt, other) && isAgain(said, saidIn(other)));
+    if (before?.is === 'replaced') await attempts.keep({ ...before, is: before.id ? 'done' : 'open' });
   }
 
   /** Finds what came late, and sees to it that it is there once, as it was said last. */
-  async function keep(open: readonly Attempt[], isOvertaken: () => boolean) {
-    for (const attempt of open) {
+  async function followUp(all: readonly Attempt[], isOvertaken: () => boolean) {
+    for (const attempt of all) {
       const said = saidIn(attempt);
-      if (attempt.isGivenUp) await undoCopies(attempt, open);
-      else if (!attempt.isDone || attempt.former.length > 0) {
+      const isOpen = attempt.is === 'open';
+      if (attempt.is === 'replaced') {
+        if (await undoCopies(attempt, all)) continue;
+      } else if (isOpen || attempt.earlier.length > 0) {
         const found = await find(attempt);
         // Who has pressed again meanwhile goes on from here, and doesn't begin anew.
         if (isOvertaken()) return;
         // What is neither this nor an older form of it was changed elsewhere since.
-        const hasLost = found && !says(found, said) && attempt.former.some(each => says(found, each as Said));
-        if (found && (hasLost || !attempt.isDone)) {
-          const end = await become({ ...attempt, wasUnclear: true }, found, false);
-          if (end.is === 'done' && !attempt.isDone) tellLate(said, found);
+        const hasLost = found && !says(found, said) && attempt.earlier.some(each => says(found, each as Said));
+        if (found && (hasLost || isOpen)) {
+          const end = await become(attempt, found, true);
+          if (end.is === 'done' && isOpen) tellLate(said, found);
           continue;
         }
-        if (!attempt.isDone && isLate(attempt) && look) {
-          tell(attempt.twins ? 'unknown' : 'lost', said);
-          await row.lost?.(said);
-          // What it was to replace stays.
-          const before = open.findLast(
-            other => Number(other.mark) < Number(attempt.mark) && isAgain(said, saidIn(other)),
-          );
-          if (before?.isGivenUp) await attempts.keep({ ...before, isGivenUp: false, isDone: before.id !== undefined });
-        }
+        if (isOpen && !canStillArrive(attempt) && look) await giveUp(attempt, all);
       }
       // What was to be replaced stays known until something has taken its place, and that as long as it can still come.
-      const isNeeded = attempt.isGivenUp
-        ? open.some(({ isDone, isGivenUp, mark }) => !isDone && !isGivenUp && Number(mark) > Number(attempt.mark))
-        : attempt.isDone && open.some(({ isGivenUp }) => isGivenUp);
-      if (isLate(attempt) && !isNeeded) await attempts.drop(attempt);
+      const isNeeded =
+        attempt.is === 'replaced'
+          ? all.some(other => other.is === 'open' && isNewer(other, attempt))
+          : attempt.is === 'done' && all.some(({ is }) => is === 'replaced');
+      if (!canStillArrive(attempt) && !isNeeded) await attempts.drop(attempt);
     }
   }
 
-  return { send, keep };
+  return { send, followUp };
 }

@@ -11,29 +11,28 @@ export type Attempt = {
   row: string;
   subject: string;
   said: unknown;
+  /** What it said earlier, the last at the end: a late copy of that could win. */
+  earlier: readonly unknown[];
   mark: string;
   sentAt: number;
+  /**
+   * `open`: nobody knows yet whether the service has it. `done`: it has, and this is kept as long as a copy of something older
+   * can still come. `replaced`: something else went in its place; where this comes after all, it is taken back.
+   */
+  is: 'open' | 'done' | 'replaced';
   /** What the service had on the subject before. */
   before: readonly string[];
   /** What it is there as, once that is known. */
   id?: string;
-  /** What was said of it earlier: a late copy of that could win. */
-  former: readonly unknown[];
-  /** The service has it. It is kept as long as a copy of an older one can still come. */
-  isDone?: boolean;
-  /** The user was told that nobody knows yet. */
-  wasUnclear?: boolean;
-  /** The user wanted it sent although another one could still come, and that can't be undone. */
-  isSecond?: boolean;
-  /** So many others can have brought about what shows of it. */
-  twins: number;
-  /** Something else goes in its place: where it comes after all, it is taken back. */
-  isGivenUp?: boolean;
+  /** Others, by their marks, that a service shows as it shows this one: what is there may be theirs. */
+  lookalikes: readonly string[];
+  /** Others were on their way when this was sent. Where a service doesn't show which is which, what has come may be theirs. */
+  hasRivals: boolean;
 };
 
 /** So long a request can be on its way. */
-export const LATEST = 10 * 60_000;
-export const isLate = ({ sentAt }: Attempt) => Date.now() - sentAt > LATEST;
+export const LONGEST_WAY = 10 * 60_000;
+export const canStillArrive = ({ sentAt }: Pick<Attempt, 'sentAt'>) => Date.now() - sentAt <= LONGEST_WAY;
 
 let lastMark = 0;
 /** The time, as a number that no other attempt of this phone has. */
@@ -45,21 +44,20 @@ export function newMark(): string {
 const ENTRY = 'attempts';
 
 function readAttempt(kept: unknown): Attempt {
+  const is = at(kept, 'is');
   return {
     user: text(at(kept, 'user')),
     row: text(at(kept, 'row')),
     subject: text(at(kept, 'subject')),
     said: at(kept, 'said'),
+    earlier: list(at(kept, 'earlier')),
     mark: text(at(kept, 'mark')),
     sentAt: number(at(kept, 'sentAt')) ?? 0,
+    is: is === 'done' || is === 'replaced' ? is : 'open',
     before: list(at(kept, 'before')).map(text),
     id: text(at(kept, 'id')) || undefined,
-    former: list(at(kept, 'former')),
-    isDone: at(kept, 'isDone') === true,
-    wasUnclear: at(kept, 'wasUnclear') === true,
-    isSecond: at(kept, 'isSecond') === true,
-    twins: number(at(kept, 'twins')) ?? 0,
-    isGivenUp: at(kept, 'isGivenUp') === true,
+    lookalikes: list(at(kept, 'lookalikes')).map(text),
+    hasRivals: at(kept, 'hasRivals') === true,
   };
 }
 

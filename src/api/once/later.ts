@@ -7,9 +7,9 @@ type Look = (subject: string) => Promise<void>;
 
 const looks = new Map<string, Look>();
 /** Where the code of each row is: an app that starts has attempts whose pages nobody has opened yet. */
-let places: Readonly<Record<string, () => Promise<unknown>>> = {};
+let places: Readonly<Record<string, () => Promise<unknown>>> | undefined;
 
-export const takeRow = (name: string, look: Look) => void looks.set(name, look);
+export const registerRow = (name: string, look: Look) => void looks.set(name, look);
 
 /** Looks at everything that may still arrive. What can't be read now is looked at next time. */
 async function lookAtAll() {
@@ -18,8 +18,10 @@ async function lookAtAll() {
   // A service that is slow to answer holds up none of the others.
   await Promise.all(
     Array.from(open.values(), async ({ row, subject }) => {
-      if (!looks.has(row)) await places[row]?.().catch(() => undefined);
+      if (!looks.has(row)) await places?.[row]?.().catch(() => undefined);
       await looks.get(row)?.(subject).catch(unlessLeft);
+      // An older version of the app had this row.
+      if (places && !places[row] && !looks.has(row)) await attempts.drop(...all.filter(other => other.row === row));
     }),
   );
 }
@@ -56,11 +58,11 @@ export function lookAgain() {
 const PATIENCE = 300;
 
 /** For who is about to leave: tries as often as the time allows to bring everything to its service. */
-export async function lookFor(time: number): Promise<void> {
+export async function finishWithin(time: number): Promise<void> {
   const end = Date.now() + time;
   while (Date.now() < end) {
     await lookNow();
-    if ((await attempts.all()).every(({ isDone, isGivenUp }) => isDone || isGivenUp)) return;
+    if ((await attempts.all()).every(({ is }) => is !== 'open')) return;
     await new Promise(resolve => setTimeout(resolve, PATIENCE));
   }
 }
@@ -68,7 +70,7 @@ export async function lookFor(time: number): Promise<void> {
 lineIsBack.listen(() => void lookNow());
 
 /** What the last start left open is looked at, and from now on whatever is. */
-export function begin(rows: typeof places): Promise<void> {
+export function begin(rows: NonNullable<typeof places>): Promise<void> {
   places = rows;
   return lookNow();
 }

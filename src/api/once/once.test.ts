@@ -3,23 +3,24 @@ import { chances } from '@/test/chances';
 import * as mockPhone from '@/test/killedApps';
 import type { Outcome } from '../outcome.ts';
 import { text } from '../read';
-import type { Row, Sent } from './row';
+import type { AddRow, Row, Sent } from './row';
 
 /** Longer runs find rarer things: ROUNDS=100000 npm run unit -- once */
 const ROUNDS = Number(process.env.ROUNDS ?? 200);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 
 type Thing = { id: string; text: string; mark: string };
-type Kind = Pick<Row<string, Thing>, 'repeat' | 'isOne'> & {
-  corrects?: true;
-  takesBack?: true;
-  /** The service doesn't tell that it has a thing. */
-  isHidden?: true;
-  /** Whether the service doesn't tell what is in a thing, nor its mark. */
-  isClosed?: true;
-  /** The service's replies tell the ids of what was made. */
-  isNamed?: true;
-};
+type Kind = Pick<Row<string, Thing>, 'repeat'> &
+  Pick<AddRow<string, Thing>, 'isForm'> & {
+    corrects?: true;
+    takesBack?: true;
+    /** The service doesn't tell that it has a thing. */
+    isHidden?: true;
+    /** Whether the service doesn't tell what is in a thing, nor its mark. */
+    isClosed?: true;
+    /** The service's replies tell the ids of what was made. */
+    isNamed?: true;
+  };
 
 const kinds: Record<string, Kind> = {
   'a state that is set': { repeat: 'sets' },
@@ -31,12 +32,12 @@ const kinds: Record<string, Kind> = {
   'something that its reply names': { repeat: 'adds', takesBack: true, isNamed: true },
   'something that stays as it came': { repeat: 'adds' },
   'something that only its service can tell apart': { repeat: 'marked', isClosed: true },
-  'a page’s one thing': { repeat: 'marked', takesBack: true, isOne: true },
-  'a form’s one thing': { repeat: 'adds', takesBack: true, isOne: true },
-  'a page’s one thing that stays': { repeat: 'adds', corrects: true, isOne: true },
+  'a page’s one thing': { repeat: 'marked', takesBack: true, isForm: true },
+  'a form’s one thing': { repeat: 'adds', takesBack: true, isForm: true },
+  'a page’s one thing that stays': { repeat: 'adds', corrects: true, isForm: true },
   'the only one there can be': { repeat: 'refused' },
   'the only one, of which nothing shows': { repeat: 'refused', isClosed: true },
-  'an entry of a page': { repeat: 'adds', corrects: true, takesBack: true, isOne: true },
+  'an entry of a page': { repeat: 'adds', corrects: true, takesBack: true, isForm: true },
 };
 
 const mockNews: string[] = [];
@@ -138,7 +139,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
     what: text => `“${text}”`,
     subject: () => 'subject',
     repeat: kind.repeat,
-    isOne: kind.isOne,
+    isForm: kind.isForm,
     idIn: kind.isNamed && (reply => text(reply)),
     send: service.send,
     look: kind.isHidden ? undefined : service.look,
@@ -189,7 +190,7 @@ it.each(Object.entries(kinds))(
         // Who reads that it is there is content, or has to be.
         const end = mockNews.findLast(news => isOver.test(news));
         // On its page it can still be corrected after it has come late.
-        if (end && !(kind.isOne && isThere.test(end) && !end.startsWith('done'))) break;
+        if (end && !(kind.isForm && isThere.test(end) && !end.startsWith('done'))) break;
       }
       service.mend();
       await jest.advanceTimersByTimeAsync(40 * 60_000);
@@ -209,7 +210,7 @@ it.each(Object.entries(kinds))(
 );
 
 it('what is sent again is there once, whenever the app was closed before', async () => {
-  const kind: Kind = { repeat: 'adds', takesBack: true, isOne: true };
+  const kind: Kind = { repeat: 'adds', takesBack: true, isForm: true };
   const doubled: number[] = [];
   for (let time = 0; time < 200; time += 10) {
     mockPhone.disk.clear();
@@ -362,7 +363,7 @@ it('what was corrected can be changed elsewhere afterwards', async () => {
     name: 'thing',
     subject: () => 'subject',
     repeat: 'adds',
-    isOne: true,
+    isForm: true,
     async send(text) {
       setTimeout(() => things.push({ id: '1', text }), 6000);
       return { is: 'unclear' };
@@ -470,4 +471,129 @@ it('what comes late isn’t taken for what was said after it', async () => {
   await jest.advanceTimersByTimeAsync(20 * 60_000);
   expect(marks).toHaveLength(2);
   expect(mockNews).not.toContain('third has arrived.');
+});
+
+it('a correction that is half done makes nothing new', async () => {
+  mockPhone.disk.clear();
+  mockChance = () => 1;
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const things: { id: string; text: string }[] = [];
+  const share = once<{ form: string; text: string }, { id: string; text: string }>({
+    name: 'thing',
+    what: ({ text }) => text,
+    subject: () => 'subject',
+    isAgain: (said, former) => said.form === former.form,
+    isForm: true,
+    repeat: 'adds',
+    async send({ text }) {
+      // The first never arrives, the others do, and no answer comes.
+      if (text !== 'never') things.push({ id: String(things.length), text });
+      return { is: 'unclear' };
+    },
+    look: async () => [...things],
+    says: (thing, { text }) => thing.text === text,
+    async correct({ id }, { text }) {
+      things[Number(id)] = { id, text: `half ${text}` };
+      return { is: 'unclear' };
+    },
+  });
+  for (const [form = '', text = ''] of [
+    ['1', 'never'],
+    ['2', 'other'],
+    ['2', 'corrected'],
+  ]) {
+    void share({ form, text });
+    await jest.advanceTimersByTimeAsync(20_000);
+  }
+  expect(things).toHaveLength(1);
+});
+
+it('of two that look alike both are known to have arrived once both are there', async () => {
+  mockPhone.disk.clear();
+  mockNews.length = 0;
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const things: { id: string }[] = [];
+  const share = once<string, { id: string }>({
+    name: 'thing',
+    what: text => text,
+    subject: () => 'subject',
+    isAgain: (said, former) => said === former,
+    looksLike: () => true,
+    repeat: 'adds',
+    async send() {
+      setTimeout(() => things.push({ id: String(things.length) }), 30_000);
+      return { is: 'unclear' };
+    },
+    look: async () => [...things],
+  });
+  for (const text of ['one', 'other']) {
+    void share(text);
+    await jest.advanceTimersByTimeAsync(6000);
+  }
+  await jest.advanceTimersByTimeAsync(3 * 60_000);
+  expect(mockNews).toEqual(expect.arrayContaining(['one has arrived.', 'other has arrived.']));
+});
+
+it('nobody reads that it didn’t arrive where nobody could look', async () => {
+  mockPhone.disk.clear();
+  mockNews.length = 0;
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  const share = once<string>({
+    name: 'thing',
+    what: text => text,
+    subject: text => text,
+    repeat: 'sets',
+    send: async () => ({ is: 'unclear' }),
+  });
+  void share('Your name');
+  await jest.advanceTimersByTimeAsync(30 * 60_000);
+  expect(mockNews).toEqual([expect.stringMatching('isn’t known yet'), expect.stringMatching('look whether')]);
+});
+
+it('what an older version of the app sent is looked for no longer than anybody can', async () => {
+  mockPhone.disk.clear();
+  startApp(
+    { repeat: 'sets', isHidden: true },
+    newService({ repeat: 'sets' }, () => 0),
+  )('old').catch(() => undefined);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(mockPhone.disk.get('attempts')).toContain('old');
+  mockPhone.killApp();
+  const { begin }: typeof import('./later') = require('./later');
+  void begin({});
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(mockPhone.disk.get('attempts')).toBe('[]');
+});
+
+it('what couldn’t be taken back is taken back later, however late it is', async () => {
+  mockPhone.disk.clear();
+  let things: Thing[] = [];
+  let isGood = false;
+  const share = startApp(
+    { repeat: 'adds', takesBack: true },
+    {
+      ...newService({ repeat: 'adds' }, () => 1),
+      async send(text, mark) {
+        if (text === 'late') setTimeout(() => things.push({ id: mark, text, mark }), 9 * 60_000);
+        else things.push({ id: mark, text, mark });
+        return text === 'late' ? { is: 'unclear' } : { is: 'done', reply: undefined };
+      },
+      look: async () => things,
+      async takeBack({ id }) {
+        if (isGood) things = things.filter(thing => thing.id !== id);
+        return { is: 'unclear' };
+      },
+    },
+  );
+  for (const text of ['late', 'corrected']) {
+    void share(text);
+    await jest.advanceTimersByTimeAsync(10_000);
+  }
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  isGood = true;
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(things).toMatchObject([{ text: 'corrected' }]);
 });

@@ -3,20 +3,21 @@ import { AskerLeft, asker } from '../asker';
 import { adding } from './adding';
 import { addingOnly } from './addingOnly';
 import { type Attempt, attempts } from './attempts';
-import { deskOf } from './desk';
-import { takeRow } from './later';
+import { registerRow } from './later';
 import type { End, Options, Row } from './row';
 import { isSame } from './same';
 import { setting } from './setting';
+import { type Tools, toolsFor } from './tools';
 
-/** By what a second copy does. */
-const ways = { sets: setting, marked: adding, adds: adding, refused: addingOnly };
+function wayOf<Said, Found extends { id: string }>(row: Row<Said, Found>, tools: Tools<Said, Found>) {
+  if (row.repeat === 'sets') return setting(row, tools);
+  return row.repeat === 'refused' ? addingOnly(row, tools) : adding(row, tools);
+}
 
 /** Has a service do each thing of a kind once, and as it was said last, whatever the line does. */
 export function once<Said, Found extends { id: string } = { id: string }>(row: Row<Said, Found>) {
-  const { repeat } = row;
-  const desk = deskOf(row);
-  const way = ways[repeat](row, desk);
+  const tools = toolsFor(row);
+  const way = wayOf(row, tools);
   const turns = new Map<string, ReturnType<typeof queue>>();
   const running = new Map<string, { said: Said; end: Promise<End<Found>> }>();
 
@@ -34,11 +35,11 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     });
   }
 
-  takeRow(row.name, async subject => {
+  registerRow(row.name, async subject => {
     // What is being sent looks by itself, and may wait for its user's answer. Nothing else waits for that.
     if (isRunning(subject)) return;
     await inTurn(subject, async () => {
-      await way.keep(await desk.openOn(subject), () => isRunning(subject));
+      await way.followUp(await tools.attemptsOn(subject), () => isRunning(subject));
     });
   });
 
@@ -48,10 +49,10 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
     const now = running.get(key);
     // Two quick presses are one.
     if (now && isSame(now.said, said)) return now.end;
-    desk.hush();
+    tools.hush();
     const end = inTurn(subject, () => way.send(said, options)).catch((error): End<Found> => {
       if (error instanceof AskerLeft) throw error;
-      desk.tell('unclear', said);
+      tools.tell('unclear', said);
       return { is: 'unclear', isTold: true };
     });
     running.set(key, { said, end });
@@ -65,10 +66,10 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
   const open = async () => {
     const mine = (await attempts.all()).filter(attempt => attempt.row === row.name);
     const isLast = (attempt: Attempt) =>
-      repeat !== 'sets' || attempt === mine.findLast(({ subject }) => subject === attempt.subject);
-    return mine.filter(attempt => !attempt.isDone && !attempt.isGivenUp && isLast(attempt)).map(desk.saidIn);
+      row.repeat !== 'sets' || attempt === mine.findLast(({ subject }) => subject === attempt.subject);
+    return mine.filter(attempt => attempt.is === 'open' && isLast(attempt)).map(tools.saidIn);
   };
   /** Of what there can be several alike: whether the next one is meant in the place of one that may still arrive. */
-  const isReplaced = (said: Said) => desk.choose('which', said, 'another', 'inItsPlace');
-  return Object.assign(doOnce, { arrivedLate: desk.arrivedLate, open, isReplaced });
+  const askIfReplaced = (said: Said) => tools.choose('which', said, 'another', 'inItsPlace');
+  return Object.assign(doOnce, { arrivedLate: tools.arrivedLate, open, askIfReplaced });
 }

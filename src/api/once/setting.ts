@@ -1,63 +1,50 @@
 import { unlessLeft } from '../asker';
-import { type Attempt, attempts, isLate, LATEST } from './attempts';
-import { type Desk, LOOKS, nothing, rest } from './desk';
-import { lookAgain } from './later';
-import type { End, Options, Row, Way } from './row';
+import { type Attempt, attempts, canStillArrive } from './attempts';
+import type { End, Options, SetRow, Way } from './row';
 import { isSame } from './same';
+import { anything, type Tools, waitFor } from './tools';
 
 /** What is set: a second copy changes nothing, but an older one can win over what was said since. */
 export function setting<Said, Found extends { id: string }>(
-  row: Row<Said, Found>,
-  desk: Desk<Said, Found>,
+  row: SetRow<Said, Found>,
+  tools: Tools<Said, Found>,
 ): Way<Said, Found> {
   const { look, says = () => true } = row;
-  const { begin, isKept, notSent, openOn, saidIn, settle, tell, tellLate, unclear } = desk;
+  const { attemptsOn, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tell, tellLate } = tools;
 
-  /** Whether the service has it as it was said. */
-  async function stands(said: Said, times = look ? LOOKS : []): Promise<boolean> {
-    for (const time of times) {
-      await rest(time);
-      const found = await look?.(said, nothing).catch(unlessLeft);
-      if (found?.some(each => says(each, said))) return true;
-    }
-    return false;
-  }
+  const isIn = (found: readonly Found[] | undefined, said: Said) => found?.some(each => says(each, said)) ?? false;
 
   async function send(said: Said, { before: _, ...watch }: Options): Promise<End<Found>> {
-    const older = await openOn(row.subject(said));
-    const attempt = begin(said);
+    const older = await attemptsOn(row.subject(said));
+    const attempt = newAttempt(said);
     if (!(await isKept(attempt))) return notSent();
     const outcome = await row.send(said, attempt.mark, watch);
-    if (outcome.is === 'done') return settle(attempt, outcome.reply);
+    if (outcome.is === 'done') return settle(attempt, outcome);
     // After an open attempt a no proves nothing.
-    const mayStand = outcome.is === 'unclear' || older.length > 0;
-    if (mayStand && (await stands(said))) {
-      // This attempt's own copy could still win over what is said next.
-      await attempts.keep({ ...attempt, isDone: true });
-      lookAgain();
-      await row.arrived?.(said, undefined);
-      return { is: 'done', reply: undefined };
-    }
+    const mayStand = look && (outcome.is === 'unclear' || older.length > 0);
+    const stands = mayStand && (await waitFor(async () => isIn(await look(said, anything).catch(unlessLeft), said)));
+    if (stands) return settle(attempt, { staysKnown: true });
     // What its user has stopped isn't sent again by itself.
-    if (outcome.is === 'unclear' && !watch.signal?.aborted) return unclear(attempt);
+    if (outcome.is === 'unclear' && !watch.signal?.aborted) return leaveOpen(attempt);
     await attempts.drop(attempt);
     return outcome.is === 'unclear' ? { is: 'unclear', isTold: true } : outcome;
   }
 
   /** Sends again what got no answer, or what an older copy has won over. */
-  async function keep(open: readonly Attempt[]) {
-    const newest = open.at(-1);
+  async function followUp(all: readonly Attempt[], isOvertaken: () => boolean) {
+    const newest = all.at(-1);
     if (!newest) return;
     const said = saidIn(newest);
-    const isIn = (found: readonly Found[] | undefined) => found?.some(each => says(each, said)) ?? false;
+    const isOpen = newest.is === 'open';
     const found = await look?.(said, newest);
+    // Whatever is said now is the last word.
+    if (isOvertaken()) return;
     // Where nobody can look, an older copy may always have won.
-    const hasWon = ({ said: older }: Attempt) =>
-      !isSame(older, said) && (!found || found.some(each => says(each, older as Said)));
+    const mayHaveWon = (older: Attempt) => !isSame(older.said, said) && (!found || isIn(found, saidIn(older)));
     let last = newest;
-    if (!isIn(found) && (!newest.isDone || open.some(hasWon))) {
+    if (!isIn(found, said) && (isOpen || all.some(mayHaveWon))) {
       // Later on it may have been changed elsewhere.
-      const isOver = !row.isFinal && Date.now() - Number(newest.mark) > LATEST;
+      const isOver = !row.isFinal && !canStillArrive({ sentAt: Number(newest.mark) });
       if (!isOver) {
         last = { ...newest, sentAt: Date.now() };
         await attempts.keep(last);
@@ -65,19 +52,19 @@ export function setting<Said, Found extends { id: string }>(
       const outcome = isOver ? undefined : await row.send(said, newest.mark, {}, found?.[0]);
       if (outcome?.is === 'unclear') return;
       // A quicker copy can be the very reason for a no.
-      const isRefused = outcome?.is === 'refused' && !isIn(await look?.(said, newest));
-      if (isRefused || (isOver && !newest.isDone)) {
+      const isRefused = outcome?.is === 'refused' && !isIn(await look?.(said, newest), said);
+      if (isRefused || (isOver && isOpen)) {
         await attempts.drop(newest);
-        return tell('lost', said);
+        return tell(isRefused || look ? 'lost' : 'unsure', said);
       }
     }
-    if (!newest.isDone) {
-      await attempts.keep({ ...last, isDone: true });
+    if (isOpen) {
+      await attempts.keep({ ...last, is: 'done' });
       await row.arrived?.(said, undefined);
       tellLate(said);
     }
-    await attempts.drop(...[...open.slice(0, -1), last].filter(isLate));
+    await attempts.drop(...[...all.slice(0, -1), last].filter(attempt => !canStillArrive(attempt)));
   }
 
-  return { send, keep };
+  return { send, followUp };
 }

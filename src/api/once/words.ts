@@ -9,6 +9,10 @@ export const words = {
     en: '{{what}}: no answer came, and nobody can look whether it has arrived. If you send it again, it can be there twice.',
     id: '{{what}}: tidak ada jawaban, dan tidak ada cara untuk memeriksa apakah sudah sampai. Jika dikirim lagi, bisa ada dua.',
   },
+  unsure: {
+    en: '{{what}}: still no answer. Please look whether it has arrived.',
+    id: '{{what}}: masih belum ada jawaban. Mohon periksa apakah sudah sampai.',
+  },
   held: {
     en: '{{what}} may still arrive. If you send this now, both can be there.',
     id: '{{what}} masih bisa sampai. Jika ini dikirim sekarang, keduanya bisa ada.',

@@ -150,7 +150,9 @@ test('everything is there once, as it was said last and as its user was told', a
     const stands = there.filter(each => each.startsWith(kind));
     expect({ ends, stands, isRight: stands.some(each => ends.includes(each)) }).toMatchObject({ isRight: true });
   }
-  const ended = news.filter(({ is }) => is === 'done').map(({ kind }) => kind);
-  expect(new Set(ended).size).toBe(8);
+  // A kind that never gets anywhere is a fault too.
+  const kinds = Object.groupBy(news, ({ kind }) => kind);
+  const stuck = Object.values(kinds).filter(told => !told?.some(({ is }) => is === 'done'));
+  expect({ kinds: Object.keys(kinds).length, stuck }).toEqual({ kinds: 8, stuck: [] });
   console.log({ things: things.size, unclear: news.filter(({ is }) => is === 'unclear').length });
 });

@@ -11,7 +11,7 @@ standIn('@/platform/hiddenPage', user);
 
 const { asking, key, remember, remembered } = await import('./user.ts');
 const { begin, lookNow } = await import('@/api/once/later');
-const { LATEST } = await import('@/api/once/attempts');
+const { LONGEST_WAY } = await import('@/api/once/attempts');
 const { call } = await import('@/api/call');
 const { at, list, text } = await import('@/api/read');
 const { savingOf } = await import('@/components/organism/addresses/book');
@@ -144,6 +144,6 @@ const sending = Promise.all(Object.entries(kinds).map(([kind, send]) => sendAll(
 process.on('message', async () => {
   isOver = true;
   await sending;
-  for (const end = Date.now() + 1.2 * LATEST; Date.now() < end; await pause(200)) await lookNow();
+  for (const end = Date.now() + 1.2 * LONGEST_WAY; Date.now() < end; await pause(200)) await lookNow();
   process.send?.('over');
 });

@@ -83,7 +83,7 @@ const addAddress = once<Saved, Listed>({
   what: () => wordOf(words, 'own'),
   subject: ({ kind }) => kind,
   isAgain: (said, former) => said.form === former.form || isSame(said.body, former.body),
-  isOne: true,
+  isForm: true,
   repeat: 'adds',
   send: said => change(said.by, { body: asSent(said) }),
   look: listed,

@@ -58,7 +58,7 @@ test('a group that comes late is there once, with the people who were wanted las
 test('who comes back to an unfinished group says whether another one is another', async () => {
   server.answers.createPrivateGroup = {};
   expect(await make({}, 'left page')).toEqual({ is: 'unclear' });
-  const answer = jest.spyOn(makeGroup, 'isReplaced').mockResolvedValue(false);
+  const answer = jest.spyOn(makeGroup, 'askIfReplaced').mockResolvedValue(false);
   expect(await formFor(request, 'new page')).toBe('left page');
   expect(answer).not.toHaveBeenCalled();
   const other = { ...request, name: 'Arisan' };

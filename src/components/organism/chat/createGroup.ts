@@ -86,7 +86,7 @@ export const makeGroup = once<Wanted, Found>({
   subject: () => '',
   isAgain: (wanted, former) => wanted.form === former.form,
   looksLike: (wanted, other) => isSame(wanted.request, other.request),
-  isOne: true,
+  isForm: true,
   repeat: 'adds',
   send,
   idIn: reply => readGroup(reply).rid,
@@ -129,5 +129,5 @@ export const unfinishedGroup = async () =>
 export async function formFor(request: GroupRequest, form: string): Promise<string> {
   const former = await unfinishedGroup();
   if (!former || former.form === form) return form;
-  return isSame(former.request, request) || (await makeGroup.isReplaced(former)) ? former.form : form;
+  return isSame(former.request, request) || (await makeGroup.askIfReplaced(former)) ? former.form : form;
 }

@@ -1,6 +1,6 @@
 import { AskerLeft, asker, unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
-import { attempts, LATEST } from '@/api/once/attempts';
+import { attempts, canStillArrive } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { toast } from '@/platform/notices';
@@ -139,7 +139,7 @@ export async function clearOffers() {
   for (const { _id, product, quantity } of lines) {
     // The market takes a product's last line, which can be one that is being offered.
     const isOffered = lines.some(line => line.product._id === product._id && open.includes(line._id));
-    if (isOffered || Date.now() - (cleared.get(_id) ?? 0) < LATEST) continue;
+    if (isOffered || canStillArrive({ sentAt: cleared.get(_id) ?? 0 })) continue;
     cleared.set(_id, Date.now());
     await sendChange('remove', { productId: product._id, variantId: '', quantity });
   }

@@ -55,7 +55,7 @@ const share = once<Said, Found>({
   name: 'post',
   what: ({ post: { caption = '' } }) => wordOf(words, caption ? 'ownWith' : 'own', { caption: shortened(caption) }),
   subject: ({ subject }) => subject,
-  isOne: true,
+  isForm: true,
   repeat: 'marked',
   send: async ({ post }, mark, watch) =>
     change('social.sharePost', { body: await sharePostForm(withNames(post, Number(mark))), ...watch }),

@@ -1,4 +1,4 @@
-import { lookFor } from '@/api/once/later';
+import { finishWithin } from '@/api/once/later';
 import { chooseLanguage } from '@/appLanguage';
 import { ChatService } from '@/chat/ChatService';
 import { replaceRoot } from '@/navigation/go';
@@ -33,7 +33,7 @@ function withinTime(task: Promise<unknown>, time: number): Promise<unknown> {
 
 /** In this order. Each step runs whatever became of the others: nothing of this user may stay behind. */
 const steps: [what: string, step: () => unknown][] = [
-  ['what is still to be sent', () => withinTime(Promise.all([leaveOpen(), lookFor(LAST_TRY)]), LAST_TRY)],
+  ['what is still to be sent', () => withinTime(Promise.all([leaveOpen(), finishWithin(LAST_TRY)]), LAST_TRY)],
   ['the signed-in state', () => store.dispatch(logout())],
   ['the bio-data', () => store.dispatch(clearData())],
   ['the store', () => store.dispatch(onClear())],

@@ -110,7 +110,7 @@ export const addListing = once<New, Listing & { id: string }>({
   name: 'addListing',
   what: ({ entries: { title } }) => wordOf(words, 'ownListing', { title }),
   subject: ({ form }) => form,
-  isOne: true,
+  isForm: true,
   repeat: 'adds',
   async send({ entries, usualAddressId }, _mark, watch) {
     const { photos, film } = entries;
@@ -128,7 +128,9 @@ export const addListing = once<New, Listing & { id: string }>({
   },
   says: (found, { entries, usualAddressId }) => isAs(found, textsOf(entries, usualAddressId), -1),
   takeBack: async ({ id, isSoldOut }) =>
-    isSoldOut || changeGoods('market.updateProductVariant', { body: await formOf(withdrawn(id)) }),
+    isSoldOut
+      ? { is: 'done', reply: undefined }
+      : changeGoods('market.updateProductVariant', { body: await formOf(withdrawn(id)) }),
   async arrived(said) {
     goodsChanged.send();
     const kept = await drafts.read(DRAFT);

@@ -1,6 +1,6 @@
 import { unlessLeft } from '@/api/asker';
 import { call } from '@/api/call';
-import { LATEST } from '@/api/once/attempts';
+import { canStillArrive } from '@/api/once/attempts';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
@@ -59,7 +59,8 @@ export const sharesLines = (one: Buying, other: Buying) => idsOf(one).some(id =>
 
 /** An order that may still arrive would go to the address of the next one. */
 export const wouldGoAlong = ({ order, sentAt, isPaid, isOnPage }: Payment, next: Buying): boolean =>
-  !(isPaid || isOnPage || Date.now() - sentAt > LATEST) &&
+  !(isPaid || isOnPage) &&
+  canStillArrive({ sentAt }) &&
   [order, next].every(({ purchase }) => purchase?.to) &&
   JSON.stringify(order.purchase?.to) !== JSON.stringify(next.purchase?.to);
 

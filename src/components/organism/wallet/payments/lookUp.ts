@@ -1,5 +1,5 @@
 import { forAsker, unlessLeft } from '@/api/asker';
-import { LATEST } from '@/api/once/attempts';
+import { LONGEST_WAY } from '@/api/once/attempts';
 import { alert, saying } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
@@ -119,7 +119,7 @@ export async function closePayment(payment: Payment, found: 'paid' | 'refused') 
 const DAY = 24 * 60 * 60 * 1000;
 
 /** Nothing is on its way for a day: what isn't in the history by then was never paid. Who has given it up is free sooner. */
-const isOld = ({ sentAt, isGivenUp }: Payment) => Date.now() - sentAt > (isGivenUp ? LATEST : DAY);
+const isOld = ({ sentAt, isGivenUp }: Payment) => Date.now() - sentAt > (isGivenUp ? LONGEST_WAY : DAY);
 const unlessOld = (traced: Traced, payment: Payment): Traced =>
   traced.found === 'absent' && isOld(payment) ? { found: 'refused' } : traced;
 

@@ -1,4 +1,4 @@
-import { lookFor } from '@/api/once/later';
+import { finishWithin } from '@/api/once/later';
 import { NoAnswer, request } from '@/api/request';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
@@ -26,7 +26,7 @@ function serviceThatMisses(calls: number) {
 test.each([
   ['by itself', 4, () => pause(60_000)],
   ['even after a day without a line', 12, () => pause(86_400_000)],
-  ['at the latest before the user signs out', 3, () => lookFor(3000)],
+  ['at the latest before the user signs out', 3, () => finishWithin(3000)],
 ])('who asked for money learns that it was paid, %s', (_when, missed, wait) =>
   onOwnClock(async () => {
     store.dispatch(saveUserToken(`user ${missed}`));

@@ -12,7 +12,7 @@ import { endPage, leavePage, lookAtPage, payOnPage } from './payOnPage';
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 jest.mock('../pin/askPin', () => ({ askPin: jest.fn() }));
 // What goes on by itself would come between the calls.
-jest.mock('@/api/once/later', () => ({ takeRow: jest.fn(), lookAgain: jest.fn() }));
+jest.mock('@/api/once/later', () => ({ registerRow: jest.fn(), lookAgain: jest.fn() }));
 jest.mock('@/navigation/go', () => ({ openPage: jest.fn() }));
 const told: string[] = [];
 /** What the user presses when there is a choice. */

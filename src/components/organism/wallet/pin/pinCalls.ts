@@ -1,5 +1,6 @@
 import { byCode, change, type Outcome } from '@/api/call';
-import { LATEST } from '@/api/once/attempts';
+import { canStillArrive } from '@/api/once/attempts';
+import { waitFor } from '@/api/once/tools';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { incrPinAttempt, pinReset, setPinDoubt } from '@/store/wallet';
@@ -33,7 +34,7 @@ export async function checkPin(pin: string): Promise<string | undefined> {
   if (outcome.is === 'done') {
     updateAttempts(attemptsAfterRightPin);
     // Nothing can change it any more.
-    if (Date.now() - Number(doubt()) > LATEST) setDoubt('');
+    if (!canStillArrive({ sentAt: Number(doubt()) })) setDoubt('');
     return undefined;
   }
   const refusal = wordsOf(outcome);
@@ -57,22 +58,13 @@ const hasPin = () =>
     () => false,
   );
 
-/** What was sent may still be on its way. */
-async function getsPin(): Promise<boolean> {
-  for (const time of [0, 1500, 3000]) {
-    await new Promise(resolve => setTimeout(resolve, time));
-    if (await hasPin()) return true;
-  }
-  return false;
-}
-
 /** Gives a wallet its first PIN; hands back what was wrong, if anything. */
 export async function createPin(pin: string): Promise<string | undefined> {
   const outcome = await change('wallet.createPin', { body: { pin } });
-  const isSecond = doubt() !== '';
+  const mayHaveOne = doubt() !== '';
   // Only wallets without a PIN come here, so a PIN that is there now is this one, or one that was sent before.
-  const isThere = outcome.is === 'done' || ((outcome.is === 'unclear' || isSecond) && (await getsPin()));
-  if (isThere && isSecond && outcome.is !== 'done') return wordOf(words, 'inDoubt');
+  const isThere = outcome.is === 'done' || ((outcome.is === 'unclear' || mayHaveOne) && (await waitFor(hasPin)));
+  if (isThere && mayHaveOne && outcome.is !== 'done') return wordOf(words, 'inDoubt');
   if (!isThere && outcome.is === 'refused') return outcome.text || unknown;
   setDoubt(isThere ? '' : Date.now());
   return isThere ? undefined : wordOf(words, 'createUnclear');

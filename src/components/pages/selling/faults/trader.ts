@@ -147,7 +147,7 @@ const trading = trade();
 /** Whether nobody knows yet what became of an offer, or of the last word on a listing. */
 async function isOpen(): Promise<boolean> {
   const changes = (await attempts.all()).filter(({ row }) => ['offer', 'changeListing'].includes(row));
-  return [...new Map(changes.map(change => [change.subject, change])).values()].some(({ isDone }) => !isDone);
+  return [...new Map(changes.map(change => [change.subject, change])).values()].some(({ is }) => is === 'open');
 }
 
 /** Ends the trade, and looks once more at what may have come late. */

@@ -47,7 +47,7 @@ const sendRequest = once<Asked, Listed>({
   what: ({ amount, requestTo }) => wordOf(words, 'moneyFrom', { amount: inRupiah(amount), who: requestTo.name }),
   subject: ({ requestTo }) => requestTo.username,
   isAgain: ({ form }, former) => form === former.form,
-  isOne: true,
+  isForm: true,
   looksLike: isAlike,
   repeat: 'adds',
   send: ({ form: _, ...body }) => change('wallet.requestMoney', { body }),
@@ -64,6 +64,6 @@ const sendRequest = once<Asked, Listed>({
 export async function askMoney(ask: Ask) {
   const { username } = ask.requestTo;
   const former = (await sendRequest.open()).findLast(({ requestTo }) => requestTo.username === username);
-  const isMeant = former !== undefined && (await sendRequest.isReplaced(former));
+  const isMeant = former !== undefined && (await sendRequest.askIfReplaced(former));
   return sendRequest({ ...ask, form: isMeant ? former.form : String(Date.now()) });
 }

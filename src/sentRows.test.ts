@@ -1,0 +1,13 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { sentRows } from './sentRows';
+
+/** Where the app's code says what is sent once, by the form in which all of it is written. */
+const ROW = / (?:once(?:<.*>)?|chatChange)\(\{\n {2}name: '(\w+)'/g;
+
+test('an app that was closed finds every row again, and no two share a name', () => {
+  const files = readdirSync(__dirname, { recursive: true, encoding: 'utf8' });
+  const code = files.filter(file => /\.tsx?$/.test(file) && !/\.test\./.test(file));
+  const rows = code.flatMap(file => [...readFileSync(join(__dirname, file), 'utf8').matchAll(ROW)]);
+  expect(rows.map(([, name]) => name).sort()).toEqual(Object.keys(sentRows).sort());
+});
