@@ -1,5 +1,5 @@
 import { at, text } from '@/api/read';
-import { askHiddenPage, literal } from '@/platform/hiddenPage';
+import { askHiddenPage, scriptValue } from '@/platform/hiddenPage';
 import { store } from '@/store/store';
 
 /** What the tracing service takes for said by the holder of an address. */
@@ -25,7 +25,7 @@ export async function signed(
   const { key } = store.getState().sentrova;
   const address = text(at(key, 'address'));
   if (!address) return 'noKey';
-  const call = `signString(${literal(key)}, ${literal(command + data)})`;
+  const call = `signString(${scriptValue(key)}, ${scriptValue(command + data)})`;
   const signature = textIn(await askHiddenPage({ page: 'signing', call, signal }));
   return signature ? { command, data, address, signature } : 'failed';
 }

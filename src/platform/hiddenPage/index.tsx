@@ -3,7 +3,7 @@ import { laterPart } from '../laterPart';
 import { signal } from '../signal';
 import { type HiddenCall, PATIENCE, pageSource } from './page';
 
-export { type HiddenCall, scriptValue as literal } from './page';
+export { type HiddenCall, scriptValue } from './page';
 
 type Open = { id: number; html: string; answer: (text: string) => void };
 

@@ -1,6 +1,6 @@
 import { type HiddenCall, PATIENCE, pageSource } from './page';
 
-export { type HiddenCall, scriptValue as literal } from './page';
+export { type HiddenCall, scriptValue } from './page';
 
 /** A browser needs no place for them in the app. */
 export const HiddenPages = () => null;

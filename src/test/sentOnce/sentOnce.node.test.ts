@@ -1,7 +1,7 @@
-import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { at, list, text } from '../../api/read.ts';
 import { keyFrom, sign } from '../../tracing/signing.ts';
+import { memoryOf } from '../badLine/memory.ts';
 import { lasting, pause, trial } from '../badLine/trial.ts';
 import type { Told } from './user.ts';
 
@@ -82,14 +82,7 @@ test('everything is there once, as it was said last and as its user was told', a
       marketplaceAccessToken: tokenOf(market),
     }),
   });
-  const memory = join(phone.folder, 'told.jsonl');
-  const told = (): Told[] =>
-    existsSync(memory)
-      ? readFileSync(memory, 'utf8')
-          .split('\n')
-          .filter(Boolean)
-          .map(line => JSON.parse(line))
-      : [];
+  const { remembered: told } = memoryOf<Told>(phone.folder);
 
   for (let end = Date.now() + TIME, said = 0; Date.now() < end; ) {
     await pause(100);

@@ -1,4 +1,4 @@
-import { appendFileSync, existsSync, readFileSync } from 'node:fs';
+import { memoryOf } from '@/test/badLine/memory.ts';
 import { keyFrom, sign } from '@/tracing/signing.ts';
 
 /** Who holds the phone: reads what the app says, and answers when it asks. */
@@ -6,18 +6,7 @@ import { keyFrom, sign } from '@/tracing/signing.ts';
 /** What became of something, as its user was told. */
 export type Told = { kind: string; thing: number; text: string; is: string };
 
-const memory = `${process.env.DATABASES}/told.jsonl`;
-
-/** Written at once, so that it outlives a killed app as a memory does. */
-export const remember = (told: Told) => appendFileSync(memory, `${JSON.stringify(told)}\n`);
-
-export const remembered = (): Told[] =>
-  existsSync(memory)
-    ? readFileSync(memory, 'utf8')
-        .split('\n')
-        .filter(Boolean)
-        .map(line => JSON.parse(line))
-    : [];
+export const { remember, remembered } = memoryOf<Told>();
 
 type Button = { text: string; onPress?: () => void };
 
@@ -46,4 +35,4 @@ export async function askHiddenPage({ call }: { call: string }) {
   const [, text] = JSON.parse(`[${call.slice(call.indexOf('(') + 1, -1)}]`);
   return JSON.stringify(sign(key, text));
 }
-export const literal = JSON.stringify;
+export const scriptValue = JSON.stringify;

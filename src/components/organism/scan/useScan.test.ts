@@ -18,7 +18,7 @@ jest.mock('@/navigation/go', () => ({
   showHome: jest.fn(),
 }));
 jest.mock('@/platform/notices', () => ({ alert: jest.fn(), toast: jest.fn() }));
-jest.mock('@/platform/hiddenPage', () => ({ literal: JSON.stringify, askHiddenPage: jest.fn() }));
+jest.mock('@/platform/hiddenPage', () => ({ scriptValue: JSON.stringify, askHiddenPage: jest.fn() }));
 
 const own = { address: 'mine', secret: 's' };
 const service = jest.mocked(request);

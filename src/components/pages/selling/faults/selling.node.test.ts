@@ -1,7 +1,7 @@
-import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { at, list, number, text } from '../../../../api/read.ts';
+import { memoryOf } from '../../../../test/badLine/memory.ts';
 import { lasting, pause, trial } from '../../../../test/badLine/trial.ts';
 import type { Told } from './user.ts';
 
@@ -71,12 +71,8 @@ test('each listing is there once, and no more is sold than there was, whatever b
     }),
   );
 
-  const memoryOf = ({ folder }: { folder: string }): Told[] => {
-    const memory = join(folder, 'told.jsonl');
-    const lines = existsSync(memory) ? readFileSync(memory, 'utf8').split('\n').filter(Boolean) : [];
-    return lines.map(line => JSON.parse(line));
-  };
-  const newsOn = (phone: { folder: string }) => memoryOf(phone).filter(({ is }) => is !== 'begun' && is !== 'offering');
+  const toldOn = ({ folder }: { folder: string }) => memoryOf<Told>(folder).remembered();
+  const newsOn = (phone: { folder: string }) => toldOn(phone).filter(({ is }) => is !== 'begun' && is !== 'offering');
   const hasAll = () => {
     const news = phones.flatMap(newsOn);
     return Object.entries(least).every(([wanted, times]) => news.filter(({ is }) => is === wanted).length >= times);
@@ -131,7 +127,7 @@ test('each listing is there once, and no more is sold than there was, whatever b
             wrong.push({ phone, what, is, order });
         }
         if (is.startsWith('offer ')) {
-          const productId = memoryOf({ folder }).find(({ what: price }) => price === what)?.productId;
+          const productId = toldOn({ folder }).find(({ what: price }) => price === what)?.productId;
           const { reply } = await ask('POST', `${market}/order/offer/history`, { productId }, headers);
           const times = list(at(reply, 'orders')).filter(each => text(at(each, 'items', 0, 'price')) === what).length;
           if (times !== (is === 'offer done' ? 1 : 0)) wrong.push({ phone, what, is, times });
@@ -152,7 +148,7 @@ test('each listing is there once, and no more is sold than there was, whatever b
       }
       const { reply: cart } = await ask('GET', `${market}/cart/getCart`, undefined, headers);
       const prices = list(at(cart, 'cart', 0, 'minimartItems')).map(line => at(line, 'price'));
-      const wishes = memoryOf({ folder }).filter(({ is }) => is.startsWith('wish'));
+      const wishes = toldOn({ folder }).filter(({ is }) => is.startsWith('wish'));
       const isIn = wishes.filter(({ is }) => is === 'wish done').length;
       const has = number(at(cart, 'cart', 0, 'minimartItems', 0, 'quantity')) ?? 0;
       // An app that is killed at the press says nothing.

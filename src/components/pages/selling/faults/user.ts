@@ -1,22 +1,11 @@
-import { appendFileSync, existsSync, readFileSync } from 'node:fs';
+import { memoryOf } from '@/test/badLine/memory.ts';
 
 /** Who holds the phone: reads what the app says, and goes on when it asks. */
 
 /** Each listing, price and offer has a name of its own. */
 export type Told = { what: string; is: string; expiryDate?: string; productId?: string; price?: string };
 
-const memory = `${process.env.DATABASES}/told.jsonl`;
-
-/** Written at once, so that it outlives a killed app as a memory does. */
-export const remember = (told: Told) => appendFileSync(memory, `${JSON.stringify(told)}\n`);
-
-export const remembered = (): Told[] =>
-  existsSync(memory)
-    ? readFileSync(memory, 'utf8')
-        .split('\n')
-        .filter(Boolean)
-        .map(line => JSON.parse(line))
-    : [];
+export const { remember, remembered } = memoryOf<Told>();
 
 type Button = { text: string; onPress?: () => void };
 

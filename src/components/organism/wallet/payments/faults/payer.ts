@@ -1,7 +1,6 @@
 // The wallet on one phone. Its user pays one person after the other, and looks after whatever isn't clear.
 import { pause, standIn } from '../../../../../test/badLine/asPhone.ts';
 import type { Payment, PaymentOrder } from '../order.ts';
-import type { Told } from './user.ts';
 
 const { TOKEN = '', MARKET = '', WANTED = '', PHONE = '', PEOPLE = '', FIRST = '', STEP = '' } = process.env;
 
@@ -12,7 +11,7 @@ standIn('@/navigation/go', user);
 
 const { call } = await import('@/api/call');
 const { at, list, number, record, text } = await import('@/api/read');
-const { CLUB, customerIn, remember, TRIP } = await import('./user.ts');
+const { CLUB, customerIn, remember, remembered, TRIP } = await import('./user.ts');
 const { store } = await import('@/store/store');
 const { saveAllToken, savePhoneNumber, saveUserToken } = await import('@/store/user');
 const { lookUnlessPaying, pay, payAgain } = await import('../pay.ts');
@@ -43,14 +42,7 @@ process.on('message', () => {
   isOver = true;
 });
 
-const { readFileSync, existsSync } = await import('node:fs');
-const memory = `${process.env.DATABASES}/told.jsonl`;
-const told: Told[] = existsSync(memory)
-  ? readFileSync(memory, 'utf8')
-      .split('\n')
-      .filter(Boolean)
-      .map(line => JSON.parse(line))
-  : [];
+const told = remembered();
 let amount = Math.max(Number(FIRST), ...told.map(({ place = 0 }) => place));
 const people: { accountId: string; name: string }[] = JSON.parse(PEOPLE);
 

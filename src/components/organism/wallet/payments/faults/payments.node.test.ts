@@ -1,6 +1,6 @@
-import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { at, list, number, record, text } from '../../../../../api/read.ts';
+import { memoryOf } from '../../../../../test/badLine/memory.ts';
 import { lasting, pause, trial } from '../../../../../test/badLine/trial.ts';
 import { clubFee } from '../clubFee.ts';
 import type { Told } from './user.ts';
@@ -50,11 +50,7 @@ const troubles = [
 
 type Policy = { name: string; policyNumber: string };
 
-function toldIn(folder: string): Told[] {
-  const memory = join(folder, 'told.jsonl');
-  const lines = existsSync(memory) ? readFileSync(memory, 'utf8').split('\n') : [];
-  return lines.filter(Boolean).map(line => JSON.parse(line));
-}
+const toldIn = (folder: string) => memoryOf<Told>(folder).remembered();
 
 /** What a phone's user was told about each payment, in order. */
 function newsIn(folder: string, policies: readonly Policy[]): Map<string, string[]> {

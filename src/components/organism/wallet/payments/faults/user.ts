@@ -1,5 +1,5 @@
-import { appendFileSync } from 'node:fs';
 import { at, text } from '@/api/read';
+import { memoryOf } from '@/test/badLine/memory.ts';
 import { checkPin } from '../../pin/pinCalls.ts';
 import { clubFee } from '../clubFee.ts';
 
@@ -11,9 +11,7 @@ export type Told = { what: string; is: string; place?: number; text?: string; to
 export const CLUB = clubFee.to.name ?? '';
 export const TRIP = 'Trip';
 
-/** Written at once, so that it outlives a killed app as a memory does. */
-export const remember = (told: Told) =>
-  appendFileSync(`${process.env.DATABASES}/told.jsonl`, `${JSON.stringify(told)}\n`);
+export const { remember, remembered } = memoryOf<Told>();
 
 const meanings = {
   'has reached': 'paid',
