@@ -45,7 +45,10 @@ function fetchTone(key: string): Promise<boolean> {
 /** The last wish for each prayer: a recitation that comes after another choice is kept, but not chosen. */
 const wishes = new Map<Prayer, string>();
 
-/** Gives a prayer its tone, and its alarm back if that was off. */
+/**
+ * Gives a prayer its tone, and its alarm back if that was off. The home follows these preferences, and has the alarms set
+ * anew: `pages/home/Announcements`.
+ */
 export async function chooseTone(prayer: Prayer, key: string): Promise<void> {
   wishes.set(prayer, key);
   const { prayers } = preferences();
