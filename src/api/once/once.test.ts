@@ -354,6 +354,40 @@ it('nobody goes on with what another user had begun', async () => {
   mockUser = 'siti';
 });
 
+it('what was set on another phone after a lost answer stays, unless an older copy has won over it', async () => {
+  const ends: string[] = [];
+  for (const other of ['elsewhere', 'old']) {
+    mockPhone.disk.clear();
+    mockNews.length = 0;
+    mockPhone.killApp();
+    const { once }: typeof import('./once') = require('./once');
+    let stands = 'first';
+    let isGood = false;
+    const set = once<string, { id: string; text: string }>({
+      name: 'thing',
+      what: text => text,
+      subject: () => 'subject',
+      repeat: 'sets',
+      async send(text) {
+        if (isGood) stands = text;
+        return isGood ? { is: 'done', reply: undefined } : { is: 'unclear' };
+      },
+      look: async () => [{ id: '1', text: stands }],
+      shows: ({ text }) => text,
+      says: ({ text }, said) => text === said,
+    });
+    void set('old');
+    await jest.advanceTimersByTimeAsync(5000);
+    void set('new');
+    await jest.advanceTimersByTimeAsync(5000);
+    stands = other;
+    isGood = true;
+    await jest.advanceTimersByTimeAsync(20 * 60_000);
+    ends.push(stands, ...mockNews.filter(news => /arrived?\.$/.test(news)));
+  }
+  expect(ends).toEqual(['elsewhere', 'new didn’t arrive.', 'new', 'new has arrived.']);
+});
+
 it('what was corrected can be changed elsewhere afterwards', async () => {
   mockPhone.disk.clear();
   jest.resetModules();

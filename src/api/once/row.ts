@@ -37,6 +37,11 @@ export type SetRow<Said, Found> = AnyRow<Said, Found> & {
   repeat: 'sets';
   /** Nothing ever changes what was set, so it is sent until its service has heard. */
   isFinal?: true;
+  /**
+   * What this sets, of all that its service tells. Where that has changed after a lost answer, the user has set it on
+   * another phone since, and the last word counts.
+   */
+  shows?: (found: Found) => unknown;
 };
 
 /** A second copy is known to its service by its mark, or happens a second time. */

@@ -13,6 +13,8 @@ export function setting<Said, Found extends { id: string }>(
   const { attemptsOn, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tell, tellLate } = tools;
 
   const isIn = (found: readonly Found[] | undefined, said: Said) => found?.some(each => says(each, said)) ?? false;
+  const shownIn = (found: readonly Found[] | undefined) =>
+    row.shows && found ? JSON.stringify(found.map(row.shows)) : '';
 
   async function send(said: Said, { before: _, ...watch }: Options): Promise<End<Found>> {
     const older = await attemptsOn(row.subject(said));
@@ -22,10 +24,16 @@ export function setting<Said, Found extends { id: string }>(
     if (outcome.is === 'done') return settle(attempt, outcome);
     // After an open attempt a no proves nothing.
     const mayStand = look && (outcome.is === 'unclear' || older.length > 0);
-    const stands = mayStand && (await waitFor(async () => isIn(await look(said, anything).catch(unlessLeft), said)));
+    let shown = '';
+    const lookUp = async () => {
+      const found = await look?.(said, anything).catch(unlessLeft);
+      shown ||= shownIn(found);
+      return isIn(found, said);
+    };
+    const stands = mayStand && (await waitFor(lookUp));
     if (stands) return settle(attempt, { staysKnown: true });
     // What its user has stopped isn't sent again by itself.
-    if (outcome.is === 'unclear' && !watch.signal?.aborted) return leaveOpen(attempt);
+    if (outcome.is === 'unclear' && !watch.signal?.aborted) return leaveOpen({ ...attempt, before: [shown] });
     await attempts.drop(attempt);
     return outcome.is === 'unclear' ? { is: 'unclear', isTold: true } : outcome;
   }
@@ -45,6 +53,9 @@ export function setting<Said, Found extends { id: string }>(
     if (!isIn(found, said) && (isOpen || all.some(mayHaveWon))) {
       // Later on it may have been changed elsewhere.
       const isOver = !row.isFinal && !canStillArrive({ sentAt: Number(newest.mark) });
+      const [before] = newest.before;
+      const isSetElsewhere = isOpen && before && found && shownIn(found) !== before && !all.some(mayHaveWon);
+      if (isSetElsewhere && !isOver) return;
       if (!isOver) {
         last = { ...newest, sentAt: Date.now() };
         await attempts.keep(last);
@@ -54,7 +65,7 @@ export function setting<Said, Found extends { id: string }>(
       // A quicker copy can be the very reason for a no.
       const isRefused = outcome?.is === 'refused' && !isIn(await look?.(said, newest), said);
       if (isRefused || (isOver && isOpen)) {
-        await attempts.drop(newest);
+        await attempts.drop(...(isOver ? all : [newest]));
         return tell(isRefused || look ? 'lost' : 'unsure', said);
       }
     }

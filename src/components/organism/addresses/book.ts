@@ -74,6 +74,7 @@ const changeAddress = once<Saved, Listed>({
   repeat: 'sets',
   send: said => update(said.id ?? '', said),
   look: async said => (await listed(said)).filter(({ id }) => id === said.id),
+  shows: ({ address }) => address,
   says: isIt,
   arrived: ({ id = '', body }) => updateChoices(id, readAddress({ ...body, _id: id })),
 });

@@ -55,6 +55,7 @@ export const saveSetting = once<Setting, { id: string; value: unknown }>({
     const found: Record<string, unknown> = await settings[field].ask();
     return [{ id: field, value: found[field] }];
   },
+  shows: ({ value }) => value,
   says: (found, { value }) => (typeof value === 'string' ? isTyped(found.value, value) : isSame(found.value, value)),
 });
 

@@ -19,8 +19,10 @@ import { openMarket } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useLate } from '@/components/organism/useLate';
+import { useLooks } from '@/components/organism/useLooks';
 import { sendGoodsTo } from '@/components/organism/wallet/payments/destination';
-import { isAddressFree } from '@/components/organism/wallet/payments/unclearLines';
+import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
+import { isAddressFree, useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
 import { words as paymentWords } from '@/components/organism/wallet/payments/words';
 import { grouped } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
@@ -79,6 +81,11 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const [isAsking, setAsking] = useState(!isMall && isSingle && lines.some(({ product }) => product.shipping.length));
   const wayOf = (line: (typeof lines)[number]) => (isMall ? 'ncs' : isAsking ? '' : deliveryOf(line, deliveries));
   const sent = lines.filter(line => wayOf(line) === 'ncs');
+  const unclear = useUnclearLines();
+  useLooks(
+    lines.some(({ _id }) => unclear.has(_id)),
+    lookUnlessPaying,
+  );
 
   const address = useShippingAddress();
   const area = address?.receiver_area_code ?? '';

@@ -183,6 +183,8 @@ export const changeListing = once<Change, Listing & { id: string }>({
     const now = await listingNow(id);
     return now ? [{ ...now, id }] : [];
   },
+  // Buyers change the number.
+  shows: listing => [{ ...entriesOf(listing), quantiy: '' }, listing.isRemoved],
   says: (found, { texts, before, film, formerFilm }) =>
     isAs(found, texts, before) && (!film || found.videos[0] !== formerFilm),
   arrived: () => goodsChanged.send(),
