@@ -129,6 +129,14 @@ function newService(kind: Kind, chance: () => number) {
   };
 }
 
+/** A phone on which nothing was ever sent. */
+function newPhone(): typeof import('./once') {
+  mockPhone.disk.clear();
+  mockNews.length = 0;
+  mockPhone.killApp();
+  return require('./once');
+}
+
 /** An app that starts, with what the one before it left on the phone. */
 function startApp(kind: Kind, service: ReturnType<typeof newService>) {
   mockPhone.killApp();
@@ -273,11 +281,8 @@ it('what has come by itself isn’t sent again, however closely before', async (
 });
 
 it('nothing else waits for a user who is asked and doesn’t answer', async () => {
-  mockPhone.disk.clear();
-  mockNews.length = 0;
   mockIsAway = true;
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<string, { id: string; text: string }>({
     name: 'thing',
@@ -299,11 +304,9 @@ it('nothing else waits for a user who is asked and doesn’t answer', async () =
 });
 
 it('what comes while its user thinks about sending it again is there once', async () => {
-  mockPhone.disk.clear();
   mockChance = () => 1;
   mockThinks = 20_000;
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<string, { id: string; text: string }>({
     name: 'thing',
@@ -326,9 +329,7 @@ it('what comes while its user thinks about sending it again is there once', asyn
 });
 
 it('nobody goes on with what another user had begun', async () => {
-  mockPhone.disk.clear();
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   const { begin }: typeof import('./later') = require('./later');
   const sent: string[] = [];
   const share = once<string>({
@@ -389,9 +390,7 @@ it('what was set on another phone after a lost answer stays, unless an older cop
 });
 
 it('what was corrected can be changed elsewhere afterwards', async () => {
-  mockPhone.disk.clear();
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<string, { id: string; text: string }>({
     name: 'thing',
@@ -420,8 +419,7 @@ it('what was corrected can be changed elsewhere afterwards', async () => {
 });
 
 it('who presses again before they read that it has arrived has sent it once', async () => {
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<string, { id: string; text: string }>({
     name: 'thing',
@@ -453,10 +451,7 @@ it('who presses again before they read that it has arrived has sent it once', as
 });
 
 it('a no to what has come meanwhile is no news', async () => {
-  mockPhone.disk.clear();
-  mockNews.length = 0;
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   let tries = 0;
   const leave = once<string>({
     name: 'thing',
@@ -473,11 +468,8 @@ it('a no to what has come meanwhile is no news', async () => {
 });
 
 it('what comes late isn’t taken for what was said after it', async () => {
-  mockPhone.disk.clear();
-  mockNews.length = 0;
   mockChance = () => 1;
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   const marks: string[] = [];
   const fates: Record<string, number | undefined> = { first: 60_000, second: 0 };
   const share = once<string>({
@@ -508,10 +500,8 @@ it('what comes late isn’t taken for what was said after it', async () => {
 });
 
 it('a correction that is half done makes nothing new', async () => {
-  mockPhone.disk.clear();
   mockChance = () => 1;
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<{ form: string; text: string }, { id: string; text: string }>({
     name: 'thing',
@@ -544,10 +534,7 @@ it('a correction that is half done makes nothing new', async () => {
 });
 
 it('of two that look alike both are known to have arrived once both are there', async () => {
-  mockPhone.disk.clear();
-  mockNews.length = 0;
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   const things: { id: string }[] = [];
   const share = once<string, { id: string }>({
     name: 'thing',
@@ -571,10 +558,7 @@ it('of two that look alike both are known to have arrived once both are there', 
 });
 
 it('nobody reads that it didn’t arrive where nobody could look', async () => {
-  mockPhone.disk.clear();
-  mockNews.length = 0;
-  jest.resetModules();
-  const { once }: typeof import('./once') = require('./once');
+  const { once } = newPhone();
   const share = once<string>({
     name: 'thing',
     what: text => text,

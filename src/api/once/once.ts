@@ -18,15 +18,16 @@ function wayOf<Said, Found extends { id: string }>(row: Row<Said, Found>, tools:
 export function once<Said, Found extends { id: string } = { id: string }>(row: Row<Said, Found>) {
   const tools = toolsFor(row);
   const way = wayOf(row, tools);
+  const keyOf = (subject: string) => `${asker()} ${subject}`;
   const turns = new Map<string, ReturnType<typeof queue>>();
+  /** What was pressed last on each subject, until it ends. */
   const running = new Map<string, { said: Said; end: Promise<End<Found>> }>();
-
-  const isRunning = (subject: string) => running.has(`${asker()} ${subject}`);
+  const isRunning = (subject: string) => running.has(keyOf(subject));
 
   /** One thing after the other on each subject. */
   function inTurn<Result>(subject: string, work: () => Promise<Result>): Promise<Result> {
     const user = asker();
-    const key = `${user} ${subject}`;
+    const key = keyOf(subject);
     const turn = turns.get(key) ?? queue();
     turns.set(key, turn);
     return turn(async () => {
@@ -45,7 +46,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
 
   async function doOnce(said: Said, options: Options = {}): Promise<End<Found>> {
     const subject = row.subject(said);
-    const key = `${asker()} ${subject}`;
+    const key = keyOf(subject);
     const now = running.get(key);
     // Two quick presses are one.
     if (now && isSame(now.said, said)) return now.end;
@@ -62,6 +63,7 @@ export function once<Said, Found extends { id: string } = { id: string }>(row: R
       if (running.get(key)?.end === end) running.delete(key);
     }
   }
+
   /** What got no answer yet, the newest last; of what is set only the last word. */
   const open = async () => {
     const mine = (await attempts.all()).filter(attempt => attempt.row === row.name);
