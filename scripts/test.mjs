@@ -1,7 +1,8 @@
-import { buildSite, install, needChromium, run, say } from './setUp.mjs';
+import { install, needChromium, run, say } from './setUp.mjs';
 
 install();
-const CHROMIUM = needChromium();
+// Without it the longest part can't run, and that is better known at once.
+needChromium();
 for (const [what, script] of [
   ['Types, format and lint', 'check'],
   ['Rules, services and components', 'unit'],
@@ -9,6 +10,4 @@ for (const [what, script] of [
   say(what);
   run('npm', ['run', '--silent', script]);
 }
-buildSite();
-say('Journeys through the app in Chromium');
-run('playwright', ['test'], { CHROMIUM });
+run('npm', ['run', '--silent', 'e2e']);
