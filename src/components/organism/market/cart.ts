@@ -34,9 +34,12 @@ export type CartLine = ReturnType<typeof readLine>;
 const allLines = (cart: Received, half: Half): CartLine[] =>
   list(cart[halves[half].lines]).filter(isRecord).map(readLine);
 
-/** What is to be offered waits in the cart at the buyer's own price. Its seller hasn't agreed to that: it is nothing to buy. */
+/**
+ * What is to be offered waits in the cart at the buyer's own price. Its seller hasn't agreed to that: it is nothing to buy. A
+ * line above the price is the buyer's own, from before the product became cheaper.
+ */
 const isOffer = ({ variantId, price, product }: CartLine) =>
-  variantId === '' && product.makeOffer && price !== (priceOf(product).now ?? price);
+  variantId === '' && product.makeOffer && price < (priceOf(product).now ?? price);
 
 export const cartLines = (cart: Received, half: Half): CartLine[] =>
   allLines(cart, half).filter(line => !isOffer(line));
