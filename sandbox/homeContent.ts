@@ -181,7 +181,7 @@ const thoughts = [
 ];
 
 /** Where the web pages behind icons and banners lie. */
-export const pageAt = (origin: string, topic: string) => `${origin}/pages/info/${topic}`;
+const pageAt = (origin: string, topic: string) => `${origin}/pages/info/${topic}`;
 
 function record(origin: string, { name, glyph, web, file, redirectTo, details }: Row): Record<string, unknown> {
   return {

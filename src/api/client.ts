@@ -5,7 +5,7 @@ import { type Answer, request, type Watch } from './request';
 export type Body = unknown;
 
 /** The service answered, but not with JSON. */
-export class UnreadableReply extends Error {
+class UnreadableReply extends Error {
   readonly status: number;
 
   constructor(status: number) {

@@ -300,7 +300,7 @@ const marketPost = table({
   codOrderComplete: { path: '/order/cod/complete', token: 'marketplaceAccessToken', done: 'success' },
 });
 
-/** Every address of the four services, by service, method and key. */
+/** Every address of the four services, by service, method and key. Those without a caller stay: others may rely on them. */
 export const endpoints = {
   social: { GET: socialGet, POST: socialPost },
   chat: { GET: table({}), POST: chatPost },

@@ -106,7 +106,7 @@ export function normalizeMessageFields(message: unknown): ChatMessage | undefine
   };
 }
 
-export function prepareServerMessage(message: unknown): ChatMessage | undefined {
+function prepareServerMessage(message: unknown): ChatMessage | undefined {
   const normalized = normalizeMessageFields(message);
   if (normalized) normalized.status = MessageStatus.SENT;
   return normalized;

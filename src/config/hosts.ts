@@ -2,7 +2,7 @@ import { settings } from './settings';
 import type { Settings } from './settingsShape.ts';
 
 /** The addresses that all requests are built on; every row follows the same switch. */
-export function baseUrls({ IS_PRODUCTION_SERVER, hosts }: Pick<Settings, 'IS_PRODUCTION_SERVER' | 'hosts'>) {
+function baseUrls({ IS_PRODUCTION_SERVER, hosts }: Pick<Settings, 'IS_PRODUCTION_SERVER' | 'hosts'>) {
   const production = IS_PRODUCTION_SERVER === 'true';
   const host = production ? hosts.production : hosts.staging;
   const marketFolder = production ? '/marketplace' : '';

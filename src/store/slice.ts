@@ -8,7 +8,8 @@ export const plainAction = (type: string) => (): UnknownAction => ({ type });
 
 /**
  * A part of the store's tree. Each kind of action is a row that says what it changes and hands back the function that
- * makes such an action. An action without a row leaves the slice as it is, down to the same record.
+ * makes such an action. An action without a row leaves the slice as it is, down to the same record. Actions that nothing
+ * dispatches any more stay: others may rely on them.
  */
 export function slice<State extends object>(initial: State) {
   const rows = new Map<string, (state: State, action: UnknownAction) => State>();

@@ -4,7 +4,7 @@ import type { Sandbox } from '../../sandbox.ts';
 import { signedData } from './signedData.ts';
 
 /** Places with a code at the door. */
-export const venues = { 'masjid-al-hikmah': 'Masjid Al-Hikmah', 'pasar-cihapit': 'Pasar Cihapit' };
+const venues = { 'masjid-al-hikmah': 'Masjid Al-Hikmah', 'pasar-cihapit': 'Pasar Cihapit' };
 
 /** The text of a venue's code; it reads the same in every edition. */
 export const venueCode = (venueId: keyof typeof venues, isCheckIn: boolean) =>

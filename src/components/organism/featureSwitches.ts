@@ -50,7 +50,7 @@ const unansweredInWallet = {
 export type WalletSwitch = keyof typeof unansweredInWallet;
 const walletSwitches = Object.keys(unansweredInWallet) as WalletSwitch[];
 
-export function readWalletSwitches(keys: unknown, { variant }: Pick<Edition, 'variant'>) {
+function readWalletSwitches(keys: unknown, { variant }: Pick<Edition, 'variant'>) {
   const switches = { ...unansweredInWallet };
   for (const name of walletSwitches) {
     const map = read(keys, name);

@@ -6,7 +6,7 @@ import { textOf } from '@/translations/useText';
 export type ProfilePhoto = NonNullable<Awaited<ReturnType<typeof pickImage>>>;
 
 /** What the chat service finds when it sets the user's avatar; it reads only `data`. */
-export function photoRecord({ uri, mime, filename, base64, size }: ProfilePhoto) {
+function photoRecord({ uri, mime, filename, base64, size }: ProfilePhoto) {
   const fileExtension = uri.includes('.jpg') ? 'jpg' : uri.includes('.png') ? 'png' : 'gif';
   return {
     name: filename || 'Filename',

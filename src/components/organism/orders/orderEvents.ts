@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { signal } from '@/platform/signal';
-import { useComing } from '../useComing';
+import { useOnVisit } from '../useOnVisit';
 
 /** An order has changed, says a notification that has just arrived. */
 export const orderChanged = signal();
@@ -9,5 +9,5 @@ export const orderChanged = signal();
 export function useOrderEvents(look: () => void) {
   const lookNow = useEffectEvent(look);
   useEffect(() => orderChanged.listen(() => lookNow()), []);
-  useComing(look);
+  useOnVisit(look);
 }

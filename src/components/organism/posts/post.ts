@@ -75,7 +75,7 @@ export const readMedia = (value: Record<string, unknown>): MediaItem => ({
 
 const count = (value: unknown) => Math.max(0, number(value) ?? 0);
 
-export const readComment = (value: Record<string, unknown>): PostComment => ({
+const readComment = (value: Record<string, unknown>): PostComment => ({
   _id: text(value._id),
   comment: text(value.comment),
   createdAt: text(value.createdAt),

@@ -39,7 +39,7 @@ export type Located =
   | { is: 'lost'; message: string };
 
 /** Where the phone is. */
-export async function locatePhone(): Promise<Located> {
+async function locatePhone(): Promise<Located> {
   const answer = await askPermission('location');
   if (answer !== 'granted') return { is: 'refused', forever: answer === 'never' };
   if (!(await servicesOn())) return { is: 'off' };

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { Said } from '@/api/call';
 import { number, text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
-import { useComing } from '@/components/organism/useComing';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { alert } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { refreshBalance } from '@/store/user';
@@ -50,7 +50,7 @@ export function useBalance(take?: (answer: Said) => Promise<unknown>) {
   const refresh = () => void busy(load, String(loads.current++));
   const loadAtOnce = useEffectEvent(refresh);
 
-  useComing(refresh);
+  useOnVisit(refresh);
   useEffect(() => {
     // Several pages hear of a payment; the first one sees to it.
     if (hasChanged && store.getState().userData.refreshBalance) loadAtOnce();

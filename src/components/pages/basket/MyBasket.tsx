@@ -16,9 +16,9 @@ import { type Half, halves } from '@/components/organism/market/halves';
 import { isOutOfStock, tooFew, totalOf } from '@/components/organism/market/lines';
 import { ProductStrip } from '@/components/organism/market/ProductStrip';
 import { Text } from '@/components/organism/Text';
-import { useComing } from '@/components/organism/useComing';
 import { useLate } from '@/components/organism/useLate';
-import { useLooks } from '@/components/organism/useLooks';
+import { useLookAgain } from '@/components/organism/useLookAgain';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
 import { useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
@@ -48,11 +48,11 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   });
   const recommended = useReply(async signal => readProducts(await askRecommended(from, signal)));
   // Perhaps another page or another phone has changed it.
-  useComing(() => {
+  useOnVisit(() => {
     void lookUnlessPaying();
     for (const part of [cart, recommended]) if (!part.isLoading) part.reload();
   });
-  useLooks(unclear.size > 0, lookUnlessPaying);
+  useLookAgain(unclear.size > 0, lookUnlessPaying);
   useEffect(() => reportEvent('open_zazeziru_cart'), []);
   const total = totalOf(lines);
 

@@ -6,7 +6,7 @@ import { useReply } from '@/components/organism/loading/useReply';
 import { shortened } from '@/components/organism/scan/shortened';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
-import { useComing } from '@/components/organism/useComing';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { type BillDetail, billsIn, inquire, requestFor } from '@/components/organism/wallet/payments/bills';
 import { grouped } from '@/components/organism/wallet/rupiah';
 import { useEdition } from '@/config/edition';
@@ -51,7 +51,7 @@ export function BuyPrepaid() {
 
   // An inquiry is good for one purchase.
   const hasCome = useRef(false);
-  useComing(() => {
+  useOnVisit(() => {
     if (hasCome.current) reload();
     hasCome.current = true;
   });

@@ -67,7 +67,7 @@ export type SaidMessage = {
 export type ShownMessage = { is: 'event'; text: string } | SaidMessage;
 
 /** 9:05 PM */
-export function clockTime(time: Date): string {
+function clockTime(time: Date): string {
   const hours = time.getHours();
   return `${hours % 12 || 12}:${twoDigits(time.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`;
 }

@@ -19,7 +19,7 @@ import { openMarket } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useLate } from '@/components/organism/useLate';
-import { useLooks } from '@/components/organism/useLooks';
+import { useLookAgain } from '@/components/organism/useLookAgain';
 import { sendGoodsTo } from '@/components/organism/wallet/payments/destination';
 import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
 import { isAddressFree, useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
@@ -82,7 +82,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const wayOf = (line: (typeof lines)[number]) => (isMall ? 'ncs' : isAsking ? '' : deliveryOf(line, deliveries));
   const sent = lines.filter(line => wayOf(line) === 'ncs');
   const unclear = useUnclearLines();
-  useLooks(
+  useLookAgain(
     lines.some(({ _id }) => unclear.has(_id)),
     lookUnlessPaying,
   );

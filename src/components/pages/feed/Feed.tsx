@@ -12,8 +12,8 @@ import { usePostActions } from '@/components/organism/posts/usePostActions';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
 import { SentrovaTracker } from '@/components/organism/tracing/SentrovaTracker';
-import { useComing } from '@/components/organism/useComing';
 import { useLate } from '@/components/organism/useLate';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { WalletUnavailableNotice } from '@/components/organism/wallet/WalletNotices';
 import { useEdition } from '@/config/edition';
 import { settings } from '@/config/settings';
@@ -71,7 +71,7 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
   const language = useAppSelector(state => state.prefrences.language.language);
   const list = usePagedList(feedSource(postType, heard), `${postType} ${language}`);
   const { actions, sheets } = usePostActions(list, { postType });
-  useComing(() => void list.look());
+  useOnVisit(() => void list.look());
   useContactStep(hasLoaded);
   useEffect(() => {
     if (hasLoaded) reportEvent('open_kavela_feed');

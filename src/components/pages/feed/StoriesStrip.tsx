@@ -25,7 +25,7 @@ export const StoriesStrip = ({ people, onPress }: Props) => (
 const LONGEST = 12;
 const shortName = (name: string) => (name.length > LONGEST ? `${name.slice(0, 10)}...` : name);
 
-export function StoryBubble({ image, text, OnPress }: { image: string; text: string; OnPress: () => void }) {
+function StoryBubble({ image, text, OnPress }: { image: string; text: string; OnPress: () => void }) {
   const { width } = useWindowDimensions();
   const size = Math.min(width / 7, 64);
   const box = { width: size, height: size };

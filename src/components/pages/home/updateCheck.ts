@@ -7,7 +7,7 @@ import { deviceInfo, isIOS } from '@/platform/os';
 import { storeUpdate } from '@/platform/updates';
 
 /** Whether a version like "2.10.0" is later than another. */
-export function isLaterVersion(version: string, than: string): boolean {
+function isLaterVersion(version: string, than: string): boolean {
   const [one, other] = [version, than].map(text => text.split('.').map(part => Number.parseInt(part, 10) || 0));
   for (let part = 0; part < Math.max(one?.length ?? 0, other?.length ?? 0); part += 1) {
     const difference = (one?.[part] ?? 0) - (other?.[part] ?? 0);

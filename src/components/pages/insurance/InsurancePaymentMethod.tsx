@@ -11,7 +11,7 @@ import { ModaLoading } from '@/components/organism/ModaLoading';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { useComing } from '@/components/organism/useComing';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import type { PaymentOrder } from '@/components/organism/wallet/payments/order';
 import { PaymentCover } from '@/components/organism/wallet/payments/PaymentCover';
 import { pay } from '@/components/organism/wallet/payments/pay';
@@ -68,7 +68,7 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
     if (now) setPurchase(now);
     if (!now || sumOf(now) === sum) terms.reload();
   };
-  useComing(() => {
+  useOnVisit(() => {
     if (!isOnPage) return;
     setOnPage(false);
     void busy(askAgain);

@@ -14,7 +14,7 @@ import { words } from './words';
 /** Under this name the form keeps what was filled in. */
 export const CLAIM_DRAFT = 'claim';
 
-export const noClaim = { number: '', name: '', handPhoneNumber: '', handPhonename: '' };
+const noClaim = { number: '', name: '', handPhoneNumber: '', handPhonename: '' };
 export type ClaimTexts = typeof noClaim;
 type Filed = ClaimTexts & { files: readonly DraftFile[] };
 

@@ -11,7 +11,7 @@ import { useReply } from '@/components/organism/loading/useReply';
 import { askNews, openNews, readNews } from '@/components/organism/news';
 import { askToSignIn } from '@/components/organism/session/askToSignIn';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
-import { useComing } from '@/components/organism/useComing';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { BalanceLabel } from '@/components/organism/wallet/BalanceLabel';
 import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
 import { grouped } from '@/components/organism/wallet/rupiah';
@@ -48,7 +48,7 @@ export function FenvikHome() {
   const { themeColor } = useEdition();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const { data, isLoading, reload } = useReply(loadPage);
-  useComing(() => void lookIfOpen());
+  useOnVisit(() => void lookIfOpen());
 
   const press = ({ name, url }: { name: string; url: string }) => {
     const action = pressOf({ name, url, isLoggedIn });

@@ -6,8 +6,8 @@ import { usePhotoSearch } from '@/components/organism/market/usePhotoSearch';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { lookForShop } from '@/components/organism/session/shop';
 import { Text } from '@/components/organism/Text';
-import { useComing } from '@/components/organism/useComing';
 import { useLate } from '@/components/organism/useLate';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
@@ -43,7 +43,7 @@ const firstFailed = ({ blocks }: Side, market: Market) =>
 export function MarketHome({ home }: { home: MarketHomeSpec }) {
   const { themeColor } = useEdition();
   const market = useMarket(home);
-  useComing(() => {
+  useOnVisit(() => {
     void lookForShop();
     void lookIfOpen();
   });

@@ -18,7 +18,7 @@ export type Profile = PostPerson & {
 };
 
 /** Nothing for a refusal. */
-export function readProfile(reply: unknown): Profile | undefined {
+function readProfile(reply: unknown): Profile | undefined {
   const user = at(reply, 'user');
   if (at(reply, 'success') !== true || !isRecord(user)) return undefined;
   return {

@@ -10,7 +10,7 @@ import { ProductRow } from '@/components/organism/market/ProductRow';
 import { useOrderEvents } from '@/components/organism/orders/orderEvents';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { useComing } from '@/components/organism/useComing';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { type Listing, listingPages } from './ownListings';
@@ -52,7 +52,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   const [shared, share] = useState<Listing>();
   const { loading, refresh, check, remove } = list;
   // Whoever comes back may have changed something, wherever it stands. The first visit loads by itself.
-  useComing(() => {
+  useOnVisit(() => {
     if (!loading) void refresh();
   });
   useOrderEvents(() => void check());

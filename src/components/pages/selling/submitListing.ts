@@ -95,7 +95,7 @@ type New = {
 /** More than anybody lists meanwhile. */
 const MANY = 100;
 /** Under this name the form of a new listing keeps what was filled in. */
-export const DRAFT = 'listing';
+const DRAFT = 'listing';
 
 /** Whether a form says the same as when it was sent. */
 export function isListingAsSent({ entries }: New, now: ListingEntries): boolean {

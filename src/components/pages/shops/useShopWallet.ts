@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
-import { useComing } from '@/components/organism/useComing';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { askBalance, keepBalance } from '@/components/organism/wallet/balance';
 import { type Opened, openWallet } from '@/components/organism/wallet/openWallet';
 import { openCodePad } from '@/components/organism/wallet/pin/askPin';
@@ -54,7 +54,7 @@ export function useShopWallet(isNeeded: boolean, onMismatch: () => void) {
   const look = (opens: boolean) => {
     if (isNeeded && !hasWallet()) void busy(() => check(opens).finally(() => setAsked(true)));
   };
-  useComing(() => look(!wasLed.current));
+  useOnVisit(() => look(!wasLed.current));
 
   return { isMissing: isNeeded && isMissing && isAsked, isBusy, tryAgain: () => look(true) };
 }

@@ -12,7 +12,7 @@ type HillProps = {
 };
 
 /** A part of a circle much wider than the page. */
-export function Hill({ tint, shift, top, height = 0 }: HillProps) {
+function Hill({ tint, shift, top, height = 0 }: HillProps) {
   const { width } = useWindowDimensions();
   const size = width * 3;
   const place = top === undefined ? { bottom: height - size } : { top };

@@ -25,7 +25,7 @@ export function trimmed(data: BioData): BioData {
   return { ...data, firstName: firstName.trim(), lastName: lastName.trim(), email: email.trim() };
 }
 
-export function wholeYears(from: Date, to: Date): number {
+function wholeYears(from: Date, to: Date): number {
   const years = to.getFullYear() - from.getFullYear();
   const anniversary = new Date(from);
   anniversary.setFullYear(from.getFullYear() + years);

@@ -4,7 +4,7 @@ import { readLongDate, twoDigits } from '@/platform/days';
 const HOUR = 3600;
 
 /** As hh:mm:ss; the hours go on after a day. */
-export function elapsedText(milliseconds: number): string {
+function elapsedText(milliseconds: number): string {
   const seconds = milliseconds / 1000;
   return [seconds / HOUR, (seconds / 60) % 60, seconds % 60].map(twoDigits).join(':');
 }

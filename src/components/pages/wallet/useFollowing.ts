@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useComing } from '@/components/organism/useComing';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 
 type Reply = { isLoading: boolean; reload: () => void };
 
 /** Loads what moved anew whenever the user comes to it, and when the `balance` that it explains has become another. */
 export function useFollowing({ isLoading, reload }: Reply, balance?: unknown) {
-  useComing(() => {
+  useOnVisit(() => {
     if (!isLoading) reload();
   });
   const told = useRef(balance);

@@ -4,8 +4,8 @@ import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { useComing } from '@/components/organism/useComing';
-import { useLooks } from '@/components/organism/useLooks';
+import { useLookAgain } from '@/components/organism/useLookAgain';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color, radius, space, type } from '@/config/theme';
 import { toast } from '@/platform/notices';
 import { useWords } from '@/translations/words';
@@ -31,8 +31,8 @@ export function UnclearPayments() {
     setAbsent(seen.filter(({ found }) => found === 'absent').map(({ payment }) => payment));
     return seen;
   };
-  useComing(() => void busy(look));
-  useLooks(payments.length > 0, look);
+  useOnVisit(() => void busy(look));
+  useLookAgain(payments.length > 0, look);
   const check = async () => {
     const seen = await look();
     // Otherwise the card looks as if nobody had pressed.

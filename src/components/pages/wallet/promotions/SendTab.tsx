@@ -28,7 +28,7 @@ const promotions = [
 ] satisfies { path: string; picture: ImageSourcePropType; says: string }[];
 
 /** Each leads to its own page. */
-export const sendGuides = [
+const sendGuides = [
   { name: 'verification', icon: require('@/resource/banner/verificationStrip.webp'), says: 'Verifikasi akun' },
   { name: 'topup', icon: require('@/resource/banner/topupStrip.webp'), says: 'Isi ulang saldo' },
 ] satisfies { name: string; icon: ImageSourcePropType; says: string }[];

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useReply } from '@/components/organism/loading/useReply';
-import { useComing } from '@/components/organism/useComing';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
 import { store } from '@/store/store';
@@ -19,7 +19,7 @@ export function useReceivedRequests() {
   const isAnswered = useIsAnswered();
   const reload = useEffectEvent(reply.reload);
   useEffect(() => moneyAsked.listen(() => reload()), []);
-  useComing(() => {
+  useOnVisit(() => {
     if (!reply.isLoading) reply.reload();
   });
   return { ...reply, requests: data?.filter(({ _id }) => !isAnswered(_id)) };

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { onAppState } from '@/platform/appState';
 
 /** Runs whenever the user comes to the page, be it from another one or from outside the app. */
-export function useComing(come: () => void) {
+export function useOnVisit(come: () => void) {
   const isFocused = useIsFocused();
   const comeNow = useEffectEvent(come);
   useEffect(() => {

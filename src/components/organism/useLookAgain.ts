@@ -6,7 +6,7 @@ const PAUSES = [3000, 5000, 10_000, 30_000];
 const LAST = 60_000;
 
 /** As long as something may still arrive, the page that the user is on looks for it again, and less and less often. */
-export function useLooks(isOpen: boolean, look: () => Promise<unknown>) {
+export function useLookAgain(isOpen: boolean, look: () => Promise<unknown>) {
   const isFocused = useIsFocused();
   const lookNow = useEffectEvent(look);
   useEffect(() => {
