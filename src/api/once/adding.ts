@@ -1,16 +1,13 @@
 import { unlessLeft } from '../asker';
 import { type Attempt, attempts, canStillArrive } from './attempts';
-import type { AddRow, End, Options, Way } from './row';
+import type { AddRow, End, Options, Thing, Way } from './row';
 import { isSame } from './same';
 import { anything, type Tools, waitFor } from './tools';
 
 const isNewer = (one: Attempt, other: Attempt) => Number(one.mark) > Number(other.mark);
 
 /** What is there once more each time it comes, unless its service knows it by its mark. */
-export function adding<Said, Found extends { id: string }>(
-  row: AddRow<Said, Found>,
-  tools: Tools<Said, Found>,
-): Way<Said, Found> {
+export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
   const { look, repeat, says = () => true, isAgain = () => true } = row;
   const { attemptsOn, choose, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tell, tellLate } = tools;
   const isMarked = repeat === 'marked';
@@ -28,13 +25,17 @@ export function adding<Said, Found extends { id: string }>(
     (await attemptsOn(subject)).filter(other => other.mark !== mark);
 
   /** What has come since an attempt began, and isn't known to be another one. */
-  function newSince({ before }: Attempt, there: readonly Found[], others: readonly Attempt[]): readonly Found[] {
+  function newSince(
+    { before }: Attempt,
+    there: readonly Thing<Found>[],
+    others: readonly Attempt[],
+  ): readonly Thing<Found>[] {
     const known = [...before, ...others.map(({ id }) => id)];
     return there.filter(({ id }) => !known.includes(id));
   }
 
   /** What an attempt is there as, in whichever of its forms; nothing where it isn't there, or can't be told from others. */
-  async function find(attempt: Attempt, known?: readonly Found[]): Promise<Found | undefined> {
+  async function find(attempt: Attempt, known?: readonly Thing<Found>[]): Promise<Thing<Found> | undefined> {
     const there = known ?? (await readFor(attempt));
     if (attempt.id) return there.find(({ id }) => id === attempt.id);
     const others = await othersOf(attempt);
@@ -54,11 +55,12 @@ export function adding<Said, Found extends { id: string }>(
     return (await row.send(saidIn(attempt), attempt.mark, {})).is === 'done' ? marked : undefined;
   }
   /** Where nothing else was ever said, it is what was said, however its service writes it. */
-  const isAsSaid = (found: Found, { said, earlier }: Attempt) => earlier.length === 0 || says(found, said as Said);
+  const isAsSaid = (found: Thing<Found>, { said, earlier }: Attempt) =>
+    earlier.length === 0 || says(found, said as Said);
   /** What was sent may still be on its way, so there are a few looks, until it says what it should. */
-  async function search(attempt: Attempt): Promise<Found | undefined> {
+  async function search(attempt: Attempt): Promise<Thing<Found> | undefined> {
     if (!look) return undefined;
-    let last: Found | undefined;
+    let last: Thing<Found> | undefined;
     const found = await waitFor(async () => {
       last = (await find(attempt).catch(unlessLeft)) ?? last;
       return last && isAsSaid(last, attempt) ? last : undefined;
@@ -67,7 +69,7 @@ export function adding<Said, Found extends { id: string }>(
   }
 
   /** What stands becomes what was said last. `isFollowUp`: its user hasn't asked, and may still be on its page. */
-  async function become(former: Attempt, found: Found, isFollowUp = false): Promise<End<Found>> {
+  async function become(former: Attempt, found: Thing<Found>, isFollowUp = false): Promise<End<Found>> {
     const attempt = { ...former, id: found.id, sentAt: Date.now() };
     const said = saidIn(attempt);
     const staysKnown = isFollowUp && row.isForm;
@@ -136,7 +138,7 @@ export function adding<Said, Found extends { id: string }>(
       // Where a copy of another can come that has to go, this one is to be known from it.
       const id = attempt.id || row.idIn?.(outcome.reply);
       const found = last && row.takeBack && !id ? await find(attempt).catch(unlessLeft) : undefined;
-      return settle({ ...attempt, id }, { reply: outcome.reply, found });
+      return settle({ ...attempt, id: id || found?.id }, { reply: outcome.reply, found });
     }
     // After an open attempt a no proves nothing: what it sent may be the very reason.
     const found = outcome.is === 'refused' && !last ? undefined : await search(attempt);

@@ -2,22 +2,19 @@ import { alert } from '@/platform/notices';
 import { unlessLeft } from '../asker';
 import { type Attempt, attempts, canStillArrive } from './attempts';
 import { lookAgain } from './later';
-import type { End, OnlyRow, Options, Way } from './row';
+import type { End, OnlyRow, Options, Thing, Way } from './row';
 import { isSame } from './same';
 import { anything, type Tools, waitFor } from './tools';
 
 /** What there can be only one of: the first that comes counts, and every other one is refused. */
-export function addingOnly<Said, Found extends { id: string }>(
-  row: OnlyRow<Said, Found>,
-  tools: Tools<Said, Found>,
-): Way<Said, Found> {
+export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
   const { look, says = () => true } = row;
   const { attemptsOn, hush, isKept, leaveOpen, newAttempt, notSent, saidIn, tell, tellLate } = tools;
 
   const theOne = async (said: Said) => (await look?.(said, anything))?.at(-1);
 
   /** Ends the matter where one stands that these attempts can have made: as done, if it surely is what was said last. */
-  async function endWith(tries: readonly Attempt[], said: Said, found?: Found): Promise<End<Found> | undefined> {
+  async function endWith(tries: readonly Attempt[], said: Said, found?: Thing<Found>): Promise<End<Found> | undefined> {
     const sent = found ? tries.filter(({ before }) => !before.includes(found.id)) : [];
     if (!found || sent.length === 0) return undefined;
     const alike = sent.filter(attempt => says(found, saidIn(attempt)));

@@ -142,20 +142,31 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
   mockPhone.killApp();
   const { once }: typeof import('./once') = require('./once');
   const { begin }: typeof import('./later') = require('./later');
-  const share = once<string, Thing>({
+  const { repeat } = kind;
+  const common = {
     name: 'thing',
-    what: text => `“${text}”`,
+    what: (text: string) => `“${text}”`,
     subject: () => 'subject',
-    repeat: kind.repeat,
-    isForm: kind.isForm,
-    idIn: kind.isNamed && (reply => text(reply)),
     send: service.send,
-    look: kind.isHidden ? undefined : service.look,
-    says: (thing, text) => !kind.isClosed && thing.text === text,
-    differs: could => `differs: ${could.map(text => `“${text}”`).join(' or ')}`,
-    ...(kind.corrects && { correct: service.correct }),
-    ...(kind.takesBack && { takeBack: service.takeBack }),
-  });
+    says: (thing: Thing | undefined, text: string) => !kind.isClosed && thing?.text === text,
+  };
+  const { look } = service;
+  const lookAtIt = async () => (await look('', { mark: '', before: [] }))[0];
+  const differs = (could: readonly string[]) => `differs: ${could.map(text => `“${text}”`).join(' or ')}`;
+  function rowOf(): Row<string, Thing | undefined> {
+    if (repeat === 'sets') return { ...common, repeat, look: kind.isHidden ? undefined : lookAtIt };
+    if (repeat === 'refused') return { ...common, repeat, look, differs };
+    return {
+      ...common,
+      repeat,
+      look,
+      isForm: kind.isForm,
+      idIn: kind.isNamed && (reply => text(reply)),
+      correct: kind.corrects && service.correct,
+      takeBack: kind.takesBack && service.takeBack,
+    };
+  }
+  const share = once(rowOf());
   void begin({});
   return share;
 }
@@ -364,7 +375,7 @@ it('what was set on another phone after a lost answer stays, unless an older cop
     const { once }: typeof import('./once') = require('./once');
     let stands = 'first';
     let isGood = false;
-    const set = once<string, { id: string; text: string }>({
+    const set = once<string, string>({
       name: 'thing',
       what: text => text,
       subject: () => 'subject',
@@ -373,9 +384,9 @@ it('what was set on another phone after a lost answer stays, unless an older cop
         if (isGood) stands = text;
         return isGood ? { is: 'done', reply: undefined } : { is: 'unclear' };
       },
-      look: async () => [{ id: '1', text: stands }],
-      shows: ({ text }) => text,
-      says: ({ text }, said) => text === said,
+      look: async () => stands,
+      shows: now => now,
+      says: (now, said) => now === said,
     });
     void set('old');
     await jest.advanceTimersByTimeAsync(5000);
@@ -460,7 +471,7 @@ it('a no to what has come meanwhile is no news', async () => {
     repeat: 'sets',
     // Its copy arrives right before the second one, which can't do it again.
     send: async () => (++tries === 1 ? { is: 'unclear' } : { is: 'refused', text: '', reply: undefined }),
-    look: async () => (tries > 1 ? [{ id: '1' }] : []),
+    look: async () => tries > 1,
   });
   void leave('Your goodbye');
   await jest.advanceTimersByTimeAsync(20 * 60_000);

@@ -9,13 +9,13 @@ import { isSame } from './same';
 import { setting } from './setting';
 import { type Tools, toolsFor } from './tools';
 
-function wayOf<Said, Found extends { id: string }>(row: Row<Said, Found>, tools: Tools<Said, Found>) {
+function wayOf<Said, Found>(row: Row<Said, Found>, tools: Tools<Said, Found>) {
   if (row.repeat === 'sets') return setting(row, tools);
   return row.repeat === 'refused' ? addingOnly(row, tools) : adding(row, tools);
 }
 
 /** Has a service do each thing of a kind once, and as it was said last, whatever the line does. */
-export function once<Said, Found extends { id: string } = { id: string }>(row: Row<Said, Found>) {
+export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const tools = toolsFor(row);
   const way = wayOf(row, tools);
   const keyOf = (subject: string) => `${asker()} ${subject}`;

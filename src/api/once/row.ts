@@ -21,13 +21,6 @@ type AnyRow<Said, Found> = {
    * itself comes with what stands.
    */
   send: (said: Said, mark: string, watch: Watch, found?: Found) => Promise<Outcome>;
-  /**
-   * All that the service has on the subject, or under the mark; it fails when that can't be read. Without it only the user
-   * can know.
-   */
-  look?: (said: Said, sent: Sent) => Promise<readonly Found[]>;
-  /** Whether this is what was said. Without it, whatever is found is. */
-  says?: (found: Found, said: Said) => boolean;
   /** What was said is there: at once, or when that becomes known later. If the app is closed meanwhile, this comes twice. */
   arrived?: (said: Said, found: Found | undefined) => unknown;
 };
@@ -35,17 +28,34 @@ type AnyRow<Said, Found> = {
 /** A second copy sets the same again. */
 export type SetRow<Said, Found> = AnyRow<Said, Found> & {
   repeat: 'sets';
+  /** How it is now; it fails when that can't be read. Without it only the user can know. */
+  look?: (said: Said) => Promise<Found>;
+  /** Whether it is as was said. Without it, `look` itself answers that. */
+  says?: (now: Found, said: Said) => boolean;
   /** Nothing ever changes what was set, so it is sent until its service has heard. */
   isFinal?: true;
   /**
    * What this sets, of all that its service tells. Where that has changed after a lost answer, the user has set it on
    * another phone since, and the last word counts.
    */
-  shows?: (found: Found) => unknown;
+  shows?: (now: Found) => unknown;
+};
+
+/** What is made anew can be told from others of its kind. */
+export type Thing<Found> = Found & { id: string };
+
+type Making<Said, Found> = AnyRow<Said, Found> & {
+  /**
+   * All that the service has on the subject, or under the mark; it fails when that can't be read. Without it only the user
+   * can know.
+   */
+  look?: (said: Said, sent: Sent) => Promise<readonly Thing<Found>[]>;
+  /** Whether this is what was said. Without it, whatever is found is. */
+  says?: (found: Found, said: Said) => boolean;
 };
 
 /** A second copy is known to its service by its mark, or happens a second time. */
-export type AddRow<Said, Found> = AnyRow<Said, Found> & {
+export type AddRow<Said, Found> = Making<Said, Found> & {
   repeat: 'marked' | 'adds';
   /** Whether it is an earlier one again, perhaps corrected. Unless a row tells, all that is open on a subject is one. */
   isAgain?: (said: Said, earlier: Said) => boolean;
@@ -56,15 +66,15 @@ export type AddRow<Said, Found> = AnyRow<Said, Found> & {
   /** The id of what was made, where the reply tells it. */
   idIn?: (reply: unknown) => string;
   /** Turns what stands into what was meant. */
-  correct?: (found: Found, said: Said) => Promise<Outcome>;
+  correct?: (found: Thing<Found>, said: Said) => Promise<Outcome>;
   /** Undoes what came too often. */
-  takeBack?: (found: Found) => Promise<Outcome>;
+  takeBack?: (found: Thing<Found>) => Promise<Outcome>;
   /** Nobody knew whether what was said would come, and it didn't. */
   lost?: (said: Said) => unknown;
 };
 
 /** A second copy is refused, since there can be only one: the first that came. */
-export type OnlyRow<Said, Found> = AnyRow<Said, Found> & {
+export type OnlyRow<Said, Found> = Making<Said, Found> & {
   repeat: 'refused';
   /** Tells that one of these stands, which isn't what was said last, or may not be. */
   differs: (could: readonly Said[]) => string;

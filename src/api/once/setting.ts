@@ -2,19 +2,14 @@ import { unlessLeft } from '../asker';
 import { type Attempt, attempts, canStillArrive } from './attempts';
 import type { End, Options, SetRow, Way } from './row';
 import { isSame } from './same';
-import { anything, type Tools, waitFor } from './tools';
+import { type Tools, waitFor } from './tools';
 
 /** What is set: a second copy changes nothing, but an older one can win over what was said since. */
-export function setting<Said, Found extends { id: string }>(
-  row: SetRow<Said, Found>,
-  tools: Tools<Said, Found>,
-): Way<Said, Found> {
-  const { look, says = () => true } = row;
+export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
+  const { look, says = now => now === true, shows } = row;
   const { attemptsOn, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tell, tellLate } = tools;
 
-  const isIn = (found: readonly Found[] | undefined, said: Said) => found?.some(each => says(each, said)) ?? false;
-  const shownIn = (found: readonly Found[] | undefined) =>
-    row.shows && found ? JSON.stringify(found.map(row.shows)) : '';
+  const shownIn = (now: Found) => (shows ? JSON.stringify(shows(now)) : '');
 
   async function send(said: Said, { before: _, ...watch }: Options): Promise<End<Found>> {
     const older = await attemptsOn(row.subject(said));
@@ -22,16 +17,15 @@ export function setting<Said, Found extends { id: string }>(
     if (!(await isKept(attempt))) return notSent();
     const outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done') return settle(attempt, outcome);
+    let shown = '';
+    const isSo = async () => {
+      const seen = await look?.(said).then(now => ({ now }), unlessLeft);
+      if (seen) shown ||= shownIn(seen.now);
+      return seen !== undefined && says(seen.now, said);
+    };
     // After an open attempt a no proves nothing.
     const mayStand = look && (outcome.is === 'unclear' || older.length > 0);
-    let shown = '';
-    const lookUp = async () => {
-      const found = await look?.(said, anything).catch(unlessLeft);
-      shown ||= shownIn(found);
-      return isIn(found, said);
-    };
-    const stands = mayStand && (await waitFor(lookUp));
-    if (stands) return settle(attempt, { staysKnown: true });
+    if (mayStand && (await waitFor(isSo))) return settle(attempt, { staysKnown: true });
     // What its user has stopped isn't sent again by itself.
     if (outcome.is === 'unclear' && !watch.signal?.aborted) return leaveOpen({ ...attempt, before: [shown] });
     await attempts.drop(attempt);
@@ -44,26 +38,29 @@ export function setting<Said, Found extends { id: string }>(
     if (!newest) return;
     const said = saidIn(newest);
     const isOpen = newest.is === 'open';
-    const found = await look?.(said, newest);
+    const seen = look && { now: await look(said) };
     // Whatever is said now is the last word.
     if (isOvertaken()) return;
+    const isSo = seen !== undefined && says(seen.now, said);
     // Where nobody can look, an older copy may always have won.
-    const mayHaveWon = (older: Attempt) => !isSame(older.said, said) && (!found || isIn(found, saidIn(older)));
+    const hasOlderWon = all.some(
+      older => !isSame(older.said, said) && (seen === undefined || says(seen.now, saidIn(older))),
+    );
     let last = newest;
-    if (!isIn(found, said) && (isOpen || all.some(mayHaveWon))) {
+    if (!isSo && (isOpen || hasOlderWon)) {
       // Later on it may have been changed elsewhere.
       const isOver = !row.isFinal && !canStillArrive({ sentAt: Number(newest.mark) });
       const [before] = newest.before;
-      const isSetElsewhere = isOpen && before && found && shownIn(found) !== before && !all.some(mayHaveWon);
+      const isSetElsewhere = isOpen && before && seen && shownIn(seen.now) !== before && !hasOlderWon;
       if (isSetElsewhere && !isOver) return;
       if (!isOver) {
         last = { ...newest, sentAt: Date.now() };
         await attempts.keep(last);
       }
-      const outcome = isOver ? undefined : await row.send(said, newest.mark, {}, found?.[0]);
+      const outcome = isOver ? undefined : await row.send(said, newest.mark, {}, seen?.now);
       if (outcome?.is === 'unclear') return;
       // A quicker copy can be the very reason for a no.
-      const isRefused = outcome?.is === 'refused' && !isIn(await look?.(said, newest), said);
+      const isRefused = outcome?.is === 'refused' && !(look && says(await look(said), said));
       if (isRefused || (isOver && isOpen)) {
         await attempts.drop(...(isOver ? all : [newest]));
         return tell(isRefused || look ? 'lost' : 'unsure', said);

@@ -26,10 +26,10 @@ export async function waitFor<Found>(look: () => Promise<Found | undefined>): Pr
 /** For a look at all that a service has, whatever was sent. */
 export const anything: Sent = { mark: '', before: [] };
 
-export type Tools<Said, Found extends { id: string }> = ReturnType<typeof toolsFor<Said, Found>>;
+export type Tools<Said, Found> = ReturnType<typeof toolsFor<Said, Found>>;
 
 /** What all ways of sending share: a row's attempts, and what its user hears of them. */
-export function toolsFor<Said, Found extends { id: string }>(row: Row<Said, Found>) {
+export function toolsFor<Said, Found>(row: Row<Said, Found>) {
   const sentence = (word: Word, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
   let told: number | undefined;
   /** Who goes on, or reads more of it, has no use for what was told before. */
@@ -77,10 +77,9 @@ export function toolsFor<Said, Found extends { id: string }>(row: Row<Said, Foun
   ): Promise<End<Found>> {
     const others = (await attemptsOn(attempt.subject)).filter(({ mark }) => mark !== attempt.mark);
     const isNeeded = staysKnown || others.length > 0 || attempt.earlier.length > 0;
-    const id = attempt.id || found?.id;
     // An app that is closed in between finds it once more, rather than its form as if it had never been sent.
     await row.arrived?.(saidIn(attempt), found);
-    await (isNeeded ? attempts.keep({ ...attempt, id, is: 'done' }) : attempts.drop(attempt));
+    await (isNeeded ? attempts.keep({ ...attempt, is: 'done' }) : attempts.drop(attempt));
     if (isNeeded) lookAgain();
     return { is: 'done', reply, found };
   }

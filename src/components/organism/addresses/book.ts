@@ -63,19 +63,19 @@ export const removeAddress = once<Gone>({
   subject: ({ id }) => id,
   repeat: 'sets',
   send: sendAway,
-  look: async ({ kind, id }) => ((await loadAddresses(kind)).some(({ _id }) => _id === id) ? [] : [{ id }]),
+  look: async ({ kind, id }) => !(await loadAddresses(kind)).some(({ _id }) => _id === id),
   arrived: ({ id }) => updateChoices(id),
 });
 
-const changeAddress = once<Saved, Listed>({
+const changeAddress = once<Saved, Listed | undefined>({
   name: 'changeAddress',
   what: () => wordOf(words, 'own'),
   subject: ({ id = '' }) => id,
   repeat: 'sets',
   send: said => update(said.id ?? '', said),
-  look: async said => (await listed(said)).filter(({ id }) => id === said.id),
-  shows: ({ address }) => address,
-  says: isIt,
+  look: async said => (await listed(said)).find(({ id }) => id === said.id),
+  shows: now => now?.address,
+  says: (now, said) => now !== undefined && isIt(now, said),
   arrived: ({ id = '', body }) => updateChoices(id, readAddress({ ...body, _id: id })),
 });
 

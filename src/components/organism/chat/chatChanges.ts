@@ -1,6 +1,6 @@
 import { unlessLeft } from '@/api/asker';
 import { once } from '@/api/once/once';
-import type { Row } from '@/api/once/row';
+import type { SetRow } from '@/api/once/row';
 import { at, isRecord, list, record, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { CallRefused } from '@/chat/RealtimeLine';
@@ -32,24 +32,15 @@ const words = {
 
 const named = (word: keyof typeof words, name = '') => wordOf(words, word, { name: inSentence(name) });
 
-type ChatChange<Said, State> = Pick<Row<Said, { id: string }>, 'name' | 'subject' | 'arrived'> & {
+type ChatChange<Said, State> = Omit<SetRow<Said, State>, 'repeat' | 'send'> & {
   what: (said: Said) => string;
   /** Has the server do it; a second time does nothing more. */
   order: (said: Said) => Promise<unknown>;
-  /** How it is now. Where the server doesn't tell, it is ordered again until an answer comes. */
-  state?: (said: Said) => Promise<State>;
-  isSo?: (state: State, said: Said) => boolean;
 };
 
 /** Something that users want done to a room or in it. Whatever becomes of the answer, they are told how it is. */
-const chatChange = <Said, State = undefined>({ order, state, isSo, ...row }: ChatChange<Said, State>) =>
-  once<Said, { id: string; state: State }>({
-    ...row,
-    repeat: 'sets',
-    send: said => endOf(order(said)),
-    look: state && (async said => [{ id: row.name, state: await state(said) }]),
-    says: (found, said) => isSo?.(found.state, said) ?? true,
-  });
+const chatChange = <Said, State>({ order, ...row }: ChatChange<Said, State>) =>
+  once<Said, State>({ ...row, repeat: 'sets', send: said => endOf(order(said)) });
 
 type InRoom = { rid: string };
 
@@ -77,8 +68,8 @@ export const leaveRoom = chatChange({
   what: ({ by, title }: Left) => named(by, title),
   subject: ({ rid }) => rid,
   order: ({ by, rid, t, isDiscussion }) => ChatService[by](rid, t, isDiscussion),
-  state: ownRecord,
-  isSo: room => room === undefined,
+  look: ownRecord,
+  says: room => room === undefined,
 });
 leaveRoom.arrivedLate.listen(({ said }) => void forgetRoom(said.rid));
 
@@ -95,8 +86,8 @@ export const renameRoom = chatChange({
       : ChatService.renameGroup({ roomId: rid, name: fields.groupName }));
     return isRecord(at(reply, 'group', 'customFields')) ? reply : replyOf(reply);
   },
-  state: async ({ rid }) => text(at(await ChatService.roomInfo(rid), 'room', 'customFields', 'groupName')),
-  isSo: (name, { fields }) => name === text(fields.groupName).trim() || name === fields.groupName,
+  look: async ({ rid }) => text(at(await ChatService.roomInfo(rid), 'room', 'customFields', 'groupName')),
+  says: (name, { fields }) => name === text(fields.groupName).trim() || name === fields.groupName,
   arrived: ({ rid, fields }) => changeRoom(rid, { customFields: JSON.stringify(fields) }),
 });
 
@@ -132,11 +123,11 @@ const changeMembers = chatChange({
     }
     for (const { id } of gone) await replyOf(ChatService.removeMember({ roomId: rid, userId: id }));
   },
-  async state({ rid }) {
+  async look({ rid }) {
     const { members } = await ChatService.groupMembers(rid);
     return Array.isArray(members) ? members.map(member => text(at(member, 'username'))) : undefined;
   },
-  isSo: (members, { people }) =>
+  says: (members, { people }) =>
     people.every(({ username, isIn }) => members !== undefined && members.includes(username) === isIn),
 });
 
@@ -155,8 +146,8 @@ export const makeOwner = chatChange({
   what: ({ name }: InRoom & { userId: string; name: string }) => named('owner', name),
   subject: ({ rid, userId }) => `${rid} ${userId}`,
   order: ({ rid, userId }) => replyOf(ChatService.addOwnerToGroup({ roomId: rid, userId })),
-  state: async ({ rid }) => list(at(await ChatService.getMemberRoles(rid), 'roles')),
-  isSo: (roles, { userId }) =>
+  look: async ({ rid }) => list(at(await ChatService.getMemberRoles(rid), 'roles')),
+  says: (roles, { userId }) =>
     roles.some(role => at(role, 'u', '_id') === userId && list(at(role, 'roles')).includes('owner')),
 });
 
@@ -177,8 +168,8 @@ export const blockUser = chatChange({
     named(isBlocked ? 'block' : 'unblock', name),
   subject: ({ rid }) => rid,
   order: ({ rid, userId, isBlocked }) => ChatService.toggleBlockUser(rid, userId, isBlocked),
-  state: async said => record(await ownRecord(said)).blocker === true,
-  isSo: (isBlocked, said) => isBlocked === said.isBlocked,
+  look: async said => record(await ownRecord(said)).blocker === true,
+  says: (isBlocked, said) => isBlocked === said.isBlocked,
   arrived: ({ rid, isBlocked }) => changeRoom(rid, { blocker: isBlocked }),
 });
 
@@ -195,8 +186,8 @@ export const pinMessage = chatChange({
   subject: ({ id }) => id,
   order: ({ id, isPinned }) =>
     replyOf((isPinned ? ChatService.pinnedMessage : ChatService.unPinnedMessage)({ messageId: id })),
-  state: async said => (await messageNow(said))?.pinned === true,
-  isSo: (isPinned, said) => isPinned === said.isPinned,
+  look: async said => (await messageNow(said))?.pinned === true,
+  says: (isPinned, said) => isPinned === said.isPinned,
   // It shows without waiting for the server's own copy.
   arrived: ({ id, isPinned }) =>
     AppDatabase.active.action(write => write.update('messages', { id }, { pinned: isPinned, _updatedAt: new Date() })),
@@ -207,8 +198,8 @@ export const deleteMessage = chatChange({
   what: (_said: OfMessage) => named('deleteMessage'),
   subject: ({ id }) => id,
   order: ({ id, rid }) => ChatService.deleteMessage({ _id: id, rid }),
-  state: messageNow,
-  isSo: message => message === undefined,
+  look: messageNow,
+  says: message => message === undefined,
 });
 
 /**

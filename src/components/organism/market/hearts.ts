@@ -13,7 +13,7 @@ import { words } from './words';
 
 type Turn = { productId: string; title: string; productFrom: Half; isOn: boolean };
 
-const turnHeart = once<Turn, { id: string; isOn: boolean }>({
+const turnHeart = once<Turn, boolean | undefined>({
   name: 'heart',
   what: ({ title, isOn }) => wordOf(words, isOn ? 'heart' : 'noHeart', { title: inSentence(title) }),
   subject: ({ productId }) => productId,
@@ -24,9 +24,9 @@ const turnHeart = once<Turn, { id: string; isOn: boolean }>({
   },
   async look({ productId }) {
     const product = await askProduct(productId);
-    return product === 'gone' ? [] : [{ id: productId, isOn: hasHeart(product) }];
+    return product === 'gone' ? undefined : hasHeart(product);
   },
-  says: (found, { isOn }) => found.isOn === isOn,
+  says: (now, { isOn }) => now === isOn,
   arrived: ({ productId, isOn }) => setHeart(productId, isOn),
 });
 

@@ -36,13 +36,13 @@ type OrderAction = {
 };
 
 /** Has an order changed, whatever becomes of the answer. */
-const changeOrder = once<OrderAction, Order & { id: string }>({
+const changeOrder = once<OrderAction, Order>({
   name: 'order',
   what: ({ by }) => wordOf(words, actions[by].what),
   subject: ({ by, orderId, itemId = '' }) => `${by} ${orderId} ${itemId}`,
   repeat: 'sets',
   send: ({ by, ...body }) => change(by, { body }),
-  look: async ({ orderId }) => [{ ...(await loadOrder(orderId)), id: orderId }],
+  look: ({ orderId }) => loadOrder(orderId),
   says({ items }, { by, itemId }) {
     const lines = items.filter(({ _id }) => !itemId || _id === itemId);
     return lines.length > 0 && lines.every(actions[by].isDone);

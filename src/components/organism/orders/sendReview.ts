@@ -18,7 +18,7 @@ export const ownReview = ({ reviews }: OrderLine) => {
 };
 
 /** Everybody has one review of a product: a newer one takes its place. */
-export const sendReview = once<Written, { id: string; stars: number; comment: string }>({
+export const sendReview = once<Written, ReturnType<typeof ownReview>>({
   name: 'review',
   what: () => wordOf(words, 'own'),
   subject: ({ productId }) => productId,
@@ -26,8 +26,7 @@ export const sendReview = once<Written, { id: string; stars: number; comment: st
   send: ({ orderId: _, ...body }) => change('market.review', { body }),
   async look({ orderId, productId }) {
     const { items } = await loadOrder(orderId);
-    const review = items.filter(line => line.productId === productId).flatMap(line => ownReview(line) ?? [])[0];
-    return review ? [{ ...review, id: productId }] : [];
+    return items.filter(line => line.productId === productId).flatMap(line => ownReview(line) ?? [])[0];
   },
-  says: (found, { stars, comment }) => found.stars === stars && isTyped(found.comment, comment),
+  says: (now, { stars, comment }) => now?.stars === stars && isTyped(now.comment, comment),
 });

@@ -45,7 +45,7 @@ const settings = {
 export type Setting = { field: keyof typeof settings; value: unknown };
 
 /** Sets something about the user. The last word counts, however late the one before arrives. */
-export const saveSetting = once<Setting, { id: string; value: unknown }>({
+export const saveSetting = once<Setting>({
   name: 'ownSetting',
   what: ({ field }) => wordOf(words, field),
   subject: ({ field }) => field,
@@ -53,10 +53,10 @@ export const saveSetting = once<Setting, { id: string; value: unknown }>({
   send: ({ field, value }) => change(settings[field].by, { body: { [field]: value } }),
   async look({ field }) {
     const found: Record<string, unknown> = await settings[field].ask();
-    return [{ id: field, value: found[field] }];
+    return found[field];
   },
-  shows: ({ value }) => value,
-  says: (found, { value }) => (typeof value === 'string' ? isTyped(found.value, value) : isSame(found.value, value)),
+  shows: now => now,
+  says: (now, { value }) => (typeof value === 'string' ? isTyped(now, value) : isSame(now, value)),
 });
 
 type Names = { name: string; firstName: string; lastName: string; [more: string]: unknown };

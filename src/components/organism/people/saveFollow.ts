@@ -16,7 +16,7 @@ const words = {
   unfollow: { en: 'Your “Unfollow”', id: '“Berhenti mengikuti” Anda' },
 } satisfies Words;
 
-export const saveFollow = once<Follow, Follow & { id: string }>({
+export const saveFollow = once<Follow, boolean>({
   name: 'follow',
   what: ({ isFollowing }) => wordOf(words, isFollowing ? 'follow' : 'unfollow'),
   subject: ({ username }) => username,
@@ -27,9 +27,8 @@ export const saveFollow = once<Follow, Follow & { id: string }>({
   },
   async look({ username }) {
     const query = { username, page: 1, pageLimit: 1, appName: edition().variant };
-    const isFollowing = at(await call('social.userDetails', { query }), 'user', 'isFollowing') === true;
-    return [{ id: username, username, isFollowing }];
+    return at(await call('social.userDetails', { query }), 'user', 'isFollowing') === true;
   },
-  says: (found, { isFollowing }) => found.isFollowing === isFollowing,
+  says: (now, { isFollowing }) => now === isFollowing,
   arrived: said => followChanged.send(said),
 });

@@ -14,7 +14,7 @@ type Said = { name: PostActionName; postId: string; wanted: ReturnType<PostActio
 const actionOf = ({ name }: Said): PostAction => postActions[name];
 
 /** The last word on it counts, however late the one before arrives. */
-export const actOnPost = once<Said, { id: string; record: unknown }>({
+export const actOnPost = once<Said>({
   name: 'postAction',
   what: said => wordOf(words, actionOf(said).called(said.wanted)),
   subject: ({ name, postId }) => `${name} ${postId}`,
@@ -22,11 +22,9 @@ export const actOnPost = once<Said, { id: string; record: unknown }>({
   send: said => change(actionOf(said).by, { body: said.wanted }),
   async look(said) {
     const { shownBy: [endpoint, field] = [] } = actionOf(said);
-    if (!endpoint || !field) return [];
-    const record = at(await call(endpoint, { query: { postId: said.postId } }), field);
-    return [{ id: said.postId, record }];
+    return endpoint && field && at(await call(endpoint, { query: { postId: said.postId } }), field);
   },
-  says({ record }, said) {
+  says(record, said) {
     const becomes = actionOf(said).becomes(said.wanted);
     if (typeof becomes === 'string') return at(record, 'isRemoved') === true;
     const post = readNewsPost(record);

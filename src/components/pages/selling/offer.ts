@@ -33,15 +33,15 @@ type AtPrice = Pick<Offer, 'productId' | 'price'>;
 const countOffers = async ({ productId, price }: AtPrice) =>
   (await readOffers(productId)).filter(offer => Number(offer.price) === Number(price)).length;
 
-export const sendOffer = once<Offer, { id: string; count: number }>({
+export const sendOffer = once<Offer, number>({
   name: 'offer',
   what: ({ price, title }) => wordOf(words, 'ownOffer', { price: inRupiah(price), title }),
   subject: ({ line }) => line,
   repeat: 'sets',
   send: ({ line, price }) =>
     change('market.makeOffer', { body: { productsFrom: 'minimart', items: [{ _id: line, price }] } }),
-  look: async offer => [{ id: offer.line, count: await countOffers(offer) }],
-  says: ({ count }, { before }) => count > before,
+  look: countOffers,
+  says: (count, { before }) => count > before,
 });
 
 /** Nothing was offered, and there are no words for the reason. */

@@ -156,7 +156,7 @@ const withdrawn = (id: string): Text[] => [
 ];
 
 /** Whatever is changed on a listing, the last word counts. */
-export const changeListing = once<Change, Listing & { id: string }>({
+export const changeListing = once<Change, Listing | undefined>({
   name: 'changeListing',
   what: ({ title }) => wordOf(words, 'ownChange', { title }),
   subject: ({ id }) => id,
@@ -179,14 +179,11 @@ export const changeListing = once<Change, Listing & { id: string }>({
     ]);
     return changeGoods('market.updateProductVariant', { body: form, ...watch });
   },
-  async look({ id }) {
-    const now = await listingNow(id);
-    return now ? [{ ...now, id }] : [];
-  },
+  look: ({ id }) => listingNow(id),
   // Buyers change the number.
-  shows: listing => [{ ...entriesOf(listing), quantiy: '' }, listing.isRemoved],
-  says: (found, { texts, before, film, formerFilm }) =>
-    isAs(found, texts, before) && (!film || found.videos[0] !== formerFilm),
+  shows: now => now && [{ ...entriesOf(now), quantiy: '' }, now.isRemoved],
+  says: (now, { texts, before, film, formerFilm }) =>
+    now !== undefined && isAs(now, texts, before) && (!film || now.videos[0] !== formerFilm),
   arrived: () => goodsChanged.send(),
 });
 

@@ -110,6 +110,6 @@ export const declinePoints = once<{ id: string; who: string }>({
   async look({ id }) {
     const open = await openRequests();
     if (!open) throw new Error('The requests can’t be read');
-    return open.some(({ _id }) => _id === id) ? [] : [{ id }];
+    return !open.some(({ _id }) => _id === id);
   },
 });

@@ -26,7 +26,7 @@ export const endRequest = once<Answer>({
   send: ({ id, status }) => change('wallet.updateRequest', { body: { requestId: id, status } }),
   async look({ id, status }) {
     const open = await listed(status === 'cancel' ? sentRequests : receivedRequests);
-    return open.some(request => request.id === id) ? [] : [{ id }];
+    return !open.some(request => request.id === id);
   },
 });
 
