@@ -35,7 +35,7 @@ const note = (path: string, fields: Fields<'uploads'>) =>
   AppDatabase.active.action(write => write.update('uploads', { id: path }, fields));
 
 /** Forgets an upload, also one that is under way: without its row it ends. */
-export async function cancelUpload({ id }: Pick<UploadRecord, 'id'>): Promise<void> {
+async function forgetUpload({ id }: Pick<UploadRecord, 'id'>): Promise<void> {
   await AppDatabase.active.action(write => write.remove('uploads', { id }));
   await outbox.drop(id);
 }
@@ -106,7 +106,7 @@ const sendFile = once<Sent, { id: string; rid: string }>({
       return isNo(error) ? { is: 'refused', text: '', reply: error.data } : { is: 'unclear' };
     }
   },
-  arrived: file => cancelUpload(file),
+  arrived: file => forgetUpload(file),
   lost: ({ id }) => note(id, { sentAfter: null }),
 });
 
@@ -190,6 +190,12 @@ export async function resendFile({ id, rid }: UploadRecord): Promise<void> {
   if (running.has(id)) return;
   await note(id, { error: false, progress: 0 });
   void start({ id, rid });
+}
+
+/** The user doesn't want a file sent any more. Should it still arrive, it is taken back. */
+export async function cancelUpload(upload: UploadRecord): Promise<void> {
+  await forgetUpload(upload);
+  await sendFile.unsend({ ...upload, since: '' }).catch(unlessLeft);
 }
 
 /** Drops the files that nothing tells of: the app ended while they were being taken over, or let go. */

@@ -153,13 +153,14 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
   }
 
   /**
-   * Takes back what came although something else went in its place, once that is there. Tells whether it may still stand: then
+   * Takes back what came although its user gave it up, or something else went in its place, once that is there. Tells whether it may still stand: then
    * the next look shows.
    */
   async function undoCopies(attempt: Attempt, all: readonly Attempt[]): Promise<boolean> {
     const said = saidIn(attempt);
-    if (!all.some(other => other.is === 'done' && isNewer(other, attempt) && isAgain(saidIn(other), said)))
-      return false;
+    const isReplacement = (other: Attempt) =>
+      other.is === 'done' && isNewer(other, attempt) && isAgain(saidIn(other), said);
+    if (attempt.is === 'replaced' && !all.some(isReplacement)) return false;
     // What was taken back already can come once more: under its mark, but as a new thing.
     const isKnown = attempt.id !== undefined && !isMarked;
     const there = await readFor(attempt);
@@ -190,7 +191,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     for (const attempt of all) {
       const said = saidIn(attempt);
       const isOpen = attempt.is === 'open';
-      if (attempt.is === 'replaced') {
+      if (attempt.is === 'replaced' || attempt.is === 'unwanted') {
         if (await undoCopies(attempt, all)) continue;
       } else if (isOpen || attempt.earlier.length > 0) {
         const found = await find(attempt);

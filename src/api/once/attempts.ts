@@ -3,6 +3,8 @@ import { entries } from '@/store/storage';
 import { AskerLeft, asker } from '../asker';
 import { at, isRecord, list, number, text } from '../read';
 
+const states = ['open', 'done', 'replaced', 'unwanted'] as const;
+
 /** Something that was sent and may still reach its service, or a copy of it. */
 export type Attempt = {
   /** Whose it is. */
@@ -17,9 +19,10 @@ export type Attempt = {
   sentAt: number;
   /**
    * `open`: nobody knows yet whether the service has it. `done`: it has, and this is kept as long as a copy of something older
-   * can still come. `replaced`: something else went in its place; where this comes after all, it is taken back.
+   * can still come. `replaced`: something else went in its place; where this comes after all, it is taken back. `unwanted`: the same,
+   * and nothing went in its place.
    */
-  is: 'open' | 'done' | 'replaced';
+  is: (typeof states)[number];
   /** What the service had on the subject before. */
   before: readonly string[];
   /** What it is there as, once that is known. */
@@ -44,7 +47,6 @@ export function newMark(): string {
 const ENTRY = 'attempts';
 
 function readAttempt(kept: unknown): Attempt {
-  const is = at(kept, 'is');
   return {
     user: text(at(kept, 'user')),
     row: text(at(kept, 'row')),
@@ -53,7 +55,7 @@ function readAttempt(kept: unknown): Attempt {
     earlier: list(at(kept, 'earlier')),
     mark: text(at(kept, 'mark')),
     sentAt: number(at(kept, 'sentAt')) ?? 0,
-    is: is === 'done' || is === 'replaced' ? is : 'open',
+    is: states.find(state => state === at(kept, 'is')) ?? 'open',
     before: list(at(kept, 'before')).map(text),
     id: text(at(kept, 'id')) || undefined,
     lookalikes: list(at(kept, 'lookalikes')).map(text),

@@ -339,6 +339,40 @@ it('what comes while its user thinks about sending it again is there once', asyn
   mockThinks = 0;
 });
 
+it('what its user gave up is taken back when it comes after all, and nothing else is', async () => {
+  mockPhone.disk.clear();
+  jest.resetModules();
+  const { once }: typeof import('./once') = require('./once');
+  let things: { id: string; text: string }[] = [{ id: 'old', text: 'one' }];
+  const gone: string[] = [];
+  const arrive = (id: string, text: string) => void things.push({ id, text });
+  const share = once<string, { id: string; text: string }>({
+    name: 'thing',
+    subject: () => 'subject',
+    isAgain: (text, former) => text === former,
+    repeat: 'adds',
+    async send(text) {
+      if (text === 'two') return { is: 'done', reply: arrive('two', text) };
+      setTimeout(() => arrive('late', text), 15_000);
+      return { is: 'unclear' };
+    },
+    idIn: () => 'two',
+    look: async () => [...things],
+    async takeBack({ id }) {
+      gone.push(id);
+      things = things.filter(thing => thing.id !== id);
+      return { is: 'done', reply: undefined };
+    },
+  });
+  void share('one');
+  await jest.advanceTimersByTimeAsync(6000);
+  void share.unsend('one');
+  await jest.advanceTimersByTimeAsync(500);
+  void share('two');
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(gone).toEqual(['late']);
+});
+
 it('nobody goes on with what another user had begun', async () => {
   const { once } = newPhone();
   const { begin }: typeof import('./later') = require('./later');

@@ -3,7 +3,7 @@ import { AskerLeft, asker } from '../asker';
 import { adding } from './adding';
 import { addingOnly } from './addingOnly';
 import { type Attempt, attempts } from './attempts';
-import { registerRow } from './later';
+import { lookAgain, registerRow } from './later';
 import type { End, Options, Row } from './row';
 import { isSame } from './same';
 import { setting } from './setting';
@@ -71,7 +71,18 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       row.repeat !== 'sets' || attempt === mine.findLast(({ subject }) => subject === attempt.subject);
     return mine.filter(attempt => attempt.is === 'open' && isLast(attempt)).map(tools.saidIn);
   };
+  /** Its user doesn't want it any more. Where it may still arrive, it is taken back then. */
+  async function unsend(said: Said) {
+    const subject = row.subject(said);
+    const isAgain = 'isAgain' in row ? row.isAgain : undefined;
+    await inTurn(subject, async () => {
+      for (const attempt of await tools.attemptsOn(subject)) {
+        if (isAgain?.(said, tools.saidIn(attempt)) ?? true) await attempts.keep({ ...attempt, is: 'unwanted' });
+      }
+    });
+    lookAgain();
+  }
   /** Of what there can be several alike: whether the next one is meant in the place of one that may still arrive. */
   const askIfReplaced = (said: Said) => tools.choose('which', said, 'another', 'inItsPlace');
-  return Object.assign(doOnce, { arrivedLate: tools.arrivedLate, open, askIfReplaced });
+  return Object.assign(doOnce, { arrivedLate: tools.arrivedLate, unsend, open, askIfReplaced });
 }
