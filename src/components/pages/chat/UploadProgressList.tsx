@@ -40,7 +40,7 @@ function Upload({ upload }: { upload: UploadRecord }) {
         color={error && !isUnclear ? color.danger : color.muted}
       />
       <View style={styles.texts}>
-        <Text numberOfLines={1} aria-live="polite" style={styles.text}>
+        <Text numberOfLines={2} aria-live="polite" style={styles.text}>
           {isUnclear
             ? w('mayHaveArrived', { name: inSentence(name ?? '') })
             : error
@@ -79,7 +79,8 @@ const styles = StyleSheet.create({
   list: { position: 'absolute', top: 0, left: 0, right: 0, maxHeight: 246 },
   content: { gap: 10 },
   row: {
-    height: 54,
+    minHeight: 54,
+    paddingVertical: space.xs,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.m,

@@ -76,7 +76,7 @@ export const words = {
   payAgain: { en: 'Pay again', id: 'Bayar lagi' },
   check: { en: 'Check again', id: 'Periksa lagi' },
   sendAgain: { en: 'Send again', id: 'Kirim ulang' },
-  giveUp: { en: 'Give up', id: 'Batalkan' },
+  giveUp: { en: 'Give up', id: 'Jangan kirim lagi' },
   givenUp: {
     en: 'It won’t be sent again. Should it still arrive, the app tells you.',
     id: 'Pembayaran ini tidak akan dikirim ulang. Jika masih sampai, aplikasi akan memberi tahu Anda.',
