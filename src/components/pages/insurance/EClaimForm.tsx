@@ -98,7 +98,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
     page.open('EClaimSuccessPage', { isClaimInsurance: true, policyNumber, noBackIcon: true });
   };
 
-  const nextPage = () =>
+  const submit = () =>
     busy(async () => {
       const problem = form.check(checks);
       if (problem) return alert('', problem);
@@ -121,35 +121,35 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   });
   useEffect(() => navigation.addListener('beforeRemove', ({ data }) => leave(data.action.type)), [navigation]);
 
-  const uploadFile = async (file: PickedFile) => {
+  const addFile = async (file: PickedFile) => {
     if (claminFile.length >= MOST_FILES) return alert('You can add upto 4 files');
     const taken = await takeFile(CLAIM_DRAFT, file).catch(() => undefined);
     if (taken) form.put('claminFile', [...form.values().claminFile, taken]);
     else alert('', say('fileLost'));
   };
 
-  const sendPdf = () =>
+  const chooseFile = () =>
     busy(async () => {
       await new Promise(resolve => setTimeout(resolve, BEFORE_PICKER));
       const file = await pickDocument([PDF, 'image/*']).catch(() => undefined);
       if (!file) return;
       const isMeant = await page.ask({ text: `${file.name} is selected`, yes: 'YES', no: 'NO' }, { waits: true });
-      if (isMeant) void uploadFile(file);
+      if (isMeant) void addFile(file);
     }, 'picker');
 
-  const onPressFile = async (file: DraftFile) => {
+  const showFile = async (file: DraftFile) => {
     const address = await addressToShow(file);
     if (!address) alert('', say('fileLost'));
     else if (file.type === PDF) page.open('PdfViewerScreen', { url: address });
     else page.open('ImageViewer', { image: address, name: file.name });
   };
 
-  const onPressDelete = (file: DraftFile) => {
+  const removeFile = (file: DraftFile) => {
     form.set({ claminFile: claminFile.filter(each => each !== file) });
     void dropFile(file);
   };
 
-  const onDocumenClick = () => {
+  const openChecklist = () => {
     const url = settings.links.claimChecklist ?? '';
     navigation.navigate('PdfViewerScreen', { url, from: 'eClaim', downloadFile: () => void saveChecklist(url) });
   };
@@ -164,14 +164,14 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
         {fields.map(field => (
           <FormField key={field.name} form={form} {...field} autoCorrect={false} autoCapitalize="none" />
         ))}
-        <Pressable role="button" onPress={onDocumenClick} style={styles.checklist}>
+        <Pressable role="button" onPress={openChecklist} style={styles.checklist}>
           <Icon name="clipboard-check-outline" color={themeColor} />
           <Text style={[styles.text, { color: themeColor }]}>CheckList Dokumen Klaim</Text>
         </Pressable>
         {claminFile.length === 0 ? (
           <View style={styles.files}>
             <Text style={styles.text}>Upload Dokumen Klaim</Text>
-            <Pressable role="button" onPress={() => void sendPdf()} style={styles.browser}>
+            <Pressable role="button" onPress={() => void chooseFile()} style={styles.browser}>
               <Text style={styles.text}>Browser</Text>
             </Pressable>
           </View>
@@ -183,7 +183,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
                 <Pressable
                   role="button"
                   aria-label={file.name}
-                  onPress={() => void onPressFile(file)}
+                  onPress={() => void showFile(file)}
                   style={styles.fileName}
                 >
                   <Text style={styles.fileText}>
@@ -194,7 +194,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
                   icon="close"
                   color={color.white}
                   label={say('remove', { what: file.name })}
-                  onPress={() => onPressDelete(file)}
+                  onPress={() => removeFile(file)}
                 />
               </View>
             ))}
@@ -203,7 +203,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
               size={32}
               label="Upload Dokumen Klaim"
               color={themeColor}
-              onPress={() => void sendPdf()}
+              onPress={() => void chooseFile()}
               style={styles.more}
             />
           </View>
@@ -213,7 +213,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
         </CheckField>
       </FormPage>
       <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
-        <Button title={t('claimButton')} disabled={!isSelected} onPress={() => void nextPage()} />
+        <Button title={t('claimButton')} disabled={!isSelected} onPress={() => void submit()} />
       </View>
       <ModaLoading isVisible={busyWith.includes('claim')} desc="loading..." />
     </View>

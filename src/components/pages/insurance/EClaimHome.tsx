@@ -30,8 +30,8 @@ export function EClaimHome({ navigation }: ScreenProps<'EClaimHome'>) {
     </Pressable>
   );
   const isComing = () => alert('Coming soon');
-  const travelClick = () => (isLoggedIn ? navigation.navigate('EClaimForm') : askToSignIn());
-  const claimCheck = () =>
+  const claimTravel = () => (isLoggedIn ? navigation.navigate('EClaimForm') : askToSignIn());
+  const showClaims = () =>
     isLoggedIn ? navigation.navigate('InsuranceResult', { from: 'eClaim', title: 'e-Claim' }) : askToSignIn('e-claim');
 
   return (
@@ -39,7 +39,7 @@ export function EClaimHome({ navigation }: ScreenProps<'EClaimHome'>) {
       below={
         <View style={styles.below}>
           <Icon name="file-document" size={40} color={themeColor} />
-          <Button title="Claim Status" onPress={claimCheck} />
+          <Button title="Claim Status" onPress={showClaims} />
         </View>
       }
     >
@@ -48,7 +48,7 @@ export function EClaimHome({ navigation }: ScreenProps<'EClaimHome'>) {
       </Text>
       <View style={styles.tiles}>
         {tile(t('funFit'), require('@/resource/fenvik/funFit.png'), isComing)}
-        {tile(t('insuranceTravel'), require('@/resource/fenvik/travel.png'), travelClick)}
+        {tile(t('insuranceTravel'), require('@/resource/fenvik/travel.png'), claimTravel)}
         {tile(t('microInsurance'), require('@/resource/fenvik/insurance.png'), isComing)}
       </View>
     </GroundPage>
