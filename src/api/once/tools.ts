@@ -93,13 +93,15 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
   /** Nothing was sent. */
   const notSent = (): End<Found> => ({ is: 'refused', text: textOf('app', 'noLine'), reply: undefined });
 
-  const choose = (question: Word, said: Said, no: Word, yes: Word) =>
-    new Promise<boolean>(answer =>
+  function choose(question: Word, said: Said, no: Word, yes: Word) {
+    hush();
+    return new Promise<boolean>(answer =>
       alert('', sentence(question, said), [
         { text: wordOf(words, no), style: 'cancel', onPress: () => answer(false) },
         { text: wordOf(words, yes), onPress: () => answer(true) },
       ]),
     );
+  }
 
   return {
     arrivedLate,
