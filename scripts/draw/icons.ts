@@ -68,7 +68,6 @@ const lines: Record<string, Line> = {
   'icons/send': ['paperPlane', grey],
   'icons/bills': ['bill', grey],
   'icons/history': ['history', grey],
-  'icons/phone': ['phone', grey],
 
   // Shops.
   'icons/orders': ['parcel', white],
@@ -171,24 +170,6 @@ export function drawIcons(): void {
     svg(
       { width: 30, height: 60 },
       `<path d="M6 8 24 30 6 52" fill="none" stroke="${grey}" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>`,
-    ),
-  );
-  writePng(
-    `${files}/images/add_icon.png`,
-    svg(
-      { width: 75, height: 90 },
-      `<path d="M37.5 15V75M7.5 45H67.5" stroke="#fff" stroke-width="9" stroke-linecap="round"/>`,
-    ),
-  );
-  writePng(
-    `${files}/images/line.png`,
-    svg({ width: 120, height: 6 }, `<path d="M3 3H117" stroke="#c9ced6" stroke-width="5" stroke-linecap="round"/>`),
-  );
-  writePng(
-    `${files}/icons/next.png`,
-    svg(
-      { width: 165, height: 90 },
-      `<rect width="165" height="90" rx="45" fill="#fff"/>${place(icon('next', dark, { weight: 2.2 }), 51, 14, 62, 24)}`,
     ),
   );
   // Larvento's scan button is a picture of its own, twice as large as the others'.

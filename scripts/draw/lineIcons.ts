@@ -111,7 +111,6 @@ export const shapes = {
   soundOn: { body: 'M3.5 9.3h3.7L12 5.3v13.4l-4.8-4H3.5z', line: 'M15 9a4.2 4.2 0 0 1 0 6M17.7 6.3a8 8 0 0 1 0 11.4' },
   soundOff: { body: 'M3.5 9.3h3.7L12 5.3v13.4l-4.8-4H3.5z', line: 'M15.5 9.5l5 5M20.5 9.5l-5 5' },
   right: { line: 'M9 5l7 7-7 7' },
-  next: { line: 'M4 12h15M13 6l6 6-6 6' },
   heart: { body: 'M12 20.3C6 16 3 12.7 3 9a4.7 4.7 0 0 1 9-2 4.7 4.7 0 0 1 9 2c0 3.7-3 7-9 11.3z' },
   paperPlane: { body: 'M20.8 3.3 3 10.2l7 3.7 3.7 7z', line: 'M20.8 3.3 10 13.9' },
   bookmark: { body: 'M6.5 3.5h11v17L12 16.3 6.5 20.5z' },
