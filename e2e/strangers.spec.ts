@@ -1,6 +1,6 @@
 import { clientOf } from '../sandbox/testClient.ts';
 import { at, text } from '../src/api/read.ts';
-import { onlyDevices } from '../src/platform/webPage/given.ts';
+import { onlyDevices } from '../src/platform/webPage/onlyDevices.ts';
 import { expect, type Page, test } from './journey.ts';
 import { openChat, signIn, visit } from './steps.ts';
 

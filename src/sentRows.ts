@@ -2,7 +2,7 @@ const money = () => import('./components/pages/wallet/requests/askMoney');
 const own = () => import('./components/organism/people/ownRecord');
 const orders = () => import('./components/organism/orders/orderActions');
 const points = () => import('./components/pages/wallet/points/points');
-const addresses = () => import('./components/organism/addresses/book');
+const addresses = () => import('./components/organism/addresses/addressBook');
 const chat = () => import('./components/organism/chat/chatChanges');
 const listings = () => import('./components/pages/selling/submitListing');
 

@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useIsDrawn } from '@/platform/firstDrawing';
 import { PageStack } from './PageStack';
 import type { Page } from './page.ts';
+import { fetchNearPages, pageOf, useRows } from './pageRows';
 import { routeNames } from './routeNames';
-import { fetchNearPages, pageOf, useRows } from './rows';
 import { BottomStack } from './tabs/BottomStack';
 
 const pages: Record<string, Page> = {

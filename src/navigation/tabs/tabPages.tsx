@@ -1,6 +1,6 @@
 import { EditionHome } from '@/components/pages/home/EditionHome';
 import { PageStack } from '../PageStack';
-import { useRows } from '../rows';
+import { useRows } from '../pageRows';
 import type { BottomTab } from './BottomTabs';
 import { SentrovaMain } from './SentrovaMain';
 import { SocialTopTabs } from './SocialTopTabs';

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { buildSettings } from '@/platform/build';
-import { onlyDevices } from './given';
+import { onlyDevices } from './onlyDevices';
 import { PageFailed, PageLoading } from './PageState';
 import { isMissingPage, isWebAddress, pageAround, type WebPageProps } from './page';
 import { useIsThere } from './useIsThere';

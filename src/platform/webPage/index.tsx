@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { ClosedPage } from './ClosedPage';
-import { onlyDevices } from './given';
+import { onlyDevices } from './onlyDevices';
 import { PageFailed, PageLoading } from './PageState';
 import { isWebAddress, loadAgain, type PageState, type TalkingPageProps, type WebPageProps } from './page';
 

@@ -1,6 +1,6 @@
 import { call, change } from '@/api/call';
 import { at, record } from '@/api/read';
-import { savingOf } from './book';
+import { savingOf } from './addressBook';
 
 jest.mock('@/api/call');
 

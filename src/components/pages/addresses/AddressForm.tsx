@@ -6,7 +6,7 @@ import { sellerContactOf } from '@/api/shopToken';
 import { tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
-import { savingOf } from '@/components/organism/addresses/book';
+import { savingOf } from '@/components/organism/addresses/addressBook';
 import { Button } from '@/components/organism/Button';
 import { AreaFields } from '@/components/organism/forms/AreaFields';
 import { type AreaPlace, loadPlaces, stillKnown } from '@/components/organism/forms/areas';

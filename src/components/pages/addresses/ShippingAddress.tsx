@@ -5,7 +5,7 @@ import { tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
 import { type Address, addressOf, hasArea } from '@/components/organism/addresses/address';
-import { addressKinds, loadAddresses, removeAddress } from '@/components/organism/addresses/book';
+import { addressKinds, loadAddresses, removeAddress } from '@/components/organism/addresses/addressBook';
 import { words } from '@/components/organism/addresses/words';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';

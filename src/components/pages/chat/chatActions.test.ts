@@ -1,6 +1,6 @@
 import { normalizeMessageFields } from '@/chat/messages';
 import { withOwn } from '@/chat/reactions';
-import { stampedName } from '@/components/organism/saving';
+import { stampedName } from '@/components/organism/savingFiles';
 import { shownMessage } from './message';
 import { copiedText, messageMenu, messageOptions, waysOf } from './messageMenu';
 import { keptFile } from './openAttachment';

@@ -1,4 +1,4 @@
-import { mayStore, stampedName } from '@/components/organism/saving';
+import { mayStore, stampedName } from '@/components/organism/savingFiles';
 import { toast } from '@/platform/notices';
 import { saveFile } from '@/platform/saveFile';
 

@@ -16,9 +16,9 @@ import { color, radius, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useWords } from '@/translations/words';
-import { writtenDay } from './days';
 import { type CoTraveller, coTravellersIn, genders, noCoTraveller, relationships } from './purchase';
 import { RoundButton } from './RoundButton';
+import { writtenDay } from './tripDays';
 import { words } from './words';
 
 const FEWEST = 2;

@@ -11,10 +11,10 @@ import { useWords } from '@/translations/words';
 import { Answers } from './Answers';
 import { coverLabel } from './addOns';
 import { DataRow } from './DataRow';
-import { hasBegun, tripLength, writtenDay } from './days';
 import { daysAreOver } from './daysAreOver';
 import { askPlans, type Cover, offerFor } from './plans';
 import { atPricesOf, type CoTraveller, type TravelInfoFields } from './purchase';
+import { hasBegun, tripLength, writtenDay } from './tripDays';
 import { words } from './words';
 
 export type SummaryParams = {

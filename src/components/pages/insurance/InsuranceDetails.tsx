@@ -6,7 +6,7 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import type { Claim } from './claims';
 import { DataRow } from './DataRow';
-import { dayOfMoment } from './days';
+import { dayOfMoment } from './tripDays';
 
 export type PolicyDetailsParams = { item: Policy | Claim; from: string; title: string };
 

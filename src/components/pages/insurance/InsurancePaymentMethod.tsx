@@ -26,10 +26,10 @@ import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { hasBegun } from './days';
 import { daysAreOver } from './daysAreOver';
 import { amountText, askPlans, planForOf } from './plans';
 import { atPricesOf, coversPrice, type PolicyPurchase, policyFields, policyQuery, sumOf } from './purchase';
+import { hasBegun } from './tripDays';
 import { words } from './words';
 
 const INSURER = { accountId: 'travelInsurance', name: 'Prasolo Travel Insurance' };

@@ -9,7 +9,7 @@ import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { askClaims, type Claim } from './claims';
-import { dayOfMoment } from './days';
+import { dayOfMoment } from './tripDays';
 
 type Line = [label: string, value: string];
 

@@ -5,9 +5,9 @@ import { DateField } from '@/components/organism/forms/DateField';
 import { Marked } from '@/components/organism/forms/Marked';
 import { TextField } from '@/components/organism/TextField';
 import { greenwichText } from '@/platform/days';
-import { writtenDay } from './days';
 import { failingField, personalFields } from './personalFields';
 import type { TravelInfoFields } from './purchase';
+import { writtenDay } from './tripDays';
 
 type Props = {
   info: TravelInfoFields;

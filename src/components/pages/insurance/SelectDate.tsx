@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { MonthGrid } from '@/components/organism/calendar/MonthGrid';
 import { space } from '@/config/theme';
-import { bookableDays, type Trip, tripAfterTap } from './days';
+import { bookableDays, type Trip, tripAfterTap } from './tripDays';
 
 type Props = { trip: Trip; onDateChange: (trip: Trip) => void };
 

@@ -19,13 +19,13 @@ import { sceneChanged } from '@/platform/secondTaps';
 import { useText } from '@/translations/useText';
 import type { Country } from './countries';
 import { Destination } from './Destination';
-import { hasBegun, noDays, tripLength } from './days';
 import { PersonalInfo } from './PersonalInfo';
 import { failingField } from './personalFields';
 import { askPlans, type PlanName, planTo } from './plans';
 import { infoIn, type TravelInfoFields } from './purchase';
 import { RoundButton } from './RoundButton';
 import { SelectDate } from './SelectDate';
+import { hasBegun, noDays, tripLength } from './tripDays';
 
 const steps = ['1. Destination', '2. Travel Date', '3. Personal Info'];
 const LONGEST_TRIP = 31;

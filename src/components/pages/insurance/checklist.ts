@@ -1,4 +1,4 @@
-import { mayStore, stampedName } from '@/components/organism/saving';
+import { mayStore, stampedName } from '@/components/organism/savingFiles';
 import { download, downloadFolder, exists, freePlace, openFile, safeName } from '@/platform/files';
 import { toast } from '@/platform/notices';
 import { isIOS } from '@/platform/os';

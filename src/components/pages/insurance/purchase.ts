@@ -1,5 +1,4 @@
 import { at, list, text } from '@/api/read';
-import { type Trip, travelDay } from './days';
 import {
   type Cover,
   isPlan,
@@ -10,6 +9,7 @@ import {
   type TravellerType,
   travellerTypes,
 } from './plans';
+import { type Trip, travelDay } from './tripDays';
 
 const noTexts = {
   country: '',

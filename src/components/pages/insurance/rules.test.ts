@@ -1,9 +1,9 @@
 import { greenwichText } from '@/platform/days';
 import { countriesWith } from './countries';
-import { bookableDays, dayOfMoment, hasBegun, tripAfterTap } from './days';
 import { failingField, personalFields } from './personalFields';
 import { amountText, offerFor, type Plan, plansIn } from './plans';
 import { atPricesOf, infoIn, noInfo, type PolicyPurchase, policyFields, policyQuery } from './purchase';
+import { bookableDays, dayOfMoment, hasBegun, tripAfterTap } from './tripDays';
 
 test('a trip begins today at the earliest, and within a year', () => {
   const night = new Date(2028, 1, 29, 23, 58);

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { noDays } from './days';
 import { PersonalInfo } from './PersonalInfo';
 import { noInfo } from './purchase';
 import { SelectDate } from './SelectDate';
+import { noDays } from './tripDays';
 
 /** The wizard's steps as pages of their own, with nothing chosen. */
 

@@ -8,8 +8,8 @@ import { useEdition } from '@/config/edition';
 import { space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { type BuyingEntries, takeWay } from './entries';
 import { TILE_MARGIN, Tile } from './Tile';
+import { type BuyingEntries, takeWay } from './waysOut';
 import { words } from './words';
 
 /** How many categories stand in the strip; when there are more, a tile leads to all of them. */

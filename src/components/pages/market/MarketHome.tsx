@@ -14,11 +14,11 @@ import { color, radius, space, type } from '@/config/theme';
 import { useIsDrawn } from '@/platform/firstDrawing';
 import { useWords } from '@/translations/words';
 import { AllCategories } from './Categories';
-import { buyingEntries } from './entries';
 import type { MarketBlock, MarketHomeSpec, Side } from './marketHomes';
 import { SearchRow } from './SearchRow';
 import { answerOf, grids, sections } from './sections';
 import { type Market, useMarket } from './useMarket';
+import { buyingEntries } from './waysOut';
 import { words } from './words';
 
 /** How long the products wait for the tiles above them. */

@@ -7,7 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
-import { type BuyingEntries, takeWay } from './entries';
+import { type BuyingEntries, takeWay } from './waysOut';
 import { words } from './words';
 
 type Props = {

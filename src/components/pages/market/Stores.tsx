@@ -6,8 +6,8 @@ import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';
 import { useWords } from '@/translations/words';
 import { OwnTiles, TileStrip } from './Categories';
-import { type BuyingEntries, takeWay } from './entries';
 import { Tile } from './Tile';
+import { type BuyingEntries, takeWay } from './waysOut';
 import { words } from './words';
 
 type Props = { entries: BuyingEntries; stores: readonly Store[] };

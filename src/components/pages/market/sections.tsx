@@ -16,12 +16,12 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { CategoryStrip } from './Categories';
-import { type BuyingEntries, sellingEntries, takeWay, type WayOut } from './entries';
 import { MallHeader } from './MallHeader';
 import type { MarketBlock, MarketHomeSpec, Side } from './marketHomes';
 import { SearchRow } from './SearchRow';
 import { StoreStrip } from './Stores';
 import { forgetPostalCode, type Market } from './useMarket';
+import { type BuyingEntries, sellingEntries, takeWay, type WayOut } from './waysOut';
 import { words } from './words';
 
 type Props = {

@@ -15,7 +15,7 @@ import { color, radius, space } from '@/config/theme';
 import { filmStill } from '@/platform/filmStill';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import type { ListingEntries } from './entries';
+import type { ListingEntries } from './listingEntries';
 import { words } from './words';
 
 type Props = {

@@ -5,8 +5,8 @@ import { useKept } from '@/components/organism/drafts/useKept';
 import { categoriesOf } from '@/components/organism/market/catalogue';
 import { NoProducts } from '@/components/organism/market/NoProducts';
 import type { ScreenProps } from '@/navigation/go';
-import { blankListing, entriesOf } from './entries';
 import { ListingForm } from './ListingForm';
+import { blankListing, entriesOf } from './listingEntries';
 import { listingOf } from './ownListings';
 
 export type ListingFormParams =

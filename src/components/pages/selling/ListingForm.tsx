@@ -24,7 +24,6 @@ import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { ExpiryField } from './ExpiryField';
-import { checksFor, filesOf, isUntouched, type ListingEntries, withDraft } from './entries';
 import { FilmRow } from './FilmRow';
 import {
   CategoryFields,
@@ -36,6 +35,7 @@ import {
   SizeField,
   SwitchField,
 } from './fields';
+import { checksFor, filesOf, isUntouched, type ListingEntries, withDraft } from './listingEntries';
 import type { Listing } from './ownListings';
 import { PhotoRow } from './PhotoRow';
 import { addListing, changeIn, changeListing, isListingAsSent } from './submitListing';

@@ -12,7 +12,7 @@ import { productPictureAddress } from '@/components/organism/market/ProductPictu
 import { Picture } from '@/components/organism/Picture';
 import { color, radius, space } from '@/config/theme';
 import { useWords } from '@/translations/words';
-import type { ListingEntries, ListingPhoto } from './entries';
+import type { ListingEntries, ListingPhoto } from './listingEntries';
 import { words } from './words';
 
 type Props = {

@@ -23,7 +23,7 @@ import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { Chips } from './Chips';
-import type { ListingEntries } from './entries';
+import type { ListingEntries } from './listingEntries';
 import { OptionSheet } from './OptionSheet';
 import { discountAt, type Listing } from './ownListings';
 import { PressField } from './PressField';

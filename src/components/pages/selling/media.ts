@@ -4,7 +4,7 @@ import { filmStill } from '@/platform/filmStill';
 import { copyPhoto, dropPhoto, type Photo } from '@/platform/photos';
 import { queue } from '@/platform/queue';
 import { shrinkVideo } from '@/platform/videoFiles';
-import type { ListingPhoto } from './entries';
+import type { ListingPhoto } from './listingEntries';
 
 /** Photos are written anew one at a time: together they would take more memory than a cheap phone has. */
 const inTurn = queue();

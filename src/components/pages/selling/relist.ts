@@ -1,8 +1,8 @@
 import type { Check } from '@/components/organism/forms/Form';
 import { wholeNumber } from '@/components/organism/forms/numbers';
 import { longDate } from '@/platform/days';
-import { complaints, isFewer } from './entries';
 import { isAhead } from './expiry';
+import { complaints, isFewer } from './listingEntries';
 import type { Listing } from './ownListings';
 import { changeListing } from './submitListing';
 

@@ -3,7 +3,7 @@ import { request } from '@/api/request';
 import { store } from '@/store/store';
 import { saveUserToken, setShopToken } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
-import { entriesOf, type ListingEntries } from './entries';
+import { entriesOf, type ListingEntries } from './listingEntries';
 import { type Listing, listingOf } from './ownListings';
 import { relist } from './relist';
 import { addListing, changeIn, changeListing, withdrawListing } from './submitListing';

@@ -11,7 +11,7 @@ import { priceOf } from '@/components/organism/market/price';
 import { edition } from '@/config/edition';
 import { longDate } from '@/platform/days';
 import { wordOf } from '@/translations/words';
-import { blankListing, entriesOf, type ListingEntries, withDraft } from './entries';
+import { blankListing, entriesOf, type ListingEntries, withDraft } from './listingEntries';
 import { changeGoods, discountAt, type Listing, listingNow, newestListings } from './ownListings';
 import { words } from './words';
 

@@ -8,7 +8,7 @@ import { toast } from '@/platform/notices';
 import type { Photo } from '@/platform/photos';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
-import type { ListingEntries } from './entries';
+import type { ListingEntries } from './listingEntries';
 import { takeFilm, takePhoto } from './media';
 import { words } from './words';
 

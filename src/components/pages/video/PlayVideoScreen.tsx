@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/organism/IconButton';
-import { mayStore, stampedName } from '@/components/organism/saving';
+import { mayStore, stampedName } from '@/components/organism/savingFiles';
 import { useDownload } from '@/components/organism/useDownload';
 import { color } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
