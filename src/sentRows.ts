@@ -47,6 +47,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   ownName: own,
   ownSetting: own,
   offer: () => import('./components/pages/selling/offer'),
+  offerDecision: () => import('./components/pages/selling/received'),
   paidRequest: () => import('./components/organism/wallet/payments/openRequest'),
   comment: () => import('./components/organism/comments/addComment'),
   commentAction: () => import('./components/organism/comments/actOnComment'),

@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { unlessLeft } from '@/api/asker';
+import { messageOf } from '@/api/call';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { EmptyState } from '@/components/organism/EmptyState';
 import { Image } from '@/components/organism/Image';
 import { PagedList } from '@/components/organism/loading/PagedList';
@@ -19,7 +21,7 @@ import { openPage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
-import { type Decision, decideOffer, decisionOn, orderNow, receivedPages } from './received';
+import { type Decision, decideOffer, orderNow, receivedPages } from './received';
 
 const warning = require('@/resource/icons/error_yellow.png');
 
@@ -40,15 +42,20 @@ function Received() {
   const list = usePagedList(receivedPages);
   const { busyWith, busy } = useBusy();
   const check = () => void list.check();
+  useArrivedLate(decideOffer, check);
   useOrderEvents(check);
 
   /** Whatever was answered, the order itself says what has become of it. */
   const decideNow = async (order: Order, decision: Decision) => {
-    const { said, isUnclear } = await decideOffer(order, decision);
-    const now = await orderNow(order._id, list.items.indexOf(order)).catch(unlessLeft);
+    const place = list.items.indexOf(order);
+    const end = await decideOffer({ orderId: order._id, status: decision, place });
+    const now = await orderNow(order._id, place).catch(unlessLeft);
     if (now) list.change(order._id, () => now);
-    const success = said || (isUnclear && now && decisionOn(now) === decision ? UPDATED : '');
-    await (success ? alert('Success', success, 'Okay') : alert('Error', 'Something went wrong', 'Okay'));
+    if (end.is !== 'unclear') {
+      // Without a word from its service a decision counts as failed, unless the order itself shows it.
+      const success = end.is === 'done' && (end.reply ? messageOf(end.reply) : UPDATED);
+      await (success ? alert('Success', success, 'Okay') : alert('Error', 'Something went wrong', 'Okay'));
+    }
     check();
   };
   const buttonsOf = (order: Order, line: OrderLine) =>

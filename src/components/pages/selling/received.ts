@@ -1,7 +1,10 @@
-import { call, change, messageOf } from '@/api/call';
+import { call, change } from '@/api/call';
+import { once } from '@/api/once/once';
 import { at, list } from '@/api/read';
 import type { PageSource } from '@/components/organism/loading/Pages';
 import { type Order, ordersOf } from '@/components/organism/orders/order';
+import { wordOf } from '@/translations/words';
+import { words } from './words';
 
 const SIZE = 10;
 
@@ -33,9 +36,15 @@ export type Decision = 'accept' | 'reject';
 export const decisionOn = ({ status, items }: Order): Decision | undefined =>
   items.every(line => line.status === 'cancelled') ? 'reject' : status === 'offer' ? undefined : 'accept';
 
-/** Decides an offer. What the service says with it is told; without a word it counts as failed. */
-export async function decideOffer({ _id: orderId }: Order, status: Decision) {
-  const outcome = await change('market.updateOfferStatus', { body: { orderId, status } });
-  const said = outcome.is === 'done' ? messageOf(outcome.reply) : '';
-  return { said, isUnclear: outcome.is === 'unclear' };
-}
+type Said = { orderId: string; status: Decision /** Where the order stood in its list. */; place: number };
+
+/** Decides an offer. The service takes only the first decision. */
+export const decideOffer = once<Said, Order | undefined>({
+  name: 'offerDecision',
+  what: ({ status }) => wordOf(words, status),
+  subject: ({ orderId }) => orderId,
+  repeat: 'sets',
+  send: ({ orderId, status }) => change('market.updateOfferStatus', { body: { orderId, status } }),
+  look: ({ orderId, place }) => orderNow(orderId, place),
+  says: (order, { status }) => order !== undefined && decisionOn(order) === status,
+});

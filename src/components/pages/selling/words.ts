@@ -6,6 +6,8 @@ export const words = {
   no: { en: 'No', id: 'Tidak' },
   ownListing: { en: 'Your listing “{{title}}”', id: 'Produk Anda “{{title}}”' },
   ownChange: { en: 'Your change of “{{title}}”', id: 'Perubahan Anda pada “{{title}}”' },
+  accept: { en: 'Your “Accept”', id: '“Terima” Anda' },
+  reject: { en: 'Your “Decline”', id: '“Tolak” Anda' },
   fileLost: {
     en: 'A photo or the film is no longer on this phone. Please add it again.',
     id: 'Foto atau video tidak ada lagi di ponsel ini. Silakan tambahkan lagi.',

@@ -126,8 +126,8 @@ async function decideAll() {
   for (const order of ordersOf(at(reply, 'orders')).slice(0, 3)) {
     if (order.status !== 'offer' || list(order.items).length === 0) continue;
     const wish = Math.random() < 0.7 ? 'accept' : 'reject';
-    const { said } = await decideOffer(order, wish);
-    if (said) remember({ what: order._id, is: wish });
+    const { is } = await decideOffer({ orderId: order._id, status: wish, place: 0 });
+    if (is === 'done') remember({ what: order._id, is: wish });
   }
 }
 
