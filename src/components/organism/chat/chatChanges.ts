@@ -87,6 +87,8 @@ export const renameRoom = chatChange({
     return isRecord(at(reply, 'group', 'customFields')) ? reply : replyOf(reply);
   },
   look: async ({ rid }) => text(at(await ChatService.roomInfo(rid), 'room', 'customFields', 'groupName')),
+  // Another admin may have renamed it since.
+  shows: name => name,
   says: (name, { fields }) => name === text(fields.groupName).trim() || name === fields.groupName,
   arrived: ({ rid, fields }) => changeRoom(rid, { customFields: JSON.stringify(fields) }),
 });

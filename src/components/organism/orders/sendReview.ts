@@ -28,5 +28,6 @@ export const sendReview = once<Written, ReturnType<typeof ownReview>>({
     const { items } = await loadOrder(orderId);
     return items.filter(line => line.productId === productId).flatMap(line => ownReview(line) ?? [])[0];
   },
+  shows: now => now,
   says: (now, { stars, comment }) => now?.stars === stars && isTyped(now.comment, comment),
 });
