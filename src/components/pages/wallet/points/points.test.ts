@@ -40,7 +40,8 @@ async function mockRequest({ url, body }: { url: string; body?: string }) {
   await new Promise(rest => setTimeout(rest, 20 + mockChance() * 200));
   if (!url.endsWith('/sendVuzezovaro')) {
     const transactions = mockService.gifts.map(({ vuzeZovaro }) => ({ type: 'sent', vuzeZovaro })).reverse();
-    return fate < 0.2 ? lose() : answer({ transactions });
+    const requests = [{ _id: 'asked', requestByUsername: 'budi', vuzeZovaro: '5' }];
+    return fate < 0.2 ? lose() : answer({ transactions, requests });
   }
   const give = () => mockService.gifts.push(JSON.parse(String(body)));
   if (fate < 0.15) return lose();
@@ -118,3 +119,26 @@ it(
   },
   20_000 + ROUNDS * 200,
 );
+
+it('who signs out while points are on their way is asked for them again only once they can’t arrive any more', async () => {
+  mockPhone.disk.clear();
+  mockService.isGood = false;
+  // What is sent gets no answer, and all else does.
+  mockChance = () => 0.3;
+  const give = startApp();
+  void give({ username: 'budi', name: 'Budi', points: '5', requestId: 'asked' });
+  await jest.advanceTimersByTimeAsync(1000);
+  const offered = async () => {
+    const { pointsRequests }: typeof import('./points') = require('./points');
+    const requests = pointsRequests();
+    await jest.advanceTimersByTimeAsync(1000);
+    return (await requests).length;
+  };
+  const before = await offered();
+  // The sign-out leaves nothing else.
+  mockPhone.disk.delete('attempts');
+  startApp();
+  const after = await offered();
+  await jest.advanceTimersByTimeAsync(11 * 60_000);
+  expect([before, after, await offered()]).toEqual([1, 0, 1]);
+});

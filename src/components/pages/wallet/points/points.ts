@@ -1,6 +1,8 @@
 import { call, change } from '@/api/call';
+import { canStillArrive } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
 import { at, number, record, text } from '@/api/read';
+import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { refreshVuzeZovaro, setAnsweredPoints } from '@/store/wallet';
 import { wordOf } from '@/translations/words';
@@ -37,7 +39,26 @@ async function openRequests(): Promise<PointsRequest[] | undefined> {
     vuzeZovaro: typeof vuzeZovaro === 'number' ? vuzeZovaro : text(vuzeZovaro),
   }));
 }
-export const pointsRequests = async () => (await openRequests()) ?? [];
+
+/** When points were sent for which request. It outlasts the sign-out. */
+const ENTRY = 'givenFor';
+const givenFor = async () => record(JSON.parse((await entries.get(ENTRY)) ?? '{}'));
+const mayArrive = (sentAt: unknown) => canStillArrive({ sentAt: number(sentAt) ?? 0 });
+
+async function noteGiven(requestId: string, sentAt: number) {
+  const all = Object.entries({ ...(await givenFor()), [requestId]: sentAt });
+  await entries.set(ENTRY, JSON.stringify(Object.fromEntries(all.filter(([, at]) => mayArrive(at)))));
+}
+
+/**
+ * Who asks the user for points. What was sent for a request before the user had signed out may still arrive, and nothing
+ * else knows of it any more: that request waits.
+ */
+export async function pointsRequests(): Promise<PointsRequest[]> {
+  const requests = (await openRequests()) ?? [];
+  const [given, open] = await Promise.all([givenFor(), givePoints.open()]);
+  return requests.filter(({ _id }) => open.some(({ requestId }) => requestId === _id) || !mayArrive(given[_id]));
+}
 
 type Gift = {
   username: string;
@@ -71,8 +92,10 @@ export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[numb
   isAgain: (gift, former) => gift.username === former.username,
   looksLike: (gift, other) => number(gift.points) === number(other.points),
   repeat: 'adds',
-  async send({ username, points }) {
+  async send({ username, points, requestId }) {
+    if (requestId) await noteGiven(requestId, Date.now()).catch(() => undefined);
     const outcome = await change('social.sendVuzeZovaro', { body: { username, vuzeZovaro: points } });
+    if (requestId && outcome.is === 'refused') await noteGiven(requestId, 0).catch(() => undefined);
     store.dispatch(refreshVuzeZovaro(true));
     return outcome;
   },
