@@ -34,18 +34,21 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     return there.filter(({ id }) => !known.includes(id));
   }
 
+  /** So many others show as this one does, and nobody knows what they are there as. */
+  const unknownAlike = ({ lookalikes }: Attempt, others: readonly Attempt[]) =>
+    lookalikes.filter(other => !others.some(({ mark, id }) => mark === other && id)).length;
+
   /** What an attempt is there as, in whichever of its forms; nothing where it isn't there, or can't be told from others. */
   async function find(attempt: Attempt, known?: readonly Thing<Found>[]): Promise<Thing<Found> | undefined> {
     const there = known ?? (await readFor(attempt));
     if (attempt.id) return there.find(({ id }) => id === attempt.id);
     const others = await othersOf(attempt);
     const come = newSince(attempt, there, others);
-    // As many as this may be others, unless it is known what those are there as.
-    const { length } = attempt.lookalikes.filter(other => !others.some(({ mark, id }) => mark === other && id));
+    const unknown = unknownAlike(attempt, others);
     for (const said of [attempt.said, ...attempt.earlier.toReversed()]) {
       const found = come
         .filter(thing => says(thing, said as Said))
-        .slice(length)
+        .slice(unknown)
         .at(-1);
       if (found) return found;
     }
@@ -153,14 +156,16 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
   }
 
   /**
-   * Takes back what came although its user gave it up, or something else went in its place, once that is there. Tells whether it may still stand: then
-   * the next look shows.
+   * Takes back what came although its user gave it up, or something else went in its place, once that is there. Tells whether
+   * it may still stand: then the next look shows.
    */
   async function undoCopies(attempt: Attempt, all: readonly Attempt[]): Promise<boolean> {
     const said = saidIn(attempt);
     const isReplacement = (other: Attempt) =>
       other.is === 'done' && isNewer(other, attempt) && isAgain(saidIn(other), said);
     if (attempt.is === 'replaced' && !all.some(isReplacement)) return false;
+    // It could be somebody else's points, or another photo of the same name.
+    if (!attempt.id && unknownAlike(attempt, all) > 0) return false;
     // What was taken back already can come once more: under its mark, but as a new thing.
     const isKnown = attempt.id !== undefined && !isMarked;
     const there = await readFor(attempt);

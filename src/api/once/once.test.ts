@@ -660,3 +660,32 @@ it('what couldn’t be taken back is taken back later, however late it is', asyn
   await jest.advanceTimersByTimeAsync(20 * 60_000);
   expect(things).toMatchObject([{ text: 'corrected' }]);
 });
+
+it('what looks like something given up is never taken back in its place', async () => {
+  const { once } = newPhone();
+  const things: { id: string }[] = [];
+  const gone: string[] = [];
+  const share = once<string, { id: string }>({
+    name: 'thing',
+    subject: () => 'subject',
+    isAgain: (said, earlier) => said === earlier,
+    looksLike: () => true,
+    repeat: 'adds',
+    async send(text) {
+      if (text === 'wanted') setTimeout(() => things.push({ id: text }), 15_000);
+      return { is: 'unclear' };
+    },
+    look: async () => [...things],
+    async takeBack({ id }) {
+      gone.push(id);
+      return { is: 'done', reply: undefined };
+    },
+  });
+  for (const text of ['given up', 'wanted']) {
+    void share(text);
+    await jest.advanceTimersByTimeAsync(6000);
+  }
+  void share.unsend('given up');
+  await jest.advanceTimersByTimeAsync(40 * 60_000);
+  expect(gone).toEqual([]);
+});
