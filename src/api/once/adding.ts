@@ -206,7 +206,10 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
         const hasLost = found && !says(found, said) && attempt.earlier.some(each => says(found, each as Said));
         if (found && (hasLost || isOpen)) {
           const end = await become(attempt, found, true);
-          if (end.is === 'done' && isOpen) tellLate(said, found);
+          if (end.is !== 'done' || !isOpen) continue;
+          // Who has pressed again before they could read of it means this one.
+          if (isOvertaken()) return void (await attempts.keep({ ...attempt, id: found.id }));
+          tellLate(said, found);
           continue;
         }
         if (isOpen && !canStillArrive(attempt) && look) await giveUp(attempt, all);
