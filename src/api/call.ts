@@ -1,5 +1,5 @@
 import { settings } from '@/config/settings';
-import { signal as happening } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { store } from '@/store/store';
 import { AskerLeft, forAsker } from './asker';
 import { type Body, parseAnswer, sendAsApp } from './client';
@@ -93,7 +93,7 @@ export const call = async (name: ReadEndpoint, options?: CallOptions): Promise<u
   (await ask(name, options)).reply;
 
 /** Something is tried, perhaps once more. */
-export const changeBegins = happening();
+export const changeBegins = emitter();
 
 /**
  * Has a service change something. It fails only when the user has left meanwhile: whatever would follow is no longer

@@ -1,7 +1,7 @@
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /** An answer has come after one that didn't: the line is back. */
-export const lineIsBack = signal();
+export const lineIsBack = emitter();
 
 let isBroken = false;
 

@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react';
 import { AppDatabase } from '@/database/AppDatabase';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { store, useAppSelector } from '@/store/store';
 import { finishedSyncing } from '@/store/user';
 
 /** The names of the registered contacts, by user name. Each change makes a new map. */
 let names: ReadonlyMap<string, string> = new Map();
-const changed = signal();
+const changed = emitter();
 let stop: (() => void) | undefined;
 
 const nameIn = (known: ReadonlyMap<string, string>, own: string | undefined, username: string) =>

@@ -1,5 +1,5 @@
 import { at, isRecord, list, text } from '@/api/read';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { fromExtendedJson, toExtendedJson } from './extendedJson';
 import { Scope } from './Scope';
 
@@ -56,7 +56,7 @@ function read(data: unknown): Message {
 export class RealtimeLine {
   readonly #address: string;
   readonly #scope = new Scope();
-  readonly #news = signal<Message>();
+  readonly #news = emitter<Message>();
   readonly #waiting = new Map<string, Waiting>();
   readonly #streams = new Map<string, Stream>();
   #opening?: Promise<void>;

@@ -1,9 +1,9 @@
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import type { ChatClient } from './ChatClient';
 import { NoLine } from './RealtimeLine';
 
 let current: ChatClient | null = null;
-const changed = signal<ChatClient | null>();
+const changed = emitter<ChatClient | null>();
 
 /** The conversation with the chat server; none before the first connection and after the sign-out. */
 export const currentClient = () => current;

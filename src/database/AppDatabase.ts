@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { DatabaseBusy, deleteDatabase, openDatabase, type SqlDatabase } from '@/platform/sqlite';
 import { Database } from './Database';
 import { MessageStatus } from './messageShape';
@@ -14,7 +14,7 @@ let state: DatabaseState = 'opening';
 let opening: Promise<SqlDatabase> | undefined;
 /** The last attempt to open it failed, and nobody has asked for another one yet. */
 let hasFailed = false;
-const changed = signal();
+const changed = emitter();
 
 function setState(next: DatabaseState) {
   state = next;

@@ -1,13 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { later } from '@/components/Layout/later';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { whenIdle } from '@/platform/whenIdle';
 import type { Page, PageRow } from './page.ts';
 
 type Rows = Record<string, PageRow | undefined>;
 
 let rows: Rows = {};
-const arrived = signal();
+const arrived = emitter();
 
 /**
  * The rows of all pages. They grow with each feature, so they come once the first page is on screen, or when another one

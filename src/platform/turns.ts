@@ -1,10 +1,10 @@
 import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { signal } from './signal';
+import { emitter } from './emitter';
 
 /** Those who can only be there one at a time. Whoever came first goes first, unless told otherwise. */
 export function takingTurns({ newestFirst = false } = {}) {
   let waiting: readonly symbol[] = [];
-  const changed = signal();
+  const changed = emitter();
   const become = (next: readonly symbol[]) => {
     waiting = next;
     changed.send();

@@ -1,5 +1,5 @@
+import { emitter } from '@/platform/emitter';
 import { alert, dismiss, toast } from '@/platform/notices';
-import { signal } from '@/platform/signal';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { asker, unlessLeft } from '../asker';
@@ -41,7 +41,7 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
     if (row.what) told = toast(sentence(word, said), 'long');
   }
   /** Something has arrived whose end nobody knew. */
-  const arrivedLate = signal<Late<Said, Found>>();
+  const arrivedLate = emitter<Late<Said, Found>>();
   function tellLate(said: Said, found?: Found) {
     tell('arrived', said);
     arrivedLate.send({ said, found });

@@ -6,7 +6,7 @@ import { type Edition, edition, useEdition } from '@/config/edition';
 import type { Build } from '@/config/editions';
 import { hasTrait } from '@/config/traits';
 import { onAppState } from '@/platform/appState';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { persistor, store } from '@/store/store';
 import { setLastSwitches } from '@/store/user';
 
@@ -97,7 +97,7 @@ type Answer = { keys?: unknown; hasFailed: boolean };
 
 /** The last good answer. It counts until there is a new one, for pages that are made anew and after a restart. */
 let latest: Answer = { hasFailed: false };
-const changed = signal();
+const changed = emitter();
 const lastAnswer = () => latest;
 
 persistor.onRestored(() => {

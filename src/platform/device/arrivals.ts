@@ -1,7 +1,7 @@
-import { signal } from '../signal';
+import { emitter } from '../emitter';
 
 /** Links that are opened while the app runs. */
-export const arrivingLinks = signal<string>();
+export const arrivingLinks = emitter<string>();
 
 let waiting: string | undefined;
 

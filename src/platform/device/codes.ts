@@ -1,4 +1,4 @@
-import { signal } from '../signal';
+import { emitter } from '../emitter';
 
 /** What is held before the simulated phone's camera. */
-export const codes = signal<string>();
+export const codes = emitter<string>();

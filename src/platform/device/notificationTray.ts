@@ -1,6 +1,6 @@
 import { dismiss, post } from '@/platform/notices/noticeBoard';
 import type { AppNotification, ShownNotification } from '@/platform/notifications/notification';
-import { signal } from '../signal';
+import { emitter } from '../emitter';
 import { phone } from './phone';
 import { ring } from './ringer';
 
@@ -17,7 +17,7 @@ export function clearTray(exceptId: string) {
 
 const BANNER = 7000;
 
-const taken = signal<AppNotification>();
+const taken = emitter<AppNotification>();
 /** Opened before the app listened: the notification that started it. */
 let waiting: AppNotification[] = [];
 

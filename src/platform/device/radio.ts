@@ -1,9 +1,9 @@
-import { signal } from '../signal';
+import { emitter } from '../emitter';
 import { phone } from './phone';
 
 type Switch = 'on' | 'off';
 
-export const bluetoothChanged = signal<Switch>();
+export const bluetoothChanged = emitter<Switch>();
 
 /** The ids that the simulated phone sends. */
 export const sentIds = new Set<{ uuid: string }>();

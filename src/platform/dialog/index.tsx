@@ -11,12 +11,12 @@ import {
 } from 'react';
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { noOutline } from '@/config/theme';
+import { emitter } from '../emitter';
 import { useIsInFront } from '../isInFront';
 import { useIsTurned } from '../isTurned';
 import { OnTop } from '../notices/OnTop';
 import { useIsTold } from '../notices/useIsTold';
 import { sceneChanged } from '../secondTaps/scene';
-import { signal } from '../signal';
 import { takingTurns, useTurn } from '../turns';
 import { Held } from './held';
 import { returnInPlace } from './returning';
@@ -42,7 +42,7 @@ type Props = {
 const Over = createContext(false);
 
 let open = 0;
-const changed = signal();
+const changed = emitter();
 export const isDialogOpen = () => open > 0;
 export const useIsDialogOpen = () => useSyncExternalStore(changed.listen, isDialogOpen, isDialogOpen);
 

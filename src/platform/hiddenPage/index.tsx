@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
+import { emitter } from '../emitter';
 import { laterPart } from '../laterPart';
-import { signal } from '../signal';
 import { type HiddenCall, PATIENCE, pageSource } from './page';
 
 export { type HiddenCall, scriptValue } from './page';
@@ -9,7 +9,7 @@ type Open = { id: number; html: string; answer: (text: string) => void };
 
 let lastId = 0;
 let open: readonly Open[] = [];
-const changed = signal();
+const changed = emitter();
 const show = (next: readonly Open[]) => {
   open = next;
   changed.send();

@@ -1,11 +1,11 @@
 import { useSyncExternalStore } from 'react';
-import { signal } from '../signal';
+import { emitter } from '../emitter';
 
 /** The languages of the user interface. */
 export type Language = 'en' | 'id';
 
 let spoken: Language = 'en';
-const changed = signal();
+const changed = emitter();
 
 /** What the app speaks now. */
 export const languageNow = () => spoken;

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { signal } from '../signal';
+import { emitter } from '../emitter';
 
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void };
 export type AlertOptions = {
@@ -34,7 +34,7 @@ type Draft<Each = Notice> = Each extends Notice ? Omit<Each, 'id'> : never;
 
 let notices: readonly Notice[] = [];
 let lastId = 0;
-const changed = signal();
+const changed = emitter();
 
 function show(next: readonly Notice[]) {
   notices = next;

@@ -3,14 +3,14 @@ import { isRecord, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { AppDatabase } from '@/database/AppDatabase';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /**
  * How people call themselves, by their user names; empty for those of whom nobody can tell any more. Undefined until
  * they have been read.
  */
 let names: ReadonlyMap<string, string> | undefined;
-const changed = signal();
+const changed = emitter();
 let stop: (() => void) | undefined;
 
 /** The first who asks has them kept up to date from then on. */

@@ -1,4 +1,4 @@
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /** What makes an entry wrong, and what the user is told then. */
 export type Check<Values, Told = string> = {
@@ -34,7 +34,7 @@ export class Form<Values extends object> {
   readonly start: Values;
   #values: Values;
   #wrong: { field?: PropertyKey; times: number } = { times: 0 };
-  #changed = signal();
+  #changed = emitter();
 
   constructor(start: Values) {
     this.start = start;

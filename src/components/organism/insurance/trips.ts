@@ -1,6 +1,6 @@
 import { at, text } from '@/api/read';
 import { drafts } from '@/components/organism/drafts/drafts';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import type { Policy } from './policies';
 
 /** What of a purchase tells one policy from another. */
@@ -26,7 +26,7 @@ export const PURCHASE = 'travel';
 export const COMPANIONS = 'travelCompanions';
 
 const insured = new Set<string>();
-const changed = signal();
+const changed = emitter();
 
 /** The pages that sold it have done their work. A purchase that was begun meanwhile, for another trip, stays. */
 export async function noteInsured(asked: Asked) {

@@ -1,4 +1,4 @@
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /** Where a list gets its pages from, and how its items are told apart. */
 export type PageSource<Item> = {
@@ -56,7 +56,7 @@ export class Pages<Item> {
   #source: PageSource<Item>;
   #stored: ReturnType<NonNullable<PageSource<Item>['stored']>>;
   #state: PagedState<Item> = { items: [], loading: 'first', isEnd: false, hasNews: false };
-  #changed = signal();
+  #changed = emitter();
   #running = new AbortController();
   /** The last page that came. */
   #page = 0;

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /** The user has put something up for sale, changed it or taken it back. */
-export const goodsChanged = signal();
+export const goodsChanged = emitter();
 
 /** Has an open page of the market show it at once. */
 export function useGoodsEvents(look: () => void) {

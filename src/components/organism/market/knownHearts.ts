@@ -1,5 +1,5 @@
 import { at, list, text } from '@/api/read';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { nextCount } from './moment';
 import type { Product } from './product';
 
@@ -7,10 +7,10 @@ import type { Product } from './product';
 const hearts = new Map<string, { isOn: boolean; since: number }>();
 
 /** Something may be known anew. */
-export const heartsHeard = signal();
+export const heartsHeard = emitter();
 
 /** A heart is no longer what it was, wherever it was pressed. */
-export const heartTurned = signal<{ productId: string; isOn: boolean }>();
+export const heartTurned = emitter<{ productId: string; isOn: boolean }>();
 
 function hear(productId: string, isOn: boolean, since: number) {
   const known = hearts.get(productId);

@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react';
 import { at, list, text } from '@/api/read';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { nextCount } from './moment';
 import { type Product, productOf } from './product';
 
 /** Products that were looked at, as the service told them last. Lists from before show their new prices too. */
 const lookedAt = new Map<string, { product: Product; since: number }>();
-const toldAnew = signal();
+const toldAnew = emitter();
 /** The products that the service had no more when somebody looked at them. */
 let gone: ReadonlySet<string> = new Set();
 

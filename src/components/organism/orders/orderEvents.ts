@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { useOnVisit } from '../useOnVisit';
 
 /** An order has changed, says a notification that has just arrived. */
-export const orderChanged = signal();
+export const orderChanged = emitter();
 
 /** Brings a page of orders up to date, without a word, whenever one may have changed. */
 export function useOrderEvents(look: () => void) {

@@ -2,14 +2,14 @@ import { call, change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
 import { edition } from '@/config/edition';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { store } from '@/store/store';
 import { type Words, wordOf } from '@/translations/words';
 
 type Follow = { username: string; isFollowing: boolean };
 
 /** What the service has done. */
-export const followChanged = signal<Follow>();
+export const followChanged = emitter<Follow>();
 
 const words = {
   follow: { en: 'Your “Follow”', id: '“Ikuti” Anda' },

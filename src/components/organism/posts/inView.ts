@@ -1,11 +1,11 @@
 import { useState, useSyncExternalStore } from 'react';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /** Which post of a list is in view. Only the cards that a change concerns are drawn anew. */
 export function useInView() {
   const [inView] = useState(() => {
     let shown = '';
-    const changed = signal();
+    const changed = emitter();
     return {
       listen: changed.listen,
       is: (postId: string) => shown === postId,

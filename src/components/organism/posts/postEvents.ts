@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import type { FeedPost } from './post';
 
 /** Changes what all posts have, and leaves them what else they are. */
@@ -15,7 +15,7 @@ export type PostList = {
 /** What a service has made of a post: "hidden" takes it from the feeds alone. */
 export type Becomes = 'gone' | 'hidden' | PostChange;
 
-const news = signal<{ postId: string; becomes: Becomes }>();
+const news = emitter<{ postId: string; becomes: Becomes }>();
 
 /** Shows a change wherever the post stands: in the feed, on a page of its own, in a grid. */
 export const tellPages = (postId: string, becomes: Becomes) => news.send({ postId, becomes });

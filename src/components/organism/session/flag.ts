@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /** A yes or no of the whole app, for code and for components. */
 export function flag() {
   let on = false;
-  const changed = signal();
+  const changed = emitter();
   const isOn = () => on;
   return {
     isOn,

@@ -1,4 +1,4 @@
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /** Some rows that follow each other, drawn and measured as one. */
 export type Chunk<Row> = { key: string; rows: readonly Row[] };
@@ -37,7 +37,7 @@ export class Heights {
 
   of = ({ key, rows }: Chunk<unknown>): number => this.#known.get(key) ?? rows.length * 60;
 
-  readonly changed = signal();
+  readonly changed = emitter();
 
   note(key: string, height: number) {
     if (this.#known.get(key) === height) return;

@@ -3,8 +3,8 @@ import { ChatService } from '@/chat/ChatService';
 import { DraftCache } from '@/chat/DraftCache';
 import { answerText } from '@/chat/messageText';
 import { playSound } from '@/chat/playSound';
+import { emitter } from '@/platform/emitter';
 import { toast } from '@/platform/notices';
-import { signal } from '@/platform/signal';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
 
@@ -29,7 +29,7 @@ type Written = { text: string; cursor: number };
 
 function writingFor({ rid, thread, preText }: Where) {
   const place = thread ?? rid;
-  const changed = signal();
+  const changed = emitter();
   const start = preText || DraftCache.getcacheText(place);
   let written: Written = { text: start, cursor: start.length };
 

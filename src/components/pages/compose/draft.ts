@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import type { Person } from '@/components/organism/people/person';
 import type { FileAddress } from '@/platform/address';
+import { emitter } from '@/platform/emitter';
 import { dropPhoto } from '@/platform/photos';
-import { signal } from '@/platform/signal';
 
 /** A place as the maps suggest it. */
 export type PlacePrediction = {
@@ -23,7 +23,7 @@ export type Draft = {
 const blank = (): Draft => ({ id: Date.now(), caption: '', tagPeople: [], showComments: true });
 
 let draft = blank();
-const changed = signal();
+const changed = emitter();
 
 /** The copies of photos that were made for the post. */
 let copies: FileAddress[] = [];

@@ -6,7 +6,7 @@ import { calculationText } from '@/components/organism/prayer/prayerQuery';
 import { prayers } from '@/components/organism/prayer/prayers';
 import { onAppState } from '@/platform/appState';
 import { type Day, dayOf } from '@/platform/days';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { mutePrayer, setPrayerNotification } from '@/store/preferences';
 import { store } from '@/store/store';
 import { setLastPrayerTimes, setPrayerCache } from '@/store/user';
@@ -40,7 +40,7 @@ const pause = { first: 10_000, longest: 30_000 };
 export class HomeEngine {
   #home: HomeSpec;
   #state: HomeState = { view: 'loading', stale: false, offersPlan: false };
-  #changed = signal();
+  #changed = emitter();
   /** Ends the newest load. */
   #running = new AbortController();
   /** The settings, the place and the day of the last load. */

@@ -1,4 +1,4 @@
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /** A browser opens six lines to a service; one remains for the pictures. */
 const LINES = 5;
@@ -18,7 +18,7 @@ type Result<Found> = {
 export class TypedSearch<Found> {
   #find: (text: string, signal: AbortSignal) => Promise<Found>;
   #state: Result<Found> & { text: string; isSearching: boolean } = { text: '', isSearching: false };
-  #changed = signal();
+  #changed = emitter();
   /** The oldest first. */
   #running: AbortController[] = [];
 

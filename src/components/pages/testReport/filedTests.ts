@@ -7,7 +7,7 @@ import { at, list, text } from '@/api/read';
 import type { Form } from '@/components/organism/forms/Form';
 import { useReply } from '@/components/organism/loading/useReply';
 import { edition } from '@/config/edition';
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 import { store, useAppSelector } from '@/store/store';
 import { sendSigned } from '@/tracing/sendSigned';
 import { wordOf } from '@/translations/words';
@@ -28,7 +28,7 @@ async function askFiled(signal?: AbortSignal): Promise<unknown[]> {
   return list(at(outcome.reply, 'report'));
 }
 
-const mayHaveFiled = signal();
+const mayHaveFiled = emitter();
 
 /** The user's own results; anew whenever a report may have joined them. */
 export function useFiledTests() {

@@ -1,4 +1,4 @@
-import { signal } from '@/platform/signal';
+import { emitter } from '@/platform/emitter';
 
 /** Somebody has just asked the user for money. */
-export const moneyAsked = signal();
+export const moneyAsked = emitter();

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { at, isRecord, list, text } from '@/api/read';
+import { emitter } from '@/platform/emitter';
 import { queue } from '@/platform/queue';
-import { signal } from '@/platform/signal';
 import { entries } from '@/store/storage';
 import { store, useAppSelector } from '@/store/store';
 import { kinds } from './kinds';
@@ -21,7 +21,7 @@ export const isSamePayment = (one: Pick<Payment, 'body'>, other: Pick<Payment, '
   JSON.stringify(one.body) === JSON.stringify(other.body);
 
 let latest: readonly Payment[] = [];
-const changed = signal();
+const changed = emitter();
 const publish = (payments: readonly Payment[]) => {
   latest = payments;
   changed.send();

@@ -1,5 +1,5 @@
 /** One thing that happens, and whoever wants to know. */
-export function signal<News = void>() {
+export function emitter<News = void>() {
   const listeners = new Set<(news: News) => void>();
   return {
     listen(listener: (news: News) => void) {
