@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { change } from '@/api/call';
 import { ColouredFormPage } from '@/components/Layout/ColouredFormPage';
+import { AlertModal } from '@/components/organism/AlertModal';
 import { EditionLogo } from '@/components/organism/EditionLogo';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
@@ -28,6 +29,7 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
   const { isBusy, busy } = useBusy();
   const { left, restart } = useCountdown(180);
   const [resends, setResends] = useState(0);
+  const [msg, setMsg] = useState('');
   const check = useRef<AbortController>(undefined);
   useEffect(() => () => check.current?.abort(), []);
 
@@ -61,9 +63,8 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
       body: { phone: `+${phone}`, userName: phone, loggedInApp: edition().variant, version: 'v2' },
     });
     restart(60);
-    if (outcome.is === 'done') {
-      void alert('Pemberitahuan', 'Verification code sent, please check your mobile number', 'Ok');
-    } else warn('Error', (outcome.is === 'refused' && outcome.text) || app('noLine'));
+    if (outcome.is === 'done') setMsg('Verification code sent, please check your mobile number');
+    else warn('Error', (outcome.is === 'refused' && outcome.text) || app('noLine'));
   };
 
   const canResend = left === 0 && !isBusy;
@@ -93,6 +94,7 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
       <View style={styles.rest} />
       <Text style={styles.linked}>{t('linkedWithOvra')}</Text>
       <ModaLoading isVisible={isBusy || isLoading} desc="Loading ..." />
+      <AlertModal isVisible={msg !== ''} title="Pemberitahuan" desc={msg} ButtonTitle="Ok" onPress={() => setMsg('')} />
     </ColouredFormPage>
   );
 }
