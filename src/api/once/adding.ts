@@ -34,7 +34,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     return there.filter(({ id }) => !known.includes(id));
   }
 
-  /** So many others show as this one does, and nobody knows what they are there as. */
+  /** How many others show as this one does, with nobody knowing what they are there as. */
   const unknownAlike = ({ lookalikes }: Attempt, others: readonly Attempt[]) =>
     lookalikes.filter(other => !others.some(({ mark, id }) => mark === other && id)).length;
 

@@ -33,7 +33,7 @@ export type Attempt = {
   hasRivals: boolean;
 };
 
-/** So long a request can be on its way. */
+/** How long a request can be on its way. */
 export const LONGEST_WAY = 10 * 60_000;
 export const canStillArrive = ({ sentAt }: Pick<Attempt, 'sentAt'>) => Date.now() - sentAt <= LONGEST_WAY;
 
@@ -46,16 +46,20 @@ export function newMark(): string {
 
 const ENTRY = 'attempts';
 
+/** Older versions of the app stored an attempt's state as flags. Taken for open, what had arrived would be told as lost. */
+const olderState = (kept: unknown): Attempt['is'] =>
+  at(kept, 'isGivenUp') === true ? 'replaced' : at(kept, 'isDone') === true ? 'done' : 'open';
+
 function readAttempt(kept: unknown): Attempt {
   return {
     user: text(at(kept, 'user')),
     row: text(at(kept, 'row')),
     subject: text(at(kept, 'subject')),
     said: at(kept, 'said'),
-    earlier: list(at(kept, 'earlier')),
+    earlier: list(at(kept, 'earlier') ?? at(kept, 'former')),
     mark: text(at(kept, 'mark')),
     sentAt: number(at(kept, 'sentAt')) ?? 0,
-    is: states.find(state => state === at(kept, 'is')) ?? 'open',
+    is: states.find(state => state === at(kept, 'is')) ?? olderState(kept),
     before: list(at(kept, 'before')).map(text),
     id: text(at(kept, 'id')) || undefined,
     lookalikes: list(at(kept, 'lookalikes')).map(text),

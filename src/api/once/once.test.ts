@@ -400,6 +400,24 @@ it('nobody goes on with what another user had begun', async () => {
   mockUser = 'siti';
 });
 
+it('what an older version of the app knew to have arrived isn’t told as lost', async () => {
+  const { once } = newPhone();
+  const former = { user: 'siti', row: 'thing', subject: 'subject', said: 'one', former: [], mark: '1', sentAt: 1 };
+  mockPhone.disk.set('attempts', JSON.stringify([{ ...former, isDone: true }]));
+  const { begin }: typeof import('./later') = require('./later');
+  once<string, { id: string }>({
+    name: 'thing',
+    what: text => text,
+    subject: () => 'subject',
+    repeat: 'adds',
+    send: async () => ({ is: 'unclear' }),
+    look: async () => [],
+  });
+  void begin({});
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([mockNews, mockPhone.disk.get('attempts')]).toEqual([[], '[]']);
+});
+
 it('what was set on another phone after a lost answer stays, unless an older copy has won over it', async () => {
   const ends: string[] = [];
   for (const other of ['elsewhere', 'old']) {
