@@ -5,9 +5,9 @@ import { attach, openChat, press } from './steps.ts';
 const said = (page: Page, name: RegExp) => page.getByRole('button', { name });
 
 /** Opens the menu of a message, as the right mouse button does. */
-async function choose(page: Page, name: RegExp, deed: string) {
+async function choose(page: Page, name: RegExp, action: string) {
   await said(page, name).click({ button: 'right' });
-  await press(page, deed);
+  await press(page, action);
 }
 
 test('what one does to messages shows on both phones at once', async ({ page: siti, browser, address }) => {

@@ -89,10 +89,10 @@ test('a group is founded once, though the line breaks; its people come and go', 
   await press(page, 'Confirm');
   await happened(budi, 'Siti Aminah added Maya Anggraini');
 
-  const act = async (phone: Page, member: string, deed: string) => {
+  const act = async (phone: Page, member: string, action: string) => {
     await menu(phone, 'Members');
     await phone.getByRole('button', { name: member }).click();
-    await press(phone, deed);
+    await press(phone, action);
   };
   await act(budi, 'Dewi', 'Remove member');
   await expect(budi.getByText('Only admin has permission')).toBeVisible();

@@ -1,7 +1,11 @@
 import type { ReactNode, RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-type Props = { video: RefObject<HTMLVideoElement | null> /** Over the picture. */; children?: ReactNode };
+type Props = {
+  video: RefObject<HTMLVideoElement | null>;
+  /** Drawn over the picture. */
+  children?: ReactNode;
+};
 
 /** The space that a browser's camera fills. */
 export const LiveVideo = ({ video, children }: Props) => (

@@ -21,7 +21,7 @@ const paths = [
   'POST /insurance/claim',
   'POST /sentrova/v2/test/submitReportDataFromOtherSource',
 ];
-const deeds = ['drop', 'lose', { late: 200 }, { late: 1500 }, { status: 502, reply: 'Bad gateway' }];
+const troubles = ['drop', 'lose', { late: 200 }, { late: 1500 }, { status: 502, reply: 'Bad gateway' }];
 
 /** Who reads that one of these has arrived can only send another one. */
 const stays = ['comment', 'claim', 'report'];
@@ -87,7 +87,7 @@ test('everything is there once, as it was said last and as its user was told', a
   for (let end = Date.now() + TIME, said = 0; Date.now() < end; ) {
     await pause(100);
     const path = paths[Math.floor(chance() * paths.length)];
-    await control('faults', { match: path, do: deeds[Math.floor(chance() * deeds.length)], times: 1 });
+    await control('faults', { match: path, do: troubles[Math.floor(chance() * troubles.length)], times: 1 });
     const now = told().length;
     // A slow machine would never get beyond the start.
     if (chance() > 0.05 || now < said + 20) continue;

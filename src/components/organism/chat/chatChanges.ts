@@ -73,7 +73,10 @@ export const leaveRoom = chatChange({
 });
 leaveRoom.arrivedLate.listen(({ said }) => void forgetRoom(said.rid));
 
-type Named = InRoom & { /** All that the room's members share, with its new name. */ fields: Record<string, unknown> };
+type Named = InRoom & {
+  /** All that the room's members share, with its new name. */
+  fields: Record<string, unknown>;
+};
 
 /** Renames a group for everybody. */
 export const renameRoom = chatChange({
@@ -109,7 +112,13 @@ export const changePicture = chatChange({
   },
 });
 
-type Member = { username: string /** Of who is to go. */; id?: string; isIn: boolean };
+type Member = {
+  username: string;
+  /** Needed of who is to go. */
+  id?: string;
+  /** Whether they are to be in the group. */
+  isIn: boolean;
+};
 type Members = InRoom & { people: readonly Member[] };
 
 const changeMembers = chatChange({

@@ -7,7 +7,13 @@ import { wordOf } from '@/translations/words';
 import { loadOrder } from './loadOrder';
 import type { OrderLine } from './order';
 
-type Written = { /** In which it was bought. */ orderId: string; productId: string; stars: number; comment: string };
+type Written = {
+  /** The order in which the product was bought. */
+  orderId: string;
+  productId: string;
+  stars: number;
+  comment: string;
+};
 
 const words = { own: { en: 'Your review', id: 'Ulasan Anda' } };
 

@@ -15,10 +15,10 @@ export type PostList = {
 /** What a service has made of a post: "hidden" takes it from the feeds alone. */
 export type Becomes = 'gone' | 'hidden' | PostChange;
 
-const news = emitter<{ postId: string; becomes: Becomes }>();
+const postChanged = emitter<{ postId: string; becomes: Becomes }>();
 
 /** Shows a change wherever the post stands: in the feed, on a page of its own, in a grid. */
-export const tellPages = (postId: string, becomes: Becomes) => news.send({ postId, becomes });
+export const tellPages = (postId: string, becomes: Becomes) => postChanged.send({ postId, becomes });
 
 /** Keeps a list as the other pages have changed its posts. */
 export function usePostEvents({ change, remove }: Pick<PostList, 'change' | 'remove'>, isFeed = false) {
@@ -26,5 +26,5 @@ export function usePostEvents({ change, remove }: Pick<PostList, 'change' | 'rem
     if (becomes === 'gone' || (becomes === 'hidden' && isFeed)) remove(postId);
     else if (becomes !== 'hidden') change(postId, becomes);
   });
-  useEffect(() => news.listen(({ postId, becomes }) => follow(postId, becomes)), []);
+  useEffect(() => postChanged.listen(({ postId, becomes }) => follow(postId, becomes)), []);
 }

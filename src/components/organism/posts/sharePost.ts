@@ -48,7 +48,11 @@ async function newest(): Promise<readonly FeedPost[]> {
   return readPosts(feeds);
 }
 
-type Said = { /** Tells what is shared, whatever is written with it. */ subject: string; post: NewPost };
+type Said = {
+  /** Tells what is shared, whatever is written with it. */
+  subject: string;
+  post: NewPost;
+};
 type Found = FeedPost & { id: string };
 
 const share = once<Said, Found>({

@@ -106,7 +106,11 @@ export const coversPrice = ({ protectionAdd = [] }: Pick<PolicyPurchase, 'protec
 /** Without the fee. */
 export const sumOf = (purchase: PolicyPurchase) => purchase.price + coversPrice(purchase);
 
-type Payment = { fee: number /** "wallet", "Credit Card" and so on. */; paymentType: string };
+type Payment = {
+  fee: number;
+  /** "wallet", "Credit Card" and so on. */
+  paymentType: string;
+};
 
 /** What the insurer has to know, however it is paid. */
 const fieldsOf = (purchase: PolicyPurchase, { fee }: Payment) => {

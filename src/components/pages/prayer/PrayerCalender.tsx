@@ -22,7 +22,7 @@ import {
   monthBeside,
   openedOn,
   readMonth,
-  turnedBy,
+  turnDay,
   withMonth,
 } from './calendar';
 import { PatternedPage } from './PatternedPage';
@@ -47,7 +47,7 @@ export function PrayerCalender() {
   if (!calendar) return isLoading ? <Waiting /> : <Failure onRetry={reload} />;
 
   const turn = (step: MonthStep) => {
-    const next = turnedBy(calendar, step);
+    const next = turnDay(calendar, step);
     if (next) return edit(() => next);
     void busy(async () => {
       const days = await askMonth(monthBeside(step === 1 ? calendar.last : calendar.first, step));

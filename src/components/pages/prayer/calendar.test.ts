@@ -1,4 +1,4 @@
-import { type Calendar, monthBeside, openedOn, readMonth, turnedBy, withMonth } from './calendar';
+import { type Calendar, monthBeside, openedOn, readMonth, turnDay, withMonth } from './calendar';
 
 const answer = (days: number, month = 'Jan') => ({
   success: true,
@@ -19,15 +19,15 @@ test('it opens on its day, or on the last one of a month that came short', () =>
 });
 
 test('a month is asked for only at the ends, across the turn of the year too', () => {
-  expect(turnedBy(december, 1)).toBeUndefined();
+  expect(turnDay(december, 1)).toBeUndefined();
   expect(monthBeside(december.last, 1)).toEqual({ year: 2027, month: 1 });
   expect(monthBeside({ year: 2027, month: 1 }, -1)).toEqual({ year: 2026, month: 12 });
 
   const january = withMonth(december, 1, readMonth(answer(31)));
   expect(shown(january)).toBe('1 Jan');
-  const back = turnedBy(january, -1);
+  const back = turnDay(january, -1);
   expect(back && shown(back)).toBe('31 Dec');
-  expect(back && turnedBy(back, 1)).toEqual(january);
+  expect(back && turnDay(back, 1)).toEqual(january);
 
   const november = withMonth({ ...january, shown: 0 }, -1, readMonth(answer(30, 'Nov')));
   expect(shown(november)).toBe('30 Nov');

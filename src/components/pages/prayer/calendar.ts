@@ -35,7 +35,7 @@ export const openedOn = (date: Date, days: readonly CalendarDay[]): Calendar => 
 });
 
 /** One day on or back; nothing when that day's month has still to be asked for. */
-export const turnedBy = (calendar: Calendar, step: MonthStep): Calendar | undefined =>
+export const turnDay = (calendar: Calendar, step: MonthStep): Calendar | undefined =>
   calendar.days[calendar.shown + step] && { ...calendar, shown: calendar.shown + step };
 
 /** The calendar with one month more at its end or beginning, turned to the day there that comes next. */

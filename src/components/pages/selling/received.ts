@@ -33,10 +33,15 @@ export async function orderNow(id: string, place: number): Promise<Order | undef
 export type Decision = 'accept' | 'reject';
 
 /** What has been decided of an offer; nothing while it is open. */
-export const decisionOn = ({ status, items }: Order): Decision | undefined =>
+const decisionOn = ({ status, items }: Order): Decision | undefined =>
   items.every(line => line.status === 'cancelled') ? 'reject' : status === 'offer' ? undefined : 'accept';
 
-type Said = { orderId: string; status: Decision /** Where the order stood in its list. */; place: number };
+type Said = {
+  orderId: string;
+  status: Decision;
+  /** Where the order stood in its list. */
+  place: number;
+};
 
 /** Decides an offer. The service takes only the first decision. */
 export const decideOffer = once<Said, Order | undefined>({

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
-import { useChange } from '@/components/organism/loading/useChange';
+import { tellFailure } from '@/api/tellFailure';
 import { saveSetting } from '@/components/organism/people/ownRecord';
 import { Text } from '@/components/organism/Text';
+import { useBusy } from '@/components/organism/useBusy';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -14,19 +15,20 @@ import { SwitchRow } from './SettingsParts';
 export function AccountPrivacy({ route }: ScreenProps<'AccountPrivacy'>) {
   const t = useText('accountPrivacy');
   const [isPrivate, setPrivate] = useState(route.params.isPrivate);
-  const { make } = useChange();
+  const { busy } = useBusy();
   useArrivedLate(saveSetting, ({ field, value }) => {
     if (field === 'accountPrivateMode') setPrivate(value === true);
   });
 
   const flip = async () => {
     reportEvent('set_account_privacy', { private: !isPrivate });
-    const isDone = await make(() => saveSetting({ field: 'accountPrivateMode', value: !isPrivate }));
-    if (isDone) setPrivate(!isPrivate);
+    const end = await saveSetting({ field: 'accountPrivateMode', value: !isPrivate });
+    if (end.is === 'done') setPrivate(!isPrivate);
+    else tellFailure(end);
   };
   return (
     <ScrollView>
-      <SwitchRow title={t('privateAccount')} value={isPrivate} onChange={() => void flip()} />
+      <SwitchRow title={t('privateAccount')} value={isPrivate} onChange={() => void busy(flip)} />
       <Text style={styles.note}>{t('msg')}</Text>
     </ScrollView>
   );

@@ -139,8 +139,8 @@ async function trade() {
     if (await isListed(last)) remember({ what: last.what, is: 'added' });
     else await post(last);
   }
-  const deeds = [sell, reprice, wish, offer, offer, offer, decideAll, decideAll, decideAll];
-  while (!isOver) await deeds[Math.floor(Math.random() * deeds.length)]?.();
+  const actions = [sell, reprice, wish, offer, offer, offer, decideAll, decideAll, decideAll];
+  while (!isOver) await actions[Math.floor(Math.random() * actions.length)]?.();
 }
 const trading = trade();
 
