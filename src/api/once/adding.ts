@@ -109,7 +109,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       if (couldDouble && row.what) {
         const insists = await choose('held', saidIn(last), 'wait', 'sendNow');
         if (!insists) return { is: 'unclear', isTold: true, isHeld: true };
-        // It can have come while its user was thinking.
+        // What went before can have come while its user was thinking.
         const come = await find(last).catch(unlessLeft);
         if (come && says(come, said)) return become(again(last, said), come);
       }
@@ -117,7 +117,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const there = known || isRepeated ? [] : look ? await look(said, anything).catch(unlessLeft) : [];
     // Nothing is sent now, but what went before can still come.
     if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent();
-    // It can have come between the two looks. Taken for something older, it would stay beside the next.
+    // The last one can have come between the two looks. Taken for something older, it would stay beside the next.
     const came = last && row.takeBack && (await find(last, there));
     if (came && says(came, said)) return become(again(last, said), came);
 
@@ -164,7 +164,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const isReplacement = (other: Attempt) =>
       other.is === 'done' && isNewer(other, attempt) && isAgain(saidIn(other), said);
     if (attempt.is === 'replaced' && !all.some(isReplacement)) return false;
-    // It could be somebody else's points, or another photo of the same name.
+    // What is there could be somebody else's points, or another photo of the same name.
     if (!attempt.id && unknownAlike(attempt, all) > 0) return false;
     // What was taken back already can come once more: under its mark, but as a new thing.
     const isKnown = attempt.id !== undefined && !isMarked;

@@ -521,7 +521,7 @@ it('a no to what has come meanwhile is no news', async () => {
     what: text => text,
     subject: text => text,
     repeat: 'sets',
-    // Its copy arrives right before the second one, which can't do it again.
+    // The first copy arrives right before the second one, which can't do it again.
     send: async () => (++tries === 1 ? { is: 'unclear' } : { is: 'refused', text: '', reply: undefined }),
     look: async () => tries > 1,
   });

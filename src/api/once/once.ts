@@ -71,7 +71,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
       row.repeat !== 'sets' || attempt === mine.findLast(({ subject }) => subject === attempt.subject);
     return mine.filter(attempt => attempt.is === 'open' && isLast(attempt)).map(tools.saidIn);
   };
-  /** Its user doesn't want it any more. Where it may still arrive, it is taken back then. */
+  /** For what its user doesn't want any more. Should it still arrive, it is taken back. */
   async function unsend(said: Said) {
     const subject = row.subject(said);
     const isAgain = 'isAgain' in row ? row.isAgain : undefined;

@@ -59,7 +59,7 @@ export type AddRow<Said, Found> = Making<Said, Found> & {
   repeat: 'marked' | 'adds';
   /** Whether it is an earlier one again, perhaps corrected. Unless a row tells, all that is open on a subject is one. */
   isAgain?: (said: Said, earlier: Said) => boolean;
-  /** It is written on a form that stands for one thing: what is said there later corrects it, also once it has arrived. */
+  /** Written on a form that stands for one thing: what is said there later corrects it, also once it has arrived. */
   isForm?: true;
   /** Whether its service shows one thing as it shows another: the points that somebody got, as those of somebody else. */
   looksLike?: (said: Said, other: Said) => boolean;

@@ -21,7 +21,7 @@ registerHooks({
 /** The app's waiting times pass so many times as fast. */
 const SPEED = Number(process.env.SPEED ?? 10);
 const realTimeout = setTimeout;
-/** Its clock does so too, where a trial tells when it began. */
+/** Where a trial tells when it began, the phone's clock runs as fast. */
 const START = Number(process.env.START ?? 0);
 const now = Date.now;
 if (START) Date.now = () => START + (now() - START) * SPEED;

@@ -199,7 +199,7 @@ export const pinMessage = chatChange({
     replyOf((isPinned ? ChatService.pinnedMessage : ChatService.unPinnedMessage)({ messageId: id })),
   look: async said => (await messageNow(said))?.pinned === true,
   says: (isPinned, said) => isPinned === said.isPinned,
-  // It shows without waiting for the server's own copy.
+  // The pin shows without waiting for the server's own copy.
   arrived: ({ id, isPinned }) =>
     AppDatabase.active.action(write => write.update('messages', { id }, { pinned: isPinned, _updatedAt: new Date() })),
 });

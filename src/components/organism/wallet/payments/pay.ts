@@ -71,7 +71,7 @@ const wantsTwice = (payment: Payment) =>
 
 async function mayPayTwice(payment: Payment): Promise<boolean> {
   if (!(await wantsTwice(payment))) return false;
-  // It can have arrived while they were asking there. Then they read so.
+  // The payment can have arrived while they were asking there. Then they read so.
   const seen = await lookAtOpenPayments().catch(unlessLeft);
   return !seen?.some(now => now.found === 'paid' && isSamePayment(now.payment, payment));
 }

@@ -27,7 +27,7 @@ const troubles = [
 ];
 
 const market = '/service/market';
-/** It has no variants, so a cart can have it twice: to be bought, and at the buyer's own price. */
+/** A product without variants: a cart can have it twice, to be bought and at the buyer's own price. */
 const WANTED = 'Tas Anyaman Pandan';
 
 test('each listing is there once, and no more is sold than there was, whatever becomes of lines and apps', async () => {
