@@ -16,24 +16,29 @@ export class Refused extends Error {
   }
 }
 
+/** How the server answers a request without a good login. */
+export const LOGGED_OUT = 401;
 const TOO_MANY = 429;
 
 /**
- * A plain no, which stays a no when asked again. Only the chat server's own words count: gateways and guest networks
+ * A plain no, to what was asked or to the login. Only the chat server's own words count: gateways and guest networks
  * answer in its place, with pages of theirs.
  */
-export const isNo = (error: unknown): error is Refused =>
+export const isRefusal = (error: unknown): error is Refused =>
   error instanceof Refused &&
   error.status < 500 &&
   error.status !== TOO_MANY &&
   (at(error.data, 'success') === false || at(error.data, 'status') === 'error');
 
+/**
+ * A plain no to what was asked, which stays a no when asked again. That a login has ended says nothing about it: an
+ * earlier try may have arrived.
+ */
+export const isNo = (error: unknown): error is Refused => isRefusal(error) && error.status !== LOGGED_OUT;
+
 export type Credentials = { username: string } | { resume: string };
 
 export type Login = { userId: string; authToken: string; me: Record<string, unknown> };
-
-/** How the server answers a request without a good login. */
-export const LOGGED_OUT = 401;
 
 export const loginHeaders = (userId = '', authToken = '') => ({ 'X-Auth-Token': authToken, 'X-User-Id': userId });
 

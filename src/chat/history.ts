@@ -24,15 +24,14 @@ const latest = (all: Date[]) => new Date(Math.max(...all.map(Number)));
 /** When the server knew the last of these changes. */
 const changeTimes = (records: unknown[]) => moments(records, '_updatedAt', '_deletedAt', 'ts');
 
-type Page = {
+type Room = {
   rid: string;
-  /** The room's type. */
+  /** Its type. */
   t: string;
-  /** Messages older than this; the newest when not given. */
-  latest?: Date;
 };
 
-async function fetchPage(client: ChatClient, { rid, t, latest }: Page): Promise<unknown[]> {
+/** The messages before a moment; the newest when there is none. */
+async function fetchPage(client: ChatClient, { rid, t }: Room, latest?: Date): Promise<unknown[]> {
   const reply =
     t === 'l'
       ? await client.line.call('loadHistory', rid, null, HISTORY_PAGE, latest)
@@ -47,30 +46,27 @@ async function fetchPage(client: ChatClient, { rid, t, latest }: Page): Promise<
   return messages;
 }
 
-async function loadPage({ rid, t, latest: before }: Page): Promise<ChatMessage[]> {
+async function loadPage(room: Room): Promise<ChatMessage[]> {
+  const { rid } = room;
   const client = chatClient();
-  const room = await AppDatabase.active.get('subscriptions', rid);
+  const { historyFrom = null } = (await AppDatabase.active.get('subscriptions', rid)) ?? {};
   // The server leaves out the moment that it is given, and the oldest stored message may share its own with another.
-  const gap = room?.historyFrom ? new Date(Number(room.historyFrom) + 1) : BEGINNING;
-  const from = before && latest([before, gap]);
-  const update = await fetchPage(client, { rid, t, ...(from && { latest: from }) });
+  const gap = historyFrom ? new Date(Number(historyFrom) + 1) : undefined;
+  const update = await fetchPage(client, room, gap);
   const oldest = update.length < HISTORY_PAGE ? BEGINNING : earliest(moments(update, 'ts'));
   await client.whenIdle();
-  if (from) {
-    const historyFrom = earliest([oldest, room?.historyFrom ?? oldest]);
-    return storeRoomMessages({ rid, update, room: { historyFrom } });
-  }
-  // The newest page is where catching up begins, unless it has begun already.
-  const stretch = { historyFrom: oldest, caughtUpTo: latest([BEGINNING, ...changeTimes(update)]) };
-  return storeRoomMessages({ rid, update, ...(!room?.caughtUpTo && { room: stretch }) });
+  const caughtUpTo = latest([BEGINNING, ...changeTimes(update)]);
+  const stretch = { historyFrom: oldest, ...(!gap && { caughtUpTo }) };
+  return storeRoomMessages({ rid, update, room: { was: { historyFrom }, is: stretch } });
 }
 
 /**
- * Loads and stores a page of a room. Single messages can lie below what is stored without a gap: an older page goes on
- * from the gap, wherever the caller saw its oldest message. Empty when there is nothing more; nothing without an answer.
+ * Loads and stores the next page of a room: the newest first, where catching up begins, then the one before what is
+ * stored without a gap. Only the room's row tells where that is, since single messages can lie anywhere. Empty when there
+ * is nothing more; nothing without an answer.
  */
-export const loadMessagesForRoom = (page: Page): Promise<ChatMessage[] | 'refused' | undefined> =>
-  loadPage(page).catch(error => (isNo(error) ? 'refused' : undefined));
+export const loadMessagesForRoom = (room: Room): Promise<ChatMessage[] | 'refused' | undefined> =>
+  loadPage(room).catch(error => (isNo(error) ? 'refused' : undefined));
 
 /** The moment from which on something may be missing in a room where catching up hasn't begun yet. */
 async function missedSince(rid: string, opened: Date): Promise<Date> {
@@ -92,7 +88,8 @@ export const loadMissedMessages = sharedRuns(async (rid: string, start?: Date): 
   const client = chatClient();
   const room = await AppDatabase.active.get('subscriptions', rid);
   const opened = start ?? room?.lastOpen;
-  const since = room?.caughtUpTo ?? (opened && (await missedSince(rid, opened)));
+  const ended = room?.caughtUpTo ?? null;
+  const since = ended ?? (opened && (await missedSince(rid, opened)));
   if (!since) return room ? loadPage({ rid, t: room.t }) : [];
   const reply = await client.get('chat.syncMessages', { roomId: rid, lastUpdate: since.toISOString() });
   const update = list(at(reply, 'result', 'updated'));
@@ -103,6 +100,6 @@ export const loadMissedMessages = sharedRuns(async (rid: string, start?: Date): 
     rid,
     update,
     remove,
-    room: { caughtUpTo, ...(!room?.historyFrom && { historyFrom: since }) },
+    room: { was: { caughtUpTo: ended }, is: { caughtUpTo, ...(!room?.historyFrom && { historyFrom: since }) } },
   });
 });

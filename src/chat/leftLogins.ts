@@ -3,7 +3,7 @@ import { request } from '@/api/request';
 import { hosts } from '@/config/hosts';
 import { readOnce } from '@/platform/storage/readOnce';
 import { entries } from '@/store/storage';
-import { isNo, loginHeaders, readReply } from './ChatClient';
+import { isRefusal, loginHeaders, readReply } from './ChatClient';
 
 // Whoever signs out where there is no line stays signed in at the server, and their token goes on opening their chats.
 // So a login is kept from the sign-out until the server has ended it, also over a restart and past the next user.
@@ -29,7 +29,7 @@ const isEnded = ([token, id]: [string, string]) =>
     headers: { 'Content-Type': 'application/json', ...loginHeaders(id, token) },
   })
     .then(readReply)
-    .then(() => true, isNo);
+    .then(() => true, isRefusal);
 
 let next: ReturnType<typeof setTimeout>;
 

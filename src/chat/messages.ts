@@ -9,6 +9,7 @@ import {
   type Named,
   type UrlPreview,
 } from '@/database/messageShape';
+import type { Where } from '@/database/query';
 import type { Fields } from '@/database/rows';
 import { lookForFiles } from './sentFiles';
 
@@ -118,8 +119,8 @@ type RoomMessages = {
   update?: readonly unknown[];
   /** Records whose `_id` names a deleted message. */
   remove?: readonly unknown[];
-  /** What changes in the room's own row with them. */
-  room?: Fields<'subscriptions'>;
+  /** What changes in the room's own row with them, unless another answer has changed it meanwhile. */
+  room?: { was: Where<'subscriptions'>; is: Fields<'subscriptions'> };
 };
 
 /** Stores what the server told about one room, all of it or nothing. Returns the messages in their stored form. */
@@ -133,7 +134,7 @@ export async function storeRoomMessages({ rid, update = [], remove = [], room }:
         messages.map(message => ({ ...message, id: message._id, rid })),
       );
       if (gone.length) await write.remove('messages', { rid, id: { in: gone } });
-      if (room) await write.update('subscriptions', { id: rid }, room);
+      if (room) await write.update('subscriptions', { id: rid, ...room.was }, room.is);
     });
     lookForFiles(messages);
   }

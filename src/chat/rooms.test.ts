@@ -275,10 +275,28 @@ describe('catching up', () => {
     await passTime(10);
     await caughtUp;
 
-    void ChatService.loadMessagesForRoom({ rid: 'r', t: 'p', latest: new Date(message('old', 'r', 3).ts) });
+    void ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
     await passTime(10);
     const gap = new Date(message('m151', 'r', 151).ts).getTime();
     expect(server.to('groups.history')[1]?.query.get('latest')).toBe(new Date(gap + 1).toISOString());
+  });
+
+  test('a page that comes late leaves no gap behind', async () => {
+    const load = async (messages: object[], delay: number) => {
+      server.answers['groups.history'] = async () => {
+        await new Promise(resolve => setTimeout(resolve, delay));
+        return { messages };
+      };
+      void ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
+      await passTime(10);
+    };
+    // While the second newest page is on its way, the first has come and the oldest is asked for.
+    await load(page(200, 50), 1000);
+    await load(page(100, 50), 0);
+    await load(page(50, 10), 2000);
+    await passTime(3000);
+    const caughtUpTo = new Date(message('m100', 'r', 100).ts);
+    expect(await stored('r')).toMatchObject({ historyFrom: new Date(0), caughtUpTo });
   });
 
   test('an open room asks every five seconds while the line is broken, and its successor lives on', async () => {

@@ -5,7 +5,7 @@ import type { Fields } from '@/database/rows';
 import type { Writer } from '@/database/Writer';
 import { roomsFailure, roomsSuccess } from '@/store/chat';
 import { store } from '@/store/store';
-import { isNo } from './ChatClient';
+import { isRefusal } from './ChatClient';
 import { chatClient } from './currentClient';
 import { namedField, normalizeMessageFields, readMoment } from './messages';
 import { announceMessages, isNewerMessage } from './newMessages';
@@ -148,7 +148,7 @@ export async function handleRoomsRequest({ tellsNews = false } = {}): Promise<bo
     return true;
   } catch (error) {
     // Only the server's own no says something about the session; a lost answer doesn't.
-    if (!isNo(error)) return false;
+    if (!isRefusal(error)) return false;
     const { status, data } = error;
     if (store.getState().auth.isLoggedIn) store.dispatch(roomsFailure({ status, data }));
     return true;

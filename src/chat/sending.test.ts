@@ -163,6 +163,18 @@ describe('a card', () => {
     expect(server.to('chat.sendMessage')).toHaveLength(sent);
   });
 
+  test('is the same message also when the login ended before the server could say that it has it', async () => {
+    const { login } = server.answers;
+    server.answers.login = 'cut';
+    server.answers['chat.sendMessage'] = () =>
+      server.to('chat.sendMessage').length === 1 ? 'cut' : { status: 401, reply: { status: 'error' } };
+    expect(await share()).toBe('failed');
+    expect(await only('messages')).toMatchObject({ status: MessageStatus.ERROR });
+    Object.assign(server.answers, { login, 'chat.sendMessage': echo });
+    expect(await share()).toBe('shared');
+    expect(sentIds()).toHaveLength(1);
+  });
+
   test('that is refused leaves nothing behind', async () => {
     server.answers['chat.sendMessage'] = { status: 400, reply: { success: false, errorType: 'room_is_blocked' } };
     expect(await share()).toBe('failed');

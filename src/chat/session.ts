@@ -13,7 +13,7 @@ import { connectChatSDK, connectFailureChatSDK, connectSuccess, logoutChatSDK } 
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { type ChatUser, saveUser } from '@/store/user';
-import { ChatClient, type Credentials, isNo, type Login } from './ChatClient';
+import { ChatClient, type Credentials, isRefusal, type Login } from './ChatClient';
 import { countUnread } from './countUnread';
 import { chatClient, currentClient, setClient } from './currentClient';
 import { DraftCache } from './DraftCache';
@@ -108,7 +108,7 @@ async function logInBy(ways: Credentials[], client: ChatClient): Promise<boolean
     try {
       await loginChat(way, client);
     } catch (error) {
-      if (isNo(error)) continue;
+      if (isRefusal(error)) continue;
       throw error;
     }
     if ('username' in way) void registerPushToken();

@@ -62,9 +62,7 @@ async function beAttentive() {
     await pause(200);
     for (const message of await messages({ status: MessageStatus.ERROR })) await ChatService.resendMessage(message);
     for (const file of await uploads()) if (file.error) await ChatService.resendFile(file);
-    const oldest = (await messages()).at(-1);
-    const latest = oldest?.ts ?? undefined;
-    if (latest) await ChatService.loadMessagesForRoom({ rid: ROOM, t: 'd', latest });
+    await ChatService.loadMessagesForRoom({ rid: ROOM, t: 'd' });
   }
 }
 

@@ -7,9 +7,6 @@ import { useLiveQuery } from '@/database/useLiveQuery';
 import { useAppSelector } from '@/store/store';
 import { pendingFirst } from './messageRows';
 
-/** However old the page that is asked for, the chat service goes on where the stored history has its first gap. */
-const BEGINNING = new Date(0);
-
 /** An answer can get lost: as long as older messages are wanted, they are asked for this often. */
 const ASK_AGAIN = 5000;
 
@@ -49,8 +46,7 @@ export function useMessages({ rid, t, historyFrom }: Room) {
     if (!isMissing || !isConnected) return;
     const load = () =>
       busy(async () => {
-        const page = { rid, t, ...(from !== undefined && { latest: BEGINNING }) };
-        const came = await ChatService.loadMessagesForRoom(page);
+        const came = await ChatService.loadMessagesForRoom({ rid, t });
         if (came) setAnswer(came === 'refused' ? came : 'came');
       });
     void load();
