@@ -55,7 +55,7 @@ test('what is sold out stops the payment, and is saved only when it really is a 
   await expect(page.getByText('One of your items is out of stock, please remove it to continue')).toBeVisible();
   await press(page, 'OK');
 
-  await control('faults', { match: 'POST /user/productFavorites', times: 1, do: 'drop' });
+  await control('faults', { match: 'POST /user/productFavorites', times: 2, do: 'drop' });
   await rice.getByRole('button', { name: 'Save for later' }).click();
   await expect(page.getByText(/^Your favourite “Beras Pandan Wangi”: no answer came/)).toBeVisible();
   await expect(rice).toBeVisible();

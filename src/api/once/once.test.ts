@@ -513,6 +513,37 @@ it('who presses again before they read that it has arrived has sent it once', as
   expect(doubled).toEqual([]);
 });
 
+it('what is set goes once more at once, so that nobody waits for a lost answer, and a late copy wins over nothing', async () => {
+  const { once } = newPhone();
+  let stands = '';
+  let tries = 0;
+  const set = once<string, string>({
+    name: 'thing',
+    what: text => text,
+    subject: () => 'subject',
+    repeat: 'sets',
+    async send(text) {
+      tries += 1;
+      if (text === 'taken' && tries > 1) return { is: 'refused', text: 'Somebody has it', reply: undefined };
+      const take = () => {
+        stands = text;
+      };
+      if (tries > 1) return { is: 'done', reply: take() };
+      if (text !== 'taken') setTimeout(take, 12_000);
+      return { is: 'unclear' };
+    },
+    look: async () => stands,
+    says: (now, said) => now === said,
+  });
+  const ends: string[] = [];
+  for (const text of ['old', 'new', 'taken']) {
+    if (text === 'taken') tries = 0;
+    void set(text).then(end => ends.push(end.is === 'refused' ? end.text : end.is));
+    await jest.advanceTimersByTimeAsync(text === 'old' ? 100 : 60_000);
+  }
+  expect([...ends, stands, ...mockNews]).toEqual(['done', 'done', 'Somebody has it', 'new']);
+});
+
 it('a no to what has come meanwhile is no news', async () => {
   const { once } = newPhone();
   let tries = 0;
@@ -521,9 +552,9 @@ it('a no to what has come meanwhile is no news', async () => {
     what: text => text,
     subject: text => text,
     repeat: 'sets',
-    // The first copy arrives right before the second one, which can't do it again.
-    send: async () => (++tries === 1 ? { is: 'unclear' } : { is: 'refused', text: '', reply: undefined }),
-    look: async () => tries > 1,
+    // The first copies arrive right before the last one, which can't do it again.
+    send: async () => (++tries <= 2 ? { is: 'unclear' } : { is: 'refused', text: '', reply: undefined }),
+    look: async () => tries > 2,
   });
   void leave('Your goodbye');
   await jest.advanceTimersByTimeAsync(20 * 60_000);

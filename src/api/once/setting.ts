@@ -4,6 +4,9 @@ import type { End, Options, SetRow, Way } from './row';
 import { isSame } from './same';
 import { type Tools, waitFor } from './tools';
 
+/** In milliseconds: whoever has waited longer than this for an answer isn't kept waiting for a second one. */
+const QUICK = 5000;
+
 /** What is set: a second copy changes nothing, but an older one can win over what was said since. */
 export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
   const { look, says = now => now === true, shows } = row;
@@ -15,16 +18,31 @@ export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said
     const older = await attemptsOn(row.subject(said));
     const attempt = newAttempt(said);
     if (!(await isKept(attempt))) return notSent();
-    const outcome = await row.send(said, attempt.mark, watch);
+    const begun = Date.now();
+    let outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done') return settle(attempt, outcome);
     let shown = '';
-    const isSo = async () => {
+    const see = async () => {
       const seen = await look?.(said).then(now => ({ now }), unlessLeft);
       if (seen) shown ||= shownIn(seen.now);
+      return seen;
+    };
+    const isSo = async () => {
+      const seen = await see();
       return seen !== undefined && says(seen.now, said);
     };
+    const isOpen = outcome.is === 'unclear' && !watch.signal?.aborted;
+    if (isOpen && Date.now() - begun < QUICK) {
+      // Who can look has a line. So the same goes once more, rather than have its user wait for the first.
+      const seen = await see();
+      const isThere = seen !== undefined && says(seen.now, said);
+      if (seen && !isThere) outcome = await row.send(said, attempt.mark, watch, seen.now);
+      // The first copy can still win over what is said next.
+      if (outcome.is === 'done') return settle(attempt, { reply: outcome.reply, staysKnown: true });
+      if (isThere) return settle(attempt, { staysKnown: true });
+    }
     // After an open attempt a no proves nothing.
-    const mayStand = look && (outcome.is === 'unclear' || older.length > 0);
+    const mayStand = look && (outcome.is === 'unclear' || isOpen || older.length > 0);
     if (mayStand && (await waitFor(isSo))) return settle(attempt, { staysKnown: true });
     // What its user has stopped isn't sent again by itself.
     if (outcome.is === 'unclear' && !watch.signal?.aborted) return leaveOpen({ ...attempt, before: [shown] });

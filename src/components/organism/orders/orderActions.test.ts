@@ -30,13 +30,13 @@ test.each([
           return { success: found.length > 0, message: 'Too late' };
         };
         if (!isLate) return { status: 200, body: JSON.stringify(take()) };
-        isLate = false;
         setTimeout(take, 6000);
         throw new Error('No answer');
       });
       const news = jest.fn();
       orderChanged.listen(news);
       const first = await press(order, honey);
+      isLate = false;
       await new Promise(rest => setTimeout(rest, 1700));
       const second = await press(order, honey);
       expect([first.is, second.is]).toEqual(['unclear', 'done']);

@@ -34,7 +34,6 @@ test.each([
     jest.mocked(request).mockImplementation(async ({ method, url, body }) => {
       const take = () => void Object.assign(user, JSON.parse(String(body)), { isFollowing: url.endsWith('/follow') });
       if (method === 'POST' && isLate) {
-        isLate = false;
         setTimeout(take, 12_000);
         throw new Error('No answer');
       }
@@ -43,6 +42,7 @@ test.each([
       return { status: 200, body: JSON.stringify({ success: true, user, notification_settings, accountPrivateMode }) };
     });
     expect((await first()).is).toBe('unclear');
+    isLate = false;
     expect((await last()).is).toBe('done');
     await new Promise(rest => setTimeout(rest, 10 * 60_000));
     expect(user).toMatchObject(expected);

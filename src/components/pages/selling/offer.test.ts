@@ -20,6 +20,8 @@ let lines: Line[] = [];
 let offered: number[] = [];
 /** The next request to each of these arrives so many milliseconds after its line broke, or right before the one after it. */
 let late: Record<string, number | 'with the next'> = {};
+/** Whether those after it meet the same. */
+let staysLate = false;
 let waiting: (() => void) | undefined;
 
 function take(path: string, body: unknown): object {
@@ -54,7 +56,7 @@ beforeEach(() => {
     const path = text(url.split('/').at(-1));
     const sent: unknown = JSON.parse(text(body) || '{}');
     const time = late[path];
-    delete late[path];
+    if (!staysLate) delete late[path];
     if (time === 'with the next') waiting = () => take(path, sent);
     else if (time) setTimeout(() => take(path, sent), time);
     if (time) throw new Error('No answer');
@@ -73,8 +75,8 @@ const offer = () => makeOffer(readProduct(bicycle), '700');
 test.each<[string, typeof late, string, number[]]>([
   ['with a good line', {}, 'done', [700]],
   ['when it comes late', { makeOffer: 2000 }, 'done', [700]],
-  ['when it comes long after', { makeOffer: 60_000, removeFromCart: 90_000 }, 'unclear', [700]],
-  ['when its second copy meets the first', { makeOffer: 'with the next' }, 'unclear', [700]],
+  ['when it comes long after', { makeOffer: 60_000, removeFromCart: 90_000 }, 'done', [700]],
+  ['when its second copy meets the first', { makeOffer: 'with the next' }, 'done', [700]],
   ['unless its line comes late', { addToCart: 60_000 }, 'refused', []],
 ])('what the buyer offers is offered once, and their own line stays: %s', (_how, how, end, wanted) =>
   onOwnClock(async () => {
@@ -87,7 +89,7 @@ test.each<[string, typeof late, string, number[]]>([
     await pause(30 * 60_000);
     expect({ offered, lines }).toEqual({ offered: wanted, lines: [own] });
     const told = jest.mocked(toast).mock.calls.map(([words]) => words);
-    expect(told.slice(1)).toEqual(end === 'unclear' ? ['Your offer of Rp 700 for “Sepeda Lipat” has arrived.'] : []);
+    expect(told).toEqual([]);
   }),
 );
 
@@ -95,7 +97,10 @@ test('whoever offers the same again while nobody knows has offered it once', () 
   onOwnClock(async () => {
     await readCart();
     late = { makeOffer: 6000 };
-    await offer();
+    staysLate = true;
+    expect(await offer()).toMatchObject({ is: 'unclear' });
+    staysLate = false;
+    late = {};
     expect(await offer()).toMatchObject({ is: 'done' });
     await pause(60_000);
     expect(offered).toEqual([700]);
