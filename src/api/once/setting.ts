@@ -33,10 +33,10 @@ export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said
     };
     const isOpen = outcome.is === 'unclear' && !watch.signal?.aborted;
     if (isOpen && Date.now() - begun < QUICK) {
-      // Who can look has a line. So the same goes once more, rather than have its user wait for the first.
+      // The same goes once more, rather than have its user wait for the first. Who could look, but can't, has no line.
       const seen = await see();
       const isThere = seen !== undefined && says(seen.now, said);
-      if (seen && !isThere) outcome = await row.send(said, attempt.mark, watch, seen.now);
+      if (!isThere && (seen || !look)) outcome = await row.send(said, attempt.mark, watch, seen?.now);
       // The first copy can still win over what is said next.
       if (outcome.is === 'done') return settle(attempt, { reply: outcome.reply, staysKnown: true });
       if (isThere) return settle(attempt, { staysKnown: true });

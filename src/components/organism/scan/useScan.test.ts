@@ -97,20 +97,23 @@ describe('at a venue', () => {
   });
 
   it('brings in who came before who goes, whatever became of the answer', async () => {
-    service.mockRejectedValueOnce(new NoAnswer('network'));
+    const loseAnswers = () => {
+      for (const _ of ['at first', 'once more']) service.mockRejectedValueOnce(new NoAnswer('network'));
+    };
+    loseAnswers();
     const { read, now } = await scanner();
     await read(code);
     expect(toast).toHaveBeenCalledWith(expect.stringMatching(/^Your check-in: no answer came/), 'long');
     expect(now().error).toBe('');
     // Scanned again, it is the same visit.
     jest.mocked(askHiddenPage).mockResolvedValue('"another"');
-    service.mockRejectedValueOnce(new NoAnswer('network'));
+    loseAnswers();
     await read(code);
     answer({ success: true });
     await read({ ...code, isCheckIn: 'false' });
-    const [came, scannedAgain, again, went] = asked();
-    expect([scannedAgain, again]).toEqual([came, came]);
-    expect(went?.[0]).toBe('qrCode/updateData');
+    const [came, ...later] = asked();
+    expect(later.slice(0, -1)).toEqual([came, came, came, came]);
+    expect(later.at(-1)?.[0]).toBe('qrCode/updateData');
     expect(
       jest
         .mocked(toast)
