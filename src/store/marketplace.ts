@@ -7,6 +7,8 @@ type Marketplace = {
   /** As the service returned it last. */
   cart: Received;
   cartid: string;
+  /** What the buyer has put into it to buy, by the lines' ids: a price that rises afterwards makes no offer of them. */
+  ownLines: readonly string[];
   /** How lines of the minimart are delivered, by their ids, as the user chose. */
   deliveries: Readonly<Record<string, string>>;
   /** Where a seller's goods are picked up. */
@@ -23,6 +25,7 @@ type Marketplace = {
 const { reducer, set } = slice<Marketplace>({
   cart: emptyCart,
   cartid: '',
+  ownLines: [],
   deliveries: {},
   selectedAddress: {},
   shippingAddress: {},
@@ -35,6 +38,7 @@ export const marketplaceReducer = reducer;
 
 export const setCart = set(appTypes.SET_CART, 'cart', 'payload');
 export const setCartId = set(appTypes.SET_CART_ID, 'cartid', 'payload');
+export const setOwnLines = set('SET_OWN_LINES', 'ownLines', 'payload');
 export const setDeliveries = set('SET_DELIVERIES', 'deliveries', 'payload');
 export const selectAddress = set(appTypes.SELECTED_ADDRESS, 'selectedAddress', 'payload');
 export const setShippingAddress = set('SET_SHIPPING_ADDRESS', 'shippingAddress', 'payload');

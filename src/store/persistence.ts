@@ -23,7 +23,7 @@ const patientSlices = new Set([
   'prayerTimes',
 ]);
 /** These fields can wait as well; the rest of their slices is what the user did. */
-const patientFields = new Set(['marketplace.cart', 'marketplace.cartid']);
+const patientFields = new Set(['marketplace.cart', 'marketplace.cartid', 'marketplace.ownLines']);
 const PAUSE = 300;
 
 /** The fields in which two records differ. */

@@ -5,7 +5,7 @@ import { once } from '@/api/once/once';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
-import { emptyCart, setCart, setCartId } from '@/store/marketplace';
+import { emptyCart, setCart, setCartId, setOwnLines } from '@/store/marketplace';
 import type { Received } from '@/store/slice';
 import { store, useAppSelector } from '@/store/store';
 import { textOf } from '@/translations/useText';
@@ -34,12 +34,12 @@ export type CartLine = ReturnType<typeof readLine>;
 const allLines = (cart: Received, half: Half): CartLine[] =>
   list(cart[halves[half].lines]).filter(isRecord).map(readLine);
 
-/**
- * What is to be offered waits in the cart at the buyer's own price. Its seller hasn't agreed to that: it is nothing to buy. A
- * line above the price is the buyer's own, from before the product became cheaper.
- */
-const isOffer = ({ variantId, price, product }: CartLine) =>
-  variantId === '' && product.makeOffer && price < (priceOf(product).now ?? price);
+/** What is to be offered waits in the cart below the product's price. Its seller hasn't agreed to that: it is nothing to buy. */
+const isOffer = ({ _id, variantId, price, product }: CartLine) =>
+  variantId === '' &&
+  product.makeOffer &&
+  price < (priceOf(product).now ?? price) &&
+  !store.getState().marketplace.ownLines.includes(_id);
 
 export const cartLines = (cart: Received, half: Half): CartLine[] =>
   allLines(cart, half).filter(line => !isOffer(line));
@@ -63,6 +63,7 @@ function keepCart(reply: unknown, since: number): boolean {
   if (since < known.since) return true;
   known = { user: asker(), since };
   const cart = isRecord(carts[0]) ? carts[0] : emptyCart;
+  store.dispatch(setOwnLines(cartLines(cart, 'minimart').map(({ _id }) => _id)));
   store.dispatch(setCart(cart));
   store.dispatch(setCartId(text(cart._id)));
   return true;

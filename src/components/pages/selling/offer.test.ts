@@ -105,3 +105,14 @@ test('whoever offers the same again while nobody knows has offered it once', () 
     await pause(60_000);
     expect(offered).toEqual([700]);
   }));
+
+test('the buyer’s own line isn’t taken for an offer when the price rises', async () => {
+  await readCart();
+  bicycle.original_price = 1200;
+  await readCart();
+  expect(shown()).toEqual(['own']);
+  lines = [own, { _id: 'left', price: 700, quantity: 1 }];
+  await readCart();
+  expect(shown()).toEqual(['own']);
+  bicycle.original_price = 1000;
+});
