@@ -144,7 +144,7 @@ test('goods go where the page says, though another address arrives while the PIN
   await press(page, 'Go to payment');
   await chooseAddress(page);
   await shown(page, "Courier's Services for Rumah Rimba");
-  await control('faults', { match: 'POST /cart/setAddress', times: 1, do: { late: 10_000 } });
+  await control('faults', { match: 'POST /cart/setAddress', times: 2, do: { late: 10_000 } });
   const sent = Date.now();
   await press(page, 'Go to payment');
   await shown(page, /^No answer came/);
