@@ -2,10 +2,10 @@ import { type ChangeEndpoint, call, change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isSame, isTyped } from '@/api/once/same';
 import { at, record, text } from '@/api/read';
-import { edition } from '@/config/edition';
 import { store } from '@/store/store';
 import { saveUser } from '@/store/user';
 import { type Words, wordOf } from '@/translations/words';
+import { askPerson } from './askPerson';
 
 const words = {
   name: { en: 'Your name', id: 'Nama Anda' },
@@ -17,8 +17,7 @@ const words = {
 
 async function askProfile() {
   const { username } = store.getState().userData.user;
-  const query = { username: text(username), page: 1, pageLimit: 1, appName: edition().variant };
-  return record(at(await call('social.userDetails', { query }), 'user'));
+  return record(at(await askPerson(text(username), { pageLimit: 1 }), 'user'));
 }
 
 const topics = ['like', 'comment', 'follow'] as const;

@@ -1,10 +1,10 @@
-import { call, change } from '@/api/call';
+import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { at, text } from '@/api/read';
-import { edition } from '@/config/edition';
 import { emitter } from '@/platform/emitter';
 import { store } from '@/store/store';
 import { type Words, wordOf } from '@/translations/words';
+import { askPerson } from './askPerson';
 
 type Follow = { username: string; isFollowing: boolean };
 
@@ -25,10 +25,7 @@ export const saveFollow = once<Follow, boolean>({
     const body = { target: username, source: text(store.getState().userData.user.username) };
     return change(isFollowing ? 'social.follow' : 'social.unfollow', { body });
   },
-  async look({ username }) {
-    const query = { username, page: 1, pageLimit: 1, appName: edition().variant };
-    return at(await call('social.userDetails', { query }), 'user', 'isFollowing') === true;
-  },
+  look: async ({ username }) => at(await askPerson(username, { pageLimit: 1 }), 'user', 'isFollowing') === true,
   says: (now, { isFollowing }) => now === isFollowing,
   arrived: said => followChanged.send(said),
 });

@@ -1,11 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
-import { call } from '@/api/call';
 import { at, isRecord, text } from '@/api/read';
-import { edition } from '@/config/edition';
 import { whenIdle } from '@/platform/whenIdle';
 import { setProfile } from '@/store/preferences';
 import { store, useAppSelector } from '@/store/store';
+import { askPerson } from './askPerson';
 import { readPeople } from './person';
 
 /**
@@ -22,10 +21,9 @@ export function useOwnProfile() {
     // Right after the sign-in the name is still on its way.
     if (!isLoggedIn || !username) return;
     const visit = new AbortController();
-    const query = { username, page: 1, pageLimit: 12, appName: edition().variant };
     // The posts come on screen first, unless they wait for this.
     Promise.resolve(store.getState().stream.streamProfile && whenIdle())
-      .then(() => call('social.userDetails', { query, signal: visit.signal }))
+      .then(() => askPerson(username, { signal: visit.signal }))
       .then(
         reply => {
           const user = at(reply, 'user');

@@ -1,12 +1,12 @@
-import { call, change } from '@/api/call';
+import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
 import { at, text } from '@/api/read';
 import type { Watch } from '@/api/request';
-import { edition } from '@/config/edition';
 import type { FormFile } from '@/platform/files';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
+import { askPerson } from '../people/askPerson';
 import { shortened } from '../scan/shortened';
 import { type FeedPost, isVideo, type MediaItem, readPosts } from './post';
 import { type PostType, type Sharing, sharePostForm } from './sharePostForm';
@@ -42,8 +42,7 @@ export function withNames({ shows, ...post }: NewPost, time: number): Sharing {
 
 /** The user's newest posts. */
 async function newest(): Promise<readonly FeedPost[]> {
-  const query = { username: ownName(), page: 1, pageLimit: 12, appName: edition().variant };
-  const feeds = at(await call('social.userDetails', { query }), 'user', 'feeds');
+  const feeds = at(await askPerson(ownName()), 'user', 'feeds');
   if (!Array.isArray(feeds)) throw new Error('The reply has no posts');
   return readPosts(feeds);
 }

@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
-import { call } from '@/api/call';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { askPerson } from '@/components/organism/people/askPerson';
 import { type FeedPost, type PostPerson, readPerson, readPosts } from '@/components/organism/posts/post';
-import { edition } from '@/config/edition';
 
 const SIZE = 12;
 
@@ -56,9 +55,8 @@ export function useProfile(username: string, kept?: Kept) {
       size: SIZE,
       key: ({ postId }) => postId,
       async ask(page, _, signal) {
-        const query = { username, page, pageLimit: SIZE, appName: edition().variant };
         const known = changes.current.length;
-        const reply = await call('social.userDetails', { query, signal });
+        const reply = await askPerson(username, { page, pageLimit: SIZE, signal });
         const profile = readProfile(reply);
         if (profile) setHeld({ username, profile: Object.assign(profile, ...changes.current.slice(known)) });
         if (profile && page === 1 && isRecord(reply)) kept?.keep(reply);

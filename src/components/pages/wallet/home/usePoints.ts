@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { call } from '@/api/call';
 import { at, isRecord, number } from '@/api/read';
-import { edition } from '@/config/edition';
+import { askPerson } from '@/components/organism/people/askPerson';
 import { store, useAppSelector } from '@/store/store';
 import { refreshVuzeZovaro, setVuzeZovaro } from '@/store/wallet';
 
@@ -12,8 +11,7 @@ async function load(username: string) {
   newest += 1;
   const own = newest;
   store.dispatch(refreshVuzeZovaro(false));
-  const query = { username, page: 1, pageLimit: 12, appName: edition().variant };
-  const user = at(await call('social.userDetails', { query }).catch(() => undefined), 'user');
+  const user = at(await askPerson(username).catch(() => undefined), 'user');
   if (own === newest && isRecord(user)) store.dispatch(setVuzeZovaro(number(user.vuzeZovaro) ?? ''));
 }
 
