@@ -2,14 +2,15 @@ import { isRecord, number, text } from '../src/api/read.ts';
 
 /**
  * What goes wrong with a request. With a `reply`, that is the whole answer and nothing takes effect; a `late` one takes
- * effect only so many milliseconds after its line was cut. With a `part` the line is cut after that part of the answer.
+ * effect only so many milliseconds after its line was cut. With a `part` the line is cut after that part of the answer. What
+ * comes "twice" takes effect both times, and the second answer is the one that arrives.
  */
 type Trouble =
-  'drop' | 'lose' | { late: number } | { part: number } | { status?: number; reply?: unknown; delay: number };
+  'drop' | 'lose' | 'twice' | { late: number } | { part: number } | { status?: number; reply?: unknown; delay: number };
 type Fault = { match: string; left: number; trouble: Trouble };
 
 function readTrouble(wanted: unknown): Trouble | undefined {
-  if (wanted === 'drop' || wanted === 'lose') return wanted;
+  if (wanted === 'drop' || wanted === 'lose' || wanted === 'twice') return wanted;
   if (!isRecord(wanted)) return undefined;
   const late = number(wanted.late);
   if (late !== undefined) return { late };
@@ -40,7 +41,7 @@ export class Faults {
     }
     const trouble = readTrouble(wanted.do);
     if (!trouble)
-      return '"do" is "nothing", "drop", "lose", "down", "up", { late }, { part } or { status, reply, delay }';
+      return '"do" is "nothing", "drop", "lose", "twice", "down", "up", { late }, { part } or { status, reply, delay }';
     if (!/^([A-Z]+ )?\//.test(match)) return '"match" is a method and a path, like "POST /wallet/sendMoneyPay"';
     this.#faults.push({ match, left: number(wanted.times) ?? Number.POSITIVE_INFINITY, trouble });
     return undefined;

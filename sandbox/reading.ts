@@ -45,6 +45,15 @@ export async function readCall(c: Context<Env>, prefix: string): Promise<Omit<Ca
   }
 }
 
+/** The same request once more, after it was read. */
+export async function copyOf(c: Context<Env>, form?: FormData): Promise<Request> {
+  const { url, method } = c.req;
+  const headers = new Headers(c.req.header());
+  // A form brings a line of its own between its parts, and tells of it.
+  if (form) headers.delete('Content-Type');
+  return new Request(url, { method, headers, body: method === 'GET' ? undefined : (form ?? (await c.req.text())) });
+}
+
 /** A message that came over a socket; one that can't be read is empty. */
 export function readMessage(data: unknown): Record<string, unknown> {
   try {

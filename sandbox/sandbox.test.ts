@@ -117,6 +117,15 @@ describe('faults', () => {
     expect((await log()).map(({ status }) => status)).toEqual([null, 200, 200]);
   });
 
+  it('lets a request come twice, and answers the second', async () => {
+    const { wallet } = await signIn('8110000111');
+    await control('faults', { match: 'POST /wallet/updatePin', times: 1, do: 'twice' });
+    const pins = { pin: '1234', newpin: '5678', confirmnewpin: '5678' };
+    const { reply } = await ask('POST', '/service/wallet/wallet/updatePin', pins, wallet);
+    // It was the right one until the first copy changed it.
+    expect(reply).toMatchObject({ responseCode: '4024' });
+  });
+
   it('lets a request arrive when nobody waits for its answer any more', async () => {
     await fault({ late: 2000 });
     await expect(create()).rejects.toThrow();

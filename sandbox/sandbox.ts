@@ -15,7 +15,7 @@ import type { Ledger } from './ledger.ts';
 import { joinMetro } from './metro.ts';
 import { People } from './people.ts';
 import { Phones } from './phones.ts';
-import { readCall, toResponse, withUser } from './reading.ts';
+import { copyOf, readCall, toResponse, withUser } from './reading.ts';
 import { type LogEntry, RequestLog } from './requestLog.ts';
 import { Market } from './services/market/state.ts';
 import { firstMoney } from './services/wallet/firstMoney.ts';
@@ -70,7 +70,8 @@ export type Options = {
 export type RunningSandbox = Awaited<ReturnType<typeof startSandbox>>;
 
 type Variables = { call: Omit<Call, 'me'> };
-export type Env = { Bindings: HttpBindings; Variables: Variables };
+/** `isEarlier`: the line sends the same again, and that one's answer counts. */
+export type Env = { Bindings: HttpBindings & { isEarlier?: true }; Variables: Variables };
 
 /** The row behind an endpoint's name; where a key has two methods, the app means the one that posts. */
 function findEndpoint(name: EndpointName): { service: ServiceName; method: 'GET' | 'POST'; endpoint: Endpoint } {
@@ -132,8 +133,9 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
       const { unreadable, ...call } = await readCall(c, `/service/${service}`);
       const entry = log.add(service, call);
       if (faults.isDown(service)) return cut(c, entry);
-      const trouble = faults.take(call.method, call.path);
+      const trouble = c.env.isEarlier ? undefined : faults.take(call.method, call.path);
       if (trouble === 'drop') return cut(c, entry);
+      if (trouble === 'twice') await app.fetch(await copyOf(c, call.form), { ...c.env, isEarlier: true });
       if (typeof trouble === 'object' && 'late' in trouble) {
         c.set('call', call);
         if (!unreadable) faults.later(trouble.late, next);

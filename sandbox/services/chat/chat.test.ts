@@ -250,6 +250,8 @@ test('an uploaded picture becomes a message, and only the room’s members get t
   const form = new FormData();
   form.append('file', new Blob(['picture'], { type: 'image/png' }), 'kue lapis.png');
   form.append('description', 'baru matang');
+  // A line that repeats a request repeats its files too.
+  await post('/sandbox/faults', { match: `POST /api/v1/rooms.upload/${rid}`, times: 1, do: 'twice' });
   const answer = await fetch(`${sandbox.url}/service/chat/api/v1/rooms.upload/${rid}`, {
     method: 'POST',
     headers: { 'X-Auth-Token': a.token, 'X-User-Id': a.id },
@@ -258,7 +260,8 @@ test('an uploaded picture becomes a message, and only the room’s members get t
   expect(answer.status).toBe(200);
   const { messages } = await a.ask(`im.history?roomId=${rid}`);
   const attachment = at(messages, 0, 'attachments', 0);
-  expect(attachment).toMatchObject({ type: 'file', title: 'kue lapis.png', description: 'baru matang' });
+  const sent = { type: 'file', title: 'kue lapis.png', description: 'baru matang' };
+  expect(list(messages).slice(0, 2)).toMatchObject([{ attachments: [sent] }, { attachments: [sent] }]);
   const fetchAs = ({ id, token }: Client) =>
     fetch(`${sandbox.url}/service/chat${text(at(attachment, 'image_url'))}?rc_uid=${id}&rc_token=${token}`);
   const file = await fetchAs(a);
