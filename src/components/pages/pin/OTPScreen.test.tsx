@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { NoAnswer, request } from '@/api/request';
-import { alert } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
 import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { store } from '@/store/store';
 import { incrPinAttempt, pinReset } from '@/store/wallet';
@@ -109,4 +109,18 @@ it.each([
   await type('1234');
   expect(asked()).toEqual([['/verifyOtp', { otp: '1234', email: 'siti@kavela.id' }]]);
   expect(did).toEqual(done);
+});
+
+it.each([
+  ['whose second copy was refused', { ovraId: '7', responseMessage: { en: 'SUCCESS' } }, 'Otp verified successfully'],
+  ['that is wrong', { responseMessage: { en: 'No such account found' } }, 'Ask for a new code'],
+])('tells by the wallet what became of a code %s', async (_what, balance, told) => {
+  jest.mocked(request).mockImplementation(async ({ url }) => {
+    const reply = url.endsWith('/verifyOtp') ? { success: false, message: 'Ask for a new code' } : balance;
+    return { status: 200, body: JSON.stringify(reply) };
+  });
+  await openPad({ fromScreen: 'walletHome' });
+  await type('1234');
+  expect(toast).toHaveBeenCalledWith(told, 'long');
+  expect(did).toEqual(['close']);
 });

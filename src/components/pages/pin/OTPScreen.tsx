@@ -2,7 +2,6 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { change } from '@/api/call';
 import { text } from '@/api/read';
 import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -10,6 +9,7 @@ import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { Keypad } from '@/components/organism/wallet/Keypad';
 import { AttemptsLeft, useFreshAttempts } from '@/components/organism/wallet/pin/AttemptsLeft';
+import { checkEmailCode } from '@/components/organism/wallet/pin/emailCode';
 import { PinBoxes } from '@/components/organism/wallet/pin/PinBoxes';
 import { PinDoubt } from '@/components/organism/wallet/pin/PinDoubt';
 import { checkPin, resetPin } from '@/components/organism/wallet/pin/pinCalls';
@@ -74,7 +74,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   };
 
   const verifyEmailCode = async (otp: string) => {
-    const outcome = await change('wallet.verifyToken', { body: { otp, email: email || ownEmail } });
+    const outcome = await checkEmailCode(otp, email || ownEmail, fromScreen === 'walletHome');
     if (outcome.is === 'unclear') {
       tell('Error', 'Something went wrong');
       return;
