@@ -16,7 +16,14 @@ async function enterWithoutWallet(page: Page, address: string, control: Control)
   return page.getByText('We have sent a code to tono@kavela.test').filter({ visible: true });
 }
 
-test('who has no wallet yet gets one with a code and a PIN', async ({ page, address, control }) => {
+test('who has no wallet yet gets one with a code and a PIN, though their line sends both twice', async ({
+  page,
+  address,
+  control,
+}) => {
+  for (const path of ['verifyOtp', 'createPin']) {
+    await control('faults', { match: `POST /wallet/${path}`, times: 1, do: 'twice' });
+  }
   const sent = await enterWithoutWallet(page, address(), control);
   await expect(sent).toBeVisible();
   await press(page, 'Cancel');
@@ -25,10 +32,12 @@ test('who has no wallet yet gets one with a code and a PIN', async ({ page, addr
   await expect(sent).toBeVisible();
   await press(page, 'Okay');
   await typePin(page, '1234');
+  await expect(page.getByText('Otp verified successfully')).toBeVisible();
   await press(page, 'Set PIN');
   await page.getByLabel('PIN', { exact: true }).fill('0507');
   await page.getByLabel('Confirmation PIN').fill('0507');
   await press(page, 'SEND');
+  await expect(page.getByText('Pin was set successfully')).toBeVisible();
   await press(page, 'Okay');
   await expect(page.getByText('Set PIN to use OVRA service')).toBeHidden();
   await expect(page.getByText('100.000')).toBeVisible();
@@ -90,7 +99,8 @@ async function beginPayment(page: Page) {
   await press(page, 'Send');
 }
 
-test('a changed PIN counts at once', async ({ page, address }) => {
+test('a changed PIN counts at once, though the line sends the change twice', async ({ page, address, control }) => {
+  await control('faults', { match: 'POST /wallet/updatePin', times: 1, do: 'twice' });
   await page.goto(address());
   await signIn(page);
   await tab(page, 'Wallet');

@@ -1,5 +1,7 @@
+import { AskerLeft } from '@/api/asker';
 import { NoAnswer, request } from '@/api/request';
 import { store } from '@/store/store';
+import { saveUserToken } from '@/store/user';
 import { setPinDoubt } from '@/store/wallet';
 import { onOwnClock } from '@/test/onOwnClock';
 import { changePin, checkPin, createPin, resetPin } from './pinCalls';
@@ -8,7 +10,7 @@ jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), requ
 
 const asked: string[] = [];
 const yes = { responseCode: '0000', responseMessage: { en: 'SUCCESS' } };
-const no = (responseCode: string) => ({ responseCode, responseMessage: { id: 'Ditolak' } });
+const no = (responseCode: string) => ({ responseCode, responseMessage: { en: 'Refused', id: 'Ditolak' } });
 
 /** Answers each call by the end of its path; without an answer its line breaks. */
 function service(answers: Record<string, object>) {
@@ -33,6 +35,27 @@ it.each([
   expect(await changePin('1234', '5678')).toEqual(end);
   expect(asked).toEqual(['updatePin']);
   expect(isInDoubt()).toBe(doubt);
+});
+
+it.each([
+  ['the new PIN counts', yes, { is: 'done' }, false],
+  ['it doesn’t', no('4024'), { is: 'unclear' }, true],
+  ['nobody answers', undefined, { is: 'unclear' }, true],
+])('looks once whether a change was refused because it had come: %s', async (_what, validatePin, end, doubt) => {
+  service({ updatePin: no('4024'), ...(validatePin && { validatePin }) });
+  expect(await changePin('1234', '5678')).toEqual(end);
+  expect(asked).toEqual(['updatePin', 'validatePin']);
+  expect(isInDoubt()).toBe(doubt);
+});
+
+it.each([
+  ['this one is there', true, yes, undefined],
+  ['another one is there', true, no('4024'), 'Refused'],
+  ['none is there', false, yes, 'Refused'],
+])('knows why a first PIN was refused: %s', async (_what, statusPin, validatePin, problem) => {
+  service({ createPin: no('4006'), customerInquiry: { ...yes, customer: { statusPin } }, validatePin });
+  expect(await createPin('1111')).toBe(problem);
+  expect(isInDoubt()).toBe(false);
 });
 
 it('knows which PIN counts once nothing can change it any more, or a new one was sent', async () => {
@@ -62,4 +85,14 @@ it('takes no first PIN for another one that came late', () =>
     expect(await createPin('1111')).toMatch(/isn’t known yet whether your PIN was set/);
     service({ createPin: no('4006'), customerInquiry });
     expect(await createPin('2222')).toMatch(/^It isn’t known yet which PIN counts/);
+  }));
+
+it('leaves the next user in no doubt about their PIN', () =>
+  onOwnClock(async () => {
+    jest.mocked(request).mockImplementation(async ({ url }) => {
+      if (url.endsWith('/customerInquiry')) store.dispatch(saveUserToken('the next one'));
+      throw new NoAnswer('network');
+    });
+    await expect(createPin('1111')).rejects.toThrow(AskerLeft);
+    expect(isInDoubt()).toBe(false);
   }));

@@ -1,3 +1,4 @@
+import { forAsker } from '@/api/asker';
 import { byCode, change, type Outcome } from '@/api/call';
 import { canStillArrive } from '@/api/once/attempts';
 import { waitFor } from '@/api/once/tools';
@@ -27,14 +28,15 @@ const doubt = () => store.getState().wallet.pinDoubt;
 function setDoubt(since: number | '') {
   if (doubt() !== since) store.dispatch(setPinDoubt(since));
 }
+/** What got no answer may still set a PIN, or has done so. */
+const mayBeOther = () => canStillArrive({ sentAt: Number(doubt()) });
 
 /** Has the wallet check a PIN and counts the tries. What it hands back is what was wrong; nothing for the right one. */
 export async function checkPin(pin: string): Promise<string | undefined> {
   const outcome = await change('wallet.validatePin', { body: { pin }, judge: byCode });
   if (outcome.is === 'done') {
     updateAttempts(attemptsAfterRightPin);
-    // Nothing can change it any more.
-    if (!canStillArrive({ sentAt: Number(doubt()) })) setDoubt('');
+    if (!mayBeOther()) setDoubt('');
     return undefined;
   }
   const refusal = wordsOf(outcome);
@@ -58,13 +60,21 @@ const hasPin = () =>
     () => false,
   );
 
+/**
+ * Lines repeat a request by themselves, and the wallet refuses the second copy for what the first has done. So this PIN must
+ * count, by all that is known, and one try makes sure: the right one costs none, and gives back what the copy has cost.
+ */
+const hasCome = async (pin: string) => (await checkPin(pin)) === undefined;
+
 /** Gives a wallet its first PIN; hands back what was wrong, if anything. */
 export async function createPin(pin: string): Promise<string | undefined> {
   const outcome = await change('wallet.createPin', { body: { pin } });
-  const mayHaveOne = doubt() !== '';
+  const isInDoubt = mayBeOther();
   // Only wallets without a PIN come here, so a PIN that is there now is this one, or one that was sent before.
-  const isThere = outcome.is === 'done' || ((outcome.is === 'unclear' || mayHaveOne) && (await waitFor(hasPin)));
-  if (isThere && mayHaveOne && outcome.is !== 'done') return wordOf(words, 'inDoubt');
+  const look = async () =>
+    outcome.is === 'refused' && !isInDoubt ? (await hasPin()) && hasCome(pin) : waitFor(hasPin);
+  const isThere = outcome.is === 'done' || (await forAsker(look()));
+  if (isThere && isInDoubt && outcome.is !== 'done') return wordOf(words, 'inDoubt');
   if (!isThere && outcome.is === 'refused') return outcome.text || unknown;
   setDoubt(isThere ? '' : Date.now());
   return isThere ? undefined : wordOf(words, 'createUnclear');
@@ -73,12 +83,13 @@ export async function createPin(pin: string): Promise<string | undefined> {
 /** `unclear`: either of the two PINs may be the right one now. Nobody tries them out: that costs tries. */
 type Changed = { is: 'done' | 'unclear' } | { is: 'refused'; text: string };
 
-/** Has the wallet take another PIN. */
+/** Has the wallet take another PIN, for who has just typed the right one. */
 export async function changePin(pin: string, newpin: string): Promise<Changed> {
   const outcome = await change('wallet.updatePin', { body: { pin, newpin, confirmnewpin: newpin } });
-  // The PIN was right a moment ago. Perhaps a change without an answer has come after all.
-  const isOvertaken = outcome.is === 'refused' && doubt() !== '' && text(at(outcome.reply, 'responseCode')) === '4024';
+  const isOvertaken = outcome.is === 'refused' && text(at(outcome.reply, 'responseCode')) === '4024';
   if (outcome.is === 'refused' && !isOvertaken) return { is: 'refused', text: wordsOf(outcome) ?? unknown };
-  setDoubt(outcome.is === 'done' ? '' : Date.now());
-  return { is: outcome.is === 'done' ? 'done' : 'unclear' };
+  // The PIN was right a moment ago: this change has come already, or an earlier one without an answer.
+  const isDone = outcome.is === 'done' || (isOvertaken && !mayBeOther() && (await hasCome(newpin)));
+  setDoubt(isDone ? '' : Date.now());
+  return { is: isDone ? 'done' : 'unclear' };
 }
