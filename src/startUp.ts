@@ -18,6 +18,9 @@ export const startUp = () =>
     contacts: () => ContactNames.init(),
     analytics: () => setAnalyticsEnebled(true),
     ads: configureAds,
+    unread: async () => {
+      if (await entries.get('unread')) void (await import('./navigation/goOn')).tellUnread();
+    },
     payments: async () => (await import('./components/organism/wallet/payments/lookIfOpen')).lookIfOpen(),
     sent: async () => (await import('./api/once/later')).begin((await import('./sentRows')).sentRows),
     downloads: async () => (await import('./platform/files')).sweepDownloads(),

@@ -15,8 +15,11 @@ export function unlessLeft(error: unknown): undefined {
   if (error instanceof AskerLeft) throw error;
 }
 
-/** Tells users apart. */
+/** Tells sign-ins apart. */
 export const asker = () => text(store.getState().userData.userToken);
+
+/** Tells users apart, also after they have signed out and in again. */
+export const owner = () => store.getState().userData.phoneNumber;
 
 /** What one user asked for never reaches the next, nor whoever comes before them. */
 export async function forAsker<Value>(work: Promise<Value>): Promise<Value> {

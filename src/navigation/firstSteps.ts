@@ -1,4 +1,5 @@
 import { text } from '@/api/read';
+import { signedIn } from '@/components/organism/session/signedIn';
 import { initialLink, onLink } from '@/platform/links';
 import { hideSplash } from '@/platform/splash';
 import { roomsReset } from '@/store/chat';
@@ -47,7 +48,10 @@ async function followFirstLink() {
 
 /** What happens once the navigators stand. Returns how to end what it started. */
 export function firstSteps(): () => void {
-  const stopLinks = onLink(followLink);
+  const stops = [
+    onLink(followLink),
+    signedIn.listen(async () => (await import('./goOn')).goOn().catch(() => undefined)),
+  ];
   void runSteps({
     rooms: () => store.dispatch(roomsReset()),
     // Not waited for: the chat service retries on its own.
@@ -55,5 +59,7 @@ export function firstSteps(): () => void {
     splash: hideSplash,
     link: followFirstLink,
   });
-  return stopLinks;
+  return () => {
+    for (const stop of stops) stop();
+  };
 }

@@ -4,8 +4,11 @@ import { keyValue, secure } from '@/platform/storage';
 /** These entries say nothing about anybody, and are read often. All others are encrypted. */
 const openEntries = new Set(['RoomId', 'AppBackground', 'syncDate', 'askedForExactAlarms']);
 
-/** These outlast the sign-out: logins that the chat server has yet to end, and requests that nobody may answer twice. */
-const outlasting = ['leftLogins', 'paidRequests', 'leftRequests', 'givenFor'];
+/**
+ * These outlast the sign-out: logins that the chat server has yet to end, requests that nobody may answer twice, and for their
+ * user alone what may still arrive and what became of it.
+ */
+const outlasting = ['leftLogins', 'paidRequests', 'givenFor', 'payments', 'attempts', 'unread'];
 
 /** Stands before what is encrypted. A text without it was written by an older version, in the clear. */
 const SEAL = 'sealed:';

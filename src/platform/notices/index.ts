@@ -1,7 +1,7 @@
 import { Alert, ToastAndroid } from 'react-native';
 import { isDialogOpen } from '@/platform/dialog';
 import { isIOS } from '@/platform/os';
-import { buttonsOf, dismiss, drawnAlert, drawnToast, isQuestion, post } from './noticeBoard';
+import { buttonsOf, dismiss, drawnAlert, drawnToast, findCover, isQuestion, post } from './noticeBoard';
 
 export {
   type AlertButton,
@@ -11,6 +11,7 @@ export {
   findPageInFront,
   isDialog,
   type Notice,
+  pageSeen,
   saying,
   useNotices,
   warn,
@@ -35,9 +36,12 @@ export const alert: typeof drawnAlert = (title, message, given, options) => {
   });
 };
 
-/** On Android nothing of ours can be drawn over a dialog, and the system's own toast has room for two lines only. */
-export const toast: typeof drawnToast = (text, length = 'short') => {
-  if (isIOS || !isDialogOpen()) return drawnToast(text, length);
+// On Android nothing of ours can be drawn over a dialog.
+findCover(() => !isIOS && isDialogOpen());
+
+/** The system's own toast has room for two lines only: what has to be read waits until the dialog is gone. */
+export const toast: typeof drawnToast = (text, length = 'short', ended) => {
+  if (isIOS || ended || !isDialogOpen()) return drawnToast(text, length, ended);
   ToastAndroid.show(text, length === 'short' ? ToastAndroid.SHORT : ToastAndroid.LONG);
   return 0;
 };

@@ -8,6 +8,7 @@ export {
   findPageInFront,
   isDialog,
   type Notice,
+  pageSeen,
   saying,
   useNotices,
   warn,

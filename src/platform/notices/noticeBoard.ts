@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { emitter } from '../emitter';
+import { seenFor } from './seenFor';
 
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void };
 export type AlertOptions = {
@@ -44,13 +45,25 @@ function show(next: readonly Notice[]) {
 /** Takes a notice down; a notice that is gone stays gone. */
 export const dismiss = (id: number) => show(notices.filter(notice => notice.id !== id));
 
-/** Puts a notice up. One that passes by itself takes the place of the one before it. */
-export function post(draft: Draft, duration?: number): number {
+let isCovered = () => false;
+
+/** Where something can lie over all notices, its platform tells whether it does. */
+export const findCover = (find: typeof isCovered) => {
+  isCovered = find;
+};
+
+/** Puts a notice up. One that passes by itself takes the place of the one before it; `ended` hears whether it could be read. */
+export function post(draft: Draft, duration?: number, ended?: (wasSeen: boolean) => void): number {
   lastId += 1;
   const id = lastId;
   const standing = duration ? notices.filter(({ kind }) => kind !== draft.kind) : notices;
   show([...standing, { ...draft, id }]);
-  if (duration) setTimeout(() => dismiss(id), duration);
+  if (!duration) return id;
+  const isThere = () => notices.some(notice => notice.id === id);
+  seenFor(duration, () => (isThere() ? !(ended && isCovered()) : 'gone')).then(wasSeen => {
+    dismiss(id);
+    ended?.(wasSeen);
+  });
   return id;
 }
 
@@ -73,6 +86,16 @@ let pageInFront = (): string | undefined => undefined;
 export const findPageInFront = (find: typeof pageInFront) => {
   pageInFront = find;
 };
+
+/** Whether something has to be read or answered first, on the page that the user looks at. */
+const isWaiting = () =>
+  notices.some(notice => isDialog(notice) && (!('page' in notice) || !notice.page || notice.page === pageInFront()));
+
+/** In milliseconds: who had a page before them for so long has seen what it says. */
+const GLIMPSE = 2000;
+
+/** Ends once the user has seen what the page in front says. What waits to be read over it comes first. */
+export const pageSeen = () => seenFor(GLIMPSE, () => !isWaiting());
 
 /** Whether the user is to choose something, and not just to read. */
 export const isQuestion = (buttons: readonly AlertButton[] = []) => buttons.length > 1;
@@ -108,8 +131,8 @@ export const drawnAlert = (title: string, message?: string, given?: Buttons, opt
 const READING = 50;
 
 /** Says a short word that goes by itself. Hands back its number, to take it down before its time. */
-export const drawnToast = (text: string, length: 'short' | 'long' = 'short') =>
-  post({ kind: 'toast', text }, length === 'short' ? 2000 : Math.max(3500, READING * text.length));
+export const drawnToast = (text: string, length: 'short' | 'long' = 'short', ended?: (wasSeen: boolean) => void) =>
+  post({ kind: 'toast', text }, length === 'short' ? 2000 : Math.max(3500, READING * text.length), ended);
 
 /** Says what goes on for as long as it takes. What is quick needs no word. */
 export async function saying<Result>(text: string, work: Promise<Result>): Promise<Result> {

@@ -6,6 +6,7 @@ import { connectChatSDK, login } from '@/store/session';
 import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 import { setUserDob } from '@/store/user';
+import { signedIn } from './signedIn';
 
 type End = {
   /** What shows as the user's picture: an address, or a photo on this phone. */
@@ -23,6 +24,7 @@ export async function completeSignIn({ image, dob, open }: End) {
   // biome-ignore lint/plugin: the app itself has only just opened
   if (open) openPage(open.page, open.params);
   void connectChat();
+  signedIn.send();
 }
 
 async function connectChat() {

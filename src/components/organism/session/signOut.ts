@@ -12,7 +12,7 @@ import { clearData } from '@/store/user';
 import { forgetHearts } from '../market/knownHearts';
 import { forgetPictures } from '../Picture';
 import { forgetMarks } from '../tracing/marks';
-import { leaveOpen } from '../wallet/payments/lookIfOpen';
+import { lookIfOpen } from '../wallet/payments/lookIfOpen';
 import { becomeSubApp, noSubApp } from './becomeSubApp';
 import { flag } from './flag';
 import { sessionRejected } from './sessionCheck';
@@ -33,7 +33,7 @@ function withinTime(task: Promise<unknown>, time: number): Promise<unknown> {
 
 /** In this order. Each step runs whatever became of the others: nothing of this user may stay behind. */
 const steps: [what: string, step: () => unknown][] = [
-  ['what is still to be sent', () => withinTime(Promise.all([leaveOpen(), finishWithin(LAST_TRY)]), LAST_TRY)],
+  ['what is still to be sent', () => withinTime(Promise.all([lookIfOpen(), finishWithin(LAST_TRY)]), LAST_TRY)],
   ['the signed-in state', () => store.dispatch(logout())],
   ['the bio-data', () => store.dispatch(clearData())],
   ['the store', () => store.dispatch(onClear())],

@@ -45,7 +45,7 @@ export function UnclearPayments() {
     const isAbsent = absent.some(each => isSamePayment(each, payment));
     const { paysAgain, isTakenOnce } = kindOf(payment.order).repeat;
     return (
-      <View key={JSON.stringify(payment.body)} style={styles.card}>
+      <View key={payment.sentAt} style={styles.card}>
         <Icon name="clock-outline" color={color.pending} />
         <View style={styles.texts}>
           <Text style={styles.title}>{sayingOf(payment, 'openPayment')}</Text>

@@ -9,7 +9,7 @@ import { type Activity, activitiesOf, type History } from '../activities';
 import { grouped } from '../rupiah';
 import { type BillName, bills, isBillRow, saidIn } from './bills';
 import { goodsKinds } from './goods';
-import type { PayBody, Payment, PaymentOrder, PaymentRefused, ShowReceipt } from './order';
+import type { PayBody, Payment, PaymentOrder, PaymentRefused, Receipt } from './order';
 import { prepareRelease } from './release';
 import { type Repeat, repeats } from './repeats';
 import { prepareTransfer } from './transfer';
@@ -18,7 +18,7 @@ import type { words } from './words';
 export type Prepared = { is: 'ready'; body: PayBody } | PaymentRefused;
 
 /** What a service knows of a payment, or of one that is like it. `absent`: it is there, but nothing is decided. */
-export type Trace = { id: string; is: 'paid' | 'refused' | 'absent'; reply?: unknown };
+export type Trace = { id: string; is: 'paid' | 'refused' | 'absent' | 'unreadable'; reply?: unknown };
 
 /** What the app can say of a payment, and the words that it takes for that. */
 export type Sayings = Record<'arrived' | 'notArrived' | 'unclear' | 'openPayment', keyof typeof words>;
@@ -43,15 +43,21 @@ export type Kind = {
   /** What follows from it everywhere in the app, also when it is found out later. */
   whenPaid?: (payment: Payment) => unknown;
   /** What the user gets for the money, from the service's reply. */
-  receipt?: (payment: Payment, reply: unknown) => ShowReceipt;
+  receipt?: (payment: Payment, reply: unknown) => Receipt;
 };
 
 /** For payments whose page brings what the paying call asks. Without it there is nothing to pay. */
 const neverWithout = (text: string) => async (): Promise<Prepared> => ({ is: 'refused', text });
 
+/** What the types of rows mean. One that this version doesn't know proves nothing. */
+const meanings = new Map<string, Trace['is']>([
+  ['D', 'paid'],
+  ['S', 'paid'],
+  ['F', 'refused'],
+]);
 const traceOf = ({ transactionId, type, billPaymentResponse }: Activity): Trace => ({
   id: transactionId,
-  is: type === 'D' || type === 'S' ? 'paid' : type === 'F' ? 'refused' : 'absent',
+  is: meanings.get(type) ?? 'unreadable',
   reply: billPaymentResponse,
 });
 
@@ -76,10 +82,11 @@ const transfer = (versions?: Kind['versions']): Kind => ({
   repeat: repeats.underItsIds,
 });
 
-const showing =
-  <Name extends RouteName>(name: Name, params: Params<Name>): ShowReceipt =>
-  page =>
-    page ? page.replace(name, params) : openPage(name, params);
+const showing = <Name extends RouteName>(name: Name, params: Params<Name>): Receipt => ({
+  name,
+  params: record(params),
+  show: page => (page ? page.replace(name, params) : openPage(name, params)),
+});
 
 const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
   prepare: neverWithout('Failed'),

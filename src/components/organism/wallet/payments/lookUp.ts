@@ -1,14 +1,15 @@
 import { forAsker, unlessLeft } from '@/api/asker';
 import { LONGEST_WAY } from '@/api/once/attempts';
-import { alert, saying } from '@/platform/notices';
+import { unread } from '@/api/unread';
+import { alert, pageSeen, saying } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
 import { inMoney } from '../rupiah';
 import { kindOf, type Sayings, type Trace } from './kinds';
-import { openPayments } from './openPayments';
+import { isSamePayment, openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
-import { type Payment, receiverName } from './order';
+import { type Payment, type PaymentOrder, receiverName } from './order';
 import { words } from './words';
 
 /** What the history says of a payment. `absent`: it can be read, and the payment isn't in it. */
@@ -29,8 +30,8 @@ function isUnknowable({ order, before }: Payment): boolean {
   return isNewRow === true && !isUnlikeOthers && !before;
 }
 
-/** With what the service would have answered, where the history keeps it. */
-type Traced = { found: PaymentState; reply?: unknown };
+/** With the row that tells it, and what the service would have answered, where the history keeps that. */
+export type Traced = { found: PaymentState; id?: string; reply?: unknown };
 
 async function lookUp(payment: Payment): Promise<Traced> {
   const { paysAgain } = kindOf(payment.order).repeat;
@@ -38,19 +39,24 @@ async function lookUp(payment: Payment): Promise<Traced> {
   if (isUnknowable(payment)) return { found: paysAgain ? 'unreadable' : 'absent' };
   const traces = await tracesOf(payment);
   if (!traces) return { found: 'unreadable' };
-  const trace = traces.find(({ id }) => !payment.before?.includes(id));
-  return { found: trace?.is ?? 'absent', reply: trace?.reply };
+  const { before = [], answered = 0 } = payment;
+  const trace = traces.filter(({ id }) => !before.includes(id))[answered];
+  return trace ? { found: trace.is, id: trace.id, reply: trace.reply } : { found: 'absent' };
 }
 
 /** How long after each other the history is looked at, while the user waits. */
 const pauses = [0, 1000, 2000, 4000];
 const LONGEST_WAIT = 15_000;
 
-async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> {
+/** Nobody read the history before it was sent. Then only one without any row like it says that a refusal is one. */
+async function lookAround(payment: Payment): Promise<Traced> {
   const { paysAgain } = kindOf(payment.order).repeat;
-  if (isUnknowable(payment)) {
-    return { found: isRefused && !(paysAgain && payment.isRepeated) ? 'refused' : 'unreadable' };
-  }
+  const isRefused = !paysAgain || (await tracesOf(payment))?.length === 0;
+  return { found: isRefused ? 'refused' : 'unreadable' };
+}
+
+async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> {
+  if (isUnknowable(payment)) return isRefused ? lookAround(payment) : { found: 'unreadable' };
   const since = Date.now();
   let traced: Traced = { found: 'unreadable' };
   for (const time of pauses) {
@@ -63,7 +69,10 @@ async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> 
   return traced;
 }
 
-/** Looks for a payment that was just sent. A refusal alone proves nothing: an earlier copy of it may have been paid. */
+/**
+ * Looks for a payment that was just sent. A refusal alone proves nothing: the line may have brought the payment twice, and this
+ * be the answer to the second. `isRefused` says that nothing else is on its way either.
+ */
 export const findPayment = (payment: Payment, isRefused: boolean): Promise<Traced> =>
   saying(wordOf(words, 'lookingUp'), lookAgain(payment, isRefused));
 
@@ -80,10 +89,7 @@ export const sentenceOf = (payment: Payment, found: PaymentState): string =>
 export const tellOf = (payment: Payment, found: PaymentState) => void alert('', sentenceOf(payment, found));
 
 /** What the user holds in hand for the money, where there is such a thing. */
-export function receiptOf(payment: Payment, reply: unknown) {
-  const { receipt } = kindOf(payment.order);
-  return receipt && { show: receipt(payment, reply) };
-}
+export const receiptOf = (payment: Payment, reply: unknown) => kindOf(payment.order).receipt?.(payment, reply);
 
 /** What can't be stored now is found out again with the next look. */
 const forget = (payment: Payment, isClosed: boolean) =>
@@ -94,37 +100,64 @@ function isSettledBy({ order }: Payment, other: Payment): boolean {
   return settles?.(order, other.order) ?? false;
 }
 
-/** Others can be over with a payment that has arrived. */
-async function forgetSettled(payment: Payment) {
-  for (const other of await openPayments.read()) if (isSettledBy(payment, other)) await forget(other, true);
+/** What the end of one payment says of another that its service can't tell from it. */
+function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller): Partial<Payment> {
+  const { before, answered = 0 } = other;
+  const of = ({ kind, amount, to }: PaymentOrder) => [kind, amount, to.name].join();
+  const isLike = of(other.order) === of(order);
+  // Its row is none of the other one's.
+  const rows = id && before ? { before: [...before, id] } : { answered: answered + 1 };
+  const isInItsPlace = by === 'page' && other.order.to.accountId === order.to.accountId;
+  return { ...(isLike && rows), ...(isInItsPlace && { isGivenUp: true }) };
 }
 
-let forgotten: Promise<unknown> = Promise.resolve();
+/** Others can be over with a payment that has arrived. */
+async function settleOthers(payment: Payment, traced: Traced, by: Teller) {
+  const { paysAgain } = kindOf(payment.order).repeat;
+  for (const other of await openPayments.read()) {
+    if (isSamePayment(other, payment)) continue;
+    if (isSettledBy(payment, other)) await forget(other, true);
+    else if (paysAgain) await openPayments.keep({ ...other, ...newsOf(other, payment, traced, by) });
+  }
+}
+
+/** What the page in front says of its payment, or else an alert. */
+export type Teller = 'page' | 'alert';
 
 /**
- * A payment is over, and the page is about to tell the user. Until then the phone remembers it: if the app is killed, the
- * next start has to tell.
+ * A payment is over. That is noted before the phone forgets the payment, and until the user has read it: if the app is closed
+ * before, the next start tells.
  */
-export async function closePayment(payment: Payment, found: 'paid' | 'refused') {
+export async function closePayment(payment: Payment, traced: Traced, by: Teller) {
+  const { found, reply } = traced;
   const { request, kind } = payment.order;
   const { whenPaid } = kindOf({ kind });
+  const news = `payment ${payment.sentAt}`;
+  const receipt = found === 'paid' ? receiptOf(payment, reply) : undefined;
+  const read = () => unread.read(news);
+  const isNoted = await unread
+    .note({ id: news, text: sentenceOf(payment, found), page: receipt })
+    .then(() => true, unlessLeft);
+  if (by === 'alert') {
+    receipt?.show();
+    void alert('', sentenceOf(payment, found)).then(read);
+    store.dispatch(refreshBalance(true));
+  }
   if (found === 'paid') whenPaid?.(payment);
   const isClosed = found === 'refused' || !request || (await closeRequest(request));
-  forgotten = new Promise(resolve => setTimeout(resolve)).then(async () => {
-    await forget(payment, isClosed);
-    if (found === 'paid') await forgetSettled(payment).catch(() => undefined);
-  });
+  if (isNoted) await forget(payment, isClosed);
+  if (found === 'paid') await settleOthers(payment, traced, by).catch(() => undefined);
+  if (by === 'page') void pageSeen().then(read);
 }
 
 const DAY = 24 * 60 * 60 * 1000;
 
 /** Nothing is on its way for a day: what isn't in the history by then was never paid. Who has given it up is free sooner. */
 const isOld = ({ sentAt, isGivenUp }: Payment) => Date.now() - sentAt > (isGivenUp ? LONGEST_WAY : DAY);
-const unlessOld = (traced: Traced, payment: Payment): Traced =>
-  traced.found === 'absent' && isOld(payment) ? { found: 'refused' } : traced;
 
-/** Nobody will ever find out what became of it, and the user has long asked at the shop. */
-const isLost = (payment: Payment) => isUnknowable(payment) && isOld(payment);
+/** Its user has paid again in its place, and nobody asks for it any more. */
+export const isReplaced = ({ order, isGivenUp }: Payment) =>
+  isGivenUp === true && kindOf(order).repeat.paysAgain === true;
 
 /** Payments of pages that were left, by when they were sent: whoever looks for them alone also tells of them. */
 const lookedUpAlone = new Set<number>();
@@ -139,28 +172,35 @@ export async function findAlone(payment: Payment, isRefused: boolean): Promise<T
 
 export type Seen = { payment: Payment; found: PaymentState };
 
-async function lookAtAll(): Promise<Seen[]> {
-  await forgotten;
-  const seen: Seen[] = [];
-  for (const payment of await openPayments.read()) {
-    if (lookedUpAlone.has(payment.sentAt)) continue;
-    if (seen.some(former => former.found === 'paid' && isSettledBy(former.payment, payment))) continue;
-    if (isLost(payment)) {
-      await forget(payment, true);
-      continue;
-    }
-    const { found, reply }: Traced = payment.isPaid ? { found: 'paid' } : unlessOld(await lookUp(payment), payment);
-    const isTold = payment.isPaid || (payment.isOnPage && found !== 'paid');
-    if (!isTold) seen.push({ payment, found });
-    if (found !== 'paid' && found !== 'refused') continue;
-    if (!isTold) {
-      if (found === 'paid') receiptOf(payment, reply)?.show();
-      tellOf(payment, found);
-      store.dispatch(refreshBalance(true));
-    }
-    await closePayment(payment, found);
+async function lookAt(payment: Payment): Promise<Seen | undefined> {
+  const { request } = payment.order;
+  if (payment.isPaid) {
+    await forget(payment, !request || (await closeRequest(request)));
+    return undefined;
   }
-  await forgotten;
+  const traced = await lookUp(payment);
+  const isOver = isOld(payment);
+  // Nobody will ever find out, and the user has long asked at the shop, or seen what the history shows.
+  if (isOver && (isUnknowable(payment) || (traced.found === 'unreadable' && traced.id))) {
+    await forget(payment, true);
+    return undefined;
+  }
+  const found = isOver && traced.found === 'absent' ? 'refused' : traced.found;
+  // Who has left a web page has mostly paid nothing.
+  const isNews = found === 'paid' || !(payment.isOnPage || isReplaced(payment));
+  if (found === 'refused' && !isNews) await forget(payment, true);
+  else if (found === 'paid' || found === 'refused') await closePayment(payment, { ...traced, found }, 'alert');
+  return isNews ? { payment, found } : undefined;
+}
+
+async function lookAtAll(): Promise<Seen[]> {
+  const seen: Seen[] = [];
+  for (const { sentAt } of await openPayments.read()) {
+    // The end of one can be that of others, or tell more of them.
+    const payment = (await openPayments.read()).find(each => each.sentAt === sentAt);
+    const found = payment && !lookedUpAlone.has(sentAt) && (await lookAt(payment));
+    if (found) seen.push(found);
+  }
   return seen;
 }
 

@@ -1,24 +1,27 @@
 import { useSyncExternalStore } from 'react';
-import { at, isRecord, list, text } from '@/api/read';
+import { outlasting } from '@/api/outlasting';
+import { at, isRecord, text } from '@/api/read';
 import { emitter } from '@/platform/emitter';
-import { queue } from '@/platform/queue';
-import { entries } from '@/store/storage';
-import { store, useAppSelector } from '@/store/store';
-import { kinds } from './kinds';
+import { useAppSelector } from '@/store/store';
+import { kindOf, kinds } from './kinds';
 import type { Payment } from './order';
 import { isNotedPaid, wasNotedPaid } from './paidRequests';
-
-const ENTRY = 'payments';
-
-export const payerNow = () => store.getState().userData.phoneNumber;
 
 /** Nobody else writes them, so a kind that this version knows has the form that it expects. */
 const isPayment = (kept: unknown): kept is Payment =>
   isRecord(at(kept, 'body')) && Object.hasOwn(kinds, text(at(kept, 'order', 'kind')));
 
-/** The same words to the paying call are the same payment. */
-export const isSamePayment = (one: Pick<Payment, 'body'>, other: Pick<Payment, 'body'>) =>
-  JSON.stringify(one.body) === JSON.stringify(other.body);
+const stored = outlasting<Payment>('payments', {
+  read: kept => (isPayment(kept) ? kept : undefined),
+  ownerOf: ({ payer }) => payer,
+  since: ({ sentAt }) => sentAt,
+});
+
+/** The same words to the paying call are the same payment, unless the service would carry them out each time. */
+export function isSamePayment(one: Payment, other: Payment): boolean {
+  const { paysAgain } = kindOf(one.order).repeat;
+  return JSON.stringify(one.body) === JSON.stringify(other.body) && (!paysAgain || one.sentAt === other.sentAt);
+}
 
 let latest: readonly Payment[] = [];
 const changed = emitter();
@@ -28,31 +31,14 @@ const publish = (payments: readonly Payment[]) => {
   return payments;
 };
 
-async function read(): Promise<readonly Payment[]> {
-  const kept: unknown = JSON.parse((await entries.get(ENTRY)) ?? '[]');
-  return publish(
-    list(kept)
-      .filter(isPayment)
-      .filter(({ payer }) => payer === payerNow()),
-  );
-}
-
-const inTurn = queue();
-
-/** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
-const edit = (change: (payments: readonly Payment[]) => readonly Payment[]): Promise<void> =>
-  inTurn(async () => {
-    const next = change(await read());
-    await entries.set(ENTRY, JSON.stringify(next));
-    publish(next);
-  });
+const edit = (change: Parameters<typeof stored.edit>[0]) => stored.edit(change).then(publish);
 
 /**
  * The payments that aren't over: those that may have reached their receiver, and those whose request isn't closed yet.
- * All are stored before the money can move, so that a killed app still knows of them.
+ * All are stored before the money can move, so that a killed app still knows of them, and who signs out and in again.
  */
 export const openPayments = {
-  read,
+  read: () => stored.all().then(publish),
   /** Takes a payment in, or the news about it; an older form of it goes. */
   keep: (payment: Payment, former = payment) =>
     edit(all => [...all.filter(other => !isSamePayment(other, payment) && !isSamePayment(other, former)), payment]),

@@ -43,11 +43,11 @@ export type Payment = {
   sentAt: number;
   /** The rows of the history that were like it before it was sent. Unknown when nobody could read them in time. */
   before?: readonly string[];
-  /** An earlier copy of it may have been paid. */
-  isRepeated?: true;
+  /** So many payments like it were answered since, whose rows would otherwise count as this one's. */
+  answered?: number;
   /** A web page takes the money. Who leaves it without a word has mostly paid nothing. */
   isOnPage?: true;
-  /** The user doesn't want it any more. It is never sent again, and soon forgotten. */
+  /** The user doesn't want it any more, or has paid again in its place. It is never sent again, and soon forgotten. */
   isGivenUp?: true;
   /** The money has arrived and the user knows, but who asked for it may still see the request. */
   isPaid?: boolean;
@@ -63,12 +63,12 @@ export type PaymentRefused = {
 /** Nobody answered before anything was sent. */
 export const unanswered = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'noLine'), isUnanswered: true });
 
-/** Shows what was bought, in place of a page or over all that is open. */
-export type ShowReceipt = (inPlaceOf?: OwnPage) => void;
+/** The page that shows what was bought, in place of another one or over all that is open. */
+export type Receipt = { name: string; params: Record<string, unknown>; show: (inPlaceOf?: OwnPage) => void };
 
 export type PaymentEnd =
   /** Without a receipt, the page tells it in its own way, unless the user has read it by now. */
-  | { is: 'paid'; show?: ShowReceipt; isTold?: true }
+  | { is: 'paid'; show?: Receipt['show']; isTold?: true }
   /** Nothing was paid. Without words, the page has its own. */
   | PaymentRefused
   /** Nobody knows yet, and the user has been told so. */

@@ -4,7 +4,6 @@ import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 import { savePhoneNumber } from '@/store/user';
 import { askPin } from '../pin/askPin';
-import { leaveRequests } from './leftRequests';
 import type { PaymentEnd, PaymentOrder } from './order';
 import { lookUnlessPaying, pay, payAgain, preparePayment } from './pay';
 import { endPage, leavePage, lookAtPage, payOnPage } from './payOnPage';
@@ -17,13 +16,17 @@ jest.mock('@/navigation/go', () => ({ openPage: jest.fn() }));
 const told: string[] = [];
 /** What the user presses when there is a choice. */
 const answers: string[] = [];
+/** What the user does before they read what the app says. */
+const busyWith: Promise<unknown>[] = [];
 type Button = { text: string; onPress?: () => void };
 jest.mock('@/platform/notices', () => ({
-  alert: (_title: string, text: string, buttons: Button[] = []) => {
+  alert: async (_title: string, text: string, buttons: Button[] = []) => {
     told.push(text);
     const wanted = buttons.length > 1 && answers.shift();
     buttons.find(button => button.text === wanted)?.onPress?.();
+    await busyWith[0];
   },
+  pageSeen: async () => busyWith[0],
   toast: (text: string) => told.push(text),
   saying: (_text: string, work: Promise<unknown>) => work,
 }));
@@ -48,7 +51,8 @@ function answer(path: string): Answer {
 }
 
 beforeEach(async () => {
-  await keyValue.clear();
+  for (const entry of ['payments', 'unread']) await entries.remove(entry);
+  busyWith.length = 0;
   told.length = 0;
   asked.length = 0;
   service = {
@@ -80,6 +84,7 @@ it.each<[string, Reply, Reply, string]>([
   ['lost, and failed', lost, history('F'), 'refused Rp 5.000 didn’t reach Budi. Nothing was paid.'],
   ['lost, and not there', lost, history(), 'unclear'],
   ['a failing gateway’s', { status: 502, reply: no }, history(), 'unclear'],
+  ['lost, and of a kind that nobody knows', lost, history('X'), 'unclear'],
   ['half a reply', {}, history(), 'unclear'],
   ['half a reply, and a failing history', {}, { status: 500, reply: history('F') }, 'unclear'],
 ])('an answer that is %s', async (_what, reply, rows, end) => {
@@ -119,18 +124,31 @@ it('pays nothing that the phone couldn’t remember, and one thing at a time', a
   expect(ends.map(({ is }) => is)).toEqual(['paid', 'left', 'left']);
 });
 
-it('knows a request whose payment was unclear when its payer signed out, and pays it once', async () => {
-  const wanted = { ...order, request: { id: 'left', by: 'budi', amount: 5000 } };
-  service.getRequests = { requests: [{ _id: 'left' }], ovraId: 'w2' };
+it('knows what was unclear when its payer signed out, for them alone', async () => {
   service.sendMoneyPay = lost;
-  expect(await pay(wanted)).toEqual({ is: 'unclear' });
-  await leaveRequests();
+  expect(await pay(order)).toEqual({ is: 'unclear' });
   await entries.clear();
-  expect(await pay(wanted)).toEqual({ is: 'left' });
+  store.dispatch(savePhoneNumber('+628110000222'));
+  service.sendMoneyPay = ok;
+  service.sendMoneyInit = { ...ok, trackingId: 'k2', transactionId: 't2' };
+  expect(await pay(order)).toEqual({ is: 'paid' });
+  store.dispatch(savePhoneNumber('+628110000111'));
+  expect(await pay(order)).toEqual({ is: 'left' });
   expect(told.at(-1)).toMatch(/^It isn't known yet whether Rp 5\.000 reached Budi/);
+  expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(2);
+});
+
+it('remembers what became of a payment until its user has read it', async () => {
+  service.sendMoneyPay = lost;
+  await pay(order);
   service.checkActivities = history('D');
-  expect(await pay(wanted)).toEqual({ is: 'paid', isTold: true });
-  expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
+  const read = Promise.withResolvers<void>();
+  busyWith.push(read.promise);
+  await lookUnlessPaying();
+  expect(told.at(-1)).toBe('Rp 5.000 has reached Budi.');
+  expect(await entries.get('unread')).toContain('Rp 5.000 has reached Budi.');
+  read.resolve();
+  while (await entries.get('unread')) await new Promise(setImmediate);
 });
 
 it('gives up what isn’t in the history after a day', async () => {
@@ -219,7 +237,8 @@ describe('at a shop, whose payments have no id beforehand', () => {
     ['names the shop in its own way', lost, rows(), named('QR WARUNG MELATI 01'), 'paid'],
     ['is another shop’s', lost, rows(), named('Toko Buku Cahaya'), 'unclear'],
     ['can’t be told from older ones', lost, lost, rows('old'), 'unclear'],
-    ['was refused', no, lost, lost, 'refused Saldo kurang'],
+    ['was refused', no, lost, rows(), 'refused Saldo kurang'],
+    ['was refused, though the line may have brought it twice', no, lost, rows('old'), 'unclear'],
     ['was refused without words', { responseCode: '1' }, rows(), rows(), 'refused something went wrong'],
   ])('what %s', async (_what, reply, before, after, end) => {
     service.paymentQR = reply;
@@ -252,11 +271,32 @@ describe('at a shop, whose payments have no id beforehand', () => {
     ] as const) {
       answers.push(button);
       service.paymentQR = ok;
-      await pay(atShop);
+      expect(await pay(atShop)).toEqual({ is: times ? 'paid' : 'left' });
       expect(pathsAsked().filter(path => path === 'paymentQR')).toHaveLength(times);
-      expect(told.at(times ? -2 : -1)).toMatch(/may be paid twice/);
+      expect(told.at(-1)).toMatch(/may be paid twice/);
     }
+    // One row is the second payment's. The first one can still arrive, and keeps nobody from anything.
+    service.checkActivities = rows('second');
+    told.length = 0;
+    expect(await lookUnlessPaying()).toEqual([]);
+    expect(await pay(atShop)).toEqual({ is: 'paid' });
+    service.checkActivities = rows('first', 'third', 'second');
+    await lookUnlessPaying();
+    expect(told).toEqual(['Rp 5.000 has reached Warung Melati.']);
+  });
+
+  it('takes no refusal for the end of what may still arrive', async () => {
+    Object.assign(service, { paymentQR: lost, checkActivities: rows() });
+    await pay(atShop);
+    service.paymentQR = no;
+    answers.push('Pay again');
+    expect(await pay(atShop)).toEqual({ is: 'unclear' });
+    expect(told.at(-1)).toMatch(/^Too little\n\nIt isn't known yet/);
+    service.checkActivities = rows('late');
+    service.paymentQR = ok;
+    expect(await pay(atShop)).toEqual({ is: 'left' });
     expect(told.at(-1)).toBe('Rp 5.000 has reached Warung Melati.');
+    expect(pathsAsked().filter(path => path === 'paymentQR')).toHaveLength(2);
   });
 
   it('pays once when the first payment arrives while the user asks the shop', async () => {

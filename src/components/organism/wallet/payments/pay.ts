@@ -1,5 +1,6 @@
-import { AskerLeft, forAsker, unlessLeft } from '@/api/asker';
+import { AskerLeft, forAsker, owner, unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
+import { canStillArrive } from '@/api/once/attempts';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
@@ -8,7 +9,6 @@ import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
 import { sharesLines } from './goods';
 import { kindOf, type Prepared } from './kinds';
-import { takeUp } from './leftRequests';
 import {
   closePayment,
   findPayment,
@@ -18,9 +18,10 @@ import {
   rowsBefore,
   type Seen,
   sentenceOf,
+  type Traced,
   tellOf,
 } from './lookUp';
-import { isSamePayment, openPayments, payerNow, wasPaid } from './openPayments';
+import { isSamePayment, openPayments, wasPaid } from './openPayments';
 import { closeRequest } from './openRequest';
 import { type Payment, type PaymentEnd, type PaymentOrder, type PaymentRefused, unanswered } from './order';
 import type { Repeat } from './repeats';
@@ -29,24 +30,31 @@ import { words } from './words';
 
 export const notStored = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'notStored') });
 
-/** From here on money may move. The phone has to know of it first. */
+/** From here on money may move. The phone has to know of it first. `former` was sent before it, and may still arrive. */
 async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
-  const isStored = await forAsker(openPayments.keep(payment, former)).then(() => true, unlessLeft);
+  const { paidBy, versions, judge, refusalOf, repeat } = kindOf(payment.order);
+  const replaced = repeat.paysAgain ? undefined : former;
+  const isStored = await forAsker(openPayments.keep(payment, replaced)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
-  const { paidBy, versions, judge, refusalOf } = kindOf(payment.order);
   const outcome = await change(paidBy, { body: payment.body, versions, judge });
-  const { found, reply } =
+  const refusal = outcome.is === 'refused' ? outcome : undefined;
+  const open = former && canStillArrive(former) ? former : undefined;
+  const traced: Traced =
     outcome.is === 'done'
-      ? { found: 'paid' as const, reply: outcome.reply }
-      : await findPayment(payment, outcome.is === 'refused');
+      ? { found: 'paid', reply: outcome.reply }
+      : await findPayment(payment, refusal !== undefined && !open);
   store.dispatch(refreshBalance(true));
+  const { found, reply } = traced;
   if (found === 'absent' || found === 'unreadable') {
-    tellOf(payment, found);
+    // What was refused isn't on its way any more, but what went before it is.
+    if (refusal && open && found === 'absent') await openPayments.keep(open, payment).catch(() => undefined);
+    void alert('', [refusal?.text, sentenceOf(payment, found)].filter(Boolean).join('\n\n'));
     return { is: 'unclear' };
   }
-  await closePayment(payment, found);
-  if (found === 'paid') return { is: 'paid', ...receiptOf(payment, reply) };
-  return { is: 'refused', text: outcome.is === 'refused' ? refusalOf(outcome.reply) : sentenceOf(payment, found) };
+  await closePayment(payment, traced, 'page');
+  const receipt = receiptOf(payment, reply);
+  if (found === 'paid') return { is: 'paid', ...(receipt && { show: receipt.show }) };
+  return { is: 'refused', text: refusal ? refusalOf(refusal.reply) : sentenceOf(payment, found) };
 }
 
 async function afterPin({ kind }: PaymentOrder, next: () => Promise<PaymentEnd>): Promise<PaymentEnd> {
@@ -76,17 +84,15 @@ async function mayPayTwice(payment: Payment): Promise<boolean> {
   return !seen?.some(now => now.found === 'paid' && isSamePayment(now.payment, payment));
 }
 
-/** Sends what may have been lost on its way once more. It tells its end itself. */
-async function resend(payment: Payment, found: PaymentState): Promise<PaymentEnd> {
+/** Sends what may have been lost on its way once more, also where it was given up. It tells its end itself. */
+async function resend({ isGivenUp: _, ...payment }: Payment, found: PaymentState): Promise<PaymentEnd> {
   if (found === 'paid') return { is: 'paid', isTold: true };
   if (found === 'refused') return { is: 'left' };
-  const { paysAgain } = kindOf(payment.order).repeat;
-  if (paysAgain && !(await mayPayTwice(payment))) return { is: 'left' };
-  if (!paysAgain && found === 'unreadable') {
+  if (found === 'unreadable') {
     tellOf(payment, found);
     return { is: 'unclear' };
   }
-  const end = await afterPin(payment.order, () => send({ ...payment, sentAt: Date.now(), isRepeated: true }));
+  const end = await afterPin(payment.order, () => send({ ...payment, sentAt: Date.now() }, payment));
   if (end.is === 'paid' && !end.show) tellOf(payment, 'paid');
   if (end.is !== 'refused') return end;
   void alert('', end.text || sentenceOf(payment, 'refused'));
@@ -125,24 +131,24 @@ function leadTo(payment: Payment, found: PaymentState) {
   ]);
 }
 
+/** The payment that has to end before another one goes to its receiver. */
+function comesBefore(seen: readonly Seen[], order: PaymentOrder): Seen | undefined {
+  const { blocks = blocksReceiver } = kindOf(order).repeat;
+  return seen.find(({ payment }) => blocks(payment, order));
+}
+
 export async function blockedBy(seen: readonly Seen[], order: PaymentOrder): Promise<Blocked | undefined> {
   if (seen.some(({ payment, found }) => found === 'paid' && sharesLines(payment.order, order)))
     return { is: 'paid', isTold: true };
-  const { blocks = blocksReceiver } = kindOf(order).repeat;
-  const before = seen.find(({ payment }) => blocks(payment, order));
+  const before = comesBefore(seen, order);
   if (!before) return undefined;
   const { payment, found } = before;
   // Who sends again because it seemed to have failed has just read otherwise.
   if (found === 'paid' || found === 'refused') return { is: 'left' };
   const { paysAgain } = kindOf(payment.order).repeat;
-  if (!paysAgain) {
-    leadTo(payment, found);
-    return { is: 'left' };
-  }
-  if (!(await mayPayTwice(payment))) return { is: 'left' };
-  // Who goes on has settled it with the shop.
-  await openPayments.drop(payment);
-  return undefined;
+  if (paysAgain) return (await mayPayTwice(payment)) ? undefined : { is: 'left' };
+  leadTo(payment, found);
+  return { is: 'left' };
 }
 
 /**
@@ -159,7 +165,6 @@ export async function notSent(refused: PaymentRefused, order: Pick<PaymentOrder,
 }
 
 async function start(order: PaymentOrder): Promise<PaymentEnd> {
-  if (order.request) await takeUp(order).catch(unlessLeft);
   const seen = await lookAtOpenPayments().catch(unlessLeft);
   if (!seen) return notStored();
   const { kind, body, request } = order;
@@ -169,16 +174,16 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
     if (!isTold) void closeRequest(request);
     return isTold ? { is: 'paid', isTold } : { is: 'refused', text: wordOf(words, 'requestGone') };
   }
-  const { isAgain, isTakenOnce } = kindOf({ kind }).repeat;
-  const same = seen.find(({ payment }) => (body ? isSamePayment(payment, { body }) : isAgain?.(payment, order)));
-  const former = isTakenOnce && same?.found === 'absent' ? same.payment : undefined;
-  if (same && !former) return resend(same.payment, same.found);
+  const { isAgain, isTakenOnce, isNewRow, paysAgain } = kindOf({ kind }).repeat;
+  const payment: Payment = { order, body: body ?? {}, payer: owner(), sentAt: 0 };
+  const same = seen.find(before => (body ? isSamePayment(before.payment, payment) : isAgain?.(before.payment, order)));
+  const sent = isTakenOnce && same?.found === 'absent' ? same.payment : undefined;
+  if (same && !sent) return resend(same.payment, same.found);
   const blocked = await blockedBy(seen, order);
   if (blocked) return blocked;
-  const payment = { order, body: body ?? {}, payer: payerNow(), sentAt: 0 };
-  const { isNewRow } = kindOf({ kind }).repeat;
+  const former = paysAgain ? comesBefore(seen, order)?.payment : sent;
   // The history is read while the user types.
-  const reading = former?.before ?? (isNewRow ? rowsBefore(payment).catch(unlessLeft) : undefined);
+  const reading = sent?.before ?? (isNewRow ? rowsBefore(payment).catch(unlessLeft) : undefined);
   return afterPin(order, async () => {
     const ready = body ? { is: 'ready' as const, body } : await kindOf(order).prepare(order);
     const before = await reading;
@@ -214,14 +219,13 @@ export async function runAlone(run: () => Promise<PaymentEnd>): Promise<PaymentE
  */
 export const pay = (order: PaymentOrder): Promise<PaymentEnd> => runAlone(() => start(order));
 
-/** For a payment whose end isn't known: the PIN again, then the same payment. */
+/** For a payment whose end isn't known: the PIN again, then the same payment. No page of its own tells its end. */
 export async function payAgain(payment: Payment): Promise<PaymentEnd> {
   const { order, body } = payment;
-  const { isTakenOnce } = kindOf(order).repeat;
+  const { isTakenOnce, paysAgain } = kindOf(order).repeat;
   const end = await pay(isTakenOnce ? order : { ...order, body });
   if (end.is === 'paid') end.show?.();
-  if (!isTakenOnce) return end;
-  // No page of its own tells it.
+  if (!isTakenOnce && !paysAgain) return end;
   if (end.is === 'paid' && !end.isTold) tellOf(payment, 'paid');
   if (end.is === 'refused') void alert('', end.text);
   return end;

@@ -1,20 +1,10 @@
-import { forAsker, unlessLeft } from '@/api/asker';
+import { forAsker, owner, unlessLeft } from '@/api/asker';
 import { openPage, type Params } from '@/navigation/go';
 import { toast } from '@/platform/notices';
-import { store } from '@/store/store';
-import { refreshBalance } from '@/store/user';
 import { wordOf } from '@/translations/words';
 import { kindOf } from './kinds';
-import {
-  closePayment,
-  findAlone,
-  lookAtOpenPayments,
-  type PaymentState,
-  receiptOf,
-  rowsBefore,
-  tellOf,
-} from './lookUp';
-import { openPayments, payerNow } from './openPayments';
+import { closePayment, findAlone, lookAtOpenPayments, type PaymentState, rowsBefore } from './lookUp';
+import { openPayments } from './openPayments';
 import { type Payment, type PaymentEnd, type PaymentOrder, unanswered } from './order';
 import { blockedBy, notSent, notStored, runAlone } from './pay';
 import { words } from './words';
@@ -31,7 +21,7 @@ async function begin(order: PaymentOrder, page: Params<'WebViewScreen'>): Promis
     prepare,
     repeat: { isTakenOnce },
   } = kindOf(order);
-  const draft: Payment = { order, body: order.body ?? {}, payer: payerNow(), sentAt: Date.now(), isOnPage: true };
+  const draft: Payment = { order, body: order.body ?? {}, payer: owner(), sentAt: Date.now(), isOnPage: true };
   const [before, ready] = await Promise.all([rowsBefore(draft), order.body ? undefined : prepare(order)]);
   if (ready?.is === 'refused') return notSent(ready, order);
   if (isTakenOnce && !before) return notSent(unanswered(), order);
@@ -54,13 +44,9 @@ export const payOnPage = (order: PaymentOrder, page: Params<'WebViewScreen'>): P
   runAlone(() => begin(order, page));
 
 async function settle(payment: Payment, isRefused = false): Promise<PaymentState> {
-  const { found, reply } = await findAlone(payment, isRefused);
-  if (found !== 'paid') return found;
-  receiptOf(payment, reply)?.show();
-  tellOf(payment, 'paid');
-  store.dispatch(refreshBalance(true));
-  await closePayment(payment, 'paid');
-  return found;
+  const traced = await findAlone(payment, isRefused);
+  if (traced.found === 'paid') await closePayment(payment, traced, 'alert');
+  return traced.found;
 }
 
 /** Takes the payment from its page, which then has no more to say about it, and ends it. */
@@ -74,10 +60,10 @@ async function endShown(find: (payment: Payment) => Promise<PaymentState | undef
 /** The page has said how it went, and tells the user itself. */
 export const endPage = (said: 'paid' | 'refused') =>
   endShown(async payment => {
-    // A page whose own line broke may take that for a refusal.
-    const found = said === 'refused' ? await settle(payment, true) : undefined;
-    if (!found || found === 'refused') await closePayment(payment, said);
-    return found;
+    // A page whose own line broke may take that for a refusal, and the payment can still arrive.
+    if (said === 'refused') return settle(payment, true);
+    await closePayment(payment, { found: said }, 'page');
+    return undefined;
   });
 
 /** The user has left the page before it said anything. */

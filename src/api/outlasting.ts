@@ -1,0 +1,41 @@
+import { queue } from '@/platform/queue';
+import { entries } from '@/store/storage';
+import { owner } from './asker';
+import { list } from './read';
+
+/** In milliseconds: what nobody has signed in for since is forgotten. */
+const KEPT = 30 * 24 * 60 * 60_000;
+
+type Form<Item> = {
+  /** Nothing for what no version of the app has written. */
+  read: (kept: unknown) => Item | undefined;
+  ownerOf: (item: Item) => string;
+  since: (item: Item) => number;
+};
+
+/**
+ * What isn't over when its user signs out, in an entry that outlasts that: it stays on the phone, encrypted, and only they see
+ * it again.
+ */
+export function outlasting<Item>(entry: string, { read, ownerOf, since }: Form<Item>) {
+  const inTurn = queue();
+  const readAll = async () => {
+    const kept = entries.atHand(entry) ?? (await entries.get(entry)) ?? '[]';
+    return list(JSON.parse(kept)).flatMap(item => read(item) ?? []);
+  };
+  const isOwn = (item: Item) => ownerOf(item) === owner();
+  return {
+    all: (): Promise<readonly Item[]> => inTurn(async () => (await readAll()).filter(isOwn)),
+    /** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
+    edit: (change: (own: readonly Item[]) => readonly Item[]): Promise<readonly Item[]> =>
+      inTurn(async () => {
+        const all = await readAll();
+        const own = change(all.filter(isOwn));
+        const others = all.filter(item => !isOwn(item) && Date.now() - since(item) < KEPT);
+        const left = [...others, ...own];
+        // Whoever looks whether there is anything needn't read it.
+        await (left.length ? entries.set(entry, JSON.stringify(left)) : entries.remove(entry));
+        return own;
+      }),
+  };
+}

@@ -1,0 +1,24 @@
+import { lookNow } from '@/api/once/later';
+import { unread } from '@/api/unread';
+import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
+import { alert } from '@/platform/notices';
+import { openPages, type RouteName } from './go';
+import { pages } from './pages';
+
+const isPage = (name = ''): name is RouteName => Object.hasOwn(pages, name);
+
+/** Tells what an earlier run of the app has found out, and nobody has read. */
+export async function tellUnread() {
+  const news = await unread.take();
+  if (news.length === 0) return;
+  for (const { page } of news) if (isPage(page?.name)) openPages([{ name: page.name, params: page.params }]);
+  await alert('', news.map(({ text }) => text).join('\n\n'));
+  await unread.read(...news.map(({ id }) => id));
+}
+
+/** Whoever signs in again hears what has become of what they had left, and what can still arrive is looked after. */
+export async function goOn() {
+  void tellUnread();
+  await lookIfOpen();
+  await lookNow();
+}
