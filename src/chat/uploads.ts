@@ -87,9 +87,8 @@ const sendFile = once<Sent, { id: string; rid: string }>({
       return { is: 'done', reply };
     } catch (error) {
       console.warn('A file could not be sent', error);
-      // Whoever takes it back doesn't ask what became of it.
-      const isOver = (error instanceof Refused && error.status < 500) || watch.signal?.aborted;
-      return isOver ? { is: 'refused', text: '', reply: undefined } : { is: 'unclear' };
+      const isRefused = error instanceof Refused && error.status < 500;
+      return isRefused ? { is: 'refused', text: '', reply: undefined } : { is: 'unclear' };
     }
   },
   idIn: reply => text(at(reply, 'message', '_id')),

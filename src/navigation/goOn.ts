@@ -1,5 +1,5 @@
 import { lookNow } from '@/api/once/later';
-import { unread } from '@/api/unread';
+import { say, unread } from '@/api/unread';
 import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
 import { alert } from '@/platform/notices';
 import { openPages, type RouteName } from './go';
@@ -12,8 +12,15 @@ export async function tellUnread() {
   const news = await unread.take();
   if (news.length === 0) return;
   for (const { page } of news) if (isPage(page?.name)) openPages([{ name: page.name, params: page.params }]);
-  await alert('', news.map(({ text }) => text).join('\n\n'));
-  await unread.read(...news.map(({ id }) => id));
+  const told = (isQuiet: boolean) => news.filter(each => (each.isQuiet ?? false) === isQuiet);
+  for (const [some, tell] of [
+    [told(false), (text: string) => alert('', text)],
+    [told(true), say],
+  ] as const) {
+    if (some.length === 0) continue;
+    await tell(some.map(({ text }) => text).join('\n\n'));
+    await unread.read(...some.map(({ id }) => id));
+  }
 }
 
 /** Whoever signs in again hears what has become of what they had left, and what can still arrive is looked after. */

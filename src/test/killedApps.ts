@@ -20,6 +20,7 @@ export const whileAlive = <Value>(value: Value, app: number): Value | Promise<Va
 export function entriesOnDisk() {
   const app = latest;
   return {
+    atHand: () => undefined,
     get: async (name: string) => whileAlive(disk.get(name) ?? null, app),
     async set(name: string, text: string) {
       // As on a phone, what is written is there only a little later.

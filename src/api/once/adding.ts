@@ -1,15 +1,17 @@
 import { unlessLeft } from '../asker';
 import { type Attempt, attempts, canStillArrive } from './attempts';
+import { lookAgain } from './later';
 import type { AddRow, End, Options, Thing, Way } from './row';
 import { isSame } from './same';
-import { anything, type Tools, waitFor } from './tools';
+import { anything, lookFor, type Tools } from './tools';
 
 const isNewer = (one: Attempt, other: Attempt) => Number(one.mark) > Number(other.mark);
 
 /** What is there once more each time it comes, unless its service knows it by its mark. */
 export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
   const { look, repeat, says = () => true, isAgain = () => true } = row;
-  const { attemptsOn, choose, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tell, tellLate } = tools;
+  const { attemptsOn, choose, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tellEnd, tellLate, unheard } =
+    tools;
   const isMarked = repeat === 'marked';
 
   /** The same attempt, sent again, perhaps with other words. */
@@ -61,65 +63,66 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
   const isAsSaid = (found: Thing<Found>, { said, earlier }: Attempt) =>
     earlier.length === 0 || says(found, said as Said);
   /** What was sent may still be on its way, so there are a few looks, until it says what it should. */
-  async function search(attempt: Attempt): Promise<Thing<Found> | undefined> {
-    if (!look) return undefined;
-    let last: Thing<Found> | undefined;
-    const found = await waitFor(async () => {
-      last = (await find(attempt).catch(unlessLeft)) ?? last;
-      return last && isAsSaid(last, attempt) ? last : undefined;
-    });
-    return found ?? last;
-  }
+  const search = (attempt: Attempt) =>
+    lookFor(
+      () => find(attempt),
+      found => found !== undefined && isAsSaid(found, attempt),
+    );
 
   /** What stands becomes what was said last. `isFollowUp`: its user hasn't asked, and may still be on its page. */
   async function become(former: Attempt, found: Thing<Found>, isFollowUp = false): Promise<End<Found>> {
     const attempt = { ...former, id: found.id, sentAt: Date.now() };
     const said = saidIn(attempt);
-    const staysKnown = isFollowUp && row.isForm;
-    if (isAsSaid(found, attempt)) return settle(attempt, { found, staysKnown });
+    // What nobody has asked for is told first, and settled then.
+    const end = async (now: Thing<Found>, reply?: unknown): Promise<End<Found>> =>
+      isFollowUp ? { is: 'done', reply, found: now } : settle(attempt, { reply, found: now });
+    if (isAsSaid(found, attempt)) return end(found);
     await attempts.keep(attempt);
     const outcome = await row.correct?.(found, said);
-    if (outcome?.is === 'done') return settle(attempt, { reply: outcome.reply, found, staysKnown });
+    if (outcome?.is === 'done') return end(found, outcome.reply);
     if (outcome?.is === 'unclear') {
-      const now = await search(attempt);
-      return now && isAsSaid(now, attempt)
-        ? settle(attempt, { found: now, staysKnown })
-        : leaveOpen(attempt, !isFollowUp);
+      const now = (await search(attempt))?.now;
+      return now && isAsSaid(now, attempt) ? end(now) : leaveOpen(attempt, !isFollowUp);
     }
+    await tellEnd('differs', attempt, attempt.earlier.at(-1) as Said);
     await attempts.drop(attempt);
-    tell('differs', attempt.earlier.at(-1) as Said);
     return outcome ?? { is: 'differs', isTold: true, found };
   }
 
   async function send(said: Said, { before: known, ...watch }: Options): Promise<End<Found>> {
     const all = await attemptsOn(row.subject(said));
-    const last = all.findLast(
-      other => (other.is === 'open' || (other.is === 'done' && row.isForm)) && isAgain(said, saidIn(other)),
-    );
+    const isUnheard = await unheard();
+    const isStillMeant = (other: Attempt) =>
+      other.is === 'open' || isUnheard(other) || (other.is === 'done' && row.isForm);
+    const last = all.findLast(other => isStillMeant(other) && isAgain(said, saidIn(other)));
+    /** Whether what is there now is what the user means, or the only one that there can be. */
+    const isMeant = (found: Thing<Found> | undefined): found is Thing<Found> =>
+      found !== undefined && (row.correct !== undefined || !row.takeBack || says(found, said));
     // Under its mark a service keeps what came first. So what was changed goes under another, unless it can be corrected.
     const isRepeated = last && isMarked && (row.correct !== undefined || isSame(last.said, said));
     if (last) {
       const looked = await find(last).then(found => ({ found }), unlessLeft);
-      if (!looked && last.is === 'done' && isSame(last.said, said)) return { is: 'done', reply: undefined };
+      const isThere = isUnheard(last) || (last.is === 'done' && !looked);
+      if (isThere && !looked?.found && isSame(last.said, said)) return { is: 'done', reply: undefined };
       // The thing is there already, and nobody can see how.
       if (!looked && last.id) return notSent();
       const found = looked?.found;
-      if (found && (row.correct || !row.takeBack || says(found, said))) return become(again(last, said), found);
+      if (isMeant(found)) return become(again(last, said), found);
       const couldDouble = !found && last.is === 'open' && !isRepeated && !row.takeBack;
       if (couldDouble && row.what) {
         const insists = await choose('held', saidIn(last), 'wait', 'sendNow');
         if (!insists) return { is: 'unclear', isTold: true, isHeld: true };
         // What went before can have come while its user was thinking.
         const come = await find(last).catch(unlessLeft);
-        if (come && says(come, said)) return become(again(last, said), come);
+        if (isMeant(come)) return become(again(last, said), come);
       }
     }
     const there = known || isRepeated ? [] : look ? await look(said, anything).catch(unlessLeft) : [];
     // Nothing is sent now, but what went before can still come.
     if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent();
     // The last one can have come between the two looks. Taken for something older, it would stay beside the next.
-    const came = last && row.takeBack && (await find(last, there));
-    if (came && says(came, said)) return become(again(last, said), came);
+    const came = last && !isRepeated ? await find(last, there) : undefined;
+    if (last && isMeant(came)) return become(again(last, said), came);
 
     const lookalikes = all.filter(
       other => other.is !== 'done' && !isAgain(said, saidIn(other)) && row.looksLike?.(said, saidIn(other)),
@@ -137,16 +140,28 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     ];
     if (!(await isKept(attempt, ...others))) return notSent();
     const outcome = await row.send(said, attempt.mark, watch);
+    if (watch.signal?.aborted) {
+      // It has left the phone, and may arrive all the same.
+      await attempts.keep({ ...attempt, is: row.takeBack ? 'unwanted' : 'open' });
+      lookAgain();
+      return { is: 'unclear', isTold: true };
+    }
     if (outcome.is === 'done' && attempt.earlier.length === 0) {
       // Where a copy of another can come that has to go, this one is to be known from it.
       const id = attempt.id || row.idIn?.(outcome.reply);
       const found = last && row.takeBack && !id ? await find(attempt).catch(unlessLeft) : undefined;
       return settle({ ...attempt, id: id || found?.id }, { reply: outcome.reply, found });
     }
-    // After an open attempt a no proves nothing: what it sent may be the very reason.
-    const found = outcome.is === 'refused' && !last ? undefined : await search(attempt);
-    if (found) return become(attempt, found);
-    if (outcome.is === 'unclear') return leaveOpen(attempt);
+    // A no proves nothing: what came before may be the very reason, be it only the line's own first copy.
+    const isOver = outcome.is === 'refused' && !last;
+    const seen = await (isOver
+      ? lookFor(
+          () => find(attempt),
+          () => true,
+        )
+      : search(attempt));
+    if (seen?.now) return become(attempt, seen.now);
+    if (outcome.is === 'unclear' || !seen) return leaveOpen(attempt);
     if (outcome.is === 'done') return settle(attempt, outcome);
     // All is as it was before.
     if (!isRepeated) await attempts.drop(attempt);
@@ -185,7 +200,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
   /** Nobody has found it in time, so what it was to replace stays. */
   async function giveUp(attempt: Attempt, all: readonly Attempt[]) {
     const said = saidIn(attempt);
-    tell(attempt.lookalikes.length > 0 ? 'unknown' : 'lost', said);
+    await tellEnd(attempt.lookalikes.length > 0 ? 'unknown' : 'lost', attempt, said);
     await row.lost?.(said);
     const before = all.findLast(other => isNewer(attempt, other) && isAgain(said, saidIn(other)));
     if (before?.is === 'replaced') await attempts.keep({ ...before, is: before.id ? 'done' : 'open' });
@@ -206,10 +221,12 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
         const hasLost = found && !says(found, said) && attempt.earlier.some(each => says(found, each as Said));
         if (found && (hasLost || isOpen)) {
           const end = await become(attempt, found, true);
-          if (end.is !== 'done' || !isOpen) continue;
+          if (end.is !== 'done') continue;
+          await row.arrived?.(said, found);
           // Who has pressed again before they could read of it means this one.
           if (isOvertaken()) return void (await attempts.keep({ ...attempt, id: found.id }));
-          tellLate(said, found);
+          if (isOpen) await tellLate(attempt, found);
+          await attempts.keep({ ...attempt, id: found.id, is: 'done', isSpare: !row.isForm && all.length === 1 });
           continue;
         }
         if (isOpen && !canStillArrive(attempt) && look) await giveUp(attempt, all);

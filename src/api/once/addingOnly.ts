@@ -1,28 +1,51 @@
-import { alert } from '@/platform/notices';
+import { alert, pageSeen } from '@/platform/notices';
 import { unlessLeft } from '../asker';
 import { type Attempt, attempts, canStillArrive } from './attempts';
 import { lookAgain } from './later';
 import type { End, OnlyRow, Options, Thing, Way } from './row';
 import { isSame } from './same';
-import { anything, type Tools, waitFor } from './tools';
+import { anything, lookFor, type Tools } from './tools';
 
 /** What there can be only one of: the first that comes counts, and every other one is refused. */
 export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
   const { look, says = () => true } = row;
-  const { attemptsOn, hush, isKept, leaveOpen, newAttempt, notSent, saidIn, tell, tellLate } = tools;
+  const {
+    attemptsOn,
+    hush,
+    isKept,
+    leaveOpen,
+    leaveToPage,
+    newAttempt,
+    notSent,
+    saidIn,
+    tellEnd,
+    tellLate,
+    untilRead,
+  } = tools;
 
   const theOne = async (said: Said) => (await look?.(said, anything))?.at(-1);
 
+  /** Those that can have made what stands. */
+  const makersOf = (found: Thing<Found> | undefined, tries: readonly Attempt[]) =>
+    found ? tries.filter(({ before }) => !before.includes(found.id)) : [];
+
   /** Ends the matter where one stands that these attempts can have made: as done, if it surely is what was said last. */
-  async function endWith(tries: readonly Attempt[], said: Said, found?: Thing<Found>): Promise<End<Found> | undefined> {
-    const sent = found ? tries.filter(({ before }) => !before.includes(found.id)) : [];
+  async function endWith(
+    tries: readonly Attempt[],
+    said: Said,
+    found?: Thing<Found>,
+    isLate = false,
+  ): Promise<End<Found> | undefined> {
+    const sent = makersOf(found, tries);
     if (!found || sent.length === 0) return undefined;
     const alike = sent.filter(attempt => says(found, saidIn(attempt)));
     const could = alike.length > 0 ? alike : sent;
+    const [one = sent[0]] = could;
     const isIt = could.every(attempt => isSame(attempt.said, said));
     hush();
     if (isIt) await row.arrived?.(said, found);
-    else alert('', row.differs(could.map(saidIn)));
+    if (one && !isIt) await untilRead(one, row.differs(could.map(saidIn)), text => alert('', text));
+    else if (one) await (isLate ? tellLate(one, found) : tellEnd('arrived', one, said, pageSeen));
     // Who presses again is told the same.
     for (const attempt of could) await attempts.keep({ ...attempt, is: 'done' });
     const others = (await attemptsOn(row.subject(said))).filter(({ mark }) => could.every(each => each.mark !== mark));
@@ -43,17 +66,20 @@ export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<
     const outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done') {
       await row.arrived?.(said, undefined);
+      await leaveToPage(attempt);
       // Whatever else comes now is refused.
-      await attempts.drop(...older, attempt);
+      await attempts.drop(...older);
       return outcome;
     }
     const isRefused = outcome.is === 'refused';
-    // What was refused isn't what stands. By itself it is: then a copy of it was.
-    const tries = isRefused && older.length > 0 ? older : [...older, attempt];
-    const lookNow = async () => endWith(tries, said, await theOne(said).catch(unlessLeft));
-    const end = await (isRefused ? lookNow() : waitFor(lookNow));
+    const tries = [...older, attempt];
+    const seen = await lookFor(
+      () => theOne(said),
+      found => isRefused || makersOf(found, tries).length > 0,
+    );
+    const end = await endWith(tries, said, seen?.now);
     if (end) return end;
-    if (outcome.is === 'unclear') return leaveOpen(attempt);
+    if (outcome.is === 'unclear' || !seen) return leaveOpen(attempt);
     await attempts.drop(attempt);
     return outcome;
   }
@@ -63,10 +89,8 @@ export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<
     const last = open.at(-1);
     if (last) {
       const said = saidIn(last);
-      const end = await endWith(open, said, await theOne(said));
-      if (end?.is === 'done') tellLate(said, end.found);
-      if (end) return;
-      if (!open.some(canStillArrive)) tell('lost', said);
+      if (await endWith(open, said, await theOne(said), true)) return;
+      if (!open.some(canStillArrive)) await tellEnd('lost', last, said);
     }
     await attempts.drop(...all.filter(attempt => !canStillArrive(attempt)));
   }

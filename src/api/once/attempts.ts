@@ -1,9 +1,8 @@
-import { queue } from '@/platform/queue';
-import { entries } from '@/store/storage';
-import { AskerLeft, asker } from '../asker';
-import { at, isRecord, list, number, text } from '../read';
+import { AskerLeft, asker, owner } from '../asker';
+import { outlasting } from '../outlasting';
+import { at, list, number, text } from '../read';
 
-const states = ['open', 'done', 'replaced', 'unwanted'] as const;
+const states = ['open', 'done', 'refused', 'replaced', 'unwanted'] as const;
 
 /** Something that was sent and may still reach its service, or a copy of it. */
 export type Attempt = {
@@ -19,7 +18,7 @@ export type Attempt = {
   sentAt: number;
   /**
    * `open`: nobody knows yet whether the service has it. `done`: it has, and this is kept as long as a copy of something older
-   * can still come. `replaced`: something else went in its place; where this comes after all, it is taken back. `unwanted`: the same,
+   * can still come. `refused`: it said no, but another copy is on its way. `replaced`: something else went in its place; where this comes after all, it is taken back. `unwanted`: the same,
    * and nothing went in its place.
    */
   is: (typeof states)[number];
@@ -31,6 +30,8 @@ export type Attempt = {
   lookalikes: readonly string[];
   /** Others were on their way when this was sent. Where a service doesn't show which is which, what has come may be theirs. */
   hasRivals: boolean;
+  /** It has arrived, and is kept only until its user has read so. */
+  isSpare: boolean;
 };
 
 /** How long a request can be on its way. */
@@ -44,15 +45,15 @@ export function newMark(): string {
   return String(lastMark);
 }
 
-const ENTRY = 'attempts';
-
 /** Older versions of the app stored an attempt's state as flags. Taken for open, what had arrived would be told as lost. */
 const olderState = (kept: unknown): Attempt['is'] =>
   at(kept, 'isGivenUp') === true ? 'replaced' : at(kept, 'isDone') === true ? 'done' : 'open';
 
 function readAttempt(kept: unknown): Attempt {
+  const user = text(at(kept, 'user'));
   return {
-    user: text(at(kept, 'user')),
+    // Older versions told sign-ins apart, and not users.
+    user: user === asker() ? owner() : user,
     row: text(at(kept, 'row')),
     subject: text(at(kept, 'subject')),
     said: at(kept, 'said'),
@@ -64,37 +65,26 @@ function readAttempt(kept: unknown): Attempt {
     id: text(at(kept, 'id')) || undefined,
     lookalikes: list(at(kept, 'lookalikes')).map(text),
     hasRivals: at(kept, 'hasRivals') === true,
+    isSpare: at(kept, 'isSpare') === true,
   };
 }
 
-const inTurn = queue();
-let known: { user: string; attempts: readonly Attempt[] } | undefined;
-
-async function read(): Promise<readonly Attempt[]> {
-  const user = asker();
-  if (known?.user === user) return known.attempts;
-  const kept: unknown = JSON.parse((await entries.get(ENTRY)) ?? '[]');
-  // While somebody signs out, theirs are still on the phone.
-  const own = list(kept)
-    .filter(isRecord)
-    .map(readAttempt)
-    .filter(attempt => attempt.user === user);
-  known = { user, attempts: own };
-  return own;
-}
+const kept = outlasting('attempts', {
+  read: readAttempt,
+  ownerOf: ({ user }) => user,
+  since: ({ sentAt }) => sentAt,
+});
 
 /** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
-const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user = asker()) =>
-  inTurn(async () => {
-    const attempts = change(await read());
-    if (asker() !== user) throw new AskerLeft();
-    await entries.set(ENTRY, JSON.stringify(attempts));
-    known = { user, attempts };
+const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user = owner()) =>
+  kept.edit(all => {
+    if (owner() !== user) throw new AskerLeft();
+    return change(all);
   });
 
-/** The attempts of who is signed in, the oldest first. They outlive the app, and go with the sign-out. */
+/** The attempts of who is signed in, the oldest first. They outlive the app, and wait for their user after the sign-out. */
 export const attempts = {
-  all: () => inTurn(read),
+  all: kept.all,
   /** Takes them in, or the news about them: all or nothing, whenever the app is closed. */
   keep: (...news: readonly [Attempt, ...Attempt[]]) =>
     edit(all => {

@@ -20,12 +20,16 @@ type Kind = Pick<Row<string, Thing>, 'repeat'> &
     isClosed?: true;
     /** The service's replies tell the ids of what was made. */
     isNamed?: true;
+    /** The service says no to what it has already. */
+    isStrict?: true;
   };
 
 const kinds: Record<string, Kind> = {
   'a state that is set': { repeat: 'sets' },
+  'a state that can’t be set again': { repeat: 'sets', isStrict: true },
   'a state that nobody can read': { repeat: 'sets', isHidden: true },
   'something known by its mark': { repeat: 'marked', corrects: true },
+  'something that is known and refused': { repeat: 'marked', corrects: true, isStrict: true },
   'something that can be corrected': { repeat: 'adds', corrects: true },
   'something that can be corrected and taken back': { repeat: 'adds', corrects: true, takesBack: true },
   'something that can be taken back': { repeat: 'adds', takesBack: true },
@@ -41,9 +45,11 @@ const kinds: Record<string, Kind> = {
 };
 
 const mockNews: string[] = [];
-/** How often the user wanted something sent although both can be there then. */
-let mockInsisted = 0;
+/** How often both can be there: the user wanted that, or the line itself has sent something twice that nobody can know. */
+let mockDoubled = 0;
 let mockChance = () => 0;
+/** How long the user takes to read something, in milliseconds. */
+const mockReading = 2000;
 /** The user leaves each question open. */
 let mockIsAway = false;
 /** How long the user thinks about a question, in milliseconds. */
@@ -55,18 +61,29 @@ jest.mock('@/store/storage', () => ({
 }));
 jest.mock('../asker', () => ({
   asker: () => mockUser,
+  owner: () => mockUser,
   unlessLeft: () => undefined,
   AskerLeft: class extends Error {},
 }));
 jest.mock('@/platform/notices', () => ({
-  toast: (text: string) => void mockNews.push(text),
+  /** What the user has to know counts once they have read it: an app that is closed before has told nothing. */
+  toast(text: string, _length: string, ended?: (wasSeen: boolean) => void) {
+    if (!ended) return mockNews.push(text);
+    const app = mockPhone.appNow();
+    setTimeout(() => {
+      if (app !== mockPhone.appNow()) return;
+      mockNews.push(mockUser === 'siti' ? text : `A stranger reads: ${text}`);
+      ended(true);
+    }, mockReading);
+  },
+  pageSeen: () => new Promise(seen => setTimeout(seen, mockReading)),
   dismiss: () => undefined,
   alert(_title: string, text: string, buttons?: AlertButton[]) {
     if (!buttons) return mockNews.push(text);
     if (mockIsAway) return;
     const [wait, send] = buttons;
     const isWaiting = mockChance() < 0.5;
-    if (!isWaiting) mockInsisted += 1;
+    if (!isWaiting) mockDoubled += 1;
     const answer = isWaiting ? wait : send;
     if (mockThinks) setTimeout(() => answer?.onPress?.(), mockThinks);
     else answer?.onPress?.();
@@ -83,6 +100,7 @@ function newService(kind: Kind, chance: () => number) {
   let isGood = false;
   const apply = (text: string, mark: string) => {
     if (kind.repeat === 'refused' && things.length > 0) return REFUSED;
+    if (kind.isStrict && things.some(thing => thing.text === text)) return REFUSED;
     if (kind.repeat === 'marked' && marks.has(mark)) return;
     marks.add(mark);
     count += 1;
@@ -96,6 +114,11 @@ function newService(kind: Kind, chance: () => number) {
     const fate = isGood ? 1 : chance();
     await new Promise(rest => setTimeout(rest, 20 + chance() * 200));
     if (fate < 0.15) return mockPhone.whileAlive<Outcome>({ is: 'unclear' }, app);
+    // Lines repeat a request by themselves. Of some things nobody can know then that they are the same.
+    if (fate > 0.9 && fate < 1) {
+      effect();
+      if (kind.repeat === 'adds') mockDoubled += 1;
+    }
     const reply = fate < 0.4 ? void setTimeout(effect, 500 + chance() * 60_000) : effect();
     const outcome: Outcome = reply === REFUSED ? { is: 'refused', text: REFUSED, reply } : { is: 'done', reply };
     return mockPhone.whileAlive<Outcome>(fate < 0.55 ? { is: 'unclear' } : outcome, app);
@@ -142,6 +165,8 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
   mockPhone.killApp();
   const { once }: typeof import('./once') = require('./once');
   const { begin }: typeof import('./later') = require('./later');
+  const { say, unread }: typeof import('../unread') = require('../unread');
+  void unread.take().then(news => news.map(({ id, text }) => say(text).then(() => unread.read(id))));
   const { repeat } = kind;
   const common = {
     name: 'thing',
@@ -186,7 +211,7 @@ it.each(Object.entries(kinds))(
       const service = newService(kind, chance);
       mockPhone.disk.clear();
       mockNews.length = 0;
-      mockInsisted = 0;
+      mockDoubled = 0;
       mockChance = chance;
       let share = startApp(kind, service);
       let said = 'v0';
@@ -195,7 +220,8 @@ it.each(Object.entries(kinds))(
         const text = said;
         const app = mockPhone.appNow();
         let isBusy = true;
-        void share(text).then(({ is }) => {
+        void share(text).then(async ({ is }) => {
+          await new Promise(read => setTimeout(read, mockReading));
           if (app !== mockPhone.appNow()) return;
           mockNews.push(`${is} “${text}”`);
           isBusy = false;
@@ -203,6 +229,13 @@ it.each(Object.entries(kinds))(
         const isKilled = chance() < 0.25;
         if (isKilled) {
           await jest.advanceTimersByTimeAsync(chance() * 10_000);
+          if (chance() < 0.3) {
+            // Somebody else uses the phone for a while.
+            mockUser = 'budi';
+            startApp(kind, service);
+            await jest.advanceTimersByTimeAsync(chance() * 60_000);
+            mockUser = 'siti';
+          }
           share = startApp(kind, service);
         } else while (isBusy) await jest.advanceTimersByTimeAsync(500);
         await jest.advanceTimersByTimeAsync(chance() * 15_000);
@@ -217,7 +250,8 @@ it.each(Object.entries(kinds))(
       const things = service.things();
       const last = mockNews.findLast(news => isThere.test(news) || isGone.test(news)) ?? '';
       const story = { seed, mockNews, things };
-      expect({ ...story, isOnce: things.length <= 1 + mockInsisted }).toEqual({ ...story, isOnce: true });
+      expect(mockNews.filter(news => news.startsWith('A stranger'))).toEqual([]);
+      expect({ ...story, isOnce: things.length <= 1 + mockDoubled }).toEqual({ ...story, isOnce: true });
       const told = /“(.*?)”/.exec(last)?.[1] ?? '';
       if (isThere.test(last)) expect({ ...story, stands: things.includes(told) }).toEqual({ ...story, stands: true });
       const couldBe = mockNews.findLast(news => news.startsWith('differs: ')) ?? things[0];
@@ -415,7 +449,7 @@ it('what an older version of the app knew to have arrived isn’t told as lost',
   });
   void begin({});
   await jest.advanceTimersByTimeAsync(60_000);
-  expect([mockNews, mockPhone.disk.get('attempts')]).toEqual([[], '[]']);
+  expect([mockNews, mockPhone.disk.get('attempts')]).toEqual([[], undefined]);
 });
 
 it('what was set on another phone after a lost answer stays, unless an older copy has won over it', async () => {
@@ -677,7 +711,7 @@ it('what an older version of the app sent is looked for no longer than anybody c
   const { begin }: typeof import('./later') = require('./later');
   void begin({});
   await jest.advanceTimersByTimeAsync(5000);
-  expect(mockPhone.disk.get('attempts')).toBe('[]');
+  expect(mockPhone.disk.get('attempts')).toBeUndefined();
 });
 
 it('what couldn’t be taken back is taken back later, however late it is', async () => {

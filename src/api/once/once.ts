@@ -77,7 +77,8 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const isAgain = 'isAgain' in row ? row.isAgain : undefined;
     await inTurn(subject, async () => {
       for (const attempt of await tools.attemptsOn(subject)) {
-        if (isAgain?.(said, tools.saidIn(attempt)) ?? true) await attempts.keep({ ...attempt, is: 'unwanted' });
+        const isMeant = attempt.is !== 'done' && (isAgain?.(said, tools.saidIn(attempt)) ?? true);
+        if (isMeant) await attempts.keep({ ...attempt, is: 'unwanted' });
       }
     });
     lookAgain();

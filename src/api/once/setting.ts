@@ -2,7 +2,7 @@ import { unlessLeft } from '../asker';
 import { type Attempt, attempts, canStillArrive } from './attempts';
 import type { End, Options, SetRow, Way } from './row';
 import { isSame } from './same';
-import { type Tools, waitFor } from './tools';
+import { lookFor, type Tools } from './tools';
 
 /** In milliseconds: whoever has waited longer than this for an answer isn't kept waiting for a second one. */
 const QUICK = 5000;
@@ -10,7 +10,7 @@ const QUICK = 5000;
 /** What is set: a second copy changes nothing, but an older one can win over what was said since. */
 export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
   const { look, says = now => now === true, shows } = row;
-  const { attemptsOn, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tell, tellLate } = tools;
+  const { attemptsOn, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tellEnd, tellLate } = tools;
 
   const shownIn = (now: Found) => (shows ? JSON.stringify(shows(now)) : '');
 
@@ -27,10 +27,6 @@ export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said
       if (seen) shown ||= shownIn(seen.now);
       return seen;
     };
-    const isSo = async () => {
-      const seen = await see();
-      return seen !== undefined && says(seen.now, said);
-    };
     const isOpen = outcome.is === 'unclear' && !watch.signal?.aborted;
     if (isOpen && Date.now() - begun < QUICK) {
       // The same goes once more, rather than have its user wait for the first. Who could look, but can't, has no line.
@@ -41,17 +37,25 @@ export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said
       if (outcome.is === 'done') return settle(attempt, { reply: outcome.reply, staysKnown: true });
       if (isThere) return settle(attempt, { staysKnown: true });
     }
-    // After an open attempt a no proves nothing.
-    const mayStand = look && (outcome.is === 'unclear' || isOpen || older.length > 0);
-    if (mayStand && (await waitFor(isSo))) return settle(attempt, { staysKnown: true });
+    // A no proves nothing: the line can have brought it twice by itself. Where something else is on its way, one look isn't enough.
+    const mayCome = outcome.is === 'unclear' || isOpen || older.length > 0;
+    const seen =
+      look &&
+      (await lookFor(
+        () => look(said),
+        now => !mayCome || says(now, said),
+      ));
+    if (seen && says(seen.now, said)) return settle(attempt, { staysKnown: true });
+    const isUnclear = outcome.is === 'unclear' || (look && !seen);
     // What its user has stopped isn't sent again by itself.
-    if (outcome.is === 'unclear' && !watch.signal?.aborted) return leaveOpen({ ...attempt, before: [shown] });
-    await attempts.drop(attempt);
+    if (isUnclear && !watch.signal?.aborted) return leaveOpen({ ...attempt, before: [shown] });
+    // After a no the first copy can still arrive. Then its user hears of it.
+    await (isOpen ? attempts.keep({ ...attempt, is: 'refused' }) : attempts.drop(attempt));
     return outcome.is === 'unclear' ? { is: 'unclear', isTold: true } : outcome;
   }
 
   /** Sends again what got no answer, or what an older copy has won over. */
-  async function followUp(all: readonly Attempt[], isOvertaken: () => boolean) {
+  async function followUp(all: readonly Attempt[], isOvertaken: () => boolean): Promise<void> {
     const newest = all.at(-1);
     if (!newest) return;
     const said = saidIn(newest);
@@ -60,6 +64,11 @@ export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said
     // Whatever is said now is the last word.
     if (isOvertaken()) return;
     const isSo = seen !== undefined && says(seen.now, said);
+    if (newest.is === 'refused' && !isSo) {
+      if (!canStillArrive(newest)) await attempts.drop(newest);
+      // What was said before counts again.
+      return followUp(all.slice(0, -1), isOvertaken);
+    }
     // Where nobody can look, an older copy may always have won.
     const hasOlderWon = all.some(
       older => !isSame(older.said, said) && (seen === undefined || says(seen.now, saidIn(older))),
@@ -80,14 +89,14 @@ export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said
       // A quicker copy can be the very reason for a no.
       const isRefused = outcome?.is === 'refused' && !(look && says(await look(said), said));
       if (isRefused || (isOver && isOpen)) {
-        await attempts.drop(...(isOver ? all : [newest]));
-        return tell(isRefused || look ? 'lost' : 'unsure', said);
+        await tellEnd(isRefused || look ? 'lost' : 'unsure', newest, said);
+        return void (await attempts.drop(...(isOver ? all : [newest])));
       }
     }
-    if (isOpen) {
-      await attempts.keep({ ...last, is: 'done' });
+    if (newest.is !== 'done') {
       await row.arrived?.(said, undefined);
-      tellLate(said);
+      await tellLate(last);
+      await attempts.keep({ ...last, is: 'done' });
     }
     await attempts.drop(...[...all.slice(0, -1), last].filter(attempt => !canStillArrive(attempt)));
   }

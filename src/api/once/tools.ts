@@ -1,8 +1,9 @@
 import { emitter } from '@/platform/emitter';
-import { alert, dismiss, toast } from '@/platform/notices';
+import { alert, dismiss, pageSeen, toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
-import { asker, unlessLeft } from '../asker';
+import { owner, unlessLeft } from '../asker';
+import { say, unread } from '../unread';
 import { type Attempt, attempts, newMark } from './attempts';
 import { lookAgain } from './later';
 import type { End, Late, Row, Sent } from './row';
@@ -23,6 +24,16 @@ export async function waitFor<Found>(look: () => Promise<Found | undefined>): Pr
   return undefined;
 }
 
+/** The same for who has to know how it stands, also where that isn't it: nothing when no look got an answer. */
+export async function lookFor<Now>(look: () => Promise<Now>, isIt: (now: Now) => boolean) {
+  let last: { now: Now } | undefined;
+  const found = await waitFor(async () => {
+    last = (await look().then(now => ({ now }), unlessLeft)) ?? last;
+    return last && isIt(last.now) ? last : undefined;
+  });
+  return found ?? last;
+}
+
 /** For a look at all that a service has, whatever was sent. */
 export const anything: Sent = { mark: '', before: [] };
 
@@ -32,27 +43,55 @@ export type Tools<Said, Found> = ReturnType<typeof toolsFor<Said, Found>>;
 export function toolsFor<Said, Found>(row: Row<Said, Found>) {
   const sentence = (word: Word, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
   let told: number | undefined;
-  /** Who goes on, or reads more of it, has no use for what was told before. */
+  /** Who goes on has no use for what was told before. */
   function hush() {
     if (told !== undefined) dismiss(told);
     told = undefined;
   }
+  /** Says how it stands. */
   function tell(word: Word, said: Said) {
     if (row.what) told = toast(sentence(word, said), 'long');
   }
+  const newsOf = ({ mark }: Attempt) => `${row.name} ${mark}`;
+  /**
+   * Tells how something ended. That is noted before the app forgets it, and until the user has read it: if the app is closed
+   * before, the next start tells.
+   */
+  async function untilRead(attempt: Attempt, text: string, tellIt: (text: string) => Promise<unknown> = say) {
+    const id = newsOf(attempt);
+    await unread.note({ id, text, isQuiet: true }, tellIt === pageSeen ? 'page' : 'word').catch(unlessLeft);
+    void tellIt(text).then(() => unread.read(id));
+  }
+  async function tellEnd(word: Word, attempt: Attempt, said: Said, tellIt?: (text: string) => Promise<unknown>) {
+    if (row.what) await untilRead(attempt, sentence(word, said), tellIt);
+  }
   /** Something has arrived whose end nobody knew. */
   const arrivedLate = emitter<Late<Said, Found>>();
-  function tellLate(said: Said, found?: Found) {
-    tell('arrived', said);
+  async function tellLate(attempt: Attempt, found?: Found) {
+    const said = saidIn(attempt);
+    await tellEnd('arrived', attempt, said);
     arrivedLate.send({ said, found });
   }
-
   /** Nobody else writes them. */
   const saidIn = (attempt: Attempt) => attempt.said as Said;
-  const attemptsOn = async (subject: string) =>
-    (await attempts.all()).filter(attempt => attempt.row === row.name && attempt.subject === subject);
+  /** What has arrived while its user can't know that yet: who presses again means the same. */
+  async function unheard(): Promise<(attempt: Attempt) => boolean> {
+    const news = await unread.unknown();
+    return attempt => attempt.is === 'done' && news.includes(newsOf(attempt));
+  }
+  async function attemptsOn(subject: string): Promise<readonly Attempt[]> {
+    const all = (await attempts.all()).filter(attempt => attempt.row === row.name && attempt.subject === subject);
+    if (!all.some(({ isSpare }) => isSpare)) return all;
+    const isUnheard = await unheard();
+    // Who reads later on that their form has arrived may still stand before it.
+    const isRead = (attempt: Attempt) =>
+      'isForm' in row && row.isForm ? unread.isShown(newsOf(attempt)) : !isUnheard(attempt);
+    const over = all.filter(attempt => attempt.is === 'done' && attempt.isSpare && isRead(attempt));
+    await attempts.drop(...over);
+    return all.filter(attempt => !over.includes(attempt));
+  }
   const newAttempt = (said: Said, before: readonly string[] = []): Attempt => ({
-    user: asker(),
+    user: owner(),
     row: row.name,
     subject: row.subject(said),
     said,
@@ -63,9 +102,19 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
     before,
     lookalikes: [],
     hasRivals: false,
+    isSpare: false,
   });
   /** Nothing leaves that the phone couldn't remember. */
   const isKept = (...news: Parameters<typeof attempts.keep>) => attempts.keep(...news).then(() => true, unlessLeft);
+
+  /** The page in front tells that something has arrived. What is set again does no harm, everything else waits until that was seen. */
+  async function leaveToPage(attempt: Attempt, isNeeded = false) {
+    const waits = row.repeat !== 'sets' && row.what !== undefined;
+    if (waits) await tellEnd('arrived', attempt, saidIn(attempt), pageSeen);
+    if (!waits && !isNeeded) return attempts.drop(attempt);
+    await attempts.keep({ ...attempt, is: 'done', isSpare: !isNeeded });
+    lookAgain();
+  }
 
   /**
    * The service has it. That is remembered beside whatever older can still come, and where `staysKnown`: its own copy could
@@ -75,12 +124,12 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
     attempt: Attempt,
     { reply, found, staysKnown = false }: { reply?: unknown; found?: Found; staysKnown?: boolean },
   ): Promise<End<Found>> {
+    const said = saidIn(attempt);
     const others = (await attemptsOn(attempt.subject)).filter(({ mark }) => mark !== attempt.mark);
     const isNeeded = staysKnown || others.length > 0 || attempt.earlier.length > 0;
     // An app that is closed in between finds it once more, rather than its form as if it had never been sent.
-    await row.arrived?.(saidIn(attempt), found);
-    await (isNeeded ? attempts.keep({ ...attempt, is: 'done' }) : attempts.drop(attempt));
-    if (isNeeded) lookAgain();
+    await row.arrived?.(said, found);
+    await leaveToPage(attempt, isNeeded);
     return { is: 'done', reply, found };
   }
   /** Nobody knows whether it has arrived. The app goes on looking. */
@@ -110,11 +159,15 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
     hush,
     isKept,
     leaveOpen,
+    leaveToPage,
     newAttempt,
     notSent,
     saidIn,
     settle,
     tell,
+    tellEnd,
     tellLate,
+    unheard,
+    untilRead,
   };
 }

@@ -1,4 +1,4 @@
-import { appState } from '../appState';
+import { appState } from '@/platform/appState';
 
 /** How often the app looks, in milliseconds. */
 const GLANCE = 250;

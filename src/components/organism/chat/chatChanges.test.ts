@@ -2,7 +2,7 @@ import { connectedServer, type FakeRequest, leaveServer, passTime } from '@/chat
 import { toast } from '@/platform/notices';
 import { makeOwner, renameRoom, setMembers } from './chatChanges';
 
-jest.mock('@/platform/notices', () => ({ toast: jest.fn(), alert: jest.fn(), dismiss: jest.fn() }));
+jest.mock('@/platform/notices');
 
 /** A group, and what is on its way to its server. */
 let group = { name: 'Lama', members: ['me', 'ana'], owners: ['me'] };

@@ -3,7 +3,7 @@ import { request } from '@/api/request';
 import { toast } from '@/platform/notices';
 import { onClear } from '@/store/session';
 import { store } from '@/store/store';
-import { saveUserToken } from '@/store/user';
+import { savePhoneNumber, saveUserToken } from '@/store/user';
 import { chances } from '@/test/chances';
 import { onOwnClock } from '@/test/onOwnClock';
 import { addToCart, cartLines, readCart, removeFromCart } from './cart';
@@ -72,7 +72,12 @@ jest.mocked(request).mockImplementation(async ({ url, body }) => {
   return { status: 200, body: fate === 'garbled' ? reply.slice(0, 20) : reply };
 });
 
-beforeAll(() => void store.dispatch(saveUserToken('siti')));
+/** Signs somebody in. */
+function become(name: string) {
+  store.dispatch(saveUserToken(name));
+  store.dispatch(savePhoneNumber(name));
+}
+beforeAll(() => become('siti'));
 
 const amounts = (lines: readonly { productId: string; quantity: number }[] = []) =>
   Object.fromEntries(lines.map(({ productId, quantity }) => [productId, quantity]));
@@ -83,7 +88,7 @@ test('the cart has what the user was told, and the phone shows what it has, howe
   onOwnClock(async () => {
     for (let user = 0; user < 100; user += 1) {
       store.dispatch(onClear());
-      store.dispatch(saveUserToken(`user${user}`));
+      become(`user${user}`);
       carts.splice(0);
       const told: Record<string, string[]> = {};
       const add = async (productId = '') => {
@@ -113,7 +118,7 @@ test('the cart has what the user was told, and the phone shows what it has, howe
 test('who takes one away and then deletes the line is rid of it, however late the one was taken', () =>
   onOwnClock(async () => {
     store.dispatch(onClear());
-    store.dispatch(saveUserToken('budi'));
+    become('budi');
     carts.splice(0);
     isBad = false;
     const goods = { productId: 'rice', variantId: '' };

@@ -17,7 +17,7 @@ jest.mock('@/navigation/go', () => ({
   replaceFront: jest.fn(),
   showHome: jest.fn(),
 }));
-jest.mock('@/platform/notices', () => ({ alert: jest.fn(), toast: jest.fn() }));
+jest.mock('@/platform/notices');
 jest.mock('@/platform/hiddenPage', () => ({ scriptValue: JSON.stringify, askHiddenPage: jest.fn() }));
 
 const own = { address: 'mine', secret: 's' };

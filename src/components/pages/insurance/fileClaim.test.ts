@@ -7,14 +7,16 @@ import { fileClaim } from './fileClaim';
 
 jest.mock('@/api/call');
 jest.mock('@/platform/files');
-jest.mock('@/platform/notices', () => ({ toast: jest.fn(), alert: jest.fn() }));
+jest.mock('@/platform/notices');
 const mockDisk = new Map<string, string>();
 // Encrypting takes time that no clock of a test moves.
 jest.mock('@/store/storage', () => ({
   ...jest.requireActual('@/store/storage'),
   entries: {
+    atHand: (name: string) => mockDisk.get(name),
     get: async (name: string) => mockDisk.get(name) ?? null,
     set: async (name: string, text: string) => void mockDisk.set(name, text),
+    remove: async (name: string) => void mockDisk.delete(name),
   },
 }));
 

@@ -4,7 +4,7 @@ import { cartLines, readCart } from '@/components/organism/market/cart';
 import { readProduct } from '@/components/organism/market/product';
 import { toast } from '@/platform/notices';
 import { store } from '@/store/store';
-import { saveUserToken } from '@/store/user';
+import { savePhoneNumber } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
 import { makeOffer } from './offer';
 
@@ -51,7 +51,7 @@ beforeEach(() => {
   offered = [];
   late = {};
   jest.mocked(toast).mockClear();
-  store.dispatch(saveUserToken(`budi${Math.random()}`));
+  store.dispatch(savePhoneNumber(`budi${Math.random()}`));
   jest.mocked(request).mockImplementation(async ({ url, body }) => {
     const path = text(url.split('/').at(-1));
     const sent: unknown = JSON.parse(text(body) || '{}');

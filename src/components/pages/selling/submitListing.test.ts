@@ -1,7 +1,7 @@
 import { at } from '@/api/read';
 import { request } from '@/api/request';
 import { store } from '@/store/store';
-import { saveUserToken, setShopToken } from '@/store/user';
+import { savePhoneNumber, setShopToken } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
 import { entriesOf, type ListingEntries } from './listingEntries';
 import { type Listing, listingOf } from './ownListings';
@@ -67,7 +67,7 @@ beforeEach(() => {
   products = [lamp];
   line = 'good';
   sent = [];
-  store.dispatch(saveUserToken(`siti${Math.random()}`));
+  store.dispatch(savePhoneNumber(`siti${Math.random()}`));
   store.dispatch(setShopToken('shop'));
   jest.mocked(request).mockImplementation(async ({ url, body }) => {
     const answer = (reply: object) => ({ status: 200, body: JSON.stringify({ success: true, ...reply }) });

@@ -11,7 +11,11 @@ jest.mock('@/store/storage', () => ({
   entries: mockPhone.entriesOnDisk(),
 }));
 jest.mock('@/platform/notices', () => ({
-  toast: (text: string) => void mockNews.push(text),
+  toast(text: string, _length: string, ended?: (wasSeen: boolean) => void) {
+    mockNews.push(text);
+    ended?.(true);
+  },
+  pageSeen: async () => true,
   alert: (_title: string, text: string) => void mockNews.push(text),
 }));
 

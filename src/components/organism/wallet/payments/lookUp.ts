@@ -121,8 +121,8 @@ async function settleOthers(payment: Payment, traced: Traced, by: Teller) {
   }
 }
 
-/** What the page in front says of its payment, or else an alert. */
-export type Teller = 'page' | 'alert';
+/** What tells it: the page in front, or else words over whatever is there. */
+export type Teller = 'page' | 'word';
 
 /**
  * A payment is over. That is noted before the phone forgets the payment, and until the user has read it: if the app is closed
@@ -136,9 +136,9 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
   const receipt = found === 'paid' ? receiptOf(payment, reply) : undefined;
   const read = () => unread.read(news);
   const isNoted = await unread
-    .note({ id: news, text: sentenceOf(payment, found), page: receipt })
+    .note({ id: news, text: sentenceOf(payment, found), page: receipt }, by)
     .then(() => true, unlessLeft);
-  if (by === 'alert') {
+  if (by === 'word') {
     receipt?.show();
     void alert('', sentenceOf(payment, found)).then(read);
     store.dispatch(refreshBalance(true));
@@ -189,7 +189,7 @@ async function lookAt(payment: Payment): Promise<Seen | undefined> {
   // Who has left a web page has mostly paid nothing.
   const isNews = found === 'paid' || !(payment.isOnPage || isReplaced(payment));
   if (found === 'refused' && !isNews) await forget(payment, true);
-  else if (found === 'paid' || found === 'refused') await closePayment(payment, { ...traced, found }, 'alert');
+  else if (found === 'paid' || found === 'refused') await closePayment(payment, { ...traced, found }, 'word');
   return isNews ? { payment, found } : undefined;
 }
 

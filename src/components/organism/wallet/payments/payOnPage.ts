@@ -45,7 +45,7 @@ export const payOnPage = (order: PaymentOrder, page: Params<'WebViewScreen'>): P
 
 async function settle(payment: Payment, isRefused = false): Promise<PaymentState> {
   const traced = await findAlone(payment, isRefused);
-  if (traced.found === 'paid') await closePayment(payment, traced, 'alert');
+  if (traced.found === 'paid') await closePayment(payment, traced, 'word');
   return traced.found;
 }
 

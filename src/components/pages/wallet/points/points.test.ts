@@ -16,7 +16,11 @@ jest.mock('@/store/storage', () => ({
   entries: mockPhone.entriesOnDisk(),
 }));
 jest.mock('@/platform/notices', () => ({
-  toast: (text: string) => void mockNews.push(text),
+  toast(text: string, _length: string, ended?: (wasSeen: boolean) => void) {
+    mockNews.push(text);
+    ended?.(true);
+  },
+  pageSeen: async () => true,
   alert(_title: string, _text: string, [wait, send]: AlertButton[]) {
     const isWaiting = mockChance() < 0.7;
     if (!isWaiting) mockInsisted += 1;

@@ -6,7 +6,7 @@ import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { askMoney } from './askMoney';
 
 jest.mock('@/api/call');
-jest.mock('@/platform/notices', () => ({ alert: jest.fn(), toast: jest.fn() }));
+jest.mock('@/platform/notices');
 
 /** The service, and what still is on its way to it. */
 let open: object[] = [];
