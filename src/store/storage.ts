@@ -58,12 +58,11 @@ export const entries = {
       return keyValue.remove(key);
     }),
 
-  /** Removes every entry, the stored state too, but for what servers have yet to hear. */
+  /** Removes every entry, the stored state too, but for what outlasts that. The mark of a sign-out goes last. */
   clear: (): Promise<void> =>
     inTurn(async () => {
       known.clear();
-      const left = await Promise.all(outlasting.map(key => keyValue.get(key)));
-      await keyValue.clear();
-      for (const [at, value] of left.entries()) if (value !== null) await keyValue.set(outlasting[at] ?? '', value);
+      await keyValue.keep([...outlasting, 'leaving']);
+      await keyValue.remove('leaving');
     }),
 };

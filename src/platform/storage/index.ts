@@ -11,7 +11,10 @@ export const keyValue = {
   get: (key: string): Promise<string | null> => AsyncStorage.getItem(key),
   set: (key: string, value: string): Promise<void> => AsyncStorage.setItem(key, value),
   remove: (key: string): Promise<void> => AsyncStorage.removeItem(key),
-  clear: (): Promise<void> => AsyncStorage.clear(),
+  /** Removes everything but these. */
+  async keep(names: readonly string[]): Promise<void> {
+    await AsyncStorage.multiRemove((await AsyncStorage.getAllKeys()).filter(key => !names.includes(key)));
+  },
 };
 
 const KEY_NAME = 'storageKey';

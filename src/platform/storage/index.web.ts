@@ -9,7 +9,10 @@ export const keyValue = {
   get: async (key: string): Promise<string | null> => (await entries.get(key)) ?? null,
   set: (key: string, value: string): Promise<void> => entries.set(key, value),
   remove: (key: string): Promise<void> => entries.remove(key),
-  clear: (): Promise<void> => entries.clear(),
+  /** Removes everything but these. */
+  async keep(names: readonly string[]): Promise<void> {
+    await Promise.all((await entries.keys()).map(key => names.includes(key) || entries.remove(key)));
+  },
 };
 
 const keys = browserStore<CryptoKey>('keys');

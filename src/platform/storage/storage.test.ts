@@ -13,7 +13,7 @@ test('a secret comes back whole, looks different each time, and a damaged one is
 test('clearing the entries leaves secrets readable', async () => {
   const hidden = await secure.encrypt('token');
   await keyValue.set('userdata', hidden);
-  await keyValue.clear();
+  await keyValue.keep([]);
   expect(await keyValue.get('userdata')).toBeNull();
   expect(await secure.decrypt(hidden)).toBe('token');
 });

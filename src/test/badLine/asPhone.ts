@@ -24,8 +24,15 @@ const realTimeout = setTimeout;
 /** Where a trial tells when it began, the phone's clock runs as fast. */
 const START = Number(process.env.START ?? 0);
 const now = Date.now;
-if (START) Date.now = () => START + (now() - START) * SPEED;
+let ahead = 0;
+Date.now = () => (START ? START + (now() - START) * SPEED : now()) + ahead;
+/** Lets so much time pass at once. */
+export function skip(time: number) {
+  ahead += time;
+}
 export const pause = (time: number) => new Promise(resolve => realTimeout(resolve, time));
+/** What users do before they have read something. If the app is closed meanwhile, it has told them nothing. */
+export const reading = () => pause(Math.random() * 60);
 
 class Request {
   status = 0;

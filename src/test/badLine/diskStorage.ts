@@ -23,6 +23,10 @@ export const keyValue = {
     delete entries[key];
     await save();
   },
+  async keep(names: readonly string[]) {
+    for (const key of Object.keys(entries)) if (!names.includes(key)) delete entries[key];
+    await save();
+  },
 };
 
 export const secure = {

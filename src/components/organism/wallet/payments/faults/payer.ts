@@ -1,5 +1,5 @@
 // The wallet on one phone. Its user pays one person after the other, and looks after whatever isn't clear.
-import { pause, standIn } from '../../../../../test/badLine/asPhone.ts';
+import { pause, skip, standIn } from '../../../../../test/badLine/asPhone.ts';
 import type { Payment, PaymentOrder } from '../order.ts';
 
 const { TOKEN = '', MARKET = '', WANTED = '', PHONE = '', PEOPLE = '', FIRST = '', STEP = '' } = process.env;
@@ -11,7 +11,11 @@ standIn('@/navigation/go', user);
 
 const { call } = await import('@/api/call');
 const { at, list, number, record, text } = await import('@/api/read');
-const { CLUB, customerIn, remember, remembered, TRIP } = await import('./user.ts');
+const { alert, CLUB, customerIn, openPage, readPage, remember, remembered, TRIP } = await import('./user.ts');
+const { LONGEST_WAY } = await import('@/api/once/attempts');
+const { unread } = await import('@/api/unread');
+const { onClear } = await import('@/store/session');
+const { entries } = await import('@/store/storage');
 const { store } = await import('@/store/store');
 const { saveAllToken, savePhoneNumber, saveUserToken } = await import('@/store/user');
 const { lookUnlessPaying, pay, payAgain } = await import('../pay.ts');
@@ -20,9 +24,22 @@ const { bills, billsIn, inquire, billOrder: orderFor, requestFor } = await impor
 const { clubFee } = await import('../clubFee.ts');
 const { goodsOrder } = await import('./buyer.ts');
 
-store.dispatch(saveUserToken(PHONE));
-store.dispatch(savePhoneNumber(PHONE));
-store.dispatch(saveAllToken({ walletAccessToken: TOKEN, marketplaceAccessToken: MARKET }));
+/** Signs in, and reads what was found out while nobody read it. */
+async function signIn(phone = PHONE) {
+  store.dispatch(saveUserToken(`${phone} ${Math.random()}`));
+  store.dispatch(savePhoneNumber(phone));
+  store.dispatch(saveAllToken({ walletAccessToken: TOKEN, marketplaceAccessToken: MARKET }));
+  for (const { id, text: words, page } of await unread.take()) {
+    if (page) openPage(page.name, page.params);
+    await alert('', words);
+    await unread.read(id);
+  }
+}
+async function signOut() {
+  store.dispatch(onClear());
+  await entries.clear();
+}
+await signIn();
 
 /** Sent again, these may be paid twice. */
 const isOnlyOnce = ({ order }: Payment) => order.kind === 'merchant' || order.kind === 'clubFee';
@@ -30,7 +47,9 @@ const isOnlyOnce = ({ order }: Payment) => order.kind === 'merchant' || order.ki
 /** Opens the wallet, and sends again what hasn't arrived. */
 async function lookAfterPayments() {
   for (const { payment, found } of await lookUnlessPaying()) {
-    if (found === 'absent' && !isOnlyOnce(payment)) await payAgain(payment);
+    if (found !== 'absent' || isOnlyOnce(payment)) continue;
+    await payAgain(payment);
+    await readPage();
   }
 }
 
@@ -150,10 +169,20 @@ while (!isOver) {
   const what = nameOf(order);
   remember({ what, is: 'begun', place: amount });
   const end = await pay({ ...order, note: noteOf(order.amount) });
-  remember({ what, ...end });
+  await readPage({ what, ...end });
   if (what === CLUB && end.is !== 'refused') owesFee = false;
   if (end.is === 'left' || Math.random() < 0.1) await lookAfterPayments();
+  if (Math.random() < 0.05) {
+    await signOut();
+    await signIn('somebody else');
+    if ((await openPayments.read()).length > 0) throw new Error('Others see what was paid');
+    await signOut();
+    await signIn();
+  }
 }
+// Nothing is on its way any more.
+await pause(2000);
+skip(LONGEST_WAY);
 for (let open = 1; open > 0; open = (await openPayments.read()).filter(payment => !isOnlyOnce(payment)).length) {
   await lookAfterPayments();
   await pause(50);

@@ -27,6 +27,12 @@ const troubles = [
   { match: 'POST /wallet/sendMoneyPay', do: { late: 100 } },
   { match: 'POST /wallet/sendMoneyPay', do: { late: 1500 } },
   { match: 'POST /wallet/sendMoneyPay', do: { status: 502, reply: 'Bad gateway' } },
+  // The line repeats a request by itself. At a shop's code nobody could know that, so there it doesn't.
+  { match: 'POST /wallet/sendMoneyPay', do: 'twice' },
+  { match: 'POST /wallet/transferPay', do: 'twice' },
+  { match: 'POST /wallet/utilityPayment', do: 'twice' },
+  { match: 'POST /v2/order/h2h/placeOrder', do: 'twice' },
+  { match: 'POST /insurance/h2h/createInsurance', do: 'twice' },
   { match: 'POST /wallet/code/paymentQR', do: { late: 300 } },
   { match: 'POST /wallet/transferPay', do: { late: 300 } },
   { match: 'POST /wallet/checkActivities', do: { status: 503, reply: {} } },

@@ -1,4 +1,5 @@
 import { at, text } from '@/api/read';
+import { reading } from '@/test/badLine/asPhone.ts';
 import { memoryOf } from '@/test/badLine/memory.ts';
 import { checkPin } from '../../pin/pinCalls.ts';
 import { clubFee } from '../clubFee.ts';
@@ -26,7 +27,8 @@ export const customerIn = (words: string) => /[1-9]\d{8,}/.exec(words)?.[0] ?? '
 
 type Button = { text: string; onPress?: () => void };
 
-export function alert(_title: string, words: string, buttons: readonly Button[] = []) {
+export async function alert(_title: string, words: string, buttons: readonly Button[] = []) {
+  await reading();
   const amount = /Rp ([\d.]+)/.exec(words)?.[1]?.replaceAll('.', '');
   const what = words.includes(CLUB) ? CLUB : customerIn(words) || amount || '';
   const meaning = Object.entries(meanings).find(([part]) => words.includes(part))?.[1];
@@ -40,6 +42,16 @@ export function alert(_title: string, words: string, buttons: readonly Button[] 
 
 export const toast = (words: string) => remember({ what: '', is: 'said', text: words });
 export const dismiss = () => undefined;
+
+let page = Promise.withResolvers<void>();
+export const pageSeen = () => page.promise;
+/** Reads what the page in front says. */
+export async function readPage(told?: Told) {
+  await reading();
+  if (told) remember(told);
+  page.resolve();
+  page = Promise.withResolvers();
+}
 
 export const saying = <Result>(_words: string, work: Promise<Result>) => work;
 
