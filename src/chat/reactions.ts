@@ -25,20 +25,31 @@ const show = (own: Own) =>
     await write.update('messages', { id: own.id }, { reactions, _updatedAt: new Date() });
   });
 
+/** Whether somebody has reacted so, by what this phone knows. */
+const isIn = (reactions: readonly MessageReaction[] | null | undefined, { emoji, username }: Omit<Own, 'isThere'>) =>
+  (reactions ?? []).some(
+    reaction => reaction.emoji === emoji && reaction.usernames.some(({ value }) => value === username),
+  );
+
 /** Reacts to a message, or takes that back. It shows at once; when the server doesn't agree it goes, and the call fails. */
 export async function toggleReaction({ id, rid, reactions }: MessageRecord, emoji: string): Promise<void> {
   const { username = '' } = store.getState().userData.user;
-  const wasThere = (reactions ?? []).some(
-    reaction => reaction.emoji === emoji && reaction.usernames.some(({ value }) => value === username),
-  );
   const own = { id, emoji, username };
-  await show({ ...own, isThere: !wasThere });
+  const isThere = !isIn(reactions, own);
+  const isSo = async () => {
+    await loadMissedMessages(rid);
+    return isIn((await AppDatabase.active.get('messages', id))?.reactions, own) === isThere;
+  };
+  await show({ ...own, isThere });
   try {
     await clientCalls.setReaction(emoji, id);
+    if (await isSo().catch(() => true)) return;
+    // Each copy turns it round, and lines repeat requests by themselves.
+    await clientCalls.setReaction(emoji, id);
+    await show({ ...own, isThere });
   } catch (error) {
-    await show({ ...own, isThere: wasThere });
-    // The reaction may have arrived all the same: then the server's copy brings it back.
-    void loadMissedMessages(rid).catch(() => {});
-    throw error;
+    await show({ ...own, isThere: !isThere });
+    // It can have arrived all the same.
+    if (!(await isSo().catch(() => false))) throw error;
   }
 }
