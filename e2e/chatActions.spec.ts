@@ -10,7 +10,12 @@ async function choose(page: Page, name: RegExp, action: string) {
   await press(page, action);
 }
 
-test('what one does to messages shows on both phones at once', async ({ page: siti, browser, address }) => {
+/** The line repeats the next request to each of these by itself, and what was done already is refused or turned round. */
+async function repeat(control: (what: 'faults', body: unknown) => Promise<void>, ...calls: string[]) {
+  for (const call of calls) await control('faults', { match: `POST /api/v1/${call}`, times: 1, do: 'twice' });
+}
+
+test('what one does to messages shows on both phones at once', async ({ page: siti, browser, address, control }) => {
   test.slow();
   const budi = await (await browser.newContext({ locale: 'en-US' })).newPage();
   await Promise.all([
@@ -25,12 +30,14 @@ test('what one does to messages shows on both phones at once', async ({ page: si
     await expect(budi.getByRole('button', { name: 'Add Reaction' })).toBeVisible({ timeout: 2000 });
   }).toPass();
   await press(budi, 'Add Reaction');
+  await repeat(control, 'chat.react', 'chat.pinMessage', 'chat.delete');
   await budi.getByRole('tab', { name: 'Food' }).click();
   await press(budi, 'pizza');
   await expect(said(siti, /Salam untuk Ibu.*pizza 1/)).toBeVisible();
 
   await choose(siti, greeting, 'Pin message');
   await expect(said(budi, /Salam untuk Ibu.*Pinned/)).toBeVisible();
+  await expect(said(siti, /Salam untuk Ibu.*pizza 1/)).toBeVisible();
   await choose(siti, greeting, 'Delete message');
   await expect(said(siti, greeting)).toHaveCount(0);
   await expect(said(budi, greeting)).toHaveCount(0);
@@ -137,9 +144,20 @@ test('a group is run by its owner, and left, though answers are lost', async ({
   await press(siti, 'Delete');
   for (const page of [siti, putri]) await expect(said(page, /Arisan bulan ini/)).toHaveCount(0);
 
-  await control('faults', { match: 'POST /api/v1/groups.leave', times: 1, do: 'lose' });
-  await menu(putri, 'Leave Group');
-  await press(putri, 'Yes');
-  await expect(putri.getByRole('tab', { name: 'Chats' })).toBeVisible();
-  await expect(putri.getByRole('button', { name: /^Keluarga Aminah/ })).toHaveCount(0);
+  await repeat(control, 'groups.addOwner');
+  await menu(siti, 'Members');
+  await siti.getByRole('button', { name: 'Hendra' }).click();
+  await press(siti, 'Add Admin');
+  await expect(siti.getByText('Hendra Wijaya is admin now').filter({ visible: true })).toBeVisible();
+
+  for (const [page, fate] of [
+    [siti, 'twice'],
+    [putri, 'lose'],
+  ] as const) {
+    await control('faults', { match: 'POST /api/v1/groups.leave', times: 1, do: fate });
+    await menu(page, 'Leave Group');
+    await press(page, 'Yes');
+    await expect(page.getByRole('tab', { name: 'Chats' })).toBeVisible();
+    await expect(page.getByRole('button', { name: /^Keluarga Aminah/ })).toHaveCount(0);
+  }
 });

@@ -35,7 +35,12 @@ const person = (givenName: string, number: string) => ({
   phoneNumbers: [{ label: 'mobile', number }],
 });
 
-test('a group is founded once, though the line breaks; its people come and go', async ({ page, browser, address }) => {
+test('a group is founded once, though the line breaks; its people come and go', async ({
+  page,
+  browser,
+  address,
+  control,
+}) => {
   test.slow();
   const wanted: string[] = [];
   await page.routeWebSocket(/service\/chat/, line => {
@@ -100,7 +105,10 @@ test('a group is founded once, though the line breaks; its people come and go', 
   await press(budi, 'Back');
   await act(page, 'Mas Budi', 'Add Admin');
   await happened(budi, 'You is admin now');
+  // The line repeats it by itself, and nobody can be taken out twice.
+  await control('faults', { match: 'POST /api/v1/groups.kick', times: 1, do: 'twice' });
   await act(budi, 'Dewi', 'Remove member');
+  await happened(budi, 'You removed Dewi');
   await happened(page, 'Mas Budi removed Dewi');
   await menu(page, 'Members');
   await expect(page.getByRole('button', { name: 'Mas Budi Admin' })).toBeVisible();

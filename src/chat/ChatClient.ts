@@ -176,6 +176,13 @@ export function readReply({ status, body }: Answer): Record<string, unknown> {
   return reply;
 }
 
+/** A list in a reply. Read as empty, a reply without it would say that there is nothing: so it fails. */
+export function listIn(reply: unknown, field: string): readonly unknown[] {
+  const found = at(reply, field);
+  if (!Array.isArray(found)) throw new Error(`The reply has no ${field}`);
+  return found;
+}
+
 /** Undefined for what isn't a record: no reply of the server. */
 export function parseReply(body: string): Record<string, unknown> | undefined {
   try {

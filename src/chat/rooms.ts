@@ -5,7 +5,7 @@ import type { Fields } from '@/database/rows';
 import type { Writer } from '@/database/Writer';
 import { roomsFailure, roomsSuccess } from '@/store/chat';
 import { store } from '@/store/store';
-import { isRefusal } from './ChatClient';
+import { isRefusal, listIn } from './ChatClient';
 import { chatClient } from './currentClient';
 import { namedField, normalizeMessageFields, readMoment } from './messages';
 import { announceMessages, isNewerMessage } from './newMessages';
@@ -60,7 +60,10 @@ export function mergeRoom(subscription: Record<string, unknown>, room?: Record<s
 }
 
 /** Puts each subscription and its room together; one without a room keeps what is stored of the room. */
-export function pairSubscriptionsWithRooms(subscriptions: unknown[], rooms: unknown[]): RoomSubscription[] {
+export function pairSubscriptionsWithRooms(
+  subscriptions: readonly unknown[],
+  rooms: readonly unknown[],
+): RoomSubscription[] {
   const byId = new Map(rooms.filter(isRecord).map(room => [room._id, room]));
   return subscriptions
     .filter(isRecord)
@@ -68,8 +71,10 @@ export function pairSubscriptionsWithRooms(subscriptions: unknown[], rooms: unkn
     .map(subscription => mergeRoom(subscription, byId.get(subscription.rid)));
 }
 
-export const getRooms = () =>
-  Promise.all([chatClient().get('subscriptions.get'), chatClient().get('rooms.get')] as const);
+const allOf = async (path: string) => listIn(await chatClient().get(path), 'update');
+
+/** The user's own records of their rooms, and the rooms' own. */
+export const getRooms = () => Promise.all([allOf('subscriptions.get'), allOf('rooms.get')]);
 
 type Change<Result> = (write: Writer) => Promise<Result>;
 
@@ -137,7 +142,7 @@ export async function handleRoomsRequest({ tellsNews = false } = {}): Promise<bo
     // Of two requests under way, the older answer must not undo the newer one.
     if (mine < stored) return true;
     stored = mine;
-    const merged = pairSubscriptionsWithRooms(list(at(subscriptions, 'update')), list(at(rooms, 'update')));
+    const merged = pairSubscriptionsWithRooms(subscriptions, rooms);
     if (merged.length === 0) return true;
     const news = await storeRooms(merged, changes).catch(error => {
       console.warn('The room list could not be stored', error);

@@ -19,8 +19,11 @@ const order = (carryOut: (body: Record<string, unknown>) => object | false) => (
   return 'cut' as const;
 };
 
+let server: Awaited<ReturnType<typeof connectedServer>>;
+
 beforeAll(async () => {
-  const { answers } = await connectedServer();
+  server = await connectedServer();
+  const { answers } = server;
   const without = (all: readonly string[], gone: unknown) => all.filter(one => one !== gone);
   const roomNow = () => ({ customFields: { groupName: group.name } });
   answers['rooms.info'] = () => ({ room: roomNow() });
@@ -68,4 +71,27 @@ test.each([
   expect(group).toMatchObject(expected);
   const news = jest.mocked(toast).mock.calls.map(([said]) => said);
   expect(news).toEqual([expect.stringMatching(/isn’t known yet/), ...(told ? [told] : [])]);
+});
+
+test('a no to one person keeps nobody else in or out', async () => {
+  group = { ...group, members: ['me', 'budi', 'citra'] };
+  const people = ['ana', 'budi'].map(name => ({ username: name, id: name, isIn: false }));
+  const change = async (isIn: boolean) => {
+    const end = setMembers({ rid: 'r', people: [{ username: isIn ? 'dodi' : 'citra', id: 'citra', isIn }, ...people] });
+    await passTime(6000);
+    return end;
+  };
+  // The server takes nobody in.
+  expect(await change(true)).toMatchObject({ is: 'refused' });
+  expect(group.members).toEqual(['me', 'citra']);
+  expect(await change(false)).toMatchObject({ is: 'done' });
+  expect(group.members).toEqual(['me']);
+});
+
+test('what can’t be looked at is no no', async () => {
+  server.answers['groups.addOwner'] = notAllowed;
+  server.answers['groups.roles'] = notAllowed;
+  const end = promote('budi');
+  await passTime(6000);
+  expect(await end).toMatchObject({ is: 'unclear' });
 });

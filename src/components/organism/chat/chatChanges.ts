@@ -2,14 +2,15 @@ import { unlessLeft } from '@/api/asker';
 import { once } from '@/api/once/once';
 import type { SetRow } from '@/api/once/row';
 import { at, isRecord, list, record, text } from '@/api/read';
+import { listIn } from '@/chat/ChatClient';
 import { ChatService } from '@/chat/ChatService';
-import { CallRefused } from '@/chat/RealtimeLine';
 import { forgetRoom } from '@/chat/rooms';
 import { AppDatabase } from '@/database/AppDatabase';
 import type { Fields } from '@/database/rows';
 import { store } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { type Words, wordOf } from '@/translations/words';
+import { changePeople, type Member } from './groupPeople';
 import { endOf, replyOf } from './tellRefusal';
 
 const words = {
@@ -49,8 +50,8 @@ const changeRoom = (rid: string, fields: Fields<'subscriptions'>) =>
 
 /** The user's own record of a room; nothing when they aren't in it. */
 async function ownRecord({ rid }: InRoom): Promise<unknown> {
-  const [rooms] = await ChatService.getRooms();
-  return list(at(rooms, 'update')).find(room => at(room, 'rid') === rid);
+  const [own] = await ChatService.getRooms();
+  return own.find(room => at(room, 'rid') === rid);
 }
 
 type Left = InRoom & {
@@ -89,7 +90,11 @@ export const renameRoom = chatChange({
       : ChatService.renameGroup({ roomId: rid, name: fields.groupName }));
     return isRecord(at(reply, 'group', 'customFields')) ? reply : replyOf(reply);
   },
-  look: async ({ rid }) => text(at(await ChatService.roomInfo(rid), 'room', 'customFields', 'groupName')),
+  async look({ rid }) {
+    const { room } = await ChatService.roomInfo(rid);
+    if (!isRecord(room)) throw new Error('The reply has no room');
+    return text(at(room, 'customFields', 'groupName'));
+  },
   // Another admin may have renamed it since.
   shows: name => name,
   says: (name, { fields }) => name === text(fields.groupName).trim() || name === fields.groupName,
@@ -112,34 +117,16 @@ export const changePicture = chatChange({
   },
 });
 
-type Member = {
-  username: string;
-  /** Needed of who is to go. */
-  id?: string;
-  /** Whether they are to be in the group. */
-  isIn: boolean;
-};
 type Members = InRoom & { people: readonly Member[] };
 
 const changeMembers = chatChange({
   name: 'roomMembers',
   what: () => named('members'),
   subject: ({ rid }: Members) => rid,
-  async order({ rid, people }) {
-    const gone = people.filter(({ isIn }) => !isIn);
-    if (gone.length === 0 || gone.length < people.length) {
-      const users = people.filter(({ isIn }) => isIn).map(({ username }) => username);
-      const answer = await ChatService.addUsersToRoom(rid, users);
-      if (answer !== true) throw new CallRefused(answer);
-    }
-    for (const { id } of gone) await replyOf(ChatService.removeMember({ roomId: rid, userId: id }));
-  },
-  async look({ rid }) {
-    const { members } = await ChatService.groupMembers(rid);
-    return Array.isArray(members) ? members.map(member => text(at(member, 'username'))) : undefined;
-  },
-  says: (members, { people }) =>
-    people.every(({ username, isIn }) => members !== undefined && members.includes(username) === isIn),
+  order: ({ rid, people }) => changePeople(rid, people),
+  look: async ({ rid }) =>
+    listIn(await ChatService.groupMembers(rid), 'members').map(member => text(at(member, 'username'))),
+  says: (members, { people }) => people.every(({ username, isIn }) => members.includes(username) === isIn),
 });
 
 /** Takes people into a group, and out of it. What is still on its way goes along: it is about the same group. */
@@ -157,7 +144,7 @@ export const makeOwner = chatChange({
   what: ({ name }: InRoom & { userId: string; name: string }) => named('owner', name),
   subject: ({ rid, userId }) => `${rid} ${userId}`,
   order: ({ rid, userId }) => replyOf(ChatService.addOwnerToGroup({ roomId: rid, userId })),
-  look: async ({ rid }) => list(at(await ChatService.getMemberRoles(rid), 'roles')),
+  look: async ({ rid }) => listIn(await ChatService.getMemberRoles(rid), 'roles'),
   says: (roles, { userId }) =>
     roles.some(role => at(role, 'u', '_id') === userId && list(at(role, 'roles')).includes('owner')),
 });

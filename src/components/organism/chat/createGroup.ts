@@ -1,7 +1,8 @@
 import type { Outcome } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isSame, isTyped } from '@/api/once/same';
-import { at, isRecord, list, text } from '@/api/read';
+import { at, isRecord, text } from '@/api/read';
+import { listIn } from '@/chat/ChatClient';
 import { ChatService } from '@/chat/ChatService';
 import { CallRefused, NotSent } from '@/chat/RealtimeLine';
 import { AppDatabase } from '@/database/AppDatabase';
@@ -10,6 +11,7 @@ import { store } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
+import { changePeople } from './groupPeople';
 
 /** A private group, by whatever screen it is wanted. */
 export type GroupRequest = {
@@ -46,9 +48,10 @@ const readGroup = (reply: unknown): NewGroup => ({
 const me = () => store.getState().userData.user.id;
 
 async function othersIn(rid: string): Promise<Member[]> {
-  const { members } = await ChatService.groupMembers(rid);
-  if (!Array.isArray(members)) throw new Error('The reply has no members');
-  return members.map(member => ({ _id: text(member._id), username: text(member.username) })).filter(isOther);
+  const members = listIn(await ChatService.groupMembers(rid), 'members');
+  return members
+    .map(member => ({ _id: text(at(member, '_id')), username: text(at(member, 'username')) }))
+    .filter(isOther);
 }
 const isOther = ({ _id }: Member) => _id !== me();
 
@@ -69,12 +72,15 @@ async function send({ request }: Wanted): Promise<Outcome> {
 /** Gives a group the name and the people that were wanted last. */
 async function correct({ rid, groupName, others }: Found, { request: { name, users } }: Wanted): Promise<Outcome> {
   const missing = users.filter(user => !others.some(({ username }) => username === user));
+  const people = [
+    ...missing.map(username => ({ username, isIn: true })),
+    ...others
+      .filter(({ username }) => !users.includes(username))
+      .map(({ _id: id, username }) => ({ id, username, isIn: false })),
+  ];
   try {
     if (!isTyped(groupName, name)) await ChatService.renameGroup({ roomId: rid, name });
-    if (missing.length > 0) await ChatService.addUsersToRoom(rid, missing);
-    for (const { _id, username } of others) {
-      if (!users.includes(username)) await ChatService.removeMember({ roomId: rid, userId: _id });
-    }
+    if (people.length > 0) await changePeople(rid, people);
   } catch {}
   // The group itself tells what has become of it.
   return { is: 'unclear' };
@@ -93,7 +99,7 @@ export const makeGroup = once<Wanted, Found>({
   /** The groups that the user has founded since. */
   async look(_wanted, { before }) {
     const [, rooms] = await ChatService.getRooms();
-    const own = list(at(rooms, 'update'))
+    const own = rooms
       .filter(isRecord)
       .filter(room => at(room, 'u', '_id') === me() && !before.includes(text(room._id)))
       .map(readGroup);

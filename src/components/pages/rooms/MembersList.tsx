@@ -16,7 +16,7 @@ import { color } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { inSentence } from '@/translations/inSentence';
-import { type TextKey, useText } from '@/translations/useText';
+import { useText } from '@/translations/useText';
 
 type Member = { id: string; username: string; name: string; isOwner: boolean };
 
@@ -38,11 +38,6 @@ async function askMembers(roomId: string): Promise<Member[] | undefined> {
     }));
 }
 
-const refusals: Record<string, TextKey<'chatPage'> | undefined> = {
-  'error-not-allowed': 'adminHasPermission',
-  'error-user-already-owner': 'userAlreadyOwner',
-};
-
 /** Who belongs to a group. Its owners take people out, and make them owners too. */
 export function MembersList({ route }: ScreenProps<'MembersList'>) {
   const page = usePage();
@@ -59,20 +54,25 @@ export function MembersList({ route }: ScreenProps<'MembersList'>) {
     busy(async () => {
       const end = await order();
       if (end.is === 'done') return page.close();
-      const reason = end.is === 'refused' && refusals[text(at(end.reply, 'errorType'))];
-      if (reason) return alert(t('oops'), t(reason));
+      const isNoAdmin = end.is === 'refused' && at(end.reply, 'errorType') === 'error-not-allowed';
+      if (isNoAdmin) return alert(t('oops'), t('adminHasPermission'));
       tellFailure(end);
       // Somebody else may have done it meanwhile.
       reload();
     });
 
-  const choose = ({ id, username, ...member }: Member) => {
+  const choose = ({ id, username, isOwner, ...member }: Member) => {
     const name = nameOf(username) || member.name;
     const remove = run(() => setMembers({ rid, people: [{ username, id, isIn: false }] }));
+    const promote = run(() => makeOwner({ rid, userId: id, name }));
     alert(t('areYouSure'), `${t('youCanTakeAction')}\n\n${inSentence(name)}`, [
       { text: t('cancel'), style: 'cancel' },
       { text: t('removeMember'), style: 'destructive', onPress: remove },
-      { text: t('addAdmin'), style: 'destructive', onPress: run(() => makeOwner({ rid, userId: id, name })) },
+      {
+        text: t('addAdmin'),
+        style: 'destructive',
+        onPress: () => (isOwner ? alert(t('oops'), t('userAlreadyOwner')) : promote()),
+      },
     ]);
   };
 

@@ -1,0 +1,41 @@
+import { ChatService } from '@/chat/ChatService';
+import { CallRefused } from '@/chat/RealtimeLine';
+import { isChatRefusal, replyOf } from './tellRefusal';
+
+export type Member = {
+  username: string;
+  /** Needed of who is to go. */
+  id?: string;
+  /** Whether they are to be in the group. */
+  isIn: boolean;
+};
+
+async function takeIn(rid: string, users: readonly string[]) {
+  const answer = await ChatService.addUsersToRoom(rid, users);
+  if (answer !== true) throw new CallRefused(answer);
+}
+
+/**
+ * Takes people into a group, and out of it. A no to one of them keeps back none of the others, since it may be so already; the
+ * first no fails it in the end.
+ */
+export async function changePeople(rid: string, people: readonly Member[]): Promise<void> {
+  const noes: unknown[] = [];
+  const isDone = (order: Promise<unknown>) =>
+    order.then(
+      () => true,
+      error => {
+        if (!isChatRefusal(error)) throw error;
+        noes.push(error);
+        return false;
+      },
+    );
+  const come = people.filter(({ isIn }) => isIn).map(({ username }) => username);
+  const gone = people.filter(({ isIn }) => !isIn);
+  if (gone.length === 0 || come.length > 0) {
+    const areIn = await isDone(takeIn(rid, come));
+    if (!areIn && come.length > 1) for (const user of come) await isDone(takeIn(rid, [user]));
+  }
+  for (const { id } of gone) await isDone(replyOf(ChatService.removeMember({ roomId: rid, userId: id })));
+  if (noes.length > 0) throw noes[0];
+}
