@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn, typePin } from './steps.ts';
+import { openFromDrawer, press, signIn, storedNames, typePin } from './steps.ts';
 
 const openWallet = (page: Page) => page.getByRole('tab', { name: /^(Wallet|Dompet)$/ }).click();
 
@@ -115,6 +115,44 @@ test('a payment whose end got lost is cleared up after a restart, and leaves onc
   await again.click({ timeout: 3000 }).catch(() => undefined);
   await expect(page.getByText('Rp 120.000 has reached Rina Wulandari.')).toBeVisible();
   expect(payments(await log())).toBe(1);
+});
+
+test('what became of a payment is told until it was read, also after a sign-out', async ({
+  page,
+  address,
+  control,
+}) => {
+  await enter(page, address());
+  const send = async (sum: string) => {
+    await fill(page, '0812 555 0102', 'Agus Pratama', sum);
+    await press(page, 'Send');
+  };
+  await control('faults', { match: 'POST /wallet/sendMoneyPay', times: 1, do: { late: 20_000 } });
+  await send('60000');
+  await typePin(page, '1234');
+  const unclear = page.getByText(/^It isn't known yet whether Rp 60.000 reached Agus Pratama/);
+  await expect(unclear).toBeVisible();
+  await press(page, 'OK');
+  await openFromDrawer(page, 'Logout');
+  await signIn(page);
+  await openWallet(page);
+  await expect(page.getByText('Rp 60.000 to Agus Pratama')).toBeVisible();
+  await send('60000');
+  await expect(unclear).toBeVisible();
+
+  // It arrives while that stands there, and the phone closes the app.
+  await page.waitForTimeout(8000);
+  const arrived = page.getByText('Rp 60.000 has reached Agus Pratama.');
+  for (const _start of [1, 2]) {
+    await page.reload();
+    await expect(arrived).toBeVisible();
+  }
+  await press(page, 'OK');
+  await expect.poll(() => storedNames(page)).not.toContain('unread');
+  await page.reload();
+  await openWallet(page);
+  await expect(page.getByText('2.390.000')).toBeVisible();
+  await expect(arrived).toBeHidden();
 });
 
 test('a request is paid once, whichever of two phones accepts it', async ({ page, browser, address, control }) => {

@@ -54,6 +54,37 @@ test('a payment at a shop whose answer got lost is found in the history', async 
   expect((await log()).filter(({ path }) => path === '/wallet/code/paymentQR')).toHaveLength(1);
 });
 
+test('a refusal at a shop says that the first payment may still arrive, and then it is told', async ({
+  page,
+  address,
+  control,
+}) => {
+  await hold(nothing);
+  await enter(page, address());
+  await openScanner(page);
+  await scan(page, 'OVRA:MERCHANT:1003');
+  await page.getByLabel('Nominal').fill('42500');
+  const pay = async () => {
+    await press(page, 'BAYAR SEKARANG');
+    await typePin(page, '1234');
+  };
+  const match = 'POST /wallet/code/paymentQR';
+  await control('faults', { match, times: 1, do: { late: 25_000 } });
+  await pay();
+  await expect(page.getByText(/^It isn't known yet whether Rp 42.500 reached/)).toBeVisible();
+  await press(page, 'OK');
+  const responseMessage = { en: 'The system is busy', id: 'Sistem sedang sibuk' };
+  await control('faults', { match, times: 1, do: { delay: 0, reply: { responseCode: '4999', responseMessage } } });
+  await press(page, 'BAYAR SEKARANG');
+  await press(page, 'Pay again');
+  await typePin(page, '1234');
+  await expect(page.getByText(/^The system is busy\s+It isn't known yet/)).toBeVisible();
+  await press(page, 'OK');
+  await page.waitForTimeout(10_000);
+  await press(page, 'BAYAR SEKARANG');
+  await expect(page.getByText('Rp 42.500 has reached Toko Buku Cahaya.')).toBeVisible();
+});
+
 test('one person’s drawn code leads another to them, with the name that the wallet knows', async ({
   page,
   browser,
