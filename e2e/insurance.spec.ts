@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn, typePin, visit } from './steps.ts';
+import { hasRead, press, signIn, typePin, visit } from './steps.ts';
 
 const DAY = 86_400_000;
 const date = (days: number) => new Date(Date.now() + days * DAY);
@@ -97,6 +97,7 @@ test('two people are insured as they were typed in, whatever comes between', asy
   await page.evaluate('device.back()');
   await expect(page.getByRole('button', { name: 'Purchase Now' })).toBeDisabled();
   await visit(page, 'TravelInfo');
+  await hasRead(page);
   await page.reload();
   await page.getByText('2.326.275').waitFor();
   await press(page, 'Travel');

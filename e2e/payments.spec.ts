@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { openFromDrawer, press, signIn, storedNames, typePin } from './steps.ts';
+import { hasRead, openFromDrawer, press, signIn, typePin } from './steps.ts';
 
 const openWallet = (page: Page) => page.getByRole('tab', { name: /^(Wallet|Dompet)$/ }).click();
 
@@ -148,7 +148,7 @@ test('what became of a payment is told until it was read, also after a sign-out'
     await expect(arrived).toBeVisible();
   }
   await press(page, 'OK');
-  await expect.poll(() => storedNames(page)).not.toContain('unread');
+  await hasRead(page);
   await page.reload();
   await openWallet(page);
   await expect(page.getByText('2.390.000')).toBeVisible();

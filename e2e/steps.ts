@@ -72,6 +72,9 @@ export const storedNames = (page: Page) =>
       }),
   );
 
+/** The user has read what the app had to say. If it is closed before, its next start says it again. */
+export const hasRead = (page: Page) => expect.poll(() => storedNames(page)).not.toContain('unread');
+
 /** A request arrives, whatever becomes of its answer. The service doesn't hear the pages of another address. */
 export function deliver(route: Route) {
   const { origin, ...headers } = route.request().headers();
