@@ -69,13 +69,19 @@ export const askFavourites = (productsFrom: Half, page: number, signal?: AbortSi
 
 const details = { user: 'market.productDetails', guest: 'market.productWithoutLogin' } as const;
 
+/** What the service says about a product, be it that there is none; fails when it says nothing. */
+export async function askDetails(productId: string, signal?: AbortSignal): Promise<unknown> {
+  const { status, reply } = await ask(details[viewer()], { query: { productId }, signal });
+  // A token that isn't taken any more says nothing about the product.
+  if (status === 401 || status === 403 || status >= 500) throw new Error(`No word about the product: ${status}`);
+  return reply;
+}
+
 /** A product with all that is known about it, or that it is gone; fails when the service didn't say either. */
 export async function askProduct(productId: string, signal?: AbortSignal): Promise<Product | 'gone'> {
   const follow = followHearts();
   const followProduct = followProducts();
-  const { status, reply } = await ask(details[viewer()], { query: { productId }, signal });
-  // A token that isn't taken any more says nothing about the product.
-  if (status === 401 || status === 403 || status >= 500) throw new Error(`No word about the product: ${status}`);
+  const reply = await askDetails(productId, signal);
   const product = succeeded(reply) ? productOf(at(followProduct(follow(reply)), 'product')) : undefined;
   if (product && !product.isRemoved) return product;
   tellGone(productId);

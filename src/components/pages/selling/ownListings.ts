@@ -3,6 +3,7 @@ import { at, isRecord, list, record, text } from '@/api/read';
 import { addressesOf } from '@/components/organism/addresses/address';
 import { wholeNumber } from '@/components/organism/forms/numbers';
 import type { PageSource } from '@/components/organism/loading/Pages';
+import { askDetails } from '@/components/organism/market/catalogue';
 import { goodsChanged } from '@/components/organism/market/goodsEvents';
 import { priceOf } from '@/components/organism/market/price';
 import { productOf } from '@/components/organism/market/product';
@@ -77,6 +78,6 @@ type GoodsChange = 'market.createProductVariant' | 'market.updateProductVariant'
 export const changeGoods = (by: GoodsChange, options: Parameters<typeof change>[1]) =>
   change(by, options).finally(goodsChanged.send);
 
-/** A listing as it stands now. */
+/** A listing as it stands now; nothing when there is none. */
 export const listingNow = async (productId: string): Promise<Listing | undefined> =>
-  listingOf(at(await call('market.productDetails', { query: { productId } }), 'product'));
+  listingOf(at(await askDetails(productId), 'product'));

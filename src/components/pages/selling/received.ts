@@ -11,20 +11,24 @@ const SIZE = 10;
 const ask = (page: number, signal?: AbortSignal) =>
   call('market.shopOrders', { body: { page, pageLimit: SIZE, orderFor: 'minimart' }, signal });
 
+const readOrders = (reply: unknown) => (at(reply, 'success') === true ? ordersOf(at(reply, 'orders')) : undefined);
+
 /** What people have ordered from the user's shop, and what they offer. */
 export const receivedPages: PageSource<Order> = {
   size: SIZE,
   key: ({ _id }) => _id,
   ask: (page, _held, signal) => ask(page, signal),
-  read: reply => (at(reply, 'success') === true ? ordersOf(at(reply, 'orders')) : undefined),
+  read: readOrders,
   isLast: (_orders, reply) => list(at(reply, 'orders')).length === 0,
 };
 
-/** An order as it stands now. It can only have moved down since it was seen at this place. */
+/** An order as it stands now; fails when the service doesn't tell. It can only have moved down since it was seen at this place. */
 export async function orderNow(id: string, place: number): Promise<Order | undefined> {
   const from = Math.floor(place / SIZE) + 1;
   for (const page of [from, from + 1, from + 2]) {
-    const found = ordersOf(at(await ask(page), 'orders')).find(({ _id }) => _id === id);
+    const orders = readOrders(await ask(page));
+    if (!orders) throw new Error('The reply has no orders');
+    const found = orders.find(({ _id }) => _id === id);
     if (found) return found;
   }
   return undefined;
