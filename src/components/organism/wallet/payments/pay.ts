@@ -7,20 +7,11 @@ import { refreshBalance } from '@/store/user';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
+import { closePayment, receiptOf, sentenceOf, tellOf } from './ending';
 import { sharesLines } from './goods';
 import { kindOf, type Prepared } from './kinds';
-import {
-  closePayment,
-  findPayment,
-  lookAtOpenPayments,
-  type PaymentState,
-  receiptOf,
-  rowsBefore,
-  type Seen,
-  sentenceOf,
-  type Traced,
-  tellOf,
-} from './lookUp';
+import { lookAtOpenPayments, type Seen } from './lookAtOpen';
+import { findPayment, type PaymentState, rowsBefore, type Traced } from './lookUp';
 import { isSamePayment, openPayments, wasPaid } from './openPayments';
 import { closeRequest } from './openRequest';
 import { type Payment, type PaymentEnd, type PaymentOrder, type PaymentRefused, unanswered } from './order';
