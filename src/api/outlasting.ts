@@ -23,12 +23,16 @@ export function outlasting<Item>(entry: string, { read, ownerOf, since }: Form<I
     const kept = entries.atHand(entry) ?? (await entries.get(entry)) ?? '[]';
     return list(JSON.parse(kept)).flatMap(item => read(item) ?? []);
   };
-  const isOwn = (item: Item) => ownerOf(item) === owner();
+  /** Belongs to who asks, also where they have signed out before it is their turn. */
+  function forOwner<Result>(work: (isOwn: (item: Item) => boolean) => Promise<Result>): Promise<Result> {
+    const user = owner();
+    return inTurn(() => work(item => ownerOf(item) === user));
+  }
   return {
-    all: (): Promise<readonly Item[]> => inTurn(async () => (await readAll()).filter(isOwn)),
+    all: (): Promise<readonly Item[]> => forOwner(async isOwn => (await readAll()).filter(isOwn)),
     /** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
     edit: (change: (own: readonly Item[]) => readonly Item[]): Promise<readonly Item[]> =>
-      inTurn(async () => {
+      forOwner(async isOwn => {
         const all = await readAll();
         const own = change(all.filter(isOwn));
         const others = all.filter(item => !isOwn(item) && Date.now() - since(item) < KEPT);

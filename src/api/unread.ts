@@ -1,6 +1,6 @@
 import { toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
-import { owner } from './asker';
+import { asker, forAsker, owner } from './asker';
 import { outlasting } from './outlasting';
 import { at, number, record, text } from './read';
 
@@ -30,42 +30,54 @@ function readNews(kept: unknown): Kept {
 
 const kept = outlasting<Kept>('unread', { read: readNews, ownerOf: ({ user }) => user, since: ({ since }) => since });
 
-/** What this run of the app is telling, or has told; `page`: one in front of the user says it. */
+/** What is told, or was, since its user has signed in or the app has started; `page`: one in front of them says it. */
 const told = new Map<string, 'page' | 'word'>();
+const own = (id: string) => `${asker()} ${id}`;
 
 /**
  * What users have yet to read. It is noted before it is told and before the app forgets what it is about: where the app is
  * closed in between, the next start tells it.
  */
 export const unread = {
+  /** Who has left meanwhile hears it when they come back. */
   note(news: News, by: 'page' | 'word'): Promise<unknown> {
-    told.set(news.id, by);
-    return kept.edit(all => [...all.filter(({ id }) => id !== news.id), { ...news, user: owner(), since: Date.now() }]);
+    told.set(own(news.id), by);
+    const noted = { ...news, user: owner(), since: Date.now() };
+    return forAsker(kept.edit(all => [...all.filter(({ id }) => id !== news.id), noted]));
   },
   /** What can't be stored now is told once more. */
   read: (...ids: readonly string[]): Promise<unknown> =>
     kept.edit(all => all.filter(({ id }) => !ids.includes(id))).catch(() => undefined),
-  /** What an earlier run has left. From now on it counts as being told. */
+  /** What was left unread before. From now on it counts as being told. */
   async take(): Promise<readonly News[]> {
-    const left = (await kept.all()).filter(({ id }) => !told.has(id));
-    for (const { id } of left) told.set(id, 'word');
+    const left = (await forAsker(kept.all())).filter(({ id }) => !told.has(own(id)));
+    for (const { id } of left) told.set(own(id), 'word');
     return left;
   },
-  /** Whether a page has said it since the app has started. */
-  isShown: (id: string) => told.get(id) === 'page',
+  /** Whether a page has said it. */
+  isShown: (id: string) => told.get(own(id)) === 'page',
   /** What nobody can know yet who presses again. */
   unknown: async (): Promise<readonly string[]> =>
-    (await kept.all()).map(({ id }) => id).filter(id => told.get(id) !== 'page'),
+    (await kept.all()).map(({ id }) => id).filter(id => !unread.isShown(id)),
 };
 
 const inTurn = queue();
 
-/** Says something in passing, once nothing else of the kind is said, and again until there was time to read it. */
-export const say = (text: string): Promise<void> =>
-  inTurn(
-    () =>
-      new Promise(read => {
-        const sayIt = () => void toast(text, 'long', wasSeen => (wasSeen ? read() : sayIt()));
-        sayIt();
-      }),
-  );
+/**
+ * Says something in passing, once nothing else of the kind is said, and again until there was time to read it. Where its
+ * user leaves before, it never ends, and nobody else hears it.
+ */
+export function say(text: string): Promise<void> {
+  const user = asker();
+  return new Promise(read => {
+    const sayIt = (end: () => void) => {
+      if (asker() !== user) return end();
+      toast(text, 'long', wasSeen => {
+        if (!wasSeen) return sayIt(end);
+        read();
+        end();
+      });
+    };
+    void inTurn(() => new Promise<void>(sayIt));
+  });
+}

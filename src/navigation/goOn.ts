@@ -1,4 +1,4 @@
-import { lookNow } from '@/api/once/later';
+import { lookAgain, lookNow } from '@/api/once/later';
 import { say, unread } from '@/api/unread';
 import { lookIfOpen } from '@/components/organism/wallet/payments/lookIfOpen';
 import { alert } from '@/platform/notices';
@@ -7,10 +7,9 @@ import { pages } from './pages';
 
 const isPage = (name = ''): name is RouteName => Object.hasOwn(pages, name);
 
-/** Tells what an earlier run of the app has found out, and nobody has read. */
+/** Tells what was found out earlier, and its user hasn't read. */
 export async function tellUnread() {
-  const news = await unread.take();
-  if (news.length === 0) return;
+  const news = await unread.take().catch(() => []);
   for (const { page } of news) if (isPage(page?.name)) openPages([{ name: page.name, params: page.params }]);
   const told = (isQuiet: boolean) => news.filter(each => (each.isQuiet ?? false) === isQuiet);
   for (const [some, tell] of [
@@ -26,6 +25,6 @@ export async function tellUnread() {
 /** Whoever signs in again hears what has become of what they had left, and what can still arrive is looked after. */
 export async function goOn() {
   void tellUnread();
-  await lookIfOpen();
-  await lookNow();
+  lookAgain();
+  await Promise.all([lookIfOpen(), lookNow()]);
 }

@@ -31,6 +31,17 @@ async function read(key: string): Promise<string | null> {
   return unseal(kept);
 }
 
+const LEAVING = 'leaving';
+
+/**
+ * Somebody signs out: what is stored is nobody's any more, until `entries.clear()` has removed it, and this mark last of all.
+ * The mark waits for nothing that is being encrypted, since the app may be closed the next moment.
+ */
+export const leaving = {
+  begin: (): Promise<void> => keyValue.set(LEAVING, 'yes'),
+  hasBegun: async (): Promise<boolean> => (await keyValue.get(LEAVING)) !== null,
+};
+
 /** What was read or written since the start. */
 const known = new Map<string, string | null>();
 
@@ -62,7 +73,7 @@ export const entries = {
   clear: (): Promise<void> =>
     inTurn(async () => {
       known.clear();
-      await keyValue.keep([...outlasting, 'leaving']);
-      await keyValue.remove('leaving');
+      await keyValue.keep([...outlasting, LEAVING]);
+      await keyValue.remove(LEAVING);
     }),
 };

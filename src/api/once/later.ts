@@ -1,5 +1,6 @@
 import { unlessLeft } from '../asker';
 import { lineIsBack } from '../lineNews';
+import { shared } from '../shared';
 import { attempts } from './attempts';
 
 /** Looks at the open attempts of a row on one subject, and does what is left to do. */
@@ -32,21 +33,14 @@ const LAST = 600_000;
 
 let step = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
-let looking: Promise<void> | undefined;
-
-export function lookNow(): Promise<void> {
+export const lookNow = shared(async (): Promise<void> => {
   clearTimeout(timer);
-  looking ??= lookAtAll()
-    .catch(() => undefined)
-    .finally(async () => {
-      looking = undefined;
-      if ((await attempts.all().catch(() => [])).length === 0) return;
-      clearTimeout(timer);
-      timer = setTimeout(lookNow, PAUSES[step] ?? LAST);
-      step += 1;
-    });
-  return looking;
-}
+  await lookAtAll().catch(() => undefined);
+  if ((await attempts.all().catch(() => [])).length === 0) return;
+  clearTimeout(timer);
+  timer = setTimeout(lookNow, PAUSES[step] ?? LAST);
+  step += 1;
+});
 
 /** Something new may still arrive: the looks begin anew, closely. */
 export function lookAgain() {

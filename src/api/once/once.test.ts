@@ -62,6 +62,7 @@ jest.mock('@/store/storage', () => ({
 jest.mock('../asker', () => ({
   asker: () => mockUser,
   owner: () => mockUser,
+  forAsker: (work: unknown) => work,
   unlessLeft: () => undefined,
   AskerLeft: class extends Error {},
 }));

@@ -1,12 +1,15 @@
-import { Alert, ToastAndroid } from 'react-native';
+import { ToastAndroid } from 'react-native';
 import { isDialogOpen } from '@/platform/dialog';
 import { isIOS } from '@/platform/os';
-import { buttonsOf, dismiss, drawnAlert, drawnToast, findCover, isQuestion, post } from './noticeBoard';
+import { drawnToast, findCover } from './noticeBoard';
 
+// We draw dialogs ourselves: the system's own can't be taken down when another page or another user comes.
 export {
   type AlertButton,
   actionSheet,
   dismiss,
+  drawnAlert as alert,
+  endNotices,
   endQuestions,
   findPageInFront,
   isDialog,
@@ -16,25 +19,6 @@ export {
   useNotices,
   warn,
 } from './noticeBoard';
-
-/**
- * The system's own dialogs can't be taken down when another page comes: they only tell. Android's, besides, takes the
- * place of the one that is open.
- */
-export const alert: typeof drawnAlert = (title, message, given, options) => {
-  const buttons = buttonsOf(given);
-  const [button] = buttons;
-  if (!isIOS || !button || isQuestion(buttons) || options?.page) return drawnAlert(title, message, given, options);
-  const id = post({ kind: 'native' });
-  return new Promise(read => {
-    const onPress = () => {
-      dismiss(id);
-      button.onPress?.();
-      read();
-    };
-    Alert.alert(title, message, [{ ...button, onPress }], options);
-  });
-};
 
 // On Android nothing of ours can be drawn over a dialog.
 findCover(() => !isIOS && isDialogOpen());

@@ -4,6 +4,7 @@ export {
   dismiss,
   drawnAlert as alert,
   drawnToast as toast,
+  endNotices,
   endQuestions,
   findPageInFront,
   isDialog,

@@ -23,8 +23,6 @@ export type Notice =
       cancelable: boolean;
     } & Asked)
   | ({ id: number; kind: 'sheet'; choose: (index?: number) => void } & SheetOptions & Asked)
-  /** The system draws it. */
-  | { id: number; kind: 'native' }
   | { id: number; kind: 'toast'; text: string }
   /** What goes on, wherever the user is. */
   | { id: number; kind: 'work'; text: string }
@@ -72,7 +70,7 @@ const standing = () => notices;
 /** What `NoticeHost` has to draw, the oldest first. */
 export const useNotices = () => useSyncExternalStore(changed.listen, standing, standing);
 
-export const isDialog = ({ kind }: Notice) => kind === 'alert' || kind === 'sheet' || kind === 'native';
+export const isDialog = ({ kind }: Notice) => kind === 'alert' || kind === 'sheet';
 
 /** Whether there is such a notice; others don't have the caller drawn again. */
 export function useHasNotice(isMeant: (notice: Notice) => boolean): boolean {
@@ -157,12 +155,18 @@ export const actionSheet = (sheet: SheetOptions) =>
     post({ kind: 'sheet', ...sheet, page: pageInFront(), choose });
   });
 
-/** What a page that is gone had asked is answered with no. */
-export function endQuestions(isOpen: (page: string) => boolean) {
-  for (const notice of notices) {
-    if (!('page' in notice) || notice.page === undefined || isOpen(notice.page)) continue;
+/** Nobody reads them any more, and what they asked is answered with no. */
+function takeDown(isOver: (notice: Notice) => boolean) {
+  for (const notice of notices.filter(isOver)) {
     dismiss(notice.id);
     if (notice.kind === 'sheet') notice.choose();
-    else notice.buttons.find(({ style }) => style === 'cancel')?.onPress?.();
+    if (notice.kind === 'alert') notice.buttons.find(({ style }) => style === 'cancel')?.onPress?.();
   }
 }
+
+/** For those of pages that are gone. */
+export const endQuestions = (isOpen: (page: string) => boolean) =>
+  takeDown(notice => 'page' in notice && notice.page !== undefined && !isOpen(notice.page));
+
+/** For all that stands there when somebody signs out: it wasn't meant for who comes next. */
+export const endNotices = () => takeDown(() => true);

@@ -1,9 +1,12 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { say, unread } from '@/api/unread';
 import { ChatService } from '@/chat/ChatService';
 import { replaceRoot } from '@/navigation/go';
+import { alert, useNotices } from '@/platform/notices';
 import { login } from '@/store/session';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
-import { saveUserToken } from '@/store/user';
+import { savePhoneNumber, saveUserToken } from '@/store/user';
 import { checkSession, sessionRejected } from './sessionCheck';
 import { signOut } from './signOut';
 
@@ -48,4 +51,32 @@ it.each<[string, () => Promise<Record<string, unknown>>, boolean]>([
   chat.validateToken.mockImplementation(answer);
   await checkSession();
   expect(sessionRejected.isOn()).toBe(told);
+});
+
+it('shows nobody else what its user had yet to read, and tells them when they are back', async () => {
+  const { result: notices } = await renderHook(useNotices);
+  const signIn = (phone: string, token: string) => {
+    store.dispatch(savePhoneNumber(phone));
+    store.dispatch(saveUserToken(token));
+  };
+  signIn('+628110000111', 'first');
+  const news = { id: 'payment', text: 'Rp 40.000 has reached Agus.' };
+  await unread.note(news, 'word');
+  const isRead = jest.fn();
+  await act(async () => {
+    void alert('', news.text).then(isRead);
+    void say('Your post has arrived.').then(isRead);
+  });
+  expect(notices.current).toHaveLength(2);
+
+  await act(signOut);
+  // What passes by itself comes again until it was read.
+  await act(() => new Promise(resolve => setTimeout(resolve, 600)));
+  expect(notices.current).toEqual([]);
+  expect(isRead).not.toHaveBeenCalled();
+
+  signIn('+628110000222', 'other');
+  expect(await unread.take()).toEqual([]);
+  signIn('+628110000111', 'second');
+  expect(await unread.take()).toMatchObject([news]);
 });

@@ -3,10 +3,11 @@ import { chooseLanguage } from '@/appLanguage';
 import { ChatService } from '@/chat/ChatService';
 import { replaceRoot } from '@/navigation/go';
 import { reportEvent, setAnalyticsUser } from '@/platform/analytics';
+import { endNotices } from '@/platform/notices';
 import { clearShown } from '@/platform/notifications';
 import { clearPdfCache } from '@/platform/pdf';
 import { logout, onClear } from '@/store/session';
-import { entries } from '@/store/storage';
+import { entries, leaving } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 import { clearData } from '@/store/user';
 import { forgetHearts } from '../market/knownHearts';
@@ -33,23 +34,24 @@ function withinTime(task: Promise<unknown>, time: number): Promise<unknown> {
 
 /** In this order. Each step runs whatever became of the others: nothing of this user may stay behind. */
 const steps: [what: string, step: () => unknown][] = [
+  // Goes with the last entries: where the app is closed before, its next start signs out to the end (`readyToDraw`).
+  ['the mark', leaving.begin],
   ['what is still to be sent', () => withinTime(Promise.all([lookIfOpen(), finishWithin(LAST_TRY)]), LAST_TRY)],
   ['the signed-in state', () => store.dispatch(logout())],
   ['the bio-data', () => store.dispatch(clearData())],
   ['the store', () => store.dispatch(onClear())],
+  ['what they had yet to read', endNotices],
   ['the sub-app', () => becomeSubApp(noSubApp)],
   ['the language', chooseLanguage],
-  // The mark is stored behind all of that, and goes with the last entries: an app that is closed between finishes at its start.
-  ['the mark', () => entries.set('leaving', 'yes')],
   ['the chat', () => withinTime(ChatService.logoutChat(), LONGEST_GOODBYE)],
   ['the documents', clearPdfCache],
   ['the pictures', forgetPictures],
   ['the hearts', forgetHearts],
   ['the health report', forgetMarks],
   ['the notifications', clearShown],
+  ['the analytics user', () => setAnalyticsUser(null)],
   ['the stored entries', () => entries.clear()],
   ['the stored state', () => persistor.purge()],
-  ['the analytics user', () => setAnalyticsUser(null)],
   ['the way back', () => replaceRoot('Auth')],
 ];
 
@@ -70,12 +72,12 @@ async function leave(report: boolean) {
   if (report) reportEvent('user_logout');
 }
 
-let leaving: Promise<void> | undefined;
+let running: Promise<void> | undefined;
 
 /** Signs the user out of this phone and shows the sign-in; a second call meanwhile waits for the first. */
 export function signOut({ report = false }: { report?: boolean } = {}): Promise<void> {
-  leaving ??= leave(report).finally(() => {
-    leaving = undefined;
+  running ??= leave(report).finally(() => {
+    running = undefined;
   });
-  return leaving;
+  return running;
 }

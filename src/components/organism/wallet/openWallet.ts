@@ -1,5 +1,6 @@
 import { change, messageOf } from '@/api/call';
 import { text } from '@/api/read';
+import { shared } from '@/api/shared';
 import { userKnown } from '@/components/organism/session/userKnown';
 import { store } from '@/store/store';
 import { type AfterSignUp, afterSignUp, byWallet, type Told } from './walletAnswers';
@@ -10,7 +11,8 @@ export type Opened =
   | { is: 'codeSent'; text: string }
   | { is: 'codeNotSent' };
 
-async function signUp(told: Told): Promise<Opened | undefined> {
+/** Pages that ask at the same time hear the same. */
+const signUp = shared(async (told: Told): Promise<Opened | undefined> => {
   if (!(await userKnown())) return undefined;
   const { user, phoneNumber } = store.getState().userData;
   const email = text(user.emails?.[0]?.address);
@@ -22,18 +24,13 @@ async function signUp(told: Told): Promise<Opened | undefined> {
   const code = await change('wallet.sendEmailOtp', { body: { email } });
   if (code.is === 'unclear') return undefined;
   return code.is === 'done' ? { is: 'codeSent', text: messageOf(code.reply) } : { is: 'codeNotSent' };
-}
-
-let opening: Promise<Opened | undefined> | undefined;
+});
 
 /**
- * Opens a wallet for a user who has none, with what the app knows of them. `show` tells them how far that went; pages that
- * ask at the same time hear the same. Without an answer nothing is shown, and whoever comes next tries again.
+ * Opens a wallet for a user who has none, with what the app knows of them. `show` tells them how far that went. Without an
+ * answer nothing is shown, and whoever comes next tries again.
  */
 export async function openWallet(told: Told, show: (opened: Opened) => unknown): Promise<void> {
-  opening ??= signUp(told).finally(() => {
-    opening = undefined;
-  });
-  const opened = await opening;
+  const opened = await signUp(told);
   if (opened) await show(opened);
 }

@@ -1,7 +1,8 @@
 import { StatusBar } from 'expo-status-bar';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { asker } from '@/api/asker';
 import { change } from '@/api/call';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
@@ -45,6 +46,11 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
   const [entry, setEntry] = useState<NumberEntry>({ handphone: '', handphoneError: false, confirm: false });
   const [focused, setFocused] = useState(false);
   const { handphone, handphoneError, confirm } = entry;
+
+  useEffect(() => {
+    // Of a sign-in that the closed app didn't end nobody comes back to the forms, and somebody else may be here now.
+    if (asker()) forgetUnfinishedSignIn();
+  }, []);
 
   /** On tall phones the form stands lower, nearer to the thumb. */
   const rise = Math.max(space.l, (height - 600) / 4);

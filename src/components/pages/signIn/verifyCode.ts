@@ -41,13 +41,14 @@ export async function verifyCode(
   signal?: AbortSignal,
 ): Promise<Verified> {
   forgetUnfinishedSignIn();
-  store.dispatch(savePhoneNumber(`+${phone}`));
   const outcome = await change('chat.verifyOtp', {
     body: { phone: `+${phone}`, userName: phone, otp, loggedInApp: edition().variant },
     signal,
   });
   if (outcome.is !== 'done') return outcome;
   const { reply } = outcome;
+  // What the phone keeps for its users is theirs by this number: whoever just types it has no right to it.
+  store.dispatch(savePhoneNumber(`+${phone}`));
 
   const user = readSignInUser(at(reply, 'user'));
   if (user.ebrixRegistered) {

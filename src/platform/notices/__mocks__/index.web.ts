@@ -6,6 +6,7 @@ export const toast = jest.fn((_text: string, _length?: string, ended?: (wasSeen:
   return 0;
 });
 export const dismiss = jest.fn();
+export const endNotices = jest.fn();
 export const warn = jest.fn();
 export const pageSeen = async () => true;
 export const saying = <Result>(_text: string, work: Promise<Result>) => work;

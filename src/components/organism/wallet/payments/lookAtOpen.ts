@@ -1,4 +1,5 @@
 import { LONGEST_WAY } from '@/api/once/attempts';
+import { shared } from '@/api/shared';
 import { closePayment, forget } from './ending';
 import { kindOf } from './kinds';
 import { findPayment, isUnknowable, lookUp, type PaymentState, type Traced } from './lookUp';
@@ -59,15 +60,8 @@ async function lookAtAll(): Promise<Seen[]> {
   return seen;
 }
 
-let looking: Promise<Seen[]> | undefined;
-
 /**
  * Looks once at every payment that isn't over, and tells the user what has become of it. Whoever asks while a look is
  * under way shares it, so that everything is told once.
  */
-export function lookAtOpenPayments(): Promise<Seen[]> {
-  looking ??= lookAtAll().finally(() => {
-    looking = undefined;
-  });
-  return looking;
-}
+export const lookAtOpenPayments = shared(lookAtAll);
