@@ -47,8 +47,8 @@ export function AppRoot() {
     void readyToDraw.then(() => setReady(true));
   }, []);
   useEffect(() => {
-    if (isDrawn) void import('./startUp').then(({ startUp }) => startUp());
-  }, [isDrawn]);
+    if (isReady && isDrawn) void import('./startUp').then(({ startUp }) => startUp());
+  }, [isReady, isDrawn]);
   useEffect(() => onHardwareBack(lastResort), []);
 
   if (!isReady) return null;

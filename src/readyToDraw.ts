@@ -1,11 +1,30 @@
+import { noteDrawing } from '@/platform/firstDrawing';
 import { iconFont } from '@/platform/iconFont';
-import { persistor } from '@/store/store';
+import { entries, leaving } from '@/store/storage';
+import { persistor, store } from '@/store/store';
 
 /** After this long the app is drawn without its icons. */
 const PATIENCE = 1500;
 
+/** An app whose state was damaged still holds what its user had. */
+const hasLeftovers = async () => !store.getState().auth.isLoggedIn && (await entries.get('userdata')) !== null;
+
+/** Who was signing out when the app was closed has left before anything is drawn: nobody sees anything of theirs. */
+async function finishSignOut() {
+  if (!((await leaving.hasBegun()) || (await hasLeftovers()))) return;
+  // Requests wait for the first page, and this page waits for them.
+  noteDrawing();
+  const [{ signOut }, { begin }, { sentRows }] = await Promise.all([
+    import('@/components/organism/session/signOut'),
+    import('@/api/once/later'),
+    import('./sentRows'),
+  ]);
+  void begin(sentRows);
+  await signOut();
+}
+
 /** What the first drawing needs is there: the stored state, and the icons unless they take long. */
 export const readyToDraw = Promise.all([
-  persistor.ready,
+  persistor.ready.then(finishSignOut).catch(error => console.warn('The sign-out was not finished', error)),
   Promise.race([iconFont, new Promise(resolve => setTimeout(resolve, PATIENCE))]),
 ]);

@@ -18,18 +18,10 @@ export async function runSteps(steps: Record<string, () => unknown>) {
   }
 }
 
-/** An app that was closed in the middle of a sign-out still holds what that user had; nobody else may find it. */
-async function finishSignOut() {
-  const isLeft = (await entries.get('leaving')) ?? (await entries.get('userdata'));
-  if (!isLeft) return entries.remove('quorinToken');
-  const { signOut } = await import('@/components/organism/session/signOut');
-  await signOut();
-}
-
 /** Picks up the conversation with the chat server, by its own token or by the one from the sign-in. */
 async function resumeChat() {
   const { auth, userData } = store.getState();
-  if (!auth.isLoggedIn) return finishSignOut();
+  if (!auth.isLoggedIn) return;
   const loginToken = text(userData.userToken);
   const { ChatService } = await import('@/chat/ChatService');
   if (await entries.get('quorinToken')) await ChatService.connect({});
