@@ -58,7 +58,12 @@ test('a new user opens a wallet on the way, also when the line breaks', async ({
   await expect(page.getByText('Please check terms & condition')).toBeVisible();
   await page.getByRole('checkbox').click();
 
+  // The line repeats the code by itself, and it counts only once.
+  await control('faults', { match: 'POST /wallet/verifyOtp', times: 1, do: 'twice' });
   await press(page, 'Confirm');
+  await press(page, 'Okay');
+  await typePin(page, '1234');
+  await expect(page.getByText('We have sent a code to rina@kavela.id')).toBeVisible();
   await press(page, 'Okay');
   await typePin(page, '1234');
   await page.getByLabel('PIN', { exact: true }).fill('1234');
@@ -139,14 +144,27 @@ test('a code that was used up while the line broke leads to a new one, not to a 
   control,
 }) => {
   await page.goto(address());
+  await control('faults', { match: 'POST /api/v1/createOtp', times: 1, do: 'lose' });
+  await page.getByLabel('Phone no.').fill('8110000111');
+  await page.getByRole('button', { name: /6 digit/ }).click();
+  await expect(page.getByText('No answer came.')).toBeVisible();
+
+  const code = page.getByRole('textbox', { name: /OTP/ });
+  const askForAnother = async () => {
+    await expect(page.getByText('Please ask for a new code')).toBeVisible();
+    await press(page, 'Resend Code');
+    await press(page, 'Ok');
+    await code.fill('');
+  };
   await control('faults', { match: 'POST /api/v1/verifyOtp', times: 1, do: 'lose' });
   await signIn(page);
   await press(page, 'Try again');
-  await expect(page.getByText('Please ask for a new code')).toBeVisible();
-
-  await press(page, 'Back');
+  await askForAnother();
+  await control('faults', { match: 'POST /api/v1/verifyOtp', times: 1, do: 'twice' });
+  await code.fill('123456');
+  await askForAnother();
   await control('faults', { match: 'GET /user/detail', times: 1, do: 'drop' });
-  await signIn(page);
+  await code.fill('123456');
   await expect(page.getByRole('button', { name: 'Menu', exact: true })).toBeVisible();
 });
 

@@ -85,6 +85,7 @@ test('what couldn’t be loaded of a health record keeps its stored value', asyn
   await expect(page.getByText('Failed to get data')).toBeVisible();
   await press(page, 'OK');
   await choose('Liver disease');
+  await control('faults', { match: 'POST /sentrova/v1/healthStatus', times: 1, do: 'lose' });
   await press(page, 'Done');
   await expect(page.getByText('Anonymously saved Data.')).toBeVisible();
   const saved = (await log()).filter(({ path }) => path === '/sentrova/v1/healthStatus').at(-1)?.body;

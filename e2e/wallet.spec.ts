@@ -60,7 +60,7 @@ test('who is at the wallet before the home has opened one is led on there, and o
   await expect(sent).toHaveCount(0);
 });
 
-test('a locked wallet opens again by the link that its owner asks for', async ({ page, address, sandbox }) => {
+test('a locked wallet opens again by the link that its owner asks for', async ({ page, address, sandbox, control }) => {
   await page.goto(address());
   await signIn(page, '8110000333');
   await press(page, 'Buka Akun');
@@ -70,6 +70,9 @@ test('a locked wallet opens again by the link that its owner asks for', async ({
   await press(page, 'Buka Akun');
   await press(page, 'Kirim Email');
   await expect(page.getByText(/kirimkan email berikut dew\*@kavela\.test$/)).toBeVisible();
+  await control('faults', { match: 'POST /wallet/sendLinkUnlock', times: 1, do: 'lose' });
+  await press(page, 'Kirim');
+  await expect(page.getByText('No answer came.')).toBeVisible();
   await press(page, 'Kirim');
   await expect(page.getByText('Email Berhasil Dikirim')).toBeVisible();
 

@@ -29,6 +29,7 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   messageDeleted: chat,
   messageTakenBack: chat,
   heart: () => import('./components/organism/market/hearts'),
+  health: () => import('./components/pages/tracing/healthRecord'),
   letter: () => import('./components/pages/settings/letters'),
   review: () => import('./components/organism/orders/sendReview'),
   shop: () => import('./components/organism/session/changeShop'),

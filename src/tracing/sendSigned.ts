@@ -43,19 +43,24 @@ export async function sendAgain(
 ): Promise<Outcome> {
   const row: Row = requests[name];
   const body = row.isForm ? await signedForm(request, files) : request;
-  if ('endpoint' in row) return change(row.endpoint, { body, signal });
-  const said = await ask(row.reads, { body, signal }).catch(unlessLeft);
-  return said ? outcomeOf(said, {}) : { is: 'unclear' };
+  if ('reads' in row) {
+    const said = await ask(row.reads, { body, signal }).catch(unlessLeft);
+    return said ? outcomeOf(said, {}) : { is: 'unclear' };
+  }
+  const outcome = await change(row.endpoint, { body, signal });
+  // Without an answer it may have arrived all the same.
+  if (row.isReport && outcome.is !== 'refused') store.dispatch(keyReported(request.address));
+  return outcome;
 }
 
-/** Signs what is said and sends it, word for word. What can't be signed isn't sent: it counts as refused. */
+/** Signs what is said, word for word; what one user says never goes out with the next one's token. */
+export const signFor = (name: RequestName, said: object, signal?: AbortSignal) =>
+  forAsker(signed(requests[name].command, JSON.stringify(said), signal));
+
+/** What can't be signed isn't sent: it counts as refused. */
+export const notSigned: Outcome = { is: 'refused', text: '', reply: undefined };
+
 export async function sendSigned(name: RequestName, said: object, options: Options = {}): Promise<Outcome> {
-  // What one user says never goes out with the next one's token.
-  const { command, isReport }: Row = requests[name];
-  const request = await forAsker(signed(command, JSON.stringify(said), options.signal));
-  if (typeof request === 'string') return { is: 'refused', text: '', reply: undefined };
-  const outcome = await sendAgain(name, request, options);
-  // Without an answer it may have arrived all the same.
-  if (isReport && outcome.is !== 'refused') store.dispatch(keyReported(request.address));
-  return outcome;
+  const request = await signFor(name, said, options.signal);
+  return typeof request === 'string' ? notSigned : sendAgain(name, request, options);
 }

@@ -67,10 +67,10 @@ const sightingOf = ({ uuid, proximity, time, distance, rssi, minor, major }: Sen
   major,
 });
 
-/** Sends sightings, the newest first; tells whether the service has them. */
-export async function sendSightings(rows: readonly SentrovaSightingRecord[]): Promise<boolean> {
+/** Sends sightings, the newest first. */
+export async function sendSightings(rows: readonly SentrovaSightingRecord[]) {
   await makeIdentity();
-  return (await sendSigned('sightings', rows.map(sightingOf))).is === 'done';
+  return sendSigned('sightings', rows.map(sightingOf));
 }
 
 /** Sends all sightings once nobody has been near for an hour, unless the service has this very list. */
@@ -80,5 +80,5 @@ export async function uploadOldSightings() {
   if (!rows.length || Date.now() - newest <= HOUR) return;
   const mark = `${newest} ${rows.length}`;
   if ((await entries.get(SENT)) === mark) return;
-  if (await sendSightings(rows)) await entries.set(SENT, mark);
+  if ((await sendSightings(rows)).is === 'done') await entries.set(SENT, mark);
 }

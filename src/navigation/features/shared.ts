@@ -24,8 +24,8 @@ type PinParams = {
   fromScreen?: 'walletHome' | 'firstBioDataPage' | (string & {});
   /** Where the e-mail code went; the signed-in user's own address when empty. */
   email?: string;
-  /** The e-mail code was right; only for `firstBioDataPage`. */
-  customerType?: () => void;
+  /** Whether the e-mail code was right; only for `firstBioDataPage`. */
+  customerType?: (isRight: boolean) => void;
 };
 
 const web = {

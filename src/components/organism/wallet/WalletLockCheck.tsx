@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { unlessLeft } from '@/api/asker';
 import { usePage } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
 import { askCustomer, isLocked } from './customer';
@@ -27,12 +26,7 @@ const failed = () => toast('Failed, Please try again', 'long');
 const canLeave = (step: LockStep) => step.is === 'choice' || step.is === 'confirm';
 
 async function show(page: string | undefined, step: LockStep): Promise<void> {
-  if (step.is === 'sending') {
-    const is = await sendLink(step.way).catch(unlessLeft);
-    if (is === 'unclear') failed();
-    else if (is) await show(page, { is: is === 'done' ? 'sent' : 'notSent', way: step.way });
-    return;
-  }
+  if (step.is === 'sending') return show(page, await sendLink(step.way));
   const shown = shownAt(step);
   if (!shown) return;
   const buttons = shown.buttons.map(({ text, next }) => ({ text, onPress: () => void show(page, next) }));

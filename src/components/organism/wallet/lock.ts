@@ -1,5 +1,6 @@
 import { change } from '@/api/call';
 import { text } from '@/api/read';
+import { tellFailure } from '@/api/tellFailure';
 import { store } from '@/store/store';
 import { maskedEmail, maskedPhone } from './masked';
 
@@ -66,6 +67,9 @@ export function shownAt(step: LockStep): Shown | undefined {
   }
 }
 
-/** Has the service send the link. */
-export const sendLink = async (way: Way) =>
-  (await change('wallet.sendLinkUnlock', { body: { type: ways[way].type } })).is;
+/** Has the service send the link, and tells where that leads. Without an answer the user is back where they can ask again. */
+export async function sendLink(way: Way): Promise<LockStep> {
+  const outcome = await change('wallet.sendLinkUnlock', { body: { type: ways[way].type } });
+  if (outcome.is === 'unclear') tellFailure(outcome);
+  return { is: ({ done: 'sent', refused: 'notSent', unclear: 'confirm' } as const)[outcome.is], way };
+}

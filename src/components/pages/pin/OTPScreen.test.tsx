@@ -101,11 +101,13 @@ it('pays nothing once it was left, even if the PIN was right', async () => {
 });
 
 it.each([
-  ['firstBioDataPage', ['close', 'go on']],
-  ['walletHome', ['close']],
-])('takes the e-mail code for %s', async (fromScreen, done) => {
-  answer({ success: true });
-  await openPad({ fromScreen, email: 'siti@kavela.id', customerType: note('go on') });
+  ['firstBioDataPage', true, ['close', 'go on']],
+  ['firstBioDataPage', false, ['close', 'send another']],
+  ['walletHome', true, ['close']],
+])('tells %s whether the e-mail code was right: %s', async (fromScreen, success, done) => {
+  answer({ success });
+  const customerType = (isRight: boolean) => void did.push(isRight ? 'go on' : 'send another');
+  await openPad({ fromScreen, email: 'siti@kavela.id', customerType });
   await type('1234');
   expect(asked()).toEqual([['/verifyOtp', { otp: '1234', email: 'siti@kavela.id' }]]);
   expect(did).toEqual(done);

@@ -82,7 +82,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
     setCovered(false);
     toast(outcome.is === 'done' ? 'Otp verified successfully' : outcome.text, 'long');
     end();
-    if (outcome.is === 'done' && fromScreen === 'firstBioDataPage') customerType?.();
+    if (fromScreen === 'firstBioDataPage') customerType?.(outcome.is === 'done');
   };
 
   const start = (task: () => Promise<void>) => {

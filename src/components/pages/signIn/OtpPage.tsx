@@ -42,6 +42,8 @@ export function OtpPage({ route }: ScreenProps<'OtpPage'>) {
     if (!page.isInFront()) return;
     if (result.is === 'unclear') void offerAgain(code);
     else if (result.is === 'refused') {
+      // A code works once, and the line may have brought it twice: then only another one helps.
+      restart(0);
       if (result.text) warn('Error', result.text);
       else warn(t('incorrectOtp'), t('incorrectOtpMsg'));
     } else if ('form' in result.next) page.open(result.next.form, { user: result.user });

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { asker } from '@/api/asker';
 import { change } from '@/api/call';
 import { at, text } from '@/api/read';
+import { tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { EditionLogo } from '@/components/organism/EditionLogo';
@@ -61,10 +62,8 @@ export function SignUp({ navigation }: ScreenProps<'SignUp'>) {
     const outcome = await change('chat.createOtp', {
       body: { phone: `+${userName}`, userName, appName: 'ovra', version: 'v2' },
     });
-    if (outcome.is !== 'done') {
-      warn('Gagal', (outcome.is === 'refused' && (text(at(outcome.reply, 'error')) || outcome.text)) || failed);
-      return;
-    }
+    if (outcome.is === 'unclear') return tellFailure(outcome);
+    if (outcome.is === 'refused') return warn('Gagal', text(at(outcome.reply, 'error')) || outcome.text || failed);
     reportEvent('login');
     page.open('OtpPage', { phone: userName });
   };

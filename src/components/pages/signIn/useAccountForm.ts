@@ -96,7 +96,8 @@ export function useAccountForm(way: BioDataWay, user: SignInUser, subApps: Varia
           cancelValidate: () => undefined,
           fromScreen: 'firstBioDataPage',
           email,
-          customerType: () => void busy(customerType),
+          // A code works once, and the line may have brought it twice: after a no the user needs another one in any case.
+          customerType: isRight => void busy(isRight ? customerType : sendEmailOtp),
         });
       const buttons = [{ text: 'Cancel' }, { text: 'Okay', onPress: openPad }];
       alert('', messageOf(outcome.reply), buttons, { page: page.key });
@@ -116,10 +117,7 @@ export function useAccountForm(way: BioDataWay, user: SignInUser, subApps: Varia
     const body = { name: fullName(entries()), email: entries().email, phone: phoneNumber };
     const outcome = await change('wallet.signUp', { body, judge: byWallet });
     // Asked again, the wallet knows an account that it has opened.
-    if (outcome.is === 'unclear') {
-      toast('Failed', 'long');
-      return;
-    }
+    if (outcome.is === 'unclear') return tellFailure(outcome);
     const after = afterSignUp(outcome.reply, told.current);
     if (after.is === 'open') page.open('CreateOvraPin', { tooglePin });
     else if (after.is === 'notIndonesian') {

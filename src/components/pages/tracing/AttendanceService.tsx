@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Outcome } from '@/api/call';
+import { failureText } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { ModaLoading } from '@/components/organism/ModaLoading';
@@ -54,8 +56,8 @@ function Attendance({ newest }: { newest: SentrovaSightingRecord }) {
   const t = useText('app');
   const w = useWords(words);
   const { isBusy, busy } = useBusy();
-  const [isUploaded, setUploaded] = useState<boolean>();
-  const upload = () => void busy(async () => setUploaded(await sendSightings([sighting])));
+  const [end, setEnd] = useState<Outcome>();
+  const upload = () => void busy(async () => setEnd(await sendSightings([sighting])));
   const uploadOnce = useEffectEvent(upload);
   useEffect(() => uploadOnce(), []);
   const time = sighting.time ? longDate(sighting.time) : '';
@@ -63,10 +65,10 @@ function Attendance({ newest }: { newest: SentrovaSightingRecord }) {
     <View style={styles.card}>
       <Text style={styles.text}>Time: {time}</Text>
       <Text style={styles.text}>Attendance is Marked on:{time}</Text>
-      {isUploaded && <Text style={styles.text}>Data also uploaded. Please switch off your bluetooth</Text>}
-      {isUploaded === false && (
+      {end?.is === 'done' && <Text style={styles.text}>Data also uploaded. Please switch off your bluetooth</Text>}
+      {end && end.is !== 'done' && (
         <>
-          <Text style={styles.text}>{w('notUploaded')}</Text>
+          <Text style={styles.text}>{failureText(end, w('notUploaded'))}</Text>
           <Button title={t('tryAgain')} look="outlined" busy={isBusy} onPress={upload} />
         </>
       )}

@@ -14,19 +14,8 @@ import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { openPage, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
-import { storeReportDate } from '@/store/sentrova';
-import { store } from '@/store/store';
 import { useText } from '@/translations/useText';
-import {
-  ageGroups,
-  blankRecord,
-  type HealthRecord,
-  loadRecord,
-  type Status,
-  saveStatus,
-  sexes,
-  shortDay,
-} from './healthRecord';
+import { ageGroups, blankRecord, type HealthRecord, loadRecord, type Status, saveStatus, sexes } from './healthRecord';
 import { Logo } from './TracingPage';
 
 const optionsOf = (texts: readonly string[]) => texts.map(text => ({ value: text, label: text }));
@@ -60,11 +49,11 @@ export function Report() {
     setStored(before);
     const status = { ...before, ...changed };
     if (!status.medicalConditons.length) return alert('', 'Please select medical conditions');
-    const day = shortDay(new Date());
-    if (!(await saveStatus(status))) return alert(t('error'), t('failedToSave'));
+    const { is } = await saveStatus(status);
+    if (is === 'refused') return alert(t('error'), t('failedToSave'));
+    if (is !== 'done') return;
     await alert(t('success'), t('savedData'));
     page.close();
-    store.dispatch(storeReportDate(day));
   };
 
   if (isLoading) {

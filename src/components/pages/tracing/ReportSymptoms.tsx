@@ -37,7 +37,9 @@ export function ReportSymptoms({ route }: ScreenProps<'ReportSymptoms'>) {
   const send = async () => {
     if (!day) return alert('', 'Please select date');
     const chosen = symptoms.filter(entry => marked.includes(entry));
-    if (!(await saveSymptoms(chosen, sinceDay(day)))) return alert(t('error'), t('failedToSave'));
+    const { is } = await saveSymptoms(chosen, sinceDay(day));
+    if (is === 'refused') return alert(t('error'), t('failedToSave'));
+    if (is !== 'done') return;
     onSent?.(chosen);
     await alert(t('success'), t('savedData'));
     page.close();

@@ -1,6 +1,13 @@
 import dayjs from 'dayjs';
+import { once } from '@/api/once/once';
+import { isSame } from '@/api/once/same';
 import { at, list, text } from '@/api/read';
-import { sendSigned } from '@/tracing/sendSigned';
+import { storeReportDate } from '@/store/sentrova';
+import { store } from '@/store/store';
+import { notSigned, sendAgain, sendSigned, signFor } from '@/tracing/sendSigned';
+import type { SignedRequest } from '@/tracing/signed';
+import { wordOf } from '@/translations/words';
+import { words } from './words';
 
 /** These texts are what is sent and stored, as they are. */
 export const ageGroups = ['Under 18', '19-29', '30-49', '50-69', '70 and older'] as const;
@@ -63,15 +70,36 @@ export async function loadRecord(): Promise<HealthRecord | undefined> {
   };
 }
 
+/** It goes as it was first signed, also where its user has signed in again since and has another key. */
+const sendReport = once<SignedRequest>({
+  name: 'health',
+  what: () => wordOf(words, 'ownReport'),
+  subject: ({ address, data }) => `${address} ${Object.keys(JSON.parse(data))}`,
+  repeat: 'sets',
+  async send(report) {
+    const outcome = await sendAgain('health', report);
+    if (outcome.is !== 'refused') return outcome;
+    // Lines repeat requests by themselves: what stands already was refused the second time.
+    const record = await loadRecord();
+    const isThere = ([field, value]: [string, unknown]) => !(field in blankRecord) || isSame(at(record, field), value);
+    return record && Object.entries(JSON.parse(report.data)).every(isThere)
+      ? { is: 'done', reply: undefined }
+      : outcome;
+  },
+  arrived({ data }) {
+    if (!('symptoms' in JSON.parse(data))) store.dispatch(storeReportDate(dayjs().locale('en').format('MMM D')));
+  },
+});
+
+async function save(said: object) {
+  const report = await signFor('health', said);
+  return typeof report === 'string' ? notSigned : sendReport(report);
+}
+
 const nowhere = { longitude: '', latitude: '' };
 
-export async function saveStatus({ medicalConditons, gender, zipCode, age }: Status): Promise<boolean> {
-  return (await sendSigned('health', { medicalConditons, ...nowhere, gender, zipCode, age })).is === 'done';
-}
+export const saveStatus = ({ medicalConditons, gender, zipCode, age }: Status) =>
+  save({ medicalConditons, ...nowhere, gender, zipCode, age });
 
-export async function saveSymptoms(marked: readonly string[], since: string): Promise<boolean> {
-  return (await sendSigned('health', { symptoms: marked, ...nowhere, fitst_time_symptoms_date: since })).is === 'done';
-}
-
-/** As the dashboard shows it: "Mar 7". */
-export const shortDay = (date: Date) => dayjs(date).locale('en').format('MMM D');
+export const saveSymptoms = (marked: readonly string[], since: string) =>
+  save({ symptoms: marked, ...nowhere, fitst_time_symptoms_date: since });

@@ -1,6 +1,7 @@
 import type { Words } from '@/translations/words';
 
 export const words = {
+  ownReport: { en: 'Your health report', id: 'Laporan kesehatan Anda' },
   onlyLooks: {
     en: 'This phone notices beacons, but no other phones yet.',
     id: 'Ponsel ini mengenali beacon, tetapi belum mengenali ponsel lain.',

@@ -94,11 +94,7 @@ export function useAccount() {
     unlock: (lock: LockStep) => {
       become({ lock });
       if (lock.is === 'over') checkCustomer();
-      if (lock.is === 'sending') {
-        const { way } = lock;
-        const send = async () => become({ lock: { is: (await sendLink(way)) === 'done' ? 'sent' : 'notSent', way } });
-        void busy(send, 'link');
-      }
+      if (lock.is === 'sending') void busy(async () => become({ lock: await sendLink(lock.way) }), 'link');
     },
   };
 }

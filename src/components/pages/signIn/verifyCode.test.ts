@@ -1,0 +1,16 @@
+import { owner } from '@/api/asker';
+import { request } from '@/api/request';
+import { verifyCode } from './verifyCode';
+
+jest.mock('@/api/request');
+
+const answer = (reply: object) => jest.mocked(request).mockResolvedValue({ status: 200, body: JSON.stringify(reply) });
+
+test('whoever types a number gets at nothing that the phone keeps for it, until their code is right', async () => {
+  answer({ success: false, message: 'Incorrect OTP code' });
+  expect(await verifyCode('628110000111', '999999', [])).toMatchObject({ is: 'refused' });
+  expect(owner()).toBe('');
+  answer({ success: true, accessToken: 'hers' });
+  expect(await verifyCode('628110000111', '123456', [])).toMatchObject({ is: 'accepted' });
+  expect(owner()).toBe('+628110000111');
+});
