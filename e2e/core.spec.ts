@@ -1,6 +1,6 @@
 import { pdf } from '../sandbox/pdf.ts';
 import { expect, type Page, test } from './journey.ts';
-import { atSignIn, enterAsGuest, openFromDrawer, press, signIn, storedNames } from './steps.ts';
+import { atSignIn, enterAsGuest, openFromDrawer, press, signIn, storedNames, visit } from './steps.ts';
 
 const menu = (page: Page) => page.getByRole('button', { name: 'Menu', exact: true });
 const entries = (page: Page) => page.getByRole('menuitem').allInnerTexts();
@@ -83,6 +83,30 @@ test('whoever closes the app right after signing in or out finds it so', async (
   await page.reload();
   await atSignIn(page);
   expect(await storedNames(page)).not.toContain('userdata');
+});
+
+test('a start that ends a sign-out still sends what was left, and its user hears of it when they are back', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await openHome(page, address(), '8110000111');
+  await control('faults', { match: 'POST /social/user', do: 'drop' });
+  await visit(page, 'AccountPrivacy', { isPrivate: false });
+  await page.getByRole('switch', { name: 'Private Account' }).click();
+  await expect(page.getByText(/no answer came/)).toBeVisible();
+  await press(page, 'Back');
+  await openFromDrawer(page, 'Logout');
+  await page.goto('about:blank');
+  await control('faults', { do: 'nothing' });
+
+  await page.goto(address());
+  await atSignIn(page);
+  const answers = (await log()).filter(({ method, path }) => method === 'POST' && path === '/social/user');
+  expect(answers.at(-1)?.status).toBe(200);
+  await signIn(page);
+  await expect(page.getByText('Your choice of who sees your posts has arrived.')).toBeVisible();
 });
 
 test('an edition without wallet and shop has six entries', async ({ page, address }) => {

@@ -11,7 +11,8 @@ const hasLeftovers = async () => !store.getState().auth.isLoggedIn && (await ent
 
 /** Who was signing out when the app was closed has left before anything is drawn: nobody sees anything of theirs. */
 async function finishSignOut() {
-  if (!((await leaving.hasBegun()) || (await hasLeftovers()))) return;
+  const [hasBegun] = await Promise.all([leaving.hasBegun(), persistor.ready]);
+  if (!(hasBegun || (await hasLeftovers()))) return;
   // Requests wait for the first page, and this page waits for them.
   noteDrawing();
   const [{ signOut }, { begin }, { sentRows }] = await Promise.all([
@@ -25,6 +26,6 @@ async function finishSignOut() {
 
 /** What the first drawing needs is there: the stored state, and the icons unless they take long. */
 export const readyToDraw = Promise.all([
-  persistor.ready.then(finishSignOut).catch(error => console.warn('The sign-out was not finished', error)),
+  finishSignOut().catch(error => console.warn('The sign-out was not finished', error)),
   Promise.race([iconFont, new Promise(resolve => setTimeout(resolve, PATIENCE))]),
 ]);
