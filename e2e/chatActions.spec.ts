@@ -100,6 +100,47 @@ test('a photo whose answer is lost stands there once', async ({ page, address, c
   expect((await log()).filter(({ path }) => path === upload)).toHaveLength(3);
 });
 
+test('recordings of one name are there once each, and what is cancelled isn’t', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  test.slow();
+  await openChat(page, address(), '8110000111', 'Keluarga Besar Aminah');
+  const read = async () => (await log()).findLast(({ path }) => path === '/api/v1/subscriptions.read')?.body;
+  await expect.poll(read).toBeTruthy();
+  const upload = `POST /api/v1/rooms.upload/${Object(await read()).rid}`;
+  const record = async (fate: unknown) => {
+    await control('faults', { match: upload, times: 1, do: fate });
+    await attach(page, 'Documents', { name: 'rekaman.m4a', mimeType: 'audio/mp4', buffer: Buffer.from('halo') });
+    await press(page, 'YES');
+  };
+  const there = page.getByRole('button', { name: /^You, .*rekaman/ });
+
+  // The second of these arrives after it was sent again.
+  await record('twice');
+  await expect(there).toHaveCount(1);
+  await record({ late: 8000 });
+  await press(page, 'Send again');
+  await record('lose');
+  await expect(there).toHaveCount(3);
+  await expect(page.getByText(/Looking whether|Uploading/)).toHaveCount(0);
+
+  // The server has it whole, and the phone doesn't know that yet.
+  await record({ delay: 60_000 });
+  await expect(there).toHaveCount(4);
+  await press(page, 'Cancel upload');
+  await page.reload();
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await page.getByRole('tab', { name: 'Chats' }).click();
+  await page.getByRole('button', { name: /^Keluarga Besar Aminah/ }).click();
+  // One was there twice, one came late, and one was cancelled.
+  const takenBack = async () => (await log()).filter(({ path }) => path === '/api/v1/chat.delete').length;
+  await expect.poll(takenBack).toBe(3);
+  await expect(there).toHaveCount(3);
+});
+
 test('a group is run by its owner, and left, though answers are lost', async ({
   page: siti,
   browser,

@@ -123,10 +123,17 @@ type RoomMessages = {
   room?: { was: Where<'subscriptions'>; is: Fields<'subscriptions'> };
 };
 
+/** An answer can be older than what has been deleted since, and still tells of it. */
+const deleted = new Set<string>();
+export const isDeleted = ({ _id }: Pick<ChatMessage, '_id'>): boolean => deleted.has(_id);
+
 /** Stores what the server told about one room, all of it or nothing. Returns the messages in their stored form. */
 export async function storeRoomMessages({ rid, update = [], remove = [], room }: RoomMessages): Promise<ChatMessage[]> {
-  const messages = update.flatMap(message => prepareServerMessage(message) ?? []);
   const gone = remove.map(message => text(at(message, '_id')));
+  for (const id of gone) deleted.add(id);
+  const messages = update
+    .flatMap(message => prepareServerMessage(message) ?? [])
+    .filter(message => !isDeleted(message));
   if (messages.length || gone.length || room) {
     await AppDatabase.active.action(async write => {
       await write.put(

@@ -3,13 +3,13 @@ import { nullAsRecord } from '@/api/client';
 import { at, text } from '@/api/read';
 import { request } from '@/api/request';
 import { hosts } from '@/config/hosts';
-import { AppDatabase } from '@/database/AppDatabase';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { asUser } from './asUser';
 import { parseReply } from './ChatClient';
 import { chatClient } from './currentClient';
 import { roomTypeToApiType } from './history';
+import { storeRoomMessages } from './messages';
 
 type Body = Record<string, unknown>;
 
@@ -93,7 +93,7 @@ export const clientCalls = {
   setReaction: (emoji: string, messageId: string) => post('chat.react', { emoji, messageId }),
   async deleteMessage({ _id, rid }: { _id: string; rid: string }): Promise<void> {
     const reply = await post('chat.delete', { roomId: rid, msgId: _id });
-    if (at(reply, 'success') === true) await AppDatabase.active.action(write => write.remove('messages', { id: _id }));
+    if (at(reply, 'success') === true) await storeRoomMessages({ rid, remove: [{ _id }] });
   },
 };
 

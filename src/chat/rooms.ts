@@ -7,7 +7,7 @@ import { roomsFailure, roomsSuccess } from '@/store/chat';
 import { store } from '@/store/store';
 import { isRefusal, listIn } from './ChatClient';
 import { chatClient } from './currentClient';
-import { namedField, normalizeMessageFields, readMoment } from './messages';
+import { isDeleted, namedField, normalizeMessageFields, readMoment } from './messages';
 import { announceMessages, isNewerMessage } from './newMessages';
 
 /** A row of the room list, keyed by the room's id. A property that isn't there keeps its stored value. */
@@ -113,7 +113,9 @@ async function unreadNews(rooms: RoomSubscription[]): Promise<ChatMessage[]> {
  */
 export async function storeRooms(rooms: RoomSubscription[], changes: Change<unknown>[] = []): Promise<ChatMessage[]> {
   const lastMessages = rooms.flatMap(({ id, lastMessage }) =>
-    lastMessage ? { ...lastMessage, id: lastMessage._id, rid: id, status: MessageStatus.SENT } : [],
+    lastMessage && !isDeleted(lastMessage)
+      ? { ...lastMessage, id: lastMessage._id, rid: id, status: MessageStatus.SENT }
+      : [],
   );
   return AppDatabase.active.action(async write => {
     const news = await unreadNews(rooms);

@@ -1,6 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { formOf } from '@/api/formOf';
 import { once } from '@/api/once/once';
+import type { Outcome } from '@/api/outcome';
 import { at, text } from '@/api/read';
 import { NoAnswer, request, type Watch } from '@/api/request';
 import { hosts } from '@/config/hosts';
@@ -9,6 +10,7 @@ import { randomMessageId } from '@/database/randomMessageId';
 import type { Fields } from '@/database/rows';
 import type { UploadRecord } from '@/database/tables';
 import type { FileAddress } from '@/platform/address';
+import { freePlace } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
 import { isDraftFile } from '@/platform/outbox/draft';
 import { queue } from '@/platform/queue';
@@ -43,6 +45,15 @@ async function forgetUpload({ id }: Pick<UploadRecord, 'id'>): Promise<void> {
 /** A file on its way. `since` tells its message from those that were there before it. */
 type Sent = Pick<UploadRecord, 'id' | 'rid' | 'name' | 'type' | 'description'> & { since: Date | string };
 
+const sentAs = ({ id, rid, name, type, description }: UploadRecord, since: Date): Sent => ({
+  id,
+  rid,
+  name,
+  type,
+  description,
+  since,
+});
+
 async function post({ id, rid, name, type, description }: Sent, watch: Watch): Promise<unknown> {
   const form = await formOf([
     ['file', { uri: outbox.address(id), type: type || 'application/octet-stream', name: name ?? '' }],
@@ -71,19 +82,41 @@ async function catchUp(rid: string): Promise<void> {
   await loadMissedMessages(rid);
 }
 
-/** A file's message has no id of ours, so it is known by the file's name. */
-const sendFile = once<Sent, { id: string; rid: string }>({
+type Message = { id: string; rid: string };
+
+async function takeBack({ id, rid }: Message): Promise<Outcome> {
+  try {
+    return { is: 'done', reply: await clientCalls.deleteMessage({ _id: id, rid }) };
+  } catch (error) {
+    unlessLeft(error);
+    return isNo(error) ? { is: 'refused', text: '', reply: error.data } : { is: 'unclear' };
+  }
+}
+
+/** The message that a file has arrived as, known by the file's name. What the line has brought beside it goes. */
+async function look({ rid, name, since }: Sent): Promise<readonly Message[]> {
+  await catchUp(rid);
+  const messages = await AppDatabase.active.fetch('messages', {
+    where: { rid, ts: { after: new Date(since) } },
+    newest: 'ts',
+  });
+  const copies = messages.filter(message => isOwnFile(message) && message.attachments?.[0]?.title === name);
+  for (const copy of copies.slice(0, -1)) {
+    if ((await takeBack(copy)).is === 'unclear') throw new Error('Nobody knows whether the file is there twice');
+  }
+  return copies.slice(-1);
+}
+
+const sendFile = once<Sent, Message>({
   name: 'file',
-  subject: ({ rid }) => rid,
-  isAgain: (file, other) => file.id === other.id,
-  looksLike: (file, other) => file.name === other.name,
+  subject: ({ id }) => id,
   repeat: 'adds',
+  isUnique: true,
   async send(file, _mark, watch) {
     try {
       const reply = await post(file, watch);
       const message = at(reply, 'message');
       if (text(at(message, '_id'))) await storeRoomMessages({ rid: file.rid, update: [message] });
-      else await loadMissedMessages(file.rid).catch(() => {});
       return { is: 'done', reply };
     } catch (error) {
       console.warn('A file could not be sent', error);
@@ -91,20 +124,8 @@ const sendFile = once<Sent, { id: string; rid: string }>({
       return isRefused ? { is: 'refused', text: '', reply: undefined } : { is: 'unclear' };
     }
   },
-  idIn: reply => text(at(reply, 'message', '_id')),
-  async look({ rid, name, since }) {
-    await catchUp(rid);
-    const messages = await AppDatabase.active.fetch('messages', { where: { rid, ts: { after: new Date(since) } } });
-    return messages.filter(message => isOwnFile(message) && message.attachments?.[0]?.title === name);
-  },
-  async takeBack({ id, rid }) {
-    try {
-      return { is: 'done', reply: await clientCalls.deleteMessage({ _id: id, rid }) };
-    } catch (error) {
-      unlessLeft(error);
-      return isNo(error) ? { is: 'refused', text: '', reply: error.data } : { is: 'unclear' };
-    }
-  },
+  look,
+  takeBack,
   arrived: file => forgetUpload(file),
   lost: ({ id }) => note(id, { sentAfter: null }),
 });
@@ -114,9 +135,9 @@ async function deliver(id: string, rid: string, signal: AbortSignal): Promise<vo
   await catchUp(rid);
   const upload = await AppDatabase.active.get('uploads', id);
   if (!upload || signal.aborted) return;
-  const { name, type, description } = upload;
-  const room = await AppDatabase.active.get('subscriptions', rid);
-  const since = upload.sentAfter ?? room?.caughtUpTo ?? new Date(0);
+  const since = upload.sentAfter ?? (await AppDatabase.active.get('subscriptions', rid))?.caughtUpTo;
+  // Any older file of this name would be taken for this one.
+  if (!since) throw new Error('Nobody knows what the room has');
   await note(id, { sentAfter: since });
   let shown = 0;
   const onProgress = (part: number) => {
@@ -125,8 +146,10 @@ async function deliver(id: string, rid: string, signal: AbortSignal): Promise<vo
     shown = progress;
     note(id, { progress }).catch(() => {});
   };
-  const { is } = await sendFile({ id, rid, name, type, description, since }, { before: [], signal, onProgress });
-  if (is !== 'done') await note(id, { error: true, ...(is === 'refused' && { sentAfter: null }) });
+  const { is } = await sendFile(sentAs(upload, since), { before: [], signal, onProgress });
+  // An earlier copy may be on its way, whatever the server says to this one.
+  const isOver = is === 'refused' && !upload.sentAfter;
+  if (is !== 'done') await note(id, { error: true, ...(isOver && { sentAfter: null }) });
 }
 
 /** For each room its files: they stand in the order in which they were chosen. */
@@ -159,24 +182,20 @@ async function start({ id, rid }: { id: string; rid: string }): Promise<void> {
  * it can't, and nothing is sent then either.
  */
 export async function sendFileMessage(rid: string, file: FileToSend): Promise<void> {
-  const { path: uri, name, description, type } = file;
+  const { path: uri, description, type } = file;
   const id = randomMessageId(17);
   taken.add(id);
   try {
     const size = await outbox.take(uri, id);
-    const row = {
-      id,
-      path: id,
-      rid,
-      name: name || 'fileMessage',
-      description,
-      size,
-      type,
-      store: 'Uploads',
-      progress: 0,
-      error: false,
-    };
-    await AppDatabase.active.action(write => write.put('uploads', [row]));
+    const sent = await sendFile.onTheWay();
+    await AppDatabase.active.action(async write => {
+      const others = [...sent, ...(await AppDatabase.active.fetch('uploads', { where: { rid } }))];
+      // The server tells files apart by their names alone: the next of the same name gets a number.
+      const isTaken = async (place: string) => others.some(other => other.rid === rid && place === `/${other.name}`);
+      const name = (await freePlace(`/${file.name || 'fileMessage'}`, isTaken)).slice(1);
+      const row = { id, path: id, rid, name, description, size, type, store: 'Uploads', progress: 0, error: false };
+      await write.put('uploads', [row]);
+    });
   } catch (error) {
     await outbox.drop(id);
     throw error;
@@ -191,10 +210,11 @@ export async function resendFile({ id, rid }: UploadRecord): Promise<void> {
   void start({ id, rid });
 }
 
-/** The user doesn't want a file sent any more. Should it still arrive, it is taken back. */
+/** The user doesn't want a file sent any more: it is taken back, should it have arrived or still do so. */
 export async function cancelUpload(upload: UploadRecord): Promise<void> {
+  const { sentAfter } = (await AppDatabase.active.get('uploads', upload.id)) ?? upload;
+  if (sentAfter) await sendFile.unsend(sentAs(upload, sentAfter)).catch(unlessLeft);
   await forgetUpload(upload);
-  await sendFile.unsend({ ...upload, since: '' }).catch(unlessLeft);
 }
 
 /** Drops the files that nothing tells of: the app ended while they were being taken over, or let go. */

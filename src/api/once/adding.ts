@@ -75,7 +75,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const said = saidIn(attempt);
     // What nobody has asked for is told first, and settled then.
     const end = async (now: Thing<Found>, reply?: unknown): Promise<End<Found>> =>
-      isFollowUp ? { is: 'done', reply, found: now } : settle(attempt, { reply, found: now });
+      isFollowUp ? { is: 'done', reply, found: now } : settle(attempt, { reply, found: now, staysKnown: row.isUnique });
     if (isAsSaid(found, attempt)) return end(found);
     await attempts.keep(attempt);
     const outcome = await row.correct?.(found, said);
@@ -146,7 +146,9 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       lookAgain();
       return { is: 'unclear', isTold: true };
     }
-    if (outcome.is === 'done' && attempt.earlier.length === 0) {
+    // Only a look makes sure that the line hasn't brought it twice.
+    const isSure = outcome.is === 'done' && (!row.isUnique || (await readFor(attempt).catch(unlessLeft)));
+    if (isSure && attempt.earlier.length === 0) {
       // Where a copy of another can come that has to go, this one is to be known from it.
       const id = attempt.id || row.idIn?.(outcome.reply);
       const found = last && row.takeBack && !id ? await find(attempt).catch(unlessLeft) : undefined;
@@ -213,7 +215,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       const isOpen = attempt.is === 'open';
       if (attempt.is === 'replaced' || attempt.is === 'unwanted') {
         if (await undoCopies(attempt, all)) continue;
-      } else if (isOpen || attempt.earlier.length > 0) {
+      } else if (isOpen || attempt.earlier.length > 0 || row.isUnique) {
         const found = await find(attempt);
         // Who has pressed again meanwhile goes on from here, and doesn't begin anew.
         if (isOvertaken()) return;
@@ -226,7 +228,8 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
           // Who has pressed again before they could read of it means this one.
           if (isOvertaken()) return void (await attempts.keep({ ...attempt, id: found.id }));
           if (isOpen) await tellLate(attempt, found);
-          await attempts.keep({ ...attempt, id: found.id, is: 'done', isSpare: !row.isForm && all.length === 1 });
+          const isSpare = !row.isForm && !row.isUnique && all.length === 1;
+          await attempts.keep({ ...attempt, id: found.id, is: 'done', isSpare });
           continue;
         }
         if (isOpen && !canStillArrive(attempt) && look) await giveUp(attempt, all);

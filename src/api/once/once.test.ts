@@ -11,7 +11,7 @@ const FIRST_SEED = Number(process.env.SEED ?? 1);
 
 type Thing = { id: string; text: string; mark: string };
 type Kind = Pick<Row<string, Thing>, 'repeat'> &
-  Pick<AddRow<string, Thing>, 'isForm'> & {
+  Pick<AddRow<string, Thing>, 'isForm' | 'isUnique'> & {
     corrects?: true;
     takesBack?: true;
     /** The service doesn't tell that it has a thing. */
@@ -34,6 +34,7 @@ const kinds: Record<string, Kind> = {
   'something that can be corrected and taken back': { repeat: 'adds', corrects: true, takesBack: true },
   'something that can be taken back': { repeat: 'adds', takesBack: true },
   'something that its reply names': { repeat: 'adds', takesBack: true, isNamed: true },
+  'something that nothing else looks like': { repeat: 'adds', takesBack: true, isUnique: true },
   'something that stays as it came': { repeat: 'adds' },
   'something that only its service can tell apart': { repeat: 'marked', isClosed: true },
   'a page’s one thing': { repeat: 'marked', takesBack: true, isForm: true },
@@ -77,7 +78,8 @@ jest.mock('@/platform/notices', () => ({
       ended(true);
     }, mockReading);
   },
-  pageSeen: () => new Promise(seen => setTimeout(seen, mockReading)),
+  /** The page says it a moment later than it is asked to. */
+  pageSeen: () => new Promise(seen => setTimeout(seen, mockReading + 100)),
   dismiss: () => undefined,
   alert(_title: string, text: string, buttons?: AlertButton[]) {
     if (!buttons) return mockNews.push(text);
@@ -118,7 +120,7 @@ function newService(kind: Kind, chance: () => number) {
     // Lines repeat a request by themselves. Of some things nobody can know then that they are the same.
     if (fate > 0.9 && fate < 1) {
       effect();
-      if (kind.repeat === 'adds') mockDoubled += 1;
+      if (kind.repeat === 'adds' && !kind.isUnique) mockDoubled += 1;
     }
     const reply = fate < 0.4 ? void setTimeout(effect, 500 + chance() * 60_000) : effect();
     const outcome: Outcome = reply === REFUSED ? { is: 'refused', text: REFUSED, reply } : { is: 'done', reply };
@@ -145,6 +147,8 @@ function newService(kind: Kind, chance: () => number) {
       // The user can press again meanwhile.
       await new Promise(rest => setTimeout(rest, 20 + chance() * 1000));
       if (!isGood && chance() < 0.2) throw new Error('No answer');
+      if (kind.isUnique)
+        things = things.filter(({ text }, place) => things.findIndex(thing => thing.text === text) === place);
       return mockPhone.whileAlive(
         things.filter(({ mark }) => kind.repeat !== 'marked' || kind.isClosed || mark === sent.mark),
         app,
@@ -187,6 +191,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
       repeat,
       look,
       isForm: kind.isForm,
+      isUnique: kind.isUnique,
       idIn: kind.isNamed && (reply => text(reply)),
       correct: kind.corrects && service.correct,
       takeBack: kind.takesBack && service.takeBack,
@@ -406,6 +411,33 @@ it('what its user gave up is taken back when it comes after all, and nothing els
   void share('two');
   await jest.advanceTimersByTimeAsync(20 * 60_000);
   expect(gone).toEqual(['late']);
+});
+
+it('what its user has given up goes, though it was there already, and whenever the app is closed', async () => {
+  const left: object[] = [];
+  for (const isClosed of [false, true]) {
+    for (let time = 0; time < 12_000; time += 500) {
+      mockPhone.disk.clear();
+      const kind: Kind = { repeat: 'adds', takesBack: true, isUnique: true };
+      const service = newService(kind, () => 1);
+      const share = startApp(kind, {
+        ...service,
+        async send(text, mark) {
+          await service.send(text, mark);
+          await new Promise(rest => setTimeout(rest, 3000));
+          return { is: 'unclear' };
+        },
+      });
+      void share('one');
+      await jest.advanceTimersByTimeAsync(time);
+      void share.unsend('one');
+      await jest.advanceTimersByTimeAsync(100);
+      if (isClosed) startApp(kind, service);
+      await jest.advanceTimersByTimeAsync(20 * 60_000);
+      if (service.things().length > 0) left.push({ time, isClosed });
+    }
+  }
+  expect(left).toEqual([]);
 });
 
 it('nobody goes on with what another user had begun', async () => {

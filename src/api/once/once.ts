@@ -64,26 +64,33 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     }
   }
 
+  const mineNow = async () => (await attempts.all()).filter(attempt => attempt.row === row.name);
+  /** Everything of which another copy can come, also what is there or has been given up. */
+  const onTheWay = async () => (await mineNow()).map(tools.saidIn);
   /** What got no answer yet, the newest last; of what is set only the last word. */
   const open = async () => {
-    const mine = (await attempts.all()).filter(attempt => attempt.row === row.name);
+    const mine = await mineNow();
     const isLast = (attempt: Attempt) =>
       row.repeat !== 'sets' || attempt === mine.findLast(({ subject }) => subject === attempt.subject);
     return mine.filter(attempt => attempt.is === 'open' && isLast(attempt)).map(tools.saidIn);
   };
-  /** For what its user doesn't want any more. Should it still arrive, it is taken back. */
+  /** For what its user doesn't want any more: it is taken back, whether it is there already or still arrives. */
   async function unsend(said: Said) {
     const subject = row.subject(said);
     const isAgain = 'isAgain' in row ? row.isAgain : undefined;
-    await inTurn(subject, async () => {
-      for (const attempt of await tools.attemptsOn(subject)) {
-        const isMeant = attempt.is !== 'done' && (isAgain?.(said, tools.saidIn(attempt)) ?? true);
-        if (isMeant) await attempts.keep({ ...attempt, is: 'unwanted' });
-      }
-    });
-    lookAgain();
+    const giveUp = async () => {
+      const sent = (await tools.attemptsOn(subject)).filter(other => isAgain?.(said, tools.saidIn(other)) ?? true);
+      // What has just arrived is no longer waited for.
+      const [first = tools.newAttempt(said), ...rest] = sent;
+      // Each copy has an id of its own, so they aren't known by that of the first.
+      const unwanted = (attempt: Attempt): Attempt => ({ ...attempt, is: 'unwanted', id: undefined });
+      await attempts.keep(unwanted(first), ...rest.map(unwanted));
+    };
+    // At once, should the app be closed now; and when what is under way has ended, since that notes how.
+    await giveUp();
+    void inTurn(subject, giveUp).then(lookAgain, () => undefined);
   }
   /** Of what there can be several alike: whether the next one is meant in the place of one that may still arrive. */
   const askIfReplaced = (said: Said) => tools.choose('which', said, 'another', 'inItsPlace');
-  return Object.assign(doOnce, { arrivedLate: tools.arrivedLate, unsend, open, askIfReplaced });
+  return Object.assign(doOnce, { arrivedLate: tools.arrivedLate, unsend, onTheWay, open, askIfReplaced });
 }

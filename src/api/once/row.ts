@@ -61,6 +61,11 @@ export type AddRow<Said, Found> = Making<Said, Found> & {
   isAgain?: (said: Said, earlier: Said) => boolean;
   /** Written on a form that stands for one thing: what is said there later corrects it, also once it has arrived. */
   isForm?: true;
+  /**
+   * Nothing else looks like it, and `look` takes back what the line has brought beside it. So after a lost answer it is looked at
+   * as long as another copy can come.
+   */
+  isUnique?: true;
   /** Whether its service shows one thing as it shows another: the points that somebody got, as those of somebody else. */
   looksLike?: (said: Said, other: Said) => boolean;
   /** The id of what was made, where the reply tells it. */

@@ -10,7 +10,7 @@ type Row = { id: string; said: string; status: number };
 type Side = { sent: Row[]; waiting: number };
 
 test('whatever becomes of lines, logins and apps, every message, file and card is there once, in order, on both sides', async () => {
-  const { chance, mend, startPhone, ask, signIn } = await trial();
+  const { chance, mend, startPhone, ask, signIn, control } = await trial();
   const post = async (path: string, body: object, login?: Record<string, string>) =>
     (await ask('POST', `/service/chat/api/v1/${path}`, body, login)).reply;
   const loginOf = (user: unknown, token: unknown) => ({ 'X-User-Id': text(user), 'X-Auth-Token': text(token) });
@@ -35,6 +35,8 @@ test('whatever becomes of lines, logins and apps, every message, file and card i
   }
 
   for (let kill = 0; kill < KILLS; kill += 1) {
+    // Lines repeat files by themselves, too.
+    await control('faults', { match: `POST /api/v1/rooms.upload/${ROOM}`, times: 5, do: 'twice' });
     await pause(500 + chance() * 800);
     if (kill % 3 === 0) await endSessions();
     else await phones[kill % 2]?.restart();
@@ -46,7 +48,7 @@ test('whatever becomes of lines, logins and apps, every message, file and card i
     Array.from({ length: MESSAGES }, (_, place) => `${name} ${place + 1}`),
   );
   const isDone = ({ sent, waiting }: Side) =>
-    waiting === 0 && sent.length >= wanted.length && sent.every(({ status }) => status === 0);
+    waiting === 0 && sent.length === wanted.length && sent.every(({ status }) => status === 0);
   let sides: Side[] = [];
   // Slow machines take minutes for it, but something comes all the time.
   for (let patience = PATIENCE, before = ''; patience > 0 && !(sides.length && sides.every(isDone)); patience -= 1) {

@@ -1,6 +1,6 @@
 // The chat of one phone in a process of its own, which can be killed at any moment. It writes numbered messages into a
 // room, every tenth as a file and every fiftieth as a card, sends those again that failed, as a patient user would,
-// and tells its parent what it has.
+// and tells its parent what it has. All files have the same name, as recordings do.
 
 import type { MessageRecord } from '@/database/tables.ts';
 import { pause } from '../../test/badLine/asPhone.ts';
@@ -19,11 +19,13 @@ class RepeatingSocket extends WebSocket {
 
 globalThis.WebSocket = RepeatingSocket;
 
+const { begin } = await import('@/api/once/later');
 const { fileAt } = await import('@/platform/address');
 const { ChatService } = await import('@/chat/ChatService');
 const { shareCard } = await import('@/chat/shareCard');
 const { AppDatabase } = await import('@/database/AppDatabase');
 const { MessageStatus } = await import('@/database/messageShape');
+const { sentRows } = await import('@/sentRows');
 const { login } = await import('@/store/session');
 const { store } = await import('@/store/store');
 const { entries } = await import('@/store/storage');
@@ -34,8 +36,8 @@ const messages = (where: object = {}): Promise<MessageRecord[]> =>
 
 const uploads = () => AppDatabase.active.fetch('uploads', { where: { rid: ROOM } });
 
-/** What a message says, or what the file is called that it brings. */
-const said = ({ msg, attachments }: MessageRecord) => msg || String(attachments?.[0]?.title);
+/** What a message says, or what is said with the file that it brings. */
+const said = ({ msg, attachments }: MessageRecord) => msg || String(attachments?.[0]?.description);
 
 process.on('message', async () => {
   const [rows, files] = [await messages(), await uploads()];
@@ -46,8 +48,9 @@ process.on('message', async () => {
 store.dispatch(saveUserToken(TOKEN));
 store.dispatch(login());
 // Before they go on: between the end of an upload and its message, a file stands nowhere.
-const files = (await uploads()).map(({ name }) => String(name));
+const files = (await uploads()).map(({ description }) => String(description));
 await ChatService.connect();
+void begin(sentRows);
 
 await entries.set('RoomId', ROOM);
 const { lastOpen } = (await AppDatabase.active.get('subscriptions', ROOM)) ?? {};
@@ -86,8 +89,9 @@ for (let number = last + 1; number <= Number(MESSAGES); number += 1) {
   if (number % 10 === 0) {
     await ChatService.sendFileMessage(ROOM, {
       path: fileAt(URL.createObjectURL(new Blob(['halo']))),
-      name,
-      type: 'text/plain',
+      name: 'rekaman.m4a',
+      description: name,
+      type: 'audio/mp4',
     });
     await entries.set('lastFile', String(number));
   } else if (number % 50 === 5) await share(name);
