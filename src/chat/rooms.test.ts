@@ -244,6 +244,10 @@ describe('catching up', () => {
     const minute = (place: number) => new Date(Date.UTC(2027, 0, 1, 0, place)).toISOString();
     expect(asked()).toEqual([minute(100), minute(100), minute(101)]);
     expect((await messageIds('r')).slice(0, 2)).toEqual(['m101', 'm99']);
+    // A word from before the deletion comes late.
+    server.event('stream-room-messages', 'r', message('m100', 'r', 100));
+    await passTime(200);
+    expect((await messageIds('r')).slice(0, 2)).toEqual(['m101', 'm99']);
   });
 
   test('an answer that is no page does not count as the end of the history', async () => {

@@ -1,7 +1,9 @@
 import { at } from '@/api/read';
+import { unread } from '@/api/unread';
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { outbox } from '@/platform/outbox';
+import { entries } from '@/store/storage';
 import { ChatService } from './ChatService';
 import { connectedServer, type FakeRequest, leaveServer, passTime } from './fakeServer';
 import { shareCard } from './shareCard';
@@ -214,6 +216,7 @@ describe('a file', () => {
     Object.assign(globalThis, { fetch: async () => ({ blob: async () => new Blob(['halo']) }) });
     tell();
     await emptyOutbox();
+    await entries.remove('attempts');
     const room = { id: 'r', rid: 'r', t: 'd', caughtUpTo: new Date(10_000) };
     await AppDatabase.active.action(write => write.put('subscriptions', [room]));
   });
@@ -285,6 +288,18 @@ describe('a file', () => {
     tell(arrived('foto.jpg', 40), arrived('foto.jpg', 60));
     await passTime(LOOKING);
     expect(server.to('chat.delete').map(({ body }) => body)).toEqual([{ roomId: 'r', msgId: 'foto.jpg60' }]);
+  });
+
+  test('that was lost while its user was signed out is told when they are back', async () => {
+    server.answers[path] = 'cut';
+    send();
+    await passTime(LOOKING);
+    await AppDatabase.active.action(write => write.remove('uploads', {}));
+    const note = jest.spyOn(unread, 'note');
+    await passTime(20 * 60_000);
+    expect(note.mock.calls).toEqual([
+      [expect.objectContaining({ text: 'Your file “halo.txt” didn’t arrive.' }), 'word'],
+    ]);
   });
 
   test('waits for the one before, and can be taken back at any time', async () => {

@@ -4,6 +4,7 @@ import { once } from '@/api/once/once';
 import type { Outcome } from '@/api/outcome';
 import { at, text } from '@/api/read';
 import { NoAnswer, request, type Watch } from '@/api/request';
+import { say, unread } from '@/api/unread';
 import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import { randomMessageId } from '@/database/randomMessageId';
@@ -14,6 +15,8 @@ import { freePlace } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
 import { isDraftFile } from '@/platform/outbox/draft';
 import { queue } from '@/platform/queue';
+import { inSentence } from '@/translations/inSentence';
+import { type Words, wordOf } from '@/translations/words';
 import { asUser } from './asUser';
 import { isNo, parseReply, Refused } from './ChatClient';
 import { loadMissedMessages } from './history';
@@ -27,6 +30,10 @@ export type FileToSend = { path: FileAddress; name: string; description?: string
 
 /** The uploads of this run of the app, under way or waiting for their turn, by the name that their file has here. */
 const running = new Set<string>();
+
+const words = {
+  lost: { en: 'Your file “{{name}}” didn’t arrive.', id: 'Berkas Anda “{{name}}” tidak sampai.' },
+} satisfies Words;
 
 /** Files that this run has taken over, and that may not have their row yet. */
 const taken = new Set<string>();
@@ -127,7 +134,14 @@ const sendFile = once<Sent, Message>({
   look,
   takeBack,
   arrived: file => forgetUpload(file),
-  lost: ({ id }) => note(id, { sentAfter: null }),
+  async lost({ id, rid, name }) {
+    if (await AppDatabase.active.get('uploads', id)) return note(id, { sentAfter: null });
+    if (!(await AppDatabase.active.get('subscriptions', rid))) return;
+    // Its row went with a sign-out, and nothing else tells of it.
+    const text = wordOf(words, 'lost', { name: inSentence(name ?? '') });
+    await unread.note({ id, text, isQuiet: true }, 'word');
+    void say(text).then(() => unread.read(id));
+  },
 });
 
 /** Sends a file once. */
