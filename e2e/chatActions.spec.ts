@@ -172,6 +172,7 @@ test('a group is run by its owner, and left, though answers are lost', async ({
   await press(siti, 'Change Group Name');
   for (const page of [siti, putri]) await expect(page.getByRole('heading', { name: 'Keluarga Aminah' })).toBeVisible();
 
+  await repeat(control, 'setRoomAvatar', 'rooms.cleanHistory', 'groups.addOwner');
   const icon = (page: Page) => page.getByRole('banner').locator('img').getAttribute('src');
   const before = await icon(putri);
   await menu(siti, 'Change Icon Group');
@@ -185,7 +186,6 @@ test('a group is run by its owner, and left, though answers are lost', async ({
   await press(siti, 'Delete');
   for (const page of [siti, putri]) await expect(said(page, /Arisan bulan ini/)).toHaveCount(0);
 
-  await repeat(control, 'groups.addOwner');
   await menu(siti, 'Members');
   await siti.getByRole('button', { name: 'Hendra' }).click();
   await press(siti, 'Add Admin');
