@@ -114,3 +114,31 @@ test('one bicycle goes to one buyer, whichever phone the seller decides on', asy
     .locator('xpath=ancestor::div[.//*[text()="Relist"]][1]');
   await expect(sold.last()).toBeVisible();
 });
+
+test('the seller is shown the last offer, however late the one before arrives', async ({
+  page,
+  sandbox,
+  address,
+  control,
+}) => {
+  const item = await findGoods(sandbox.url, 'Tas Anyaman Pandan');
+  await start(page, address(), '8110000222');
+  await visit(page, 'MakeOffer', { item });
+  const offer = async (price: string) => {
+    await page.getByRole('textbox', { name: 'Make Offer' }).fill(price);
+    await press(page, 'Make Offer');
+    await press(page, 'Yes');
+  };
+  await control('faults', { match: 'POST /order/makeOffer', times: 2, do: { late: 8000 } });
+  await offer('90000');
+  await expect(page.getByText(/^Your offer of Rp 90.000 for “Tas Anyaman Pandan”: no answer came/)).toBeVisible();
+  await control('faults', { match: 'POST /cart/addToCart', times: 1, do: 'twice' });
+  await offer('70000');
+  await says(page, 'Your offer was sent to the seller');
+  await page.waitForTimeout(5000);
+  const orders: { status: string; items: { price: number; quantity: number; productId: string }[] }[] = await (
+    await fetch(`${sandbox.url}/sandbox/orders`)
+  ).json();
+  const offers = orders.flatMap(({ status, items }) => (status === 'offer' ? items : []));
+  expect(offers.filter(({ productId }) => productId === item._id)).toMatchObject([{ price: 70_000, quantity: 1 }]);
+});

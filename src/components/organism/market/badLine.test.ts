@@ -25,6 +25,8 @@ const carts: { _id: string; mallItems: { _id: string; productId: string; variant
 const favourites = new Set<string>();
 /** Requests that have arrived long after their line broke. */
 let lateOnes = 0;
+/** The goods of which one too many stayed: nobody presses "-" here, so only what came twice is taken out, and that got lost. */
+const surplus: string[] = [];
 let isBad = true;
 const goods = ['rice', 'honey', 'batik'];
 
@@ -55,7 +57,7 @@ function answer(url: string, body: Record<string, unknown>) {
 }
 
 jest.mocked(request).mockImplementation(async ({ url, body }) => {
-  const fate = isBad ? oneOf('refused', 'lost', 'garbled', 'late', 'late', 'good', 'good') : 'good';
+  const fate = isBad ? oneOf('refused', 'lost', 'garbled', 'late', 'late', 'twice', 'good', 'good') : 'good';
   await pause(chance() * 4);
   if (fate === 'refused') {
     const arrives = /addToCart|productFavorites/.test(url) && chance() < 0.5;
@@ -64,9 +66,12 @@ jest.mocked(request).mockImplementation(async ({ url, body }) => {
       answer(url, record(JSON.parse(String(body))));
     };
     if (arrives) setTimeout(arrive, chance() * 60_000);
+    if (url.includes('removeFromCart')) surplus.push(text(record(JSON.parse(String(body))).productId));
     throw new Error('No line');
   }
-  const reply = JSON.stringify(answer(url, record(JSON.parse(String(body ?? '{}')))));
+  const sent = record(JSON.parse(String(body ?? '{}')));
+  if (fate === 'twice' && url.endsWith('addToCart')) answer(url, sent);
+  const reply = JSON.stringify(answer(url, sent));
   await pause(chance() * (fate === 'late' ? 40 : 4));
   if (fate === 'lost') throw new Error('No answer');
   return { status: 200, body: fate === 'garbled' ? reply.slice(0, 20) : reply };
@@ -90,6 +95,7 @@ test('the cart has what the user was told, and the phone shows what it has, howe
       store.dispatch(onClear());
       become(`user${user}`);
       carts.splice(0);
+      surplus.splice(0);
       const told: Record<string, string[]> = {};
       const add = async (productId = '') => {
         const variantId = productId === 'batik' ? 'red' : '';
@@ -101,18 +107,40 @@ test('the cart has what the user was told, and the phone shows what it has, howe
         await Promise.all([add(oneOf(...goods)), readCart().catch(() => {}), add(oneOf(...goods))]);
       }
       isBad = false;
-      // Until then, requests can be on their way.
-      await pause(11 * 60_000);
+      // Until then, requests can be on their way, and the app looks for them.
+      await pause(30 * 60_000);
       expect(shown()).toEqual(held());
       // None, where the line let nothing through.
       expect(carts.length).toBeLessThanOrEqual(1);
       for (const [productId, ends] of Object.entries(told)) {
         const isIn = ends.filter(is => is === 'done').length;
-        const mayBe = ends.filter(is => is === 'unclear').length;
+        const mayBe = ends.filter(is => is === 'unclear').length + surplus.filter(id => id === productId).length;
         expect(held()[productId] ?? 0).toBeGreaterThanOrEqual(isIn);
         expect(held()[productId] ?? 0).toBeLessThanOrEqual(isIn + mayBe);
       }
     }
+  }));
+
+test('what the line brings twice is there as often as it was pressed', () =>
+  onOwnClock(async () => {
+    store.dispatch(onClear());
+    become('dewi');
+    carts.splice(0);
+    isBad = false;
+    const goods = { productId: 'rice', variantId: '' };
+    await addToCart({ ...goods, quantity: 3, price: 5, shopId: 's' });
+    const bringTwice = () =>
+      jest.mocked(request).mockImplementationOnce(async ({ url, body }) => {
+        answer(url, record(JSON.parse(String(body))));
+        return { status: 200, body: JSON.stringify(answer(url, record(JSON.parse(String(body))))) };
+      });
+    bringTwice();
+    await addToCart({ ...goods, quantity: 1, price: 5, shopId: 's' });
+    expect(held()).toEqual({ rice: 4 });
+    bringTwice();
+    await removeFromCart({ ...goods, quantity: 1 });
+    expect(held()).toEqual({ rice: 3 });
+    expect(shown()).toEqual(held());
   }));
 
 test('who takes one away and then deletes the line is rid of it, however late the one was taken', () =>

@@ -13,7 +13,7 @@ import { wordOf } from '@/translations/words';
 import { type Half, halves } from './halves';
 import { nextCount } from './moment';
 import { priceOf } from './price';
-import { readProduct, shopOf } from './product';
+import { type Product, readProduct, shopOf } from './product';
 import { words } from './words';
 
 const readLine = (from: Received) => ({
@@ -53,15 +53,15 @@ export function useCartLines(half: Half): CartLine[] {
 export const useCartCount = (half: Half) =>
   useAppSelector(({ marketplace }) => cartLines(marketplace.cart, half).length);
 
-/** Whose cart the store holds as the service told it, and when that was asked for or confirmed. */
-let known = { user: '', since: 0 };
+/** Whose cart the store holds as the service told it: in whose turn that was asked for or confirmed, and at what time. */
+let known = { user: '', since: 0, at: 0 };
 
 /** Keeps the cart of a reply, unless a later one is there; tells whether the reply has one. */
 function keepCart(reply: unknown, since: number): boolean {
   const carts = at(reply, 'cart');
   if (at(reply, 'success') !== true || !Array.isArray(carts)) return false;
   if (since < known.since) return true;
-  known = { user: asker(), since };
+  known = { user: asker(), since, at: Date.now() };
   const cart = isRecord(carts[0]) ? carts[0] : emptyCart;
   store.dispatch(setOwnLines(cartLines(cart, 'minimart').map(({ _id }) => _id)));
   store.dispatch(setCart(cart));
@@ -99,6 +99,9 @@ export const lineWith = ({ productId, variantId }: Goods, half: Half): CartLine 
     line => (line.productId || line.product._id) === productId && line.variantId === variantId,
   );
 
+/** What waits in the cart to be offered. */
+const offerLines = () => allLines(store.getState().marketplace.cart, 'minimart').filter(isOffer);
+
 const amountOf = (goods: Goods) => (lineWith(goods, 'mall') ?? lineWith(goods, 'minimart'))?.quantity ?? 0;
 
 const endpoints = {
@@ -109,44 +112,88 @@ const endpoints = {
 
 type Kind = 'add' | 'remove';
 type Change = Goods & { quantity: number };
+type Priced = Goods & { price?: string | number; shopId?: string };
 
-/** Has the cart changed, and keeps the one that comes back. Its callers wait for their turn with `inCart`. */
-export async function sendChange(
-  what: Kind,
-  { productId, variantId, ...more }: Change & { price?: string | number; shopId?: string },
-): Promise<Outcome> {
+/** Has the cart changed, and keeps the one that comes back. */
+async function sendChange(what: Kind, { productId, variantId, quantity, ...price }: Priced & Change): Promise<Outcome> {
   const { cartid: cartId } = store.getState().marketplace;
   // Only now is it known whether there is a cart: the change before this one may have made it.
   const { plain, variant } = endpoints[cartId || what === 'remove' ? what : 'create'];
-  const body = { productId, ...more, ...(cartId && { cartId }), ...(variantId && { variantId }) };
+  const goods = { productId, quantity, ...(what === 'add' && price) };
+  const body = { ...goods, ...(cartId && { cartId }), ...(variantId && { variantId }) };
   const outcome = await change(variantId ? variant : plain, { body });
   return outcome.is === 'done' && !keepCart(outcome.reply, nextCount()) ? { is: 'unclear' } : outcome;
 }
 
-/** What waits in the cart to be offered. */
-const offerLines = () => allLines(store.getState().marketplace.cart, 'minimart').filter(isOffer);
+/** More changes than any wish needs, even where the line brings some of them twice. */
+const MOST = 5;
 
-/** The last line of a product at this price, be it the buyer's own. */
-export const lineAt = (productId: string, price: string) =>
-  allLines(store.getState().marketplace.cart, 'minimart').findLast(
-    line => line.product._id === productId && line.variantId === '' && line.price === Number(price),
+/**
+ * Has the cart changed until it has so many pieces of something. The line can bring a change twice by itself, and the market
+ * takes from a product's last line, whichever is meant: the replies show that. Its callers wait for their turn with `inCart`.
+ */
+async function bringTo(wanted: number, count: () => number, goods: Priced): Promise<Outcome> {
+  let end: Outcome = { is: 'done', reply: undefined };
+  for (let changes = 0; changes < MOST && end.is === 'done' && count() !== wanted; changes += 1) {
+    const before = count();
+    const by = wanted - before;
+    end = await sendChange(by > 0 ? 'add' : 'remove', { ...goods, quantity: Math.abs(by) });
+    // What was put elsewhere would only pile up there.
+    if (by > 0 && count() <= before) break;
+  }
+  return end;
+}
+
+const piecesIn = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
+
+/** The lines of a product that its buyer can bargain for. */
+const plainLines = (productId: string) =>
+  allLines(store.getState().marketplace.cart, 'minimart').filter(
+    line => line.product._id === productId && line.variantId === '',
   );
 
-/** When each of them was taken out. As long as that can arrive, a second request could take the buyer's own. */
-const cleared = new Map<string, number>();
+/** When a product's last line was taken out without an answer. As long as that can arrive, a second request could take the buyer's own. */
+const unanswered = new Map<string, number>();
+
+/** Takes out what waits to be offered of a product, and leaves the buyer's own; tells whether nothing waits any more. */
+async function clearOffersOf(productId: string): Promise<boolean> {
+  const goods = { productId, variantId: '' };
+  const own = lineWith(goods, 'minimart');
+  const waiting = () => piecesIn(plainLines(productId).filter(isOffer));
+  if (own && canStillArrive({ sentAt: unanswered.get(productId) ?? 0 })) return waiting() === 0;
+  const { is } = await bringTo(0, waiting, goods);
+  if (is === 'unclear') unanswered.set(productId, Date.now());
+  // Also a no can be the one to a second copy.
+  if (is !== 'done') await loadCart();
+  if (own) await bringTo(own.quantity, () => amountOf(goods), { ...goods, price: own.price, shopId: own.shopId });
+  return waiting() === 0;
+}
 
 /** Takes out what was to be offered and never was: the app was closed, or the line came late. */
-export async function clearOffers() {
-  const open = (await attempts.all()).map(({ subject }) => subject);
+async function clearOffers() {
+  const open = (await attempts.all()).filter(({ is }) => is === 'open').map(({ subject }) => subject);
   await loadCart();
-  const lines = offerLines().reverse();
-  for (const { _id, product, quantity } of lines) {
-    // The market takes a product's last line, which can be one that is being offered.
-    const isOffered = lines.some(line => line.product._id === product._id && open.includes(line._id));
-    if (isOffered || canStillArrive({ sentAt: cleared.get(_id) ?? 0 })) continue;
-    cleared.set(_id, Date.now());
-    await sendChange('remove', { productId: product._id, variantId: '', quantity });
-  }
+  const waiting = new Set(offerLines().map(({ product }) => product._id));
+  for (const productId of waiting) if (!open.includes(productId)) await clearOffersOf(productId);
+}
+
+/**
+ * Has one piece of a product wait in the cart at the buyer's own price, and nothing else of it: what was to be offered from a
+ * line that has gone never reaches the seller. `former` is the line of the same offer, if it was tried before. Answers the
+ * line, or why the market has refused it.
+ */
+export async function putUp({ _id: productId, shopId }: Product, price: string, former?: string) {
+  await loadCart();
+  const isThere = plainLines(productId).some(({ _id }) => _id === former);
+  if (!isThere && !(await clearOffersOf(productId))) throw new Error('Another offer still waits in the cart');
+  const others = plainLines(productId).flatMap(({ _id }) => (_id === former ? [] : _id));
+  const put = () => plainLines(productId).filter(({ _id }) => !others.includes(_id));
+  const end = await bringTo(1, () => piecesIn(put()), { productId, variantId: '', price, shopId });
+  if (end.is !== 'done') await loadCart();
+  const [line] = put();
+  if (line?.quantity === 1) return line._id;
+  if (end.is === 'refused') return end;
+  throw new Error('The offer doesn’t wait in the cart');
 }
 
 const inTurn = queue();
@@ -166,9 +213,13 @@ type Said = Change & {
   press: number;
 };
 
+/** In milliseconds: for so long nobody asks again how many there are of something. */
+const FRESH = 60_000;
+
 /** Reads the cart unless it is known. A change that got no answer may have made it, and a second one would hide it. */
 async function findCart() {
-  if (known.user !== asker() || !store.getState().marketplace.cartid) await readCart();
+  const isKnown = known.user === asker() && Date.now() - known.at < FRESH;
+  if (!isKnown || !store.getState().marketplace.cartid) await readCart();
 }
 
 /** Nothing is told of it by itself: until a lost change can't arrive any more, the cart is read again, and shows it. */
@@ -178,10 +229,13 @@ const sendOnce = once<Said>({
   // Who took one away and now deletes the line wants more than that.
   isAgain: ({ quantity }, former) => quantity === former.quantity,
   repeat: 'adds',
-  send: ({ what, press, ...goods }) =>
+  send: ({ what, press, quantity, ...goods }) =>
     inCart(async () => {
       const isFound = await findCart().then(() => true, unlessLeft);
-      return isFound ? sendChange(what, goods) : { is: 'refused', text: textOf('app', 'noLine'), reply: undefined };
+      if (!isFound) return { is: 'refused', text: textOf('app', 'noLine'), reply: undefined };
+      const { price, shopId } = lineWith(goods, 'mall') ?? lineWith(goods, 'minimart') ?? {};
+      const wanted = amountOf(goods) + (what === 'add' ? quantity : -quantity);
+      return bringTo(Math.max(0, wanted), () => amountOf(goods), { price, shopId, ...goods });
     }),
   /** Only their number tells; `before` has how many there were. */
   look: ({ what, ...goods }, { before: [former] }) =>

@@ -18,15 +18,21 @@ const own: Line = { _id: 'own', price: 1000, quantity: 2 };
 /** What the market has of its buyer. */
 let lines: Line[] = [];
 let offered: number[] = [];
-/** The next request to each of these arrives so many milliseconds after its line broke, or right before the one after it. */
-let late: Record<string, number | 'with the next'> = {};
+/** The next request to each of these arrives so many milliseconds after its line broke, right before the one after it, or twice. */
+let late: Record<string, number | 'with the next' | 'twice'> = {};
 /** Whether those after it meet the same. */
 let staysLate = false;
 let waiting: (() => void) | undefined;
+let count = 0;
 
 function take(path: string, body: unknown): object {
-  if (path === 'addToCart' || path === 'createCart')
-    lines = [...lines, { _id: `line${offered.length}`, price: Number(at(body, 'price')), quantity: 1 }];
+  if (path === 'addToCart' || path === 'createCart') {
+    const [price, quantity] = [Number(at(body, 'price')), Number(at(body, 'quantity'))];
+    const same = lines.find(line => line.price === price);
+    count += 1;
+    if (same) lines = lines.map(line => (line === same ? { ...same, quantity: same.quantity + quantity } : line));
+    else lines = [...lines, { _id: `line${count}`, price, quantity }].sort((a, b) => b.price - a.price);
+  }
   if (path === 'removeFromCart') {
     const last = lines.at(-1);
     const quantity = (last?.quantity ?? 0) - Number(at(body, 'quantity'));
@@ -57,9 +63,10 @@ beforeEach(() => {
     const sent: unknown = JSON.parse(text(body) || '{}');
     const time = late[path];
     if (!staysLate) delete late[path];
-    if (time === 'with the next') waiting = () => take(path, sent);
+    if (time === 'twice') take(path, sent);
+    else if (time === 'with the next') waiting = () => take(path, sent);
     else if (time) setTimeout(() => take(path, sent), time);
-    if (time) throw new Error('No answer');
+    if (time && time !== 'twice') throw new Error('No answer');
     if (path === 'makeOffer') {
       waiting?.();
       waiting = undefined;
@@ -70,13 +77,14 @@ beforeEach(() => {
 
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
 const shown = () => cartLines(store.getState().marketplace.cart, 'minimart').map(({ _id }) => _id);
-const offer = () => makeOffer(readProduct(bicycle), '700');
+const offer = (price = '700') => makeOffer(readProduct(bicycle), price);
 
 test.each<[string, typeof late, string, number[]]>([
   ['with a good line', {}, 'done', [700]],
   ['when it comes late', { makeOffer: 2000 }, 'done', [700]],
   ['when it comes long after', { makeOffer: 60_000, removeFromCart: 90_000 }, 'done', [700]],
   ['when its second copy meets the first', { makeOffer: 'with the next' }, 'done', [700]],
+  ['when everything comes twice', { addToCart: 'twice', removeFromCart: 'twice', makeOffer: 'twice' }, 'done', [700]],
   ['unless its line comes late', { addToCart: 60_000 }, 'refused', []],
 ])('what the buyer offers is offered once, and their own line stays: %s', (_how, how, end, wanted) =>
   onOwnClock(async () => {
@@ -93,17 +101,32 @@ test.each<[string, typeof late, string, number[]]>([
   }),
 );
 
-test('whoever offers the same again while nobody knows has offered it once', () =>
+test.each([
+  ['the same again', '700', 60_000, [700]],
+  ['another price', '600', 60_000, [600]],
+  ['another price, once the first has come,', '600', 6000, [700, 600]],
+])('whoever offers %s while nobody knows of the first has made that offer', (_what, price, time, wanted) =>
   onOwnClock(async () => {
     await readCart();
-    late = { makeOffer: 6000 };
+    late = { makeOffer: time };
     staysLate = true;
     expect(await offer()).toMatchObject({ is: 'unclear' });
     staysLate = false;
     late = {};
-    expect(await offer()).toMatchObject({ is: 'done' });
-    await pause(60_000);
-    expect(offered).toEqual([700]);
+    if (time < 10_000) await pause(time);
+    expect(await offer(price)).toMatchObject({ is: 'done' });
+    await pause(30 * 60_000);
+    expect({ offered, lines }).toEqual({ offered: wanted, lines: [own] });
+  }),
+);
+
+test('only what was to be offered leaves the cart, though the line brings that twice', () =>
+  onOwnClock(async () => {
+    lines = [own, { _id: 'left', price: 700, quantity: 1 }];
+    late = { removeFromCart: 'twice' };
+    await readCart();
+    await pause(1000);
+    expect(lines).toMatchObject([{ price: own.price, quantity: own.quantity }]);
   }));
 
 test('the buyer’s own line isn’t taken for an offer when the price rises', async () => {
