@@ -21,6 +21,13 @@ export const asker = () => text(store.getState().userData.userToken);
 /** Tells users apart, also after they have signed out and in again. */
 export const owner = () => store.getState().userData.phoneNumber;
 
+/** What services call the user. It fails until the chat has told it: then nobody can tell what is theirs. */
+export function ownName(): string {
+  const name = text(store.getState().userData.user.username);
+  if (!name) throw new Error('The user isn’t known yet');
+  return name;
+}
+
 /** What one user asked for never reaches the next, nor whoever comes before them. */
 export async function forAsker<Value>(work: Promise<Value>): Promise<Value> {
   const before = asker();

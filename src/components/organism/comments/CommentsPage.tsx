@@ -37,7 +37,7 @@ function Comments({ talk, post }: Props) {
   const writing = useCommentBox(post.postId, async text => {
     const own = await addComment(talk, post, text, [...list.items, ...post.reactions.comments]);
     if (!own) return false;
-    list.add(own);
+    own.forEach(list.add);
     Keyboard.dismiss();
     rows.current?.scrollToTop({ animated: true });
     return true;

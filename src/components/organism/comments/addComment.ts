@@ -1,9 +1,9 @@
+import { ownName } from '@/api/asker';
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
-import { at, text } from '@/api/read';
+import { at } from '@/api/read';
 import { tellFailure } from '@/api/tellFailure';
-import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import { newerThan, withComments, withNewerComments } from '../posts/changes';
 import { type FeedPost, type PostComment, readComments } from '../posts/post';
@@ -15,45 +15,60 @@ import type { Talk } from './talks';
 import { words } from './words';
 
 type Written = { talk: Talk; postId: string; comment: string };
-type Found = PostComment & { id: string; page: readonly PostComment[] };
-
-const me = () => text(store.getState().userData.user.username);
+/** `newer`: all that was said since. */
+type Found = PostComment & { id: string; newer: readonly PostComment[] };
 
 /** The post's comments, the newest last. */
 const allOf = (reply: unknown) => readComments(at(reply, 'comments'));
 
+/** Nobody reads on for ever. */
+const MOST_PAGES = 5;
+
+/** What was said since, the newest first. */
+async function saidSince(known: readonly string[], talk: Talk, postId: string): Promise<readonly PostComment[]> {
+  const { ask, read, size } = commentsOf(talk, postId);
+  const all: PostComment[] = [];
+  for (let page = 1; page <= MOST_PAGES; page += 1) {
+    const comments = read(await ask(page, [], new AbortController().signal));
+    if (!comments) throw new Error('The reply has no comments');
+    all.push(...comments);
+    if (known.length === 0 || comments.length < size || comments.some(({ _id }) => known.includes(_id))) break;
+  }
+  return newerThan(known, all);
+}
+
 export const writeComment = once<Written, Found>({
   name: 'comment',
   what: ({ comment }) => wordOf(words, 'own', { comment: shortened(comment) }),
-  subject: ({ talk, postId }) => `${talk.comment} ${postId}`,
+  // Other words are another comment, whatever becomes of this one.
+  subject: ({ talk, postId, comment }) => `${talk.comment} ${postId} ${comment.trim()}`,
   repeat: 'adds',
   async send({ talk, postId, comment }) {
     const sent = await change(talk.comment, { body: { postId, comment } });
     // A "done" that doesn't bring the comments has to be looked up too.
     return sent.is === 'done' && allOf(sent.reply).length === 0 ? { is: 'unclear' } : sent;
   },
+  idIn: reply => allOf(reply).at(-1)?._id ?? '',
   async look({ talk, postId }, { before }) {
-    const { ask, read } = commentsOf(talk, postId);
-    const page = read(await ask(1, [], new AbortController().signal));
-    if (!page) throw new Error('The reply has no comments');
-    return newerThan(before, page)
-      .filter(({ from_user }) => from_user.username === me())
-      .map(comment => ({ ...comment, id: comment._id, page }));
+    const [me, newer] = [ownName(), await saidSince(before, talk, postId)];
+    return newer
+      .filter(({ from_user }) => from_user.username === me)
+      .map(comment => ({ ...comment, id: comment._id, newer }));
   },
   says: (found, { comment }) => isTyped(found.comment, comment),
-  arrived: ({ postId }, found) => found && tellPages(postId, post => withNewerComments(post, found.page)),
+  arrived: ({ postId }, found) => found && tellPages(postId, post => withNewerComments(post, found.newer)),
 });
 
 /**
- * Writes a comment, once, and shows it wherever the post stands. Answers the comment; nothing when it isn't there, and
- * then the user has been told. `known` are the comments that the page has.
+ * Writes a comment, once, and shows it wherever the post stands. Answers what its page can show of it; nothing when it isn't
+ * there, and then the user has been told. `known` are the comments that the page has.
  */
 export async function addComment(
   talk: Talk,
   post: FeedPost,
   comment: string,
   known: readonly PostComment[],
-): Promise<PostComment | undefined> {
+): Promise<readonly PostComment[] | undefined> {
   const { postId } = post;
   const end = await writeComment({ talk, postId, comment }, { before: known.map(({ _id }) => _id) });
   if (end.is !== 'done') {
@@ -61,8 +76,8 @@ export async function addComment(
     return undefined;
   }
   showInterest(post);
-  if (end.found) return end.found;
+  if (end.found) return [end.found];
   const comments = allOf(end.reply);
-  tellPages(postId, other => withComments(other, comments));
-  return comments.at(-1);
+  if (comments.length > 0) tellPages(postId, other => withComments(other, comments));
+  return comments.slice(-1);
 }

@@ -26,13 +26,22 @@ const post = () => {
   return read;
 };
 const write = (comment: string, under = post()) =>
-  addComment(talks.posts, under, comment, under.reactions.comments).then(own => own?._id);
+  addComment(talks.posts, under, comment, under.reactions.comments).then(own => own?.[0]?._id);
 const texts = () => said.map(({ comment }) => comment).join(' ');
 
 const wait = globalThis.setTimeout;
+async function untilTold(text: string) {
+  const toldLast = () => jest.mocked(toast).mock.lastCall?.[0];
+  for (let time = 0; time < 2000 && toldLast() !== text; time += 10) {
+    await act(() => new Promise(rest => wait(rest, 10)));
+  }
+  expect(toldLast()).toBe(text);
+}
+
 afterEach(() => jest.restoreAllMocks());
 beforeEach(() => {
   jest.spyOn(globalThis, 'setTimeout').mockImplementation((work, time = 0) => wait(work, time / 100));
+  jest.clearAllMocks();
   jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons).at(-1)?.onPress?.());
   said = [];
   postId += 1;
@@ -57,10 +66,22 @@ test('a comment whose answer is lost is found, and not taken for an older one wi
   line = 'down';
   expect(await write('Mantap')).toBeUndefined();
   expect(texts()).toBe('Mantap Mantap Mantap');
-  // The comment may still arrive, so the user decides about the next one.
+  // That one may still arrive, so the user decides about the same words.
   line = 'good';
-  expect(await write('Bagus')).toBe('c3');
+  expect(await write('Mantap')).toBe('c3');
   expect(alert).toHaveBeenCalledTimes(1);
+});
+
+test('other words are another comment: what comes late stands beside them, and nothing comes back', async () => {
+  const under = post();
+  line = 'down';
+  expect(await write('Halo', under)).toBeUndefined();
+  line = 'loses answers';
+  const second = write('Hai', under);
+  say('Halo');
+  expect([await second, texts()]).toEqual(['c1', 'Halo Hai']);
+  await untilTold('Your comment “Halo” has arrived.');
+  expect(alert).not.toHaveBeenCalled();
 });
 
 test('what arrives late is told, and leaves the box in which it waited', async () => {
@@ -72,10 +93,7 @@ test('what arrives late is told, and leaves the box in which it waited', async (
   await act(async () => box.result.current.write(() => 'Halo'));
   line = 'good';
   say('Halo');
-  const hasArrived = () => jest.mocked(toast).mock.lastCall?.[0] === 'Your comment “Halo” has arrived.';
-  await act(async () => {
-    while (!hasArrived()) await new Promise(rest => wait(rest, 5));
-  });
+  await untilTold('Your comment “Halo” has arrived.');
   // Nobody sends it again by mistake.
   expect(box.result.current.text).toBe('');
   expect(await write('Hai', under)).toBe('c1');

@@ -1,3 +1,4 @@
+import { ownName } from '@/api/asker';
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
@@ -18,10 +19,8 @@ type Written = {
 const words = { own: { en: 'Your review', id: 'Ulasan Anda' } };
 
 /** What the user has said of a line's product. */
-export const ownReview = ({ reviews }: OrderLine) => {
-  const me = text(store.getState().userData.user.username);
-  return reviews.find(({ username }) => username === me);
-};
+export const ownReview = ({ reviews }: OrderLine, me = text(store.getState().userData.user.username)) =>
+  reviews.find(({ username }) => username === me);
 
 /** Everybody has one review of a product: a newer one takes its place. */
 export const sendReview = once<Written, ReturnType<typeof ownReview>>({
@@ -31,8 +30,8 @@ export const sendReview = once<Written, ReturnType<typeof ownReview>>({
   repeat: 'sets',
   send: ({ orderId: _, ...body }) => change('market.review', { body }),
   async look({ orderId, productId }) {
-    const { items } = await loadOrder(orderId);
-    return items.filter(line => line.productId === productId).flatMap(line => ownReview(line) ?? [])[0];
+    const [me, { items }] = [ownName(), await loadOrder(orderId)];
+    return items.filter(line => line.productId === productId).flatMap(line => ownReview(line, me) ?? [])[0];
   },
   shows: now => now,
   says: (now, { stars, comment }) => now?.stars === stars && isTyped(now.comment, comment),

@@ -1,9 +1,13 @@
 import { request } from '@/api/request';
+import { store } from '@/store/store';
+import { saveUser } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
 import { type Setting, saveName, saveSetting } from './ownRecord';
 import { saveFollow } from './saveFollow';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
+
+beforeAll(() => void store.dispatch(saveUser({ username: 'siti' })));
 
 const set = (field: Setting['field']) => (value: unknown) => saveSetting({ field, value });
 const name = (firstName: string) => saveName({ name: `${firstName} Aminah`, firstName, lastName: 'Aminah' });

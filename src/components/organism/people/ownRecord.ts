@@ -1,11 +1,12 @@
+import { ownName } from '@/api/asker';
 import { type ChangeEndpoint, call, change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isSame, isTyped } from '@/api/once/same';
-import { at, record, text } from '@/api/read';
+import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { saveUser } from '@/store/user';
 import { type Words, wordOf } from '@/translations/words';
-import { askPerson } from './askPerson';
+import { personNow } from './askPerson';
 
 const words = {
   name: { en: 'Your name', id: 'Nama Anda' },
@@ -15,10 +16,7 @@ const words = {
   notifications_for: { en: 'Your choice of notifications', id: 'Pilihan notifikasi Anda' },
 } satisfies Words;
 
-async function askProfile() {
-  const { username } = store.getState().userData.user;
-  return record(at(await askPerson(text(username), { pageLimit: 1 }), 'user'));
-}
+const askProfile = async () => personNow(ownName());
 
 const topics = ['like', 'comment', 'follow'] as const;
 export type Topic = (typeof topics)[number];

@@ -1,10 +1,10 @@
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
-import { at, text } from '@/api/read';
+import { text } from '@/api/read';
 import { emitter } from '@/platform/emitter';
 import { store } from '@/store/store';
 import { type Words, wordOf } from '@/translations/words';
-import { askPerson } from './askPerson';
+import { personNow } from './askPerson';
 
 type Follow = { username: string; isFollowing: boolean };
 
@@ -25,7 +25,7 @@ export const saveFollow = once<Follow, boolean>({
     const body = { target: username, source: text(store.getState().userData.user.username) };
     return change(isFollowing ? 'social.follow' : 'social.unfollow', { body });
   },
-  look: async ({ username }) => at(await askPerson(username, { pageLimit: 1 }), 'user', 'isFollowing') === true,
+  look: async ({ username }) => (await personNow(username)).isFollowing === true,
   says: (now, { isFollowing }) => now === isFollowing,
   arrived: said => followChanged.send(said),
 });
