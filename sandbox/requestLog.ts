@@ -12,6 +12,8 @@ export type LogEntry = {
   body: unknown;
   /** Null while nothing was answered, or when the line was cut. */
   status: number | null;
+  /** The line has sent the same once more by itself. */
+  isCopy?: true;
 };
 
 /** A form as it can be read in the log: its files by name and size. */

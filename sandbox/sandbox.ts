@@ -132,6 +132,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', site = builtS
       if (service === 'files' && c.req.method === 'GET') return faults.isDown(service) ? cut(c) : next();
       const { unreadable, ...call } = await readCall(c, `/service/${service}`);
       const entry = log.add(service, call);
+      if (c.env.isEarlier) entry.isCopy = true;
       if (faults.isDown(service)) return cut(c, entry);
       const trouble = c.env.isEarlier ? undefined : faults.take(call.method, call.path);
       if (trouble === 'drop') return cut(c, entry);

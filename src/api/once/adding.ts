@@ -1,7 +1,7 @@
 import { unlessLeft } from '../asker';
 import { type Attempt, attempts, canStillArrive } from './attempts';
 import { lookAgain } from './later';
-import type { AddRow, End, Options, Thing, Way } from './row';
+import type { AddRow, End, Options, Thing, Unheard, Way } from './row';
 import { isSame } from './same';
 import { anything, lookFor, type Tools } from './tools';
 
@@ -10,8 +10,20 @@ const isNewer = (one: Attempt, other: Attempt) => Number(one.mark) > Number(othe
 /** What is there once more each time it comes, unless its service knows it by its mark. */
 export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
   const { look, repeat, says = () => true, isAgain = () => true } = row;
-  const { attemptsOn, choose, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tellEnd, tellLate, unheard } =
-    tools;
+  const {
+    attemptsLeft,
+    attemptsOn,
+    choose,
+    isKept,
+    leaveOpen,
+    newAttempt,
+    notSent,
+    saidIn,
+    settle,
+    tellEnd,
+    tellLate,
+    unheard,
+  } = tools;
   const isMarked = repeat === 'marked';
 
   /** The same attempt, sent again, perhaps with other words. */
@@ -89,9 +101,8 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     return outcome ?? { is: 'differs', isTold: true, found };
   }
 
-  async function send(said: Said, { before: known, ...watch }: Options): Promise<End<Found>> {
-    const all = await attemptsOn(row.subject(said));
-    const isUnheard = await unheard();
+  async function send(said: Said, { before: known, ...watch }: Options, isUnheard: Unheard): Promise<End<Found>> {
+    const all = await attemptsLeft(row.subject(said), isUnheard);
     const isStillMeant = (other: Attempt) =>
       other.is === 'open' || isUnheard(other) || (other.is === 'done' && row.isForm);
     const last = all.findLast(other => isStillMeant(other) && isAgain(said, saidIn(other)));
@@ -210,6 +221,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
 
   /** Finds what came late, and sees to it that it is there once, as it was said last. */
   async function followUp(all: readonly Attempt[], isOvertaken: () => boolean) {
+    const isUnheard = await unheard();
     for (const attempt of all) {
       const said = saidIn(attempt);
       const isOpen = attempt.is === 'open';
@@ -238,7 +250,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       const isNeeded =
         attempt.is === 'replaced'
           ? all.some(other => other.is === 'open' && isNewer(other, attempt))
-          : attempt.is === 'done' && all.some(({ is }) => is === 'replaced');
+          : isUnheard(attempt) || (attempt.is === 'done' && all.some(({ is }) => is === 'replaced'));
       if (!canStillArrive(attempt) && !isNeeded) await attempts.drop(attempt);
     }
   }

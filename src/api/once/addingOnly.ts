@@ -20,6 +20,7 @@ export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<
     saidIn,
     tellEnd,
     tellLate,
+    unheard,
     untilRead,
   } = tools;
 
@@ -92,7 +93,8 @@ export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<
       if (await endWith(open, said, await theOne(said), true)) return;
       if (!open.some(canStillArrive)) await tellEnd('lost', last, said);
     }
-    await attempts.drop(...all.filter(attempt => !canStillArrive(attempt)));
+    const isUnheard = await unheard();
+    await attempts.drop(...all.filter(attempt => !canStillArrive(attempt) && !isUnheard(attempt)));
   }
 
   return { send, followUp };

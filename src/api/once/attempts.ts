@@ -1,4 +1,4 @@
-import { AskerLeft, asker, owner } from '../asker';
+import { AskerLeft, asker, forAsker, owner } from '../asker';
 import { outlasting } from '../outlasting';
 import { at, list, number, text } from '../read';
 
@@ -77,10 +77,12 @@ const kept = outlasting('attempts', {
 
 /** Ends when the change is on the phone for good, and fails when it couldn't be stored. */
 const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user = owner()) =>
-  kept.edit(all => {
-    if (owner() !== user) throw new AskerLeft();
-    return change(all);
-  });
+  forAsker(
+    kept.edit(all => {
+      if (owner() !== user) throw new AskerLeft();
+      return change(all);
+    }),
+  );
 
 /** The attempts of who is signed in, the oldest first. They outlive the app, and wait for their user after the sign-out. */
 export const attempts = {

@@ -226,12 +226,14 @@ it.each(Object.entries(kinds))(
         const text = said;
         const app = mockPhone.appNow();
         let isBusy = true;
-        void share(text).then(async ({ is }) => {
-          await new Promise(read => setTimeout(read, mockReading));
+        const read = async ({ is }: { is: string }) => {
+          await new Promise(rest => setTimeout(rest, mockReading));
           if (app !== mockPhone.appNow()) return;
           mockNews.push(`${is} “${text}”`);
           isBusy = false;
-        });
+        };
+        // Whoever has left reads nothing.
+        void share(text).then(read, () => undefined);
         const isKilled = chance() < 0.25;
         if (isKilled) {
           await jest.advanceTimersByTimeAsync(chance() * 10_000);
@@ -548,36 +550,59 @@ it('what was corrected can be changed elsewhere afterwards', async () => {
   expect(things).toEqual([{ id: '1', text: 'three' }]);
 });
 
-it('who presses again before they read that it has arrived has sent it once', async () => {
+it.each([
+  ['has sent it once', false, 9000],
+  ['has sent it once, though something else is looked for first', true, 20_000],
+])('who presses again before they read that it has arrived %s', async (_what, hasOther, arrival) => {
   const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<string, { id: string; text: string }>({
     name: 'thing',
     what: text => text,
-    subject: text => text,
+    subject: () => 'subject',
+    isAgain: (text, former) => text === former,
     repeat: 'adds',
     async send(text) {
-      setTimeout(() => things.push({ id: String(things.length), text }), 9000);
+      if (text !== 'other') setTimeout(() => things.push({ id: String(things.length), text }), arrival);
       return { is: 'unclear' };
     },
     async look() {
-      await new Promise(rest => setTimeout(rest, 1000));
+      await new Promise(rest => setTimeout(rest, hasOther ? 4000 : 1000));
       return [...things];
     },
     says: (thing, text) => thing.text === text,
   });
   const doubled: string[] = [];
-  for (let time = 9500; time < 16_000; time += 100) {
+  const { lookNow }: typeof import('./later') = require('./later');
+  for (let time = arrival + 500; time < arrival + 20_000; time += 100) {
     mockPhone.disk.clear();
     const text = `sent again after ${time}`;
+    if (hasOther) await Promise.all([share('other'), jest.advanceTimersByTimeAsync(30_000)]);
     void share(text);
     await jest.advanceTimersByTimeAsync(time);
+    // The line is back.
+    if (hasOther) await Promise.all([void lookNow(), jest.advanceTimersByTimeAsync(100)]);
     const isTold = mockNews.includes(`${text} has arrived.`);
     void share(text);
     await jest.advanceTimersByTimeAsync(20 * 60_000);
     if (!isTold && things.filter(thing => thing.text === text).length > 1) doubled.push(text);
   }
   expect(doubled).toEqual([]);
+});
+
+it('who comes back long after it has arrived, and presses again before they read so, has sent it once', async () => {
+  mockPhone.disk.clear();
+  const kind: Kind = { repeat: 'adds' };
+  const service = newService(kind, () => 1);
+  void startApp(kind, service)('one');
+  await jest.advanceTimersByTimeAsync(2000);
+  mockPhone.killApp();
+  await jest.advanceTimersByTimeAsync(60 * 60_000);
+  const share = startApp(kind, service);
+  await jest.advanceTimersByTimeAsync(1000);
+  void share('one');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(service.things()).toEqual(['one']);
 });
 
 it('what is set goes once more at once, so that nobody waits for a lost answer, and a late copy wins over nothing', async () => {

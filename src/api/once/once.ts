@@ -1,5 +1,5 @@
 import { queue } from '@/platform/queue';
-import { AskerLeft, asker } from '../asker';
+import { AskerLeft, asker, forAsker } from '../asker';
 import { adding } from './adding';
 import { addingOnly } from './addingOnly';
 import { type Attempt, attempts } from './attempts';
@@ -40,7 +40,9 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     // What is being sent looks by itself, and may wait for its user's answer. Nothing else waits for that.
     if (isRunning(subject)) return;
     await inTurn(subject, async () => {
-      await way.followUp(await tools.attemptsOn(subject), () => isRunning(subject));
+      if (isRunning(subject)) return;
+      const all = await tools.attemptsLeft(subject, await tools.unheard());
+      await way.followUp(all, () => isRunning(subject));
     });
   });
 
@@ -51,11 +53,14 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     // Two quick presses are one.
     if (now && isSame(now.said, said)) return now.end;
     tools.hush();
-    const end = inTurn(subject, () => way.send(said, options)).catch((error): End<Found> => {
-      if (error instanceof AskerLeft) throw error;
-      tools.tell('unclear', said);
-      return { is: 'unclear', isTold: true };
-    });
+    const isUnheard = tools.unheard();
+    const end = forAsker(inTurn(subject, async () => way.send(said, options, await isUnheard))).catch(
+      (error): End<Found> => {
+        if (error instanceof AskerLeft) throw error;
+        tools.tell('unclear', said);
+        return { is: 'unclear', isTold: true };
+      },
+    );
     running.set(key, { said, end });
     try {
       return await end;

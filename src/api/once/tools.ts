@@ -2,11 +2,11 @@ import { emitter } from '@/platform/emitter';
 import { alert, dismiss, pageSeen, toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
-import { owner, unlessLeft } from '../asker';
+import { AskerLeft, owner, unlessLeft } from '../asker';
 import { say, unread } from '../unread';
 import { type Attempt, attempts, newMark } from './attempts';
 import { lookAgain } from './later';
-import type { End, Late, Row, Sent } from './row';
+import type { End, Late, Row, Sent, Unheard } from './row';
 import { words } from './words';
 
 type Word = keyof typeof words;
@@ -59,6 +59,7 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
    */
   async function untilRead(attempt: Attempt, text: string, tellIt: (text: string) => Promise<unknown> = say) {
     const id = newsOf(attempt);
+    if (owner() !== attempt.user) throw new AskerLeft();
     await unread.note({ id, text, isQuiet: true }, tellIt === pageSeen ? 'page' : 'word').catch(unlessLeft);
     void tellIt(text).then(() => unread.read(id));
   }
@@ -74,20 +75,23 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
   }
   /** Nobody else writes them. */
   const saidIn = (attempt: Attempt) => attempt.said as Said;
-  /** What has arrived while its user can't know that yet: who presses again means the same. */
-  async function unheard(): Promise<(attempt: Attempt) => boolean> {
+  /** What has arrived or still does, while who presses now can't know that: they mean the same. */
+  async function unheard(): Promise<Unheard> {
+    const done = (await attempts.all()).filter(({ is }) => is === 'done');
     const news = await unread.unknown();
-    return attempt => attempt.is === 'done' && news.includes(newsOf(attempt));
+    const heard = done.filter(attempt => !news.includes(newsOf(attempt))).map(({ mark }) => mark);
+    return attempt => attempt.is === 'done' && !heard.includes(attempt.mark) && !unread.isShown(newsOf(attempt));
   }
-  async function attemptsOn(subject: string): Promise<readonly Attempt[]> {
-    const all = (await attempts.all()).filter(attempt => attempt.row === row.name && attempt.subject === subject);
-    if (!all.some(({ isSpare }) => isSpare)) return all;
-    const isUnheard = await unheard();
+  const attemptsOn = async (subject: string): Promise<readonly Attempt[]> =>
+    (await attempts.all()).filter(attempt => attempt.row === row.name && attempt.subject === subject);
+  /** Forgets those that were kept only until their user had read of them; hands back the others. */
+  async function attemptsLeft(subject: string, isUnheard: Unheard): Promise<readonly Attempt[]> {
+    const all = await attemptsOn(subject);
     // Who reads later on that their form has arrived may still stand before it.
     const isRead = (attempt: Attempt) =>
       'isForm' in row && row.isForm ? unread.isShown(newsOf(attempt)) : !isUnheard(attempt);
     const over = all.filter(attempt => attempt.is === 'done' && attempt.isSpare && isRead(attempt));
-    await attempts.drop(...over);
+    if (over.length > 0) await attempts.drop(...over);
     return all.filter(attempt => !over.includes(attempt));
   }
   const newAttempt = (said: Said, before: readonly string[] = []): Attempt => ({
@@ -154,6 +158,7 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
 
   return {
     arrivedLate,
+    attemptsLeft,
     attemptsOn,
     choose,
     hush,

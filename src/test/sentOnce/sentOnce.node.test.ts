@@ -9,6 +9,7 @@ const TIME = lasting(20);
 jest.setTimeout(2 * TIME + 120_000);
 
 const PHONE = '8110000111';
+const STRANGER = '8110000222';
 const key = keyFrom(new Uint8Array(32).fill(9));
 
 /** What goes wrong with the services, beside the line to them. */
@@ -21,33 +22,47 @@ const paths = [
   'POST /insurance/claim',
   'POST /sentrova/v2/test/submitReportDataFromOtherSource',
 ];
-const troubles = ['drop', 'lose', { late: 200 }, { late: 1500 }, { status: 502, reply: 'Bad gateway' }];
+const troubles = ['drop', 'lose', 'twice', { late: 200 }, { late: 1500 }, { status: 502, reply: 'Bad gateway' }];
 
 /** Who reads that one of these has arrived can only send another one. */
-const stays = ['comment', 'claim', 'report'];
+const stays = ['claim', 'report'];
+
+/** Of these a service can't know that the line has sent one twice by itself. */
+const doubles = ['comment', 'address'];
 
 /** Each of these takes the place of the one before. */
 const replaced = ['review', 'name'];
 
-/** What is wrong with one thing, by all that its user was told of it and what the services have. */
-function faultsOf(kind: string, news: readonly Told[], there: readonly string[]): string[] {
+const kindOf = (text: string) => text.split(' ')[0] ?? '';
+
+/** What is wrong with one thing, by all that its user has read of it and what the services have. */
+function faultsOf(kind: string, news: readonly Told[], there: readonly string[], copies: number): string[] {
   // What was sent since the last word, when the app was killed, may be there or not.
-  const last = news.findLast(({ is }) => !['insisted', 'read'].includes(is));
+  const last = news.findLast(({ is }) => !/^insisted|^heard/.test(is));
   const known = new Set(news.filter(({ is }) => is === 'done').map(told => told.text));
   const insisted = news.filter(({ is }) => is === 'insisted').length;
-  const most = insisted + (stays.includes(kind) ? known.size + (last?.is === 'done' ? 0 : 1) : 1);
+  const most = copies + insisted + (stays.includes(kind) ? known.size + (last?.is === 'done' ? 0 : 1) : 1);
   const isThere = there.includes(last?.text ?? '');
   return [
     ...(there.length > most ? ['too often'] : []),
     ...(last?.is === 'done' && !isThere ? ['missing'] : []),
-    ...(last && ['refused', 'differs'].includes(last.is) && isThere && !known.has(last.text) ? ['there'] : []),
+    ...(last && ['refused', 'differs', 'lost'].includes(last.is) && isThere && !known.has(last.text) ? ['there'] : []),
   ];
 }
 
 test('everything is there once, as it was said last and as its user was told', async () => {
   const { chance, mend, startPhone, ask, signIn, control } = await trial();
-  const { user, market, social, chat } = await signIn(PHONE);
   const tokenOf = (headers: Record<string, string>) => text(headers.Authorization).replace('Bearer ', '');
+  const signInOf = async (number: string) => {
+    const { user, market, social, chat } = await signIn(number);
+    const tokens = {
+      userToken: tokenOf(chat),
+      kavelaAccessToken: tokenOf(social),
+      marketplaceAccessToken: tokenOf(market),
+    };
+    return { number, username: user.username, ...tokens };
+  };
+  const { user, market, social, chat } = await signIn(PHONE);
   const { reply: orders } = await ask('GET', '/sandbox/orders');
   const bought = list(orders)
     .filter(order => text(at(order, 'user', 'phone')).endsWith(PHONE))
@@ -71,16 +86,10 @@ test('everything is there once, as it was said last and as its user was told', a
   const phone = startPhone(join(__dirname, 'writer.ts'), {
     SPEED: '40',
     START: String(Date.now()),
-    PHONE,
     POST: postId,
     ROOM: text(at(founded, '_id')),
     REVIEWED: JSON.stringify({ orderId: bought?.orderId, productId: at(bought?.line, 'productId') }),
-    TOKENS: JSON.stringify({
-      userToken: tokenOf(chat),
-      username: user.username,
-      kavelaAccessToken: tokenOf(social),
-      marketplaceAccessToken: tokenOf(market),
-    }),
+    SIGN_INS: JSON.stringify([await signInOf(PHONE), await signInOf(PHONE), await signInOf(STRANGER)]),
   });
   const { remembered: told } = memoryOf<Told>(phone.folder);
 
@@ -122,21 +131,32 @@ test('everything is there once, as it was said last and as its user was told', a
     )),
   ];
 
-  const news = told();
+  const news = told().filter(({ id }) => !id);
+  const { reply: log } = await ask('GET', '/sandbox/log');
+  const copies = list(log)
+    .filter(request => at(request, 'isCopy') === true)
+    .map(request => JSON.stringify(at(request, 'body')));
   const things = new Set(
-    news.filter(({ kind }) => !replaced.includes(kind)).map(({ kind, thing }) => `${kind} ${thing} `),
+    news.flatMap(({ text }) => /^\w+ \d+ /.exec(text)?.[0] ?? []).filter(name => !replaced.includes(kindOf(name))),
   );
   const wrong = [...things].flatMap(name => {
-    const [kind = ''] = name.split(' ');
+    const kind = kindOf(name);
     const own = news.filter(each => each.text.startsWith(name));
     const present = there.filter(each => each.startsWith(name));
-    const faults = faultsOf(kind, own, present);
-    return faults.length ? [{ name, faults, present, news: own.map(({ text, is }) => `${is} ${text}`) }] : [];
+    const copied = doubles.includes(kind) ? copies.filter(body => body.includes(name)).length : 0;
+    const faults = faultsOf(kind, own, present, copied);
+    return faults.length ? [{ name, faults, present, copied, news: own.map(({ text, is }) => `${is} ${text}`) }] : [];
   });
+  if (wrong.length)
   expect(wrong).toEqual([]);
+  // Who has the phone in between reads nothing of it, and sends nothing of it.
+  const isStrangers = (request: unknown) =>
+    paths.includes(`${at(request, 'method')} ${at(request, 'path')}`) &&
+    text(at(request, 'headers', 'authorization')).includes(STRANGER);
+  expect([...news.filter(({ text }) => text === 'stranger'), ...list(log).filter(isStrangers)]).toEqual([]);
 
   for (const kind of replaced) {
-    const written = news.filter(each => each.kind === kind);
+    const written = news.filter(each => kindOf(each.text) === kind);
     const last = written.findLastIndex(({ is }) => is === 'done');
     // A killed app couldn't tell of its last one.
     const ends = written.slice(last).map(each => each.text);
@@ -144,8 +164,12 @@ test('everything is there once, as it was said last and as its user was told', a
     expect({ ends, stands, isRight: stands.some(each => ends.includes(each)) }).toMatchObject({ isRight: true });
   }
   // A kind that never gets anywhere is a fault too.
-  const kinds = Object.groupBy(news, ({ kind }) => kind);
-  const stuck = Object.values(kinds).filter(told => !told?.some(({ is }) => is === 'done'));
-  expect({ kinds: Object.keys(kinds).length, stuck }).toEqual({ kinds: 8, stuck: [] });
-  console.log({ things: things.size, unclear: news.filter(({ is }) => is === 'unclear').length });
+  const kinds = new Set(news.map(({ text }) => kindOf(text)).filter(Boolean));
+  const stuck = [...kinds].filter(kind => !news.some(({ text, is }) => kindOf(text) === kind && is === 'done'));
+  expect({ kinds: kinds.size, stuck }).toEqual({ kinds: 8, stuck: [] });
+  console.log({
+    things: things.size,
+    unclear: news.filter(({ is }) => is === 'unclear').length,
+    copies: copies.length,
+  });
 });

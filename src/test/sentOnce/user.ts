@@ -1,32 +1,38 @@
+import { reading } from '@/test/badLine/asPhone.ts';
 import { memoryOf } from '@/test/badLine/memory.ts';
 import { keyFrom, sign } from '@/tracing/signing.ts';
 
-/** Who holds the phone: reads what the app says, and answers when it asks. */
+/** Who holds the phone: reads what the app says, if there is time for it, and answers when it asks. */
 
-/** What became of something, as its user was told. */
-export type Told = { kind: string; thing: number; text: string; is: string };
+/** What became of something, as its user has read it. `id`: a message that tells it was noted. */
+export type Told = { text: string; is: string; id?: string };
 
 export const { remember, remembered } = memoryOf<Told>();
 
 type Button = { text: string; onPress?: () => void };
 
 /** What the user sends just now, by its kind. */
-export const asking = new Map<string, Omit<Told, 'is'>>();
+export const asking = new Map<string, string>();
+export const phone = { isLent: false };
+const subjectOf = (words: string) =>
+  phone.isLent ? 'stranger' : ([...asking].find(([kind]) => words.includes(kind))?.[1] ?? '');
 
 /** Asked whether to send something although both can be there then, the user sometimes does. */
-export function alert(_title: string, words: string, [wait, send]: readonly Button[] = []) {
+export async function alert(_title: string, words: string, [wait, send]: readonly Button[] = []) {
+  const text = subjectOf(words);
+  await reading();
   const isWaiting = Math.random() < 0.7;
-  const what = [...asking.values()].find(({ kind }) => words.includes(kind));
-  if (!isWaiting && what) remember({ ...what, is: 'insisted' });
+  if (!isWaiting) remember({ text, is: 'insisted' });
   (isWaiting ? wait : send)?.onPress?.();
 }
 
 /** What the app said helps when a run has failed. */
-export function toast(words: string) {
-  const what = [...asking.values()].find(({ kind }) => words.includes(kind));
-  if (what) remember({ ...what, is: 'read', text: `${what.text}: ${words}` });
+export function toast(words: string, _length: string, ended?: (wasSeen: boolean) => void) {
+  remember({ text: subjectOf(words), is: `heard: ${words}` });
+  if (ended) void reading().then(() => ended(true));
 }
 export const dismiss = () => undefined;
+export const pageSeen = reading;
 
 export const key = keyFrom(new Uint8Array(32).fill(9));
 

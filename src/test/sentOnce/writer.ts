@@ -1,45 +1,100 @@
 // One phone, whose user sends all kinds of things at the same time, corrects them while they are on their way, and
-// presses again until the app says what has become of them.
+// presses again until they have read what has become of them. Now and then somebody else has the phone.
 
-import { pause, standIn } from '../badLine/asPhone.ts';
+import { pause, reading, standIn } from '../badLine/asPhone.ts';
 
-const { TOKENS = '{}', PHONE = '', POST: postId = '', REVIEWED = '{}', ROOM: rid = '' } = process.env;
+const { SIGN_INS = '[]', POST: postId = '', REVIEWED = '{}', ROOM: rid = '' } = process.env;
 
 const user = new URL('./user.ts', import.meta.url);
 standIn('@/platform/notices', user);
 standIn('@/platform/hiddenPage', user);
 
-const { asking, key, remember, remembered } = await import('./user.ts');
-const { begin, lookNow } = await import('@/api/once/later');
-const { LONGEST_WAY } = await import('@/api/once/attempts');
+const { asking, key, phone, remember, remembered } = await import('./user.ts');
+const { begin, finishWithin, lookNow } = await import('@/api/once/later');
+const { attempts, LONGEST_WAY } = await import('@/api/once/attempts');
 const { call } = await import('@/api/call');
 const { at, list, text } = await import('@/api/read');
+const { say, unread } = await import('@/api/unread');
 const { savingOf } = await import('@/components/organism/addresses/addressBook');
-const { createGroup, makeGroup } = await import('@/components/organism/chat/createGroup');
+const { createGroup } = await import('@/components/organism/chat/createGroup');
 const { renameRoom } = await import('@/components/organism/chat/chatChanges');
-const { takeFile } = await import('@/components/organism/drafts/files');
 const { sendReview } = await import('@/components/organism/orders/sendReview');
 const { sharePost } = await import('@/components/organism/posts/sharePost');
 const { writeComment } = await import('@/components/organism/comments/addComment');
 const { talks } = await import('@/components/organism/comments/talks');
 const { fileClaim } = await import('@/components/pages/insurance/fileClaim');
-const { fileReport, sendReport } = await import('@/components/pages/testReport/filedTests');
+const { fileReport } = await import('@/components/pages/testReport/filedTests');
 const { ChatService } = await import('@/chat/ChatService');
 const { fileAt } = await import('@/platform/address');
+const { outbox } = await import('@/platform/outbox');
 const { sentRows } = await import('@/sentRows');
 const { storeKey } = await import('@/store/sentrova');
-const { login } = await import('@/store/session');
+const { login, logout, onClear } = await import('@/store/session');
+const { entries } = await import('@/store/storage');
 const { store } = await import('@/store/store');
-const { saveAllToken, savePhoneNumber, saveUser, saveUserToken } = await import('@/store/user');
+const { clearData, saveAllToken, savePhoneNumber, saveUser, saveUserToken } = await import('@/store/user');
 
-const { userToken, username, ...tokens } = JSON.parse(TOKENS);
-store.dispatch(login());
-store.dispatch(saveUserToken(userToken));
-store.dispatch(savePhoneNumber(PHONE));
-store.dispatch(saveUser({ username }));
-store.dispatch(saveAllToken(tokens));
-store.dispatch(storeKey(key));
-void ChatService.connect({ loginToken: { username: userToken } });
+/** What its user has read to be there, or to stand in another form: nobody sends that again. */
+const ended = new Set<string>();
+const isEnd = (is: string) => is === 'done' || is === 'differs';
+function learn(text: string, is: string) {
+  if (phone.isLent) return;
+  remember({ text, is });
+  if (isEnd(is)) ended.add(text);
+}
+
+const meanings = { done: /has arrived\.$/, differs: /as you first sent/, lost: /didn’t arrive/ };
+type Message = { text: string; is: string };
+const messages = new Map<string, Message>();
+for (const { text, is, id } of remembered()) {
+  if (id) messages.set(id, { text, is });
+  else if (isEnd(is)) ended.add(text);
+}
+// A message's own words don't say of which address it tells.
+const { note, read } = unread;
+unread.note = async (news, by) => {
+  const attempt = (await attempts.all()).find(({ row, mark }) => news.id === `${row} ${mark}`);
+  const [text = ''] = /\w+ \d+ v\d+/.exec(JSON.stringify(attempt?.said)) ?? [];
+  const [is = news.text] = Object.entries(meanings).find(([, words]) => words.test(news.text)) ?? [];
+  messages.set(news.id, { text, is });
+  remember({ text, is, id: news.id });
+  return note(news, by);
+};
+unread.read = (...ids) => {
+  for (const { text, is } of ids.flatMap(id => messages.get(id) ?? [])) learn(text, is);
+  return read(...ids);
+};
+
+const [own, again, stranger] = JSON.parse(SIGN_INS);
+const receipt = { kept: 'draft.claim-receipt', type: 'application/pdf', name: 'KWITANSI.PDF' };
+
+type SignIn = Record<'number' | 'userToken' | 'username' | 'kavelaAccessToken' | 'marketplaceAccessToken', string>;
+
+async function signIn({ number, userToken, username, ...tokens }: SignIn) {
+  await entries.remove('quorinToken');
+  phone.isLent = number === stranger.number;
+  store.dispatch(login());
+  store.dispatch(saveUserToken(userToken));
+  store.dispatch(savePhoneNumber(number));
+  store.dispatch(saveUser({ username }));
+  store.dispatch(saveAllToken(tokens));
+  store.dispatch(storeKey(key));
+  void ChatService.connect({ loginToken: { username: userToken } });
+  await outbox.take(fileAt(URL.createObjectURL(new Blob(['%PDF-1.4']))), receipt.kept);
+  for (const { id, text } of await unread.take()) void say(text).then(() => unread.read(id));
+  void lookNow();
+}
+
+/** Leaves of a user what the app does. */
+async function signOut() {
+  await finishWithin(1000);
+  phone.isLent = true;
+  for (const leave of [logout, clearData, onClear]) store.dispatch(leave());
+  await ChatService.logoutChat();
+  await entries.clear();
+}
+
+await signIn(own);
 
 /** Asks until somebody answers. */
 async function insist<Answer>(ask: () => Promise<Answer | undefined>): Promise<Answer> {
@@ -50,18 +105,13 @@ async function insist<Answer>(ask: () => Promise<Answer | undefined>): Promise<A
   }
 }
 const post = await insist(async () => {
-  const query = { username, page: 1, pageLimit: 12, appName: 'novaren' };
+  const query = { username: own.username, page: 1, pageLimit: 12, appName: 'novaren' };
   const feeds = at(await call('social.userDetails', { query }), 'user', 'feeds');
   return list(feeds).find(feed => at(feed, 'post_data', 0, 'type') === 'image');
 });
 const photo = at(post, 'post_data', 0);
 const photos = [{ url: text(at(photo, 'url')), width: 40, height: 40 }];
 const base64 = '/9j/AAAA';
-const receipt = await takeFile('claim', {
-  uri: fileAt(URL.createObjectURL(new Blob(['%PDF-1.4']))),
-  type: 'application/pdf',
-  name: 'KWITANSI.PDF',
-});
 
 type Send = (text: string, form: string) => Promise<{ is: string }>;
 
@@ -102,48 +152,57 @@ const kinds: Record<string, Send> = {
     ),
 };
 
-/** What has arrived although its user had read that nobody knows: nobody sends that again. */
-const late = new Set<string>();
-function arrived(kind: string, said: string) {
-  late.add(said);
-  remember({ kind, thing: Number(said.split(' ')[1]), text: said, is: 'done' });
-}
-writeComment.arrivedLate.listen(({ said }) => arrived('comment', said.comment));
-sharePost.arrivedLate.listen(({ said }) => arrived('post', said.post.caption ?? ''));
-sendReview.arrivedLate.listen(({ said }) => arrived('review', said.comment));
-sendReport.arrivedLate.listen(({ said }) => arrived('report', said.testLocation ?? ''));
-fileClaim.arrivedLate.listen(({ said }) => arrived('claim', said.name));
-renameRoom.arrivedLate.listen(({ said }) => arrived('name', text(said.fields.groupName)));
-makeGroup.arrivedLate.listen(({ said }) => arrived('group', said.request.name));
-savingOf(addressOf('', '')).arrivedLate.listen(({ said }) => arrived('address', text(said.body.fullName)));
-
 let isOver = false;
+const signInNow = () => store.getState().userData.userToken;
 
 async function sendAll(kind: string, send: Send) {
-  let thing = Math.max(0, ...remembered().map(told => (told.kind === kind ? told.thing : 0)));
+  // Whoever hasn't read what became of the last one sends that again.
+  const last = remembered().findLast(told => told.is === 'begun' && told.text.startsWith(`${kind} `))?.text;
+  let [thing = 1, version = 0] = (last?.match(/\d+/g) ?? []).map(Number);
   while (!isOver) {
-    thing += 1;
-    let version = 0;
-    for (let is = ''; is !== 'done' && is !== 'differs'; ) {
-      const said = `${kind} ${thing} v${version}`;
-      if (late.has(said)) break;
-      asking.set(kind, { kind, thing, text: said });
-      remember({ kind, thing, text: said, is: 'begun' });
-      ({ is } = await send(said, `${kind} ${thing}`));
-      remember({ kind, thing, text: said, is });
-      if (Math.random() < 0.5) version += 1;
-      await pause(Math.random() * 1000);
+    const said = `${kind} ${thing} v${version}`;
+    if (ended.has(said)) {
+      [thing, version] = [thing + 1, 0];
+      continue;
     }
+    if (phone.isLent) {
+      await pause(20);
+      continue;
+    }
+    const before = signInNow();
+    asking.set(kind, said);
+    remember({ text: said, is: 'begun' });
+    const end = await send(said, `${kind} ${thing}`).catch(() => undefined);
+    await reading();
+    if (!end || signInNow() !== before) continue;
+    learn(said, end.is);
+    // Other words are another comment, and of anything else another form.
+    const isChanged = !ended.has(said) && Math.random() < 0.5;
+    if (isChanged) [thing, version] = kind === 'comment' ? [thing + 1, 0] : [thing, version + 1];
+    await pause(Math.random() * 1000);
+  }
+}
+
+/** Somebody else uses the phone for a while, and its user comes back. */
+async function lend() {
+  for (let next = again; !isOver; next = next === own ? again : own) {
+    await pause(2000 + Math.random() * 6000);
+    if (isOver) return;
+    await signOut();
+    await signIn(stranger);
+    await pause(Math.random() * 1000);
+    await signOut();
+    await signIn(next);
   }
 }
 
 void begin(sentRows);
-const sending = Promise.all(Object.entries(kinds).map(([kind, send]) => sendAll(kind, send)));
+const using = Promise.all([lend(), ...Object.entries(kinds).map(([kind, send]) => sendAll(kind, send))]);
 
 /** Ends, once nothing can come late any more. */
 process.on('message', async () => {
   isOver = true;
-  await sending;
+  await using;
   for (const end = Date.now() + 1.2 * LONGEST_WAY; Date.now() < end; await pause(200)) await lookNow();
   process.send?.('over');
 });

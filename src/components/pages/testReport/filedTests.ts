@@ -51,7 +51,7 @@ export const sendReport = once<Filed, { id: string; filed: unknown }>({
   repeat: 'marked',
   send: async report => whole.get(report)?.() ?? { is: 'unclear' },
   look: async report =>
-    (await askFiled()).filter(filed => isFiledAs(filed, report)).map((filed, place) => ({ filed, id: String(place) })),
+    (await askFiled()).filter(filed => isFiledAs(filed, report)).map(filed => ({ filed, id: JSON.stringify(report) })),
   says: ({ filed }, report) => isFiledAs(filed, report),
   arrived: () => mayHaveFiled.send(),
 });
