@@ -147,7 +147,6 @@ test('everything is there once, as it was said last and as its user was told', a
     const faults = faultsOf(kind, own, present, copied);
     return faults.length ? [{ name, faults, present, copied, news: own.map(({ text, is }) => `${is} ${text}`) }] : [];
   });
-  if (wrong.length)
   expect(wrong).toEqual([]);
   // Who has the phone in between reads nothing of it, and sends nothing of it.
   const isStrangers = (request: unknown) =>
