@@ -1,3 +1,5 @@
+import { clientOf } from '../sandbox/testClient.ts';
+import { at, list } from '../src/api/read.ts';
 import { expect, type Page, test } from './journey.ts';
 import { hasRead, press, signIn, typePin, visit } from './steps.ts';
 
@@ -257,4 +259,38 @@ test('who corrects a claim that arrives late reads that the correction isn’t i
   await expect(page.getByText('without what you have changed since')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByLabel('Handphone Number')).toHaveValue('0899000099');
+});
+
+test('who sends a changed claim now, though the first has come meanwhile, reads that, and files no other', async ({
+  page,
+  address,
+  control,
+  log,
+  sandbox,
+}) => {
+  await start(page, address('fenvik'));
+  await press(page, 'e-Claim');
+  await press(page, 'Travel Insurance');
+  await attach(page, 'luka.jpg', 'image/jpeg', await page.screenshot({ type: 'jpeg' }));
+  await fillInClaim(page);
+  await control('faults', { match: 'POST /insurance/claim', times: 1, do: { late: 15_000 } });
+  await press(page, 'File a claim');
+  await expect(page.getByText('it isn’t known yet whether it has arrived')).toBeVisible();
+  await page.getByLabel('Handphone Number').fill('0899000099');
+  await press(page, 'File a claim');
+  await expect(page.getByText('both can be there')).toBeVisible();
+  const insurer = clientOf(() => sandbox);
+  const { market } = await insurer.signIn('8110000111');
+  const claims = async () => {
+    const { reply } = await insurer.ask('GET', '/service/market/insurance/claim/list', undefined, market);
+    return list(at(reply, 'claimInsurances')).length;
+  };
+  const before = await claims();
+  await expect.poll(claims, { timeout: 20_000 }).toBe(before + 1);
+  await press(page, 'Send now');
+  await expect(page.getByText('has arrived as you first sent it, and can’t be changed')).toBeVisible();
+  await press(page, 'File a claim');
+  await expect(page.getByText('has arrived as you first sent it, and can’t be changed')).toBeVisible();
+  expect(await claims()).toBe(before + 1);
+  expect((await log()).filter(({ path }) => path === '/insurance/claim')).toHaveLength(1);
 });

@@ -96,8 +96,10 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       const now = (await search(attempt))?.now;
       return now && isAsSaid(now, attempt) ? end(now) : leaveOpen(attempt, !isFollowUp);
     }
-    await tellEnd('differs', attempt, attempt.earlier.at(-1) as Said);
-    await attempts.drop(attempt);
+    const stands = attempt.earlier.at(-1);
+    await tellEnd('differs', attempt, stands as Said);
+    // Who presses again before they have read that hears it once more.
+    await attempts.keep({ ...attempt, said: stands, earlier: [], is: 'done', isSpare: true });
     return outcome ?? { is: 'differs', isTold: true, found };
   }
 
