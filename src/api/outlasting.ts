@@ -19,10 +19,14 @@ type Form<Item> = {
  */
 export function outlasting<Item>(entry: string, { read, ownerOf, since }: Form<Item>) {
   const inTurn = queue();
-  const readAll = async () => {
-    const kept = entries.atHand(entry) ?? (await entries.get(entry)) ?? '[]';
-    return list(JSON.parse(kept)).flatMap(item => read(item) ?? []);
-  };
+  /** What was read last: most looks find it unchanged. */
+  let latest: { kept: string | null; all: readonly Item[] } | undefined;
+  async function readAll(): Promise<readonly Item[]> {
+    const known = entries.atHand(entry);
+    const kept = known === undefined ? await entries.get(entry) : known;
+    if (latest?.kept !== kept) latest = { kept, all: list(JSON.parse(kept ?? '[]')).flatMap(item => read(item) ?? []) };
+    return latest?.all ?? [];
+  }
   /** Belongs to who asks, also where they have signed out before it is their turn. */
   function forOwner<Result>(work: (isOwn: (item: Item) => boolean) => Promise<Result>): Promise<Result> {
     const user = owner();
@@ -37,8 +41,10 @@ export function outlasting<Item>(entry: string, { read, ownerOf, since }: Form<I
         const own = change(all.filter(isOwn));
         const others = all.filter(item => !isOwn(item) && Date.now() - since(item) < KEPT);
         const left = [...others, ...own];
+        const kept = JSON.stringify(left);
         // Whoever looks whether there is anything needn't read it.
-        await (left.length ? entries.set(entry, JSON.stringify(left)) : entries.remove(entry));
+        await (left.length ? entries.set(entry, kept) : entries.remove(entry));
+        latest = { kept, all: left };
         return own;
       }),
   };

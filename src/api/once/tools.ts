@@ -77,6 +77,8 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
   const saidIn = (attempt: Attempt) => attempt.said as Said;
   /** What has arrived or still does, while who presses now can't know that: they mean the same. */
   async function unheard(): Promise<Unheard> {
+    // Nothing is told of these: each press counts.
+    if (!row.what) return () => false;
     const done = (await attempts.all()).filter(({ is }) => is === 'done');
     const news = await unread.unknown();
     const heard = done.filter(attempt => !news.includes(newsOf(attempt))).map(({ mark }) => mark);
