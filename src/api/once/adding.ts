@@ -194,7 +194,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const isReplacement = (other: Attempt) =>
       other.is === 'done' && isNewer(other, attempt) && isAgain(saidIn(other), said);
     if (attempt.is === 'replaced' && !all.some(isReplacement)) return false;
-    // What is there could be somebody else's points, or another photo of the same name.
+    // What is there could be somebody else's points.
     if (!attempt.id && unknownAlike(attempt, all) > 0) return false;
     // What was taken back already can come once more: under its mark, but as a new thing.
     const isKnown = attempt.id !== undefined && !isMarked;
@@ -203,12 +203,16 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       ? there.filter(({ id }) => id === attempt.id)
       : newSince(attempt, there, await othersOf(attempt));
     const copies = come.filter(each => says(each, said));
-    // Of some nobody knows which they are: then one that says the same may be it. What is known by its id is this one.
-    const mayBe = ({ is, id, said: other }: Attempt) =>
-      is === 'done' && !id && copies.some(each => says(each, other as Said));
-    const wanted = attempt.id ? 0 : all.filter(mayBe).length;
+    // Of what stands nobody may know yet which it is. That is noted first, and the others go at the next look: what is taken back
+    // can go late, and be corrected before.
+    for (const other of attempt.id ? [] : all) {
+      const itself = copies.find(each => says(each, saidIn(other)));
+      if (other.is !== 'done' || other.id || !itself) continue;
+      await attempts.keep({ ...other, id: itself.id });
+      return true;
+    }
     let mayStand = false;
-    for (const copy of copies.slice(wanted)) if ((await row.takeBack?.(copy))?.is === 'unclear') mayStand = true;
+    for (const copy of copies) if ((await row.takeBack?.(copy))?.is === 'unclear') mayStand = true;
     return mayStand;
   }
 

@@ -802,6 +802,44 @@ it('what couldn’t be taken back is taken back later, however late it is', asyn
   expect(things).toMatchObject([{ text: 'corrected' }]);
 });
 
+it('what is taken back late isn’t what has been corrected meanwhile', async () => {
+  mockPhone.disk.clear();
+  const kind: Kind = { repeat: 'adds', corrects: true, takesBack: true, isForm: true };
+  let things: Thing[] = [];
+  let tries = 0;
+  let isLineGood = true;
+  const share = startApp(kind, {
+    ...newService(kind, () => 1),
+    async send(text, mark) {
+      tries += 1;
+      if (tries === 1) return { is: 'unclear' };
+      // The line brings it twice, and breaks: nobody knows which of them it is.
+      things = ['a', 'b'].map(id => ({ id, text, mark }));
+      isLineGood = false;
+      setTimeout(() => (isLineGood = true), 1000);
+      return { is: 'done', reply: undefined };
+    },
+    async look() {
+      if (!isLineGood) throw new Error('No answer');
+      return things;
+    },
+    async correct({ id }, text) {
+      things = things.map(thing => (thing.id === id ? { ...thing, text } : thing));
+      return { is: 'done', reply: undefined };
+    },
+    async takeBack({ id }) {
+      setTimeout(() => (things = things.filter(thing => thing.id !== id)), 20_000);
+      return { is: 'unclear' };
+    },
+  });
+  for (const text of ['one', 'one', 'two']) {
+    void share(text);
+    await jest.advanceTimersByTimeAsync(15_000);
+  }
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(things).toMatchObject([{ text: 'two' }]);
+});
+
 it('what looks like something given up is never taken back in its place', async () => {
   const { once } = newPhone();
   const things: { id: string }[] = [];
