@@ -8,7 +8,7 @@ const openEntries = new Set(['RoomId', 'AppBackground', 'syncDate', 'askedForExa
  * These outlast the sign-out: logins that the chat server has yet to end, requests that nobody may answer twice, and for their
  * user alone what may still arrive and what became of it.
  */
-const outlasting = ['leftLogins', 'paidRequests', 'givenFor', 'payments', 'attempts', 'unread'];
+const outlasting = ['leftLogins', 'paidRequests', 'payments', 'attempts', 'unread'];
 
 /** Stands before what is encrypted. A text without it was written by an older version, in the clear. */
 const SEAL = 'sealed:';

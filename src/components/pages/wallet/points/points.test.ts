@@ -29,7 +29,14 @@ jest.mock('@/platform/notices', () => ({
 }));
 
 type Gift = { username: string; vuzeZovaro: string };
-const mockService = { gifts: [] as Gift[], isGood: true };
+const mockService = {
+  gifts: [] as Gift[],
+  /** What the user has to give. */
+  points: 25,
+  isGood: true,
+  /** What the line has brought twice by itself. Nobody can know that, nor whose of so many points it was. */
+  doubled: [] as string[],
+};
 
 /** The points' service, behind a line on which everything can happen. It doesn't say who got what. */
 async function mockRequest({ url, body }: { url: string; body?: string }) {
@@ -47,11 +54,16 @@ async function mockRequest({ url, body }: { url: string; body?: string }) {
     const requests = [{ _id: 'asked', requestByUsername: 'budi', vuzeZovaro: '5' }];
     return fate < 0.2 ? lose() : answer({ transactions, requests });
   }
-  const give = () => mockService.gifts.push(JSON.parse(String(body)));
+  const gift: Gift = JSON.parse(String(body));
+  const give = () => {
+    const isEnough = mockService.points >= Number(gift.vuzeZovaro);
+    if (isEnough) mockService.points -= Number(gift.vuzeZovaro);
+    return { success: isEnough && mockService.gifts.push(gift) > 0 };
+  };
   if (fate < 0.15) return lose();
-  if (fate < 0.4) setTimeout(give, 500 + mockChance() * 60_000);
-  else give();
-  return fate < 0.55 ? lose() : answer({});
+  if (fate > 0.55 && fate < 0.7 && give().success) mockService.doubled.push(gift.vuzeZovaro);
+  const reply = fate < 0.4 ? void setTimeout(give, 500 + mockChance() * 60_000) : give();
+  return fate < 0.55 ? lose() : answer({ ...reply });
 }
 jest.mock('@/api/request', () => ({
   ...jest.requireActual('@/api/request'),
@@ -79,7 +91,7 @@ it(
       const chance = chances(seed);
       mockChance = chance;
       const oneOf = (all: readonly string[]) => all[Math.floor(chance() * all.length)] ?? '';
-      Object.assign(mockService, { gifts: [], isGood: false });
+      Object.assign(mockService, { gifts: [], points: 25, isGood: false, doubled: [] });
       mockPhone.disk.clear();
       mockNews.length = 0;
       mockInsisted = 0;
@@ -90,9 +102,12 @@ it(
         const [username, points] = [oneOf(friends), oneOf(numbers)];
         const app = mockPhone.appNow();
         let isBusy = true;
+        const what = `${points} Lumi points to ${username}`;
+        const known = mockNews.length;
         void give({ username, name: username, points }).then(({ is }) => {
           if (app !== mockPhone.appNow()) return;
-          mockNews.push(`${is}: ${points} Lumi points to ${username}`);
+          // What was pressed before that could be read meant the same.
+          if (!mockNews.slice(known).includes(`Your gift of ${what} has arrived.`)) mockNews.push(`${is}: ${what}`);
           isBusy = false;
         });
         if (chance() < 0.15) {
@@ -115,7 +130,9 @@ it(
           const went = mockService.gifts.filter(
             gift => gift.username === username && gift.vuzeZovaro === points,
           ).length;
-          const isTrue = told <= went && went <= told + unknown + killed + mockInsisted;
+          const doubled = mockService.doubled.filter(number => number === points).length;
+          const most = told + unknown + killed + mockInsisted + doubled;
+          const isTrue = told <= went + doubled && went <= most;
           expect({ ...story, what, told, went, isTrue }).toEqual({ ...story, what, told, went, isTrue: true });
         }
       }
@@ -124,25 +141,23 @@ it(
   20_000 + ROUNDS * 200,
 );
 
-it('who signs out while points are on their way is asked for them again only once they can’t arrive any more', async () => {
+it('who asked twice gets both, also where the line brings one twice and too little is left for its copy', async () => {
   mockPhone.disk.clear();
-  mockService.isGood = false;
-  // What is sent gets no answer, and all else does.
-  mockChance = () => 0.3;
+  Object.assign(mockService, { gifts: [], points: 9, isGood: false, doubled: [] });
   const give = startApp();
-  void give({ username: 'budi', name: 'Budi', points: '5', requestId: 'asked' });
-  await jest.advanceTimersByTimeAsync(1000);
-  const offered = async () => {
-    const { pointsRequests }: typeof import('./points') = require('./points');
-    const requests = pointsRequests();
-    await jest.advanceTimersByTimeAsync(1000);
-    return (await requests).length;
-  };
-  const before = await offered();
-  // The sign-out leaves nothing else.
-  mockPhone.disk.delete('attempts');
-  startApp();
-  const after = await offered();
-  await jest.advanceTimersByTimeAsync(11 * 60_000);
-  expect([before, after, await offered()]).toEqual([1, 0, 1]);
+  const ends: string[] = [];
+  for (const [points, fate] of [
+    ['5', 0.3],
+    ['6', 0.6],
+  ] as const) {
+    mockChance = () => fate;
+    void give({ username: 'budi', name: 'Budi', points, requestId: points }).then(({ is }) => ends.push(is));
+    await jest.advanceTimersByTimeAsync(8000);
+  }
+  mockService.points = 9;
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([ends, mockService.gifts.map(({ vuzeZovaro }) => vuzeZovaro)]).toEqual([
+    ['unclear', 'done'],
+    ['6', '5'],
+  ]);
 });

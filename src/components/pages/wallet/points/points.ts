@@ -1,8 +1,6 @@
 import { call, change } from '@/api/call';
-import { canStillArrive } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
 import { at, number, record, text } from '@/api/read';
-import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { refreshVuzeZovaro, setAnsweredPoints } from '@/store/wallet';
 import { wordOf } from '@/translations/words';
@@ -29,35 +27,15 @@ export async function pointsHistory(signal?: AbortSignal): Promise<PointsMove[] 
     : undefined;
 }
 
-/** Nothing unless the service has told it. */
-async function openRequests(): Promise<PointsRequest[] | undefined> {
+/** Who asks the user for points; it fails where the service doesn't tell. */
+export async function pointsRequests(): Promise<PointsRequest[]> {
   const requests = at(await call('social.checkRequest'), 'requests');
-  if (!Array.isArray(requests)) return undefined;
+  if (!Array.isArray(requests)) throw new Error('The requests can’t be read');
   return requests.map(record).map(({ _id, requestByUsername, vuzeZovaro }) => ({
     _id: text(_id),
     requestByUsername: text(requestByUsername),
     vuzeZovaro: typeof vuzeZovaro === 'number' ? vuzeZovaro : text(vuzeZovaro),
   }));
-}
-
-/** When points were sent for which request. It outlasts the sign-out. */
-const ENTRY = 'givenFor';
-const givenFor = async () => record(JSON.parse((await entries.get(ENTRY)) ?? '{}'));
-const mayArrive = (sentAt: unknown) => canStillArrive({ sentAt: number(sentAt) ?? 0 });
-
-async function noteGiven(requestId: string, sentAt: number) {
-  const all = Object.entries({ ...(await givenFor()), [requestId]: sentAt });
-  await entries.set(ENTRY, JSON.stringify(Object.fromEntries(all.filter(([, at]) => mayArrive(at)))));
-}
-
-/**
- * Who asks the user for points. What was sent for a request before the user had signed out may still arrive, and nothing
- * else knows of it any more: that request waits.
- */
-export async function pointsRequests(): Promise<PointsRequest[]> {
-  const requests = (await openRequests()) ?? [];
-  const [given, open] = await Promise.all([givenFor(), givePoints.open()]);
-  return requests.filter(({ _id }) => open.some(({ requestId }) => requestId === _id) || !mayArrive(given[_id]));
 }
 
 type Gift = {
@@ -89,13 +67,15 @@ export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[numb
   what: ({ points, name }) => wordOf(words, 'pointsTo', { points, who: name }),
   // Gifts leave one history, which doesn't say who got them.
   subject: () => 'history',
-  isAgain: (gift, former) => gift.username === former.username,
+  isAgain({ username, requestId }, former) {
+    // Who has asked twice gets both.
+    const isOtherRequest = requestId && former.requestId && requestId !== former.requestId;
+    return username === former.username && !isOtherRequest;
+  },
   looksLike: (gift, other) => number(gift.points) === number(other.points),
   repeat: 'adds',
-  async send({ username, points, requestId }) {
-    if (requestId) await noteGiven(requestId, Date.now()).catch(() => undefined);
+  async send({ username, points }) {
     const outcome = await change('social.sendVuzeZovaro', { body: { username, vuzeZovaro: points } });
-    if (requestId && outcome.is === 'refused') await noteGiven(requestId, 0).catch(() => undefined);
     store.dispatch(refreshVuzeZovaro(true));
     return outcome;
   },
@@ -130,9 +110,5 @@ export const declinePoints = once<{ id: string; who: string }>({
   subject: ({ id }) => id,
   repeat: 'sets',
   send: ({ id }) => change('social.updateRequest', { body: { requestId: id, status: 'sent' } }),
-  async look({ id }) {
-    const open = await openRequests();
-    if (!open) throw new Error('The requests can’t be read');
-    return !open.some(({ _id }) => _id === id);
-  },
+  look: async ({ id }) => !(await pointsRequests()).some(({ _id }) => _id === id),
 });
