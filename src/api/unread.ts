@@ -33,6 +33,8 @@ const kept = outlasting<Kept>('unread', { read: readNews, ownerOf: ({ user }) =>
 /** What is told, or was, since its user has signed in or the app has started; `page`: one in front of them says it. */
 const told = new Map<string, 'page' | 'word'>();
 const own = (id: string) => `${asker()} ${id}`;
+/** What was read since the app has started. */
+const readNow = new Set<string>();
 
 /**
  * What users have yet to read. It is noted before it is told and before the app forgets what it is about: where the app is
@@ -46,8 +48,10 @@ export const unread = {
     return forAsker(kept.edit(all => [...all.filter(({ id }) => id !== news.id), noted]));
   },
   /** What can't be stored now is told once more. */
-  read: (...ids: readonly string[]): Promise<unknown> =>
-    kept.edit(all => all.filter(({ id }) => !ids.includes(id))).catch(() => undefined),
+  read(...ids: readonly string[]): Promise<unknown> {
+    for (const id of ids) readNow.add(id);
+    return kept.edit(all => all.filter(({ id }) => !ids.includes(id))).catch(() => undefined);
+  },
   /** What was left unread before. From now on it counts as being told. */
   async take(): Promise<readonly News[]> {
     const left = (await forAsker(kept.all())).filter(({ id }) => !told.has(own(id)));
@@ -56,9 +60,14 @@ export const unread = {
   },
   /** Whether a page has said it. */
   isShown: (id: string) => told.get(own(id)) === 'page',
-  /** What nobody can know yet who presses again. */
-  unknown: async (): Promise<readonly string[]> =>
-    (await kept.all()).map(({ id }) => id).filter(id => !unread.isShown(id)),
+  /** Tells afterwards what nobody could know yet who presses again at this moment. */
+  unknownNow(): () => Promise<readonly string[]> {
+    const known = new Set(readNow);
+    return async () => {
+      const left = (await kept.all()).map(({ id }) => id);
+      return [...left, ...readNow].filter(id => !known.has(id) && !unread.isShown(id));
+    };
+  },
 };
 
 const inTurn = queue();

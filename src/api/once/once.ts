@@ -1,5 +1,6 @@
 import { queue } from '@/platform/queue';
 import { AskerLeft, asker, forAsker } from '../asker';
+import { unread } from '../unread';
 import { adding } from './adding';
 import { addingOnly } from './addingOnly';
 import { type Attempt, attempts } from './attempts';
@@ -53,8 +54,8 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     // Two quick presses are one.
     if (now && isSame(now.said, said)) return now.end;
     tools.hush();
-    const isUnheard = tools.unheard();
-    const end = forAsker(inTurn(subject, async () => way.send(said, options, await isUnheard))).catch(
+    const unknown = unread.unknownNow();
+    const end = forAsker(inTurn(subject, async () => way.send(said, options, await tools.unheard(unknown)))).catch(
       (error): End<Found> => {
         if (error instanceof AskerLeft) throw error;
         tools.tell('unclear', said);

@@ -75,14 +75,10 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
   }
   /** Nobody else writes them. */
   const saidIn = (attempt: Attempt) => attempt.said as Said;
-  /** What has arrived or still does, while who presses now can't know that: they mean the same. */
-  async function unheard(): Promise<Unheard> {
-    // Nothing is told of these: each press counts.
-    if (!row.what) return () => false;
-    const done = (await attempts.all()).filter(({ is }) => is === 'done');
-    const news = await unread.unknown();
-    const heard = done.filter(attempt => !news.includes(newsOf(attempt))).map(({ mark }) => mark);
-    return attempt => attempt.is === 'done' && !heard.includes(attempt.mark) && !unread.isShown(newsOf(attempt));
+  /** What has arrived while its user can't know that, or couldn't as they pressed: they mean the same. */
+  async function unheard(unknown = unread.unknownNow()): Promise<Unheard> {
+    const news = await unknown();
+    return attempt => attempt.is === 'done' && news.includes(newsOf(attempt));
   }
   const attemptsOn = async (subject: string): Promise<readonly Attempt[]> =>
     (await attempts.all()).filter(attempt => attempt.row === row.name && attempt.subject === subject);
