@@ -25,15 +25,15 @@ import { clientCalls } from './operations';
 import { handleRoomsRequest } from './rooms';
 import { isOwnFile } from './sentFiles';
 
+const words = {
+  lost: { en: 'Your file “{{name}}” didn’t arrive.', id: 'Berkas Anda “{{name}}” tidak sampai.' },
+} satisfies Words;
+
 /** A file that the user wants to send. It is taken over: what lies at `path` afterwards is nobody's business. */
 export type FileToSend = { path: FileAddress; name: string; description?: string; type?: string };
 
 /** The uploads of this run of the app, under way or waiting for their turn, by the name that their file has here. */
 const running = new Set<string>();
-
-const words = {
-  lost: { en: 'Your file “{{name}}” didn’t arrive.', id: 'Berkas Anda “{{name}}” tidak sampai.' },
-} satisfies Words;
 
 /** Files that this run has taken over, and that may not have their row yet. */
 const taken = new Set<string>();
