@@ -47,10 +47,11 @@ export const unread = {
     const noted = { ...news, user: owner(), since: Date.now() };
     return forAsker(kept.edit(all => [...all.filter(({ id }) => id !== news.id), noted]));
   },
-  /** What can't be stored now is told once more. */
-  read(...ids: readonly string[]): Promise<unknown> {
-    for (const id of ids) readNow.add(id);
-    return kept.edit(all => all.filter(({ id }) => !ids.includes(id))).catch(() => undefined);
+  /** Newer words on the same thing have yet to be read. What can't be stored now is told once more. */
+  read(...news: readonly News[]): Promise<unknown> {
+    for (const { id } of news) readNow.add(id);
+    const isRead = ({ id, text }: News) => news.some(read => read.id === id && read.text === text);
+    return kept.edit(all => all.filter(each => !isRead(each))).catch(() => undefined);
   },
   /** What was left unread before. From now on it counts as being told. */
   async take(): Promise<readonly News[]> {

@@ -138,9 +138,9 @@ const sendFile = once<Sent, Message>({
     if (await AppDatabase.active.get('uploads', id)) return note(id, { sentAfter: null });
     if (!(await AppDatabase.active.get('subscriptions', rid))) return;
     // Its row went with a sign-out, and nothing else tells of it.
-    const text = wordOf(words, 'lost', { name: inSentence(name ?? '') });
-    await unread.note({ id, text, isQuiet: true }, 'word');
-    void say(text).then(() => unread.read(id));
+    const news = { id, text: wordOf(words, 'lost', { name: inSentence(name ?? '') }), isQuiet: true };
+    await unread.note(news, 'word');
+    void say(news.text).then(() => unread.read(news));
   },
 });
 

@@ -18,7 +18,7 @@ export async function tellUnread() {
   ] as const) {
     if (some.length === 0) continue;
     await tell(some.map(({ text }) => text).join('\n\n'));
-    await unread.read(...some.map(({ id }) => id));
+    await unread.read(...some);
   }
 }
 

@@ -171,7 +171,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
   const { once }: typeof import('./once') = require('./once');
   const { begin }: typeof import('./later') = require('./later');
   const { say, unread }: typeof import('../unread') = require('../unread');
-  void unread.take().then(news => news.map(({ id, text }) => say(text).then(() => unread.read(id))));
+  void unread.take().then(news => news.map(each => say(each.text).then(() => unread.read(each))));
   const { repeat } = kind;
   const common = {
     name: 'thing',

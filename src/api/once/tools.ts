@@ -58,10 +58,10 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
    * before, the next start tells.
    */
   async function untilRead(attempt: Attempt, text: string, tellIt: (text: string) => Promise<unknown> = say) {
-    const id = newsOf(attempt);
+    const news = { id: newsOf(attempt), text, isQuiet: true };
     if (owner() !== attempt.user) throw new AskerLeft();
-    await unread.note({ id, text, isQuiet: true }, tellIt === pageSeen ? 'page' : 'word').catch(unlessLeft);
-    void tellIt(text).then(() => unread.read(id));
+    await unread.note(news, tellIt === pageSeen ? 'page' : 'word').catch(unlessLeft);
+    void tellIt(text).then(() => unread.read(news));
   }
   async function tellEnd(word: Word, attempt: Attempt, said: Said, tellIt?: (text: string) => Promise<unknown>) {
     if (row.what) await untilRead(attempt, sentence(word, said), tellIt);

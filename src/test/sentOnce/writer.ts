@@ -60,9 +60,9 @@ unread.note = async (news, by) => {
   remember({ text, is, id: news.id });
   return note(news, by);
 };
-unread.read = (...ids) => {
-  for (const { text, is } of ids.flatMap(id => messages.get(id) ?? [])) learn(text, is);
-  return read(...ids);
+unread.read = (...news) => {
+  for (const { text, is } of news.flatMap(({ id }) => messages.get(id) ?? [])) learn(text, is);
+  return read(...news);
 };
 
 const [own, again, stranger] = JSON.parse(SIGN_INS);
@@ -81,7 +81,7 @@ async function signIn({ number, userToken, username, ...tokens }: SignIn) {
   store.dispatch(storeKey(key));
   void ChatService.connect({ loginToken: { username: userToken } });
   await outbox.take(fileAt(URL.createObjectURL(new Blob(['%PDF-1.4']))), receipt.kept);
-  for (const { id, text } of await unread.take()) void say(text).then(() => unread.read(id));
+  for (const news of await unread.take()) void say(news.text).then(() => unread.read(news));
   void lookNow();
 }
 

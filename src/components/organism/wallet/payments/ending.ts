@@ -68,15 +68,13 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
   const { found, reply } = traced;
   const { request, kind } = payment.order;
   const { whenPaid } = kindOf({ kind });
-  const news = `payment ${payment.sentAt}`;
   const receipt = found === 'paid' ? receiptOf(payment, reply) : undefined;
+  const news = { id: `payment ${payment.sentAt}`, text: sentenceOf(payment, found), page: receipt };
   const read = () => unread.read(news);
-  const isNoted = await unread
-    .note({ id: news, text: sentenceOf(payment, found), page: receipt }, by)
-    .then(() => true, unlessLeft);
+  const isNoted = await unread.note(news, by).then(() => true, unlessLeft);
   if (by === 'word') {
     receipt?.show();
-    void alert('', sentenceOf(payment, found)).then(read);
+    void alert('', news.text).then(read);
     store.dispatch(refreshBalance(true));
   }
   if (found === 'paid') whenPaid?.(payment);

@@ -29,10 +29,10 @@ async function signIn(phone = PHONE) {
   store.dispatch(saveUserToken(`${phone} ${Math.random()}`));
   store.dispatch(savePhoneNumber(phone));
   store.dispatch(saveAllToken({ walletAccessToken: TOKEN, marketplaceAccessToken: MARKET }));
-  for (const { id, text: words, page } of await unread.take()) {
-    if (page) openPage(page.name, page.params);
-    await alert('', words);
-    await unread.read(id);
+  for (const news of await unread.take()) {
+    if (news.page) openPage(news.page.name, news.page.params);
+    await alert('', news.text);
+    await unread.read(news);
   }
 }
 async function signOut() {
