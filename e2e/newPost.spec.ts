@@ -190,3 +190,28 @@ test('a photo is cut and gets the phone’s own filters, and a refused post keep
   });
   expect(shape).toBe(1);
 });
+
+test('what was cancelled on its way doesn’t stay, and what is shared after it does', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await page.goto(address());
+  await signIn(page);
+  await writePost(page);
+  await press(page, 'Next');
+  await press(page, 'Done');
+  await press(page, 'Next');
+  await page.getByRole('textbox', { name: 'Write Caption...' }).fill('Seperti dulu');
+  await control('faults', { match: 'POST /social/sharePost', times: 1, do: { late: 5000 } });
+  await press(page, 'Share');
+  await press(page, 'Cancel');
+  await expect(page.getByText('Your post isn’t shared.')).toBeVisible();
+  await press(page, 'Share');
+  await expect(page.getByText('Your post was shared successfully')).toBeVisible();
+  await press(page, 'OK');
+  await expect.poll(async () => (await log()).filter(({ path }) => path === '/social/deletePost')).toHaveLength(1);
+  await page.evaluate('device.visit("StreamProfilePage")');
+  await expect(page.getByRole('button', { name: 'Seperti dulu' })).toHaveCount(1);
+});

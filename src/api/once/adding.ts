@@ -7,6 +7,12 @@ import { anything, lookFor, type Tools } from './tools';
 
 const isNewer = (one: Attempt, other: Attempt) => Number(one.mark) > Number(other.mark);
 
+const aborted = (signal?: AbortSignal) =>
+  new Promise<undefined>(end => {
+    signal?.addEventListener('abort', () => end(undefined));
+    if (signal?.aborted) end(undefined);
+  });
+
 /** What is there once more each time it comes, unless its service knows it by its mark. */
 export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
   const { look, repeat, says = () => true, isAgain = () => true } = row;
@@ -110,7 +116,8 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const last = all.findLast(other => isStillMeant(other) && isAgain(said, saidIn(other)));
     /** Whether what is there now is what the user means, or the only one that there can be. */
     const isMeant = (found: Thing<Found> | undefined): found is Thing<Found> =>
-      found !== undefined && (row.correct !== undefined || !row.takeBack || says(found, said));
+      found !== undefined &&
+      (!row.takeBack || (!watch.signal?.aborted && (row.correct !== undefined || says(found, said))));
     // Under its mark a service keeps what came first. So what was changed goes under another, unless it can be corrected.
     const isRepeated = last && isMarked && (row.correct !== undefined || isSame(last.said, said));
     if (last) {
@@ -153,28 +160,31 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     ];
     if (!(await isKept(attempt, ...others))) return notSent();
     const outcome = await row.send(said, attempt.mark, watch);
-    if (watch.signal?.aborted) {
-      // It has left the phone, and may arrive all the same.
-      await attempts.keep({ ...attempt, is: row.takeBack ? 'unwanted' : 'open' });
-      lookAgain();
-      return { is: 'unclear', isTold: true };
-    }
     // Only a look makes sure that the line hasn't brought it twice.
     const isSure = outcome.is === 'done' && (!row.isUnique || (await readFor(attempt).catch(unlessLeft)));
-    if (isSure && attempt.earlier.length === 0) {
+    if (isSure && attempt.earlier.length === 0 && !watch.signal?.aborted) {
       // Where a copy of another can come that has to go, this one is to be known from it.
       const id = attempt.id || row.idIn?.(outcome.reply);
-      const found = last && row.takeBack && !id ? await find(attempt).catch(unlessLeft) : undefined;
+      const found = all.length > 0 && row.takeBack && !id ? await find(attempt).catch(unlessLeft) : undefined;
       return settle({ ...attempt, id: id || found?.id }, { reply: outcome.reply, found });
     }
     // A no proves nothing: what came before may be the very reason, be it only the line's own first copy.
     const isOver = outcome.is === 'refused' && !last;
-    const seen = await (isOver
+    const looks = isOver
       ? lookFor(
           () => find(attempt),
           () => true,
         )
-      : search(attempt));
+      : search(attempt);
+    const seen = await Promise.race([looks, aborted(watch.signal)]);
+    if (watch.signal?.aborted) {
+      // Whatever has left the phone may arrive all the same. What had come before stays.
+      const isUnwanted = (each: Attempt) => row.takeBack && each.is !== 'done' && isAgain(said, saidIn(each));
+      const given = [...all, attempt].map(each => (isUnwanted(each) ? { ...each, is: 'unwanted' as const } : each));
+      await attempts.keep(attempt, ...given);
+      lookAgain();
+      return { is: 'unclear', isTold: true };
+    }
     if (seen?.now) return become(attempt, seen.now);
     if (outcome.is === 'unclear' || !seen) return leaveOpen(attempt);
     if (outcome.is === 'done') return settle(attempt, outcome);
@@ -204,11 +214,12 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       : newSince(attempt, there, await othersOf(attempt));
     const copies = come.filter(each => says(each, said));
     // Of what stands nobody may know yet which it is. That is noted first, and the others go at the next look: what is taken back
-    // can go late, and be corrected before.
-    for (const other of attempt.id ? [] : all) {
-      const itself = copies.find(each => says(each, saidIn(other)));
-      if (other.is !== 'done' || other.id || !itself) continue;
-      await attempts.keep({ ...other, id: itself.id });
+    // can go late, and be corrected before. What is still waited for finds itself.
+    for (const other of attempt.id || isMarked ? [] : all) {
+      const itself = copies.find(each => !other.before.includes(each.id) && says(each, saidIn(other)));
+      const isWaitedFor = other.is === 'open' && !row.isUnique;
+      if (other.id || !itself || (other.is !== 'done' && !isWaitedFor)) continue;
+      if (!isWaitedFor) await attempts.keep({ ...other, id: itself.id });
       return true;
     }
     let mayStand = false;

@@ -3,6 +3,7 @@ import { chances } from '@/test/chances';
 import * as mockPhone from '@/test/killedApps';
 import type { Outcome } from '../outcome.ts';
 import { text } from '../read';
+import type { Watch } from '../request';
 import type { AddRow, Row, Sent } from './row';
 
 /** Longer runs find rarer things: ROUNDS=100000 npm run unit -- once */
@@ -131,7 +132,8 @@ function newService(kind: Kind, chance: () => number) {
     mend: () => {
       isGood = true;
     },
-    send: (text: string, mark: string) => meet(() => apply(text, mark)),
+    send: async (text: string, mark: string, { signal }: Watch): Promise<Outcome> =>
+      signal?.aborted ? { is: 'unclear' } : meet(() => apply(text, mark)),
     correct: (found: Thing, text: string) =>
       meet(() => {
         things = things.map(thing => (thing.id === found.id ? { ...thing, text } : thing));
@@ -205,6 +207,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
 const isThere = /^done|has arrived\.$/;
 const isOver = /^done|has arrived|^differs/;
 const isGone = /didn’t arrive/;
+const isStopped = /^stopped/;
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -226,14 +229,18 @@ it.each(Object.entries(kinds))(
         const text = said;
         const app = mockPhone.appNow();
         let isBusy = true;
+        const press = new AbortController();
+        const canStop = kind.takesBack && !kind.corrects && !kind.isUnique;
+        if (canStop && chance() < 0.2) setTimeout(() => press.abort(), chance() * 8000);
         const read = async ({ is }: { is: string }) => {
+          const end = press.signal.aborted && is === 'unclear' ? 'stopped' : is;
           await new Promise(rest => setTimeout(rest, mockReading));
           if (app !== mockPhone.appNow()) return;
-          mockNews.push(`${is} “${text}”`);
+          mockNews.push(`${end} “${text}”`);
           isBusy = false;
         };
         // Whoever has left reads nothing.
-        void share(text).then(read, () => undefined);
+        void share(text, { signal: press.signal }).then(read, () => undefined);
         const isKilled = chance() < 0.25;
         if (isKilled) {
           await jest.advanceTimersByTimeAsync(chance() * 10_000);
@@ -256,7 +263,7 @@ it.each(Object.entries(kinds))(
       await jest.advanceTimersByTimeAsync(40 * 60_000);
 
       const things = service.things();
-      const last = mockNews.findLast(news => isThere.test(news) || isGone.test(news)) ?? '';
+      const last = mockNews.findLast(news => [isThere, isGone, isStopped].some(end => end.test(news))) ?? '';
       const story = { seed, mockNews, things };
       expect(mockNews.filter(news => news.startsWith('A stranger'))).toEqual([]);
       expect({ ...story, isOnce: things.length <= 1 + mockDoubled }).toEqual({ ...story, isOnce: true });
@@ -265,6 +272,10 @@ it.each(Object.entries(kinds))(
       const couldBe = mockNews.findLast(news => news.startsWith('differs: ')) ?? things[0];
       expect({ ...story, isOne: !couldBe || couldBe.includes(`${things[0]}`) }).toEqual({ ...story, isOne: true });
       if (isGone.test(last)) expect({ ...story, isGone: !things.includes(told) }).toEqual({ ...story, isGone: true });
+      // What had come before stays.
+      const isKnown = (thing: string) => mockNews.some(news => isThere.test(news) && news.includes(`“${thing}”`));
+      const unknown = things.filter(thing => !isKnown(thing));
+      if (isStopped.test(last)) expect({ ...story, unknown }).toEqual({ ...story, unknown: [] });
     }
   },
   20_000 + ROUNDS * 50,
@@ -425,7 +436,7 @@ it('what its user has given up goes, though it was there already, and whenever t
       const share = startApp(kind, {
         ...service,
         async send(text, mark) {
-          await service.send(text, mark);
+          await service.send(text, mark, {});
           await new Promise(rest => setTimeout(rest, 3000));
           return { is: 'unclear' };
         },

@@ -72,7 +72,7 @@ export type AddRow<Said, Found> = Making<Said, Found> & {
   idIn?: (reply: unknown) => string;
   /** Turns what stands into what was meant. */
   correct?: (found: Thing<Found>, said: Said) => Promise<Outcome>;
-  /** Undoes what came too often. */
+  /** Undoes what came too often, or was stopped. What is `marked` is then looked for under its mark. */
   takeBack?: (found: Thing<Found>) => Promise<Outcome>;
   /** Nobody knew whether what was said would come, and it didn't. */
   lost?: (said: Said) => unknown;

@@ -3,9 +3,12 @@ import { useArrivedLate } from '@/api/once/useArrivedLate';
 import type { Watch } from '@/api/request';
 import { type PostMedia, sharePost } from '@/components/organism/posts/sharePost';
 import { ownVariant } from '@/config/edition';
+import { toast } from '@/platform/notices';
+import { wordOf } from '@/translations/words';
 import { type Draft, usePostDraft } from './draft';
 import { type NewPostParams, prepareMedia } from './postMedia';
 import { useSending } from './useSending';
+import { words } from './words';
 
 const subjectOf = (id: number) => `draft ${id}`;
 
@@ -28,28 +31,30 @@ export function useSharing(params: NewPostParams, onArrivedLate: () => void) {
     if (said.subject === subjectOf(id) && said.post.caption === caption) onArrivedLate();
   });
 
-  /** How it ended; nothing when the user cancelled it in time. */
-  const share = ({ id, caption, tagPeople, tagLocation, showComments }: Draft) =>
+  async function send({ id, caption, tagPeople, tagLocation, showComments }: Draft, watch: Required<Watch>) {
+    if (!ready.current) {
+      const prepared = await prepareMedia(params, half(watch, 0));
+      if (prepared.is !== 'done') return prepared;
+      ready.current = prepared.found;
+    }
+    const post = {
+      shows: ready.current,
+      caption,
+      taggedUser: tagPeople.map(({ _id }) => _id),
+      showComments,
+      location: tagLocation?.description ?? '',
+      appName: ownVariant,
+      postType: params.from === 'dua' ? 'dua' : 'normal',
+    } as const;
+    return sharePost(subjectOf(id), post, half(watch, 0.5));
+  }
+  /** How it ended; nothing when the user cancelled it, or left the page. */
+  const share = (draft: Draft) =>
     sending.send(async watch => {
-      if (!ready.current) {
-        const prepared = await prepareMedia(params, half(watch, 0));
-        if (prepared.is !== 'done') return watch.signal.aborted ? undefined : prepared;
-        ready.current = prepared.found;
-      }
-      const outcome = await sharePost(
-        subjectOf(id),
-        {
-          shows: ready.current,
-          caption,
-          taggedUser: tagPeople.map(({ _id }) => _id),
-          showComments,
-          location: tagLocation?.description ?? '',
-          appName: ownVariant,
-          postType: params.from === 'dua' ? 'dua' : 'normal',
-        },
-        half(watch, 0.5),
-      );
-      return watch.signal.aborted && outcome.is !== 'done' ? undefined : outcome;
+      const outcome = await send(draft, watch);
+      if (!watch.signal.aborted || outcome.is === 'done') return outcome;
+      toast(wordOf(words, 'notShared'), 'long');
+      return undefined;
     });
   return { sending, share };
 }

@@ -30,6 +30,7 @@ export const words = {
     id: 'Video ini tidak dapat digunakan. Silakan pilih video lain.',
   },
   sharing: { en: 'Sharing your post', id: 'Membagikan pos Anda' },
+  notShared: { en: 'Your post isn’t shared.', id: 'Pos Anda tidak dibagikan.' },
   cancelling: { en: 'Cancelling', id: 'Membatalkan' },
   removeLocation: { en: 'Remove the location', id: 'Hapus lokasi' },
 } satisfies Words;
