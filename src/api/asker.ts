@@ -21,7 +21,7 @@ export const asker = () => text(store.getState().userData.userToken);
 /** Tells users apart, also after they have signed out and in again. */
 export const owner = () => store.getState().userData.phoneNumber;
 
-/** What services call the user. It fails until the chat has told it: then nobody can tell what is theirs. */
+/** What services call the user. It fails while nobody knows that: then nobody can tell what is theirs. */
 export function ownName(): string {
   const name = text(store.getState().userData.user.username);
   if (!name) throw new Error('The user isn’t known yet');

@@ -4,7 +4,7 @@ import { type Received, slice } from './slice';
 
 export { clearData } from './personalData';
 
-/** The signed-in user as the chat server knows them; empty before the chat sign-in. */
+/** The signed-in user as the chat server knows them; before the chat sign-in only their names. */
 export type ChatUser = {
   id?: string;
   token?: string;

@@ -4,5 +4,5 @@ import { stateIs } from '@/store/stateIs';
 
 const PATIENCE = 20_000;
 
-/** Who the user is comes from the chat server, a moment after the sign-in. Tells whether it has come. */
-export const userKnown = () => forAsker(stateIs(({ userData }) => text(userData.user.username) !== '', PATIENCE));
+/** The chat server tells all of a user, such as their e-mail address, a moment after the sign-in. Tells whether it has. */
+export const userKnown = () => forAsker(stateIs(({ userData }) => text(userData.user.id) !== '', PATIENCE));

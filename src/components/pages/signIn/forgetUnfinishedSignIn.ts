@@ -6,6 +6,7 @@ import {
   saveLastBalance,
   savePhoneNumber,
   saveStreamUser,
+  saveUser,
   saveUserOvraId,
   saveUserToken,
   setMerchantUser,
@@ -19,6 +20,7 @@ import {
 export function forgetUnfinishedSignIn() {
   const empty = [
     savePhoneNumber(''),
+    saveUser({}),
     saveUserToken(''),
     saveStreamUser(''),
     saveAllToken({}),

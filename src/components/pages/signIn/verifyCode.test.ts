@@ -1,4 +1,4 @@
-import { owner } from '@/api/asker';
+import { owner, ownName } from '@/api/asker';
 import { request } from '@/api/request';
 import { verifyCode } from './verifyCode';
 
@@ -10,7 +10,8 @@ test('whoever types a number gets at nothing that the phone keeps for it, until 
   answer({ success: false, message: 'Incorrect OTP code' });
   expect(await verifyCode('628110000111', '999999', [])).toMatchObject({ is: 'refused' });
   expect(owner()).toBe('');
-  answer({ success: true, accessToken: 'hers' });
+  answer({ success: true, accessToken: 'hers', user: { username: 'siti' } });
   expect(await verifyCode('628110000111', '123456', [])).toMatchObject({ is: 'accepted' });
-  expect(owner()).toBe('+628110000111');
+  // Whatever they send goes in their name from now on, whether the chat has answered or not.
+  expect([owner(), ownName()]).toEqual(['+628110000111', 'siti']);
 });

@@ -14,6 +14,7 @@ import {
   saveAllToken,
   savePhoneNumber,
   saveStreamUser,
+  saveUser,
   saveUserToken,
   setPrayerCache,
   setUserDob,
@@ -51,12 +52,15 @@ export async function verifyCode(
   store.dispatch(savePhoneNumber(`+${phone}`));
 
   const user = readSignInUser(at(reply, 'user'));
+  const { username, name, firstName, lastName } = user;
+  // The chat tells the rest a moment later.
+  store.dispatch(saveUser({ username, name, firstName, lastName }));
   if (user.ebrixRegistered) {
     subApps.filter(({ appName }) => appName === user.loggedInApp).forEach(becomeSubApp);
   }
   store.dispatch(setUserProfileType(user.isAdmin));
   store.dispatch(setUserDob(user.dob));
-  void setAnalyticsUser(user.username);
+  void setAnalyticsUser(username);
   store.dispatch(saveUserToken(text(at(reply, 'accessToken'))));
   store.dispatch(saveStreamUser(text(at(reply, 'streamUserToken'))));
   store.dispatch(
