@@ -4,6 +4,7 @@ const orders = () => import('./components/organism/orders/orderActions');
 const points = () => import('./components/pages/wallet/points/points');
 const addresses = () => import('./components/organism/addresses/addressBook');
 const chat = () => import('./components/organism/chat/chatChanges');
+const posts = () => import('./components/organism/posts/sharePost');
 const listings = () => import('./components/pages/selling/submitListing');
 
 /** Where the code of what may still arrive is, for an app that was closed before it knew: see `api/once`. */
@@ -35,7 +36,8 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   shop: () => import('./components/organism/session/changeShop'),
   testReport: () => import('./components/pages/testReport/filedTests'),
   visit: () => import('./components/organism/scan/visits'),
-  post: () => import('./components/organism/posts/sharePost'),
+  post: posts,
+  repost: posts,
   postAction: () => import('./components/organism/posts/actOnPost'),
   moneyAsked: money,
   requestEnded: money,

@@ -3,13 +3,14 @@ import { lookNow } from '@/api/once/later';
 import { at } from '@/api/read';
 import { store } from '@/store/store';
 import { saveUser } from '@/store/user';
+import { onOwnClock } from '@/test/onOwnClock';
 import { readPost } from './post';
 import { repost, sharePost, withNames } from './sharePost';
 import { type Sharing, sharePostForm } from './sharePostForm';
 
 jest.mock('@/api/call');
 
-const photosAt = (time: number, ...photos: (typeof photo)[]) => withNames({ shows: { photos } }, time).media;
+const photosAt = (time: number, ...photos: (typeof photo)[]) => withNames({ shows: { photos } }, 'siti', time).media;
 const photo = { url: 'http://images/a.jpg', width: 4, height: 3 };
 const video = { name: 'siti1', url: '', width: 480, height: 853.3333333333334, type: 'video' };
 
@@ -62,7 +63,7 @@ test('one photo or video stands in a list, several photos stand alone, each unde
   const media = async (sharing: Sharing) => (await sharePostForm(sharing)).getAll('postData');
   expect(
     await media({
-      media: withNames({ shows: { film: { ...video, uri: 'file:///a.mp4', type: 'video/mp4' } } }, 7).media,
+      media: withNames({ shows: { film: { ...video, uri: 'file:///a.mp4', type: 'video/mp4' } } }, 'siti', 7).media,
     }),
   ).toEqual(['[{"name":"siti7","height":853.3333333333334,"width":480,"type":"video","url":""}]']);
   expect(await media({ media: photosAt(7, photo) })).toEqual([expect.stringMatching(/^\[{"name":"siti_7",/)]);
@@ -74,42 +75,52 @@ test('one photo or video stands in a list, several photos stand alone, each unde
 
 const share = (caption = '') => sharePost('draft', { shows: { photos: [photo] }, caption });
 
-test('a post whose answer is lost is found, and a refusal is told', async () => {
-  line = 'loses answers';
-  expect(await share()).toMatchObject({ is: 'done' });
-  expect(posts).toHaveLength(1);
-  jest.mocked(change).mockResolvedValueOnce({ is: 'refused', text: 'No', reply: {} });
-  expect(await share()).toMatchObject({ is: 'refused' });
-});
+test('a post whose answer is lost is found, and a refusal is told', () =>
+  onOwnClock(async () => {
+    line = 'loses answers';
+    expect(await share()).toMatchObject({ is: 'done' });
+    expect(posts).toHaveLength(1);
+    jest.mocked(change).mockResolvedValueOnce({ is: 'refused', text: 'No', reply: {} });
+    expect(await share()).toMatchObject({ is: 'refused' });
+  }));
 
-test('what is corrected takes the place of what arrived late', async () => {
-  line = 'down';
-  expect(await share('Rp 500.000')).toMatchObject({ is: 'unclear' });
-  const [[, { body } = {}] = []] = jest.mocked(change).mock.calls.slice(-1);
-  line = 'good';
-  expect(await share('Rp 1.500.000')).toMatchObject({ is: 'done' });
-  await change('social.sharePost', { body });
-  await lookNow();
-  expect(posts).toMatchObject([{ caption: 'Rp 1.500.000' }]);
-});
+const clip = readPost({ postId: 'clip', username: 'budi', user: { data: { name: 'Budi' } }, post_data: [video] });
+if (!clip) throw new Error('No post');
 
-test('a video can be reposted twice, and an older repost is not taken for the new one', async () => {
-  const clip = readPost({ postId: 'clip', username: 'budi', user: { data: { name: 'Budi' } }, post_data: [video] });
-  if (!clip) throw new Error('No post');
-  expect(await repost(clip)).toMatchObject({ is: 'done' });
-  expect(posts).toMatchObject([{ post_data: [video], customFields: { repostId: 'clip', ownerName: 'Budi' } }]);
-  jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
-  expect(await repost(clip, 'normal')).toMatchObject({ is: 'unclear' });
-  line = 'loses answers';
-  expect(await repost(clip, 'normal')).toMatchObject({ is: 'done' });
-  expect(posts).toHaveLength(2);
-});
+test.each([
+  ['what is corrected', () => share('Rp 500.000'), () => share('Rp 1.500.000'), 'Rp 1.500.000'],
+  ['a video that is reposted again', () => repost(clip), () => repost(clip), ''],
+])('%s takes the place of what arrives late', (_, first, second, caption) =>
+  onOwnClock(async () => {
+    jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
+    expect(await first()).toMatchObject({ is: 'unclear' });
+    const [[, { body } = {}] = []] = jest.mocked(change).mock.calls.slice(-1);
+    // However its user is called by then.
+    store.dispatch(saveUser({ username: 'siti.aminah' }));
+    expect(await second()).toMatchObject({ is: 'done' });
+    await change('social.sharePost', { body });
+    await lookNow();
+    expect(posts).toMatchObject([{ caption }]);
+  }),
+);
 
-test('reposted news stay whose they were', async () => {
-  const news = { newsPost: true, source: 'Kabar', username: 'rina', repostId: 'first' };
-  const shared = readPost({ postId: 'n', user: {}, caption: 'Hujan', post_data: [photo, photo], customFields: news });
-  if (!shared) throw new Error('No post');
-  await repost(shared);
-  expect(posts).toMatchObject([{ customFields: { repost: true, ...news } }]);
-  expect(change).toHaveBeenLastCalledWith('social.sharePost', { body: expect.anything() });
-});
+test('a video can be reposted twice, and an older repost is not taken for the new one', () =>
+  onOwnClock(async () => {
+    expect(await repost(clip)).toMatchObject({ is: 'done' });
+    expect(posts).toMatchObject([{ post_data: [video], customFields: { repostId: 'clip', ownerName: 'Budi' } }]);
+    jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
+    expect(await repost(clip, 'normal')).toMatchObject({ is: 'unclear' });
+    line = 'loses answers';
+    expect(await repost(clip, 'normal')).toMatchObject({ is: 'done' });
+    expect(posts).toHaveLength(2);
+  }));
+
+test('reposted news stay whose they were', () =>
+  onOwnClock(async () => {
+    const news = { newsPost: true, source: 'Kabar', username: 'rina', repostId: 'first' };
+    const shared = readPost({ postId: 'n', user: {}, caption: 'Hujan', post_data: [photo, photo], customFields: news });
+    if (!shared) throw new Error('No post');
+    await repost(shared);
+    expect(posts).toMatchObject([{ customFields: { repost: true, ...news } }]);
+    expect(change).toHaveBeenLastCalledWith('social.sharePost', { body: expect.anything() });
+  }));

@@ -1,12 +1,14 @@
+import { ownName } from '@/api/asker';
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
+import type { AddRow } from '@/api/once/row';
 import { isTyped } from '@/api/once/same';
-import { at, text } from '@/api/read';
+import { text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import type { FormFile } from '@/platform/files';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
-import { askPerson } from '../people/askPerson';
+import { personNow } from '../people/askPerson';
 import { shortened } from '../scan/shortened';
 import { type FeedPost, isVideo, type MediaItem, readPosts } from './post';
 import { type PostType, type Sharing, sharePostForm } from './sharePostForm';
@@ -23,64 +25,84 @@ export type PostMedia =
 /** A post before it is sent. Only then its photos and videos get their names. */
 export type NewPost = Omit<Sharing, 'media' | 'video'> & { shows: PostMedia };
 
-const ownName = () => text(store.getState().userData.user.username);
-
 /** Each post has names that no other one has; a reposted video keeps the one that it has. */
-export function withNames({ shows, ...post }: NewPost, time: number): Sharing {
+export function withNames({ shows, ...post }: NewPost, by: string, time: number): Sharing {
   if ('reposted' in shows) return { ...post, media: [shows.reposted] };
   if ('film' in shows) {
     const { width, height, ...file } = shows.film;
-    const name = `${ownName()}${time}`;
+    const name = `${by}${time}`;
     return { ...post, media: [{ width, height, name, url: '', type: 'video' }], video: { ...file, name } };
   }
   const media = shows.photos.map(({ url, width, height }, index, { length }) => {
-    const name = [ownName(), time, ...(length > 1 ? [index] : [])].join('_');
+    const name = [by, time, ...(length > 1 ? [index] : [])].join('_');
     return { name, url, width, height, type: 'image' };
   });
   return { ...post, media };
-}
-
-/** The user's newest posts. */
-async function newest(): Promise<readonly FeedPost[]> {
-  const feeds = at(await askPerson(ownName()), 'user', 'feeds');
-  if (!Array.isArray(feeds)) throw new Error('The reply has no posts');
-  return readPosts(feeds);
 }
 
 type Said = {
   /** Tells what is shared, whatever is written with it. */
   subject: string;
   post: NewPost;
+  /** Whose name stands in those of its pictures, as it was when it was first sent. */
+  by: string;
 };
 type Found = FeedPost & { id: string };
 
-const share = once<Said, Found>({
-  name: 'post',
+/** Older versions of the app didn't keep whose name it was. */
+const named = ({ post, by = ownName() }: Said, mark: string) => withNames(post, by, Number(mark));
+
+/** How many posts nobody shares before the app has looked. */
+const MANY = 12;
+
+/** Those of the user's newest posts that are meant. */
+async function newest(isMeant: (post: FeedPost) => boolean): Promise<readonly Found[]> {
+  const { feeds } = await personNow(ownName(), MANY);
+  if (!Array.isArray(feeds)) throw new Error('The reply has no posts');
+  return readPosts(feeds)
+    .filter(isMeant)
+    .map(found => ({ ...found, id: found.postId }));
+}
+
+const common = {
   what: ({ post: { caption = '' } }) => wordOf(words, caption ? 'ownWith' : 'own', { caption: shortened(caption) }),
   subject: ({ subject }) => subject,
   isForm: true,
-  repeat: 'marked',
-  send: async ({ post }, mark, watch) =>
-    change('social.sharePost', { body: await sharePostForm(withNames(post, Number(mark))), ...watch }),
-  async look({ post }, { mark }) {
-    const { media, customFields } = withNames(post, Number(mark));
-    const isIt = ({ post_data, customFields: { repostId } }: FeedPost) =>
-      'reposted' in post.shows ? repostId === customFields?.repostId : post_data[0]?.name === media[0]?.name;
-    return (await newest()).filter(isIt).map(found => ({ ...found, id: found.postId }));
-  },
+  send: async (said, mark, watch) =>
+    change('social.sharePost', { body: await sharePostForm(named(said, mark)), ...watch }),
   says: (found, { post: { caption = '', location = '', showComments = true, taggedUser = [] } }) =>
     isTyped(found.caption, caption) &&
     isTyped(found.location, location) &&
     found.showComments === showComments &&
     found.taggedUser.length === taggedUser.length,
   takeBack: ({ postId }) => change('social.deletePost', { body: { postId } }),
+} satisfies Partial<AddRow<Said, Found>>;
+
+const share = once<Said, Found>({
+  ...common,
+  name: 'post',
+  repeat: 'marked',
+  async look(said, { mark }) {
+    const { media } = named(said, mark);
+    return newest(({ post_data }) => post_data[0]?.name === media[0]?.name);
+  },
+});
+
+/** By the name of its video the service can't tell one repost from another. */
+const repostVideo = once<Said, Found>({
+  ...common,
+  name: 'repost',
+  repeat: 'adds',
+  look: ({ post }) => newest(({ customFields }) => customFields.repostId === post.customFields?.repostId),
 });
 
 /** Shares a post, once, and as it was written last. `subject` tells what is shared. */
 export const sharePost = Object.assign(
-  (subject: string, post: NewPost, watch: Watch = {}) =>
+  (subject: string, post: NewPost, watch: Watch = {}) => {
+    const said = { subject, post, by: text(store.getState().userData.user.username) };
     // Names tell new pictures from all that was there before.
-    share({ subject, post }, { ...watch, before: 'reposted' in post.shows ? undefined : [] }),
+    return 'reposted' in post.shows ? repostVideo(said, watch) : share(said, { ...watch, before: [] });
+  },
   { arrivedLate: share.arrivedLate },
 );
 

@@ -45,7 +45,7 @@ test('a page of nothing but broken items doesn’t end the list', () => {
 test('what is shared is the first picture, with its own id and link', async () => {
   const news = readNewsPost(item);
   if (!news) throw new Error('No item');
-  const form = await sharePostForm(withNames(newsSharing(news), 7));
+  const form = await sharePostForm(withNames(newsSharing(news), 'siti', 7));
   const [media] = JSON.parse(String(form.get('postData')));
   expect(media).toMatchObject({ url: 'http://images/a.jpg', type: 'image', width: 4, height: 3 });
   expect(form.getAll('postData')).toHaveLength(1);
