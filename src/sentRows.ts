@@ -4,6 +4,7 @@ const orders = () => import('./components/organism/orders/orderActions');
 const points = () => import('./components/pages/wallet/points/points');
 const addresses = () => import('./components/organism/addresses/addressBook');
 const chat = () => import('./components/organism/chat/chatChanges');
+const actions = () => import('./components/organism/posts/actOnPost');
 const posts = () => import('./components/organism/posts/sharePost');
 const listings = () => import('./components/pages/selling/submitListing');
 
@@ -38,7 +39,8 @@ export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
   visit: () => import('./components/organism/scan/visits'),
   post: posts,
   repost: posts,
-  postAction: () => import('./components/organism/posts/actOnPost'),
+  postAction: actions,
+  postTold: actions,
   moneyAsked: money,
   requestEnded: money,
   points,

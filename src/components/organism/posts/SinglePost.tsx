@@ -1,7 +1,5 @@
 import type { ReactElement } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ask, type ReadEndpoint } from '@/api/call';
-import { at } from '@/api/read';
 import { Waiting } from '@/components/Layout/Waiting';
 import { color, space, type } from '@/config/theme';
 import { useText } from '@/translations/useText';
@@ -11,13 +9,13 @@ import { useReply } from '../loading/useReply';
 import { Text } from '../Text';
 import { type PostKind, postKinds } from './kinds';
 import type { FeedPost } from './post';
+import { postNow, type ShownBy } from './postNow';
 import { type CardActions, usePostActions } from './usePostActions';
 
 type Props<Post> = {
   postId: string;
   kind?: PostKind;
-  /** Where it is asked for, and in which field of the reply it comes. */
-  from: [name: ReadEndpoint, field: string];
+  from: ShownBy;
   read: (value: unknown) => Post | undefined;
   card: (post: Post, actions: CardActions) => ReactElement;
   /** What is said when the service won't show it any more. */
@@ -25,20 +23,13 @@ type Props<Post> = {
   onLeave: () => void;
 };
 
-/** With any other status a "no" is about something else, such as the user's session. */
-const plain = [200, 404, 410];
-
 /** One post on a page of its own. */
 export function SinglePost<Post extends FeedPost>(props: Props<Post>) {
   const { postId, kind = postKinds.posts, from, read, card, gone, onLeave } = props;
-  const [name, field] = from;
-  /** Nothing for an answer that neither shows the post nor says that it is gone. */
   const load = async (signal: AbortSignal): Promise<{ post?: Post } | undefined> => {
-    const { status, reply } = await ask(name, { query: { postId }, signal });
-    const isShown = at(reply, 'success');
-    if (isShown !== true) return isShown === false && plain.includes(status) ? {} : undefined;
-    if (at(reply, field, 'isRemoved') === true) return {};
-    const post = read(at(reply, field));
+    const now = await postNow(from, postId, signal);
+    if (now === 'gone') return {};
+    const post = read(now);
     return post && { post };
   };
   const { data, isLoading, reload, edit } = useReply(load);

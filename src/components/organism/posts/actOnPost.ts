@@ -1,11 +1,12 @@
-import { call, change } from '@/api/call';
+import { change } from '@/api/call';
 import { once } from '@/api/once/once';
+import type { SetRow } from '@/api/once/row';
 import { isSame } from '@/api/once/same';
-import { at } from '@/api/read';
 import { wordOf } from '@/translations/words';
 import { type PostAction, type PostActionName, postActions } from './actions';
 import { readNewsPost } from './newsPost';
 import { tellPages } from './postEvents';
+import { postNow } from './postNow';
 import { words } from './words';
 
 /** What a user wants done, as it can be sent again. */
@@ -13,22 +14,32 @@ type Said = { name: PostActionName; postId: string; wanted: ReturnType<PostActio
 
 const actionOf = ({ name }: Said): PostAction => postActions[name];
 
-/** The last word on it counts, however late the one before arrives. */
-export const actOnPost = once<Said>({
-  name: 'postAction',
+const common = {
   what: said => wordOf(words, actionOf(said).called(said.wanted)),
   subject: ({ name, postId }) => `${name} ${postId}`,
   repeat: 'sets',
   send: said => change(actionOf(said).by, { body: said.wanted }),
-  async look(said) {
-    const { shownBy: [endpoint, field] = [] } = actionOf(said);
-    return endpoint && field && at(await call(endpoint, { query: { postId: said.postId } }), field);
+  arrived: said => tellPages(said.postId, actionOf(said).becomes(said.wanted)),
+} satisfies Partial<SetRow<Said, unknown>>;
+
+const changePost = once<Said>({
+  ...common,
+  name: 'postAction',
+  async look(said: Said) {
+    const { shownBy } = actionOf(said);
+    if (!shownBy) throw new Error('Nobody shows it');
+    return postNow(shownBy, said.postId);
   },
-  says(record, said) {
+  says(now, said) {
     const becomes = actionOf(said).becomes(said.wanted);
-    if (typeof becomes === 'string') return at(record, 'isRemoved') === true;
-    const post = readNewsPost(record);
+    if (typeof becomes === 'string') return now === becomes;
+    const post = readNewsPost(now);
     return post !== undefined && isSame(becomes(post), post);
   },
-  arrived: said => tellPages(said.postId, actionOf(said).becomes(said.wanted)),
 });
+
+/** Hides a post or reports it: no service shows whether that is done. */
+const tellOfPost = once<Said>({ ...common, name: 'postTold' });
+
+/** The last word on it counts, however late the one before arrives. */
+export const actOnPost = (said: Said) => (actionOf(said).shownBy ? changePost : tellOfPost)(said);

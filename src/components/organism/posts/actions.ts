@@ -1,9 +1,10 @@
-import type { ChangeEndpoint, ReadEndpoint } from '@/api/call';
+import type { ChangeEndpoint } from '@/api/call';
 import { textOf } from '@/translations/useText';
 import type { Question } from '../confirm';
 import { openToComments, withBookmark, withPostLike } from './changes';
 import type { FeedPost } from './post';
 import type { Becomes } from './postEvents';
+import type { ShownBy } from './postNow';
 import type { words } from './words';
 
 /** What a service is told, besides which post it is about. */
@@ -17,8 +18,8 @@ export type PostAction = {
   called: (wanted: Wanted) => keyof typeof words;
   /** What the post becomes once that is done. */
   becomes: (wanted: Wanted) => Becomes;
-  /** Who shows on the post whether it is done, and in which field of the reply. */
-  shownBy?: [name: ReadEndpoint, field: string];
+  /** Who shows on the post whether it is done. */
+  shownBy?: ShownBy;
   /** What the user is asked first. */
   question?: (post: FeedPost) => Question;
   /** What the analytics are told when it is asked for, and when the answer has come. */
