@@ -86,7 +86,7 @@ const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user
 
 /** The attempts of who is signed in, the oldest first. They outlive the app, and wait for their user after the sign-out. */
 export const attempts = {
-  all: kept.all,
+  all: () => forAsker(kept.all()),
   /** Takes them in, or the news about them: all or nothing, whenever the app is closed. */
   keep: (...news: readonly [Attempt, ...Attempt[]]) =>
     edit(all => {
