@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { openFromDrawer, press, signIn, typePin } from './steps.ts';
+import { openFromDrawer, press, signIn, typePin, visit } from './steps.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
 
@@ -202,4 +202,20 @@ test('who waits for points that may still arrive keeps the number that was to ta
   await expect(page.getByText('Your gift of 10 Lumi points to Budi Santoso has arrived.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Rp. 25' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Lumi 205' })).toBeVisible();
+});
+
+test('who takes back a request that was paid meanwhile reads of the money', async ({ page, address, control }) => {
+  const [siti, budi] = ['8110000111', '8110000222'];
+  await page.goto(address());
+  await signIn(page, siti);
+  await tab(page, 'Wallet');
+  await control('money', { from: siti, to: budi, ask: true, amount: 50_000 });
+  await visit(page, 'RequestSentList');
+  await page.getByRole('button', { name: /^Requested To: Budi Santoso/ }).click();
+  await control('money', { from: budi, to: siti, amount: 50_000 });
+  await press(page, 'Cancel');
+  await expect(
+    page.getByText(/^Your request to Budi Santoso is over, and Rp 50\.000 has come in meanwhile/),
+  ).toBeVisible();
+  await expect(page.getByText('No Request History found.')).toBeVisible();
 });

@@ -13,6 +13,10 @@ export const words = {
   },
   decline: { en: 'Your answer to {{who}}', id: 'Jawaban Anda kepada {{who}}' },
   cancel: { en: 'The end of your request to {{who}}', id: 'Pembatalan permintaan Anda kepada {{who}}' },
+  cameIn: {
+    en: 'Your request to {{who}} is over, and {{amount}} has come in meanwhile: {{titles}}.',
+    id: 'Permintaan Anda kepada {{who}} sudah berakhir, dan sementara itu {{amount}} sudah masuk: {{titles}}.',
+  },
   badAmount: {
     en: 'Rp. {{amount}} can’t be paid.',
     id: 'Rp. {{amount}} tidak dapat dibayar.',

@@ -19,7 +19,7 @@ import { textOf, useText } from '@/translations/useText';
 import { useFollowing } from '../useFollowing';
 import { endRequest } from './askMoney';
 import { MoneyRequestRow } from './MoneyRequestRow';
-import { type MoneyRequest, receivedRequests, requestOrder, sentRequests, whyNotPayable } from './moneyRequest';
+import { type MoneyRequest, ownRequests, receivedRequests, requestOrder, whyNotPayable } from './moneyRequest';
 import { RequestDetails } from './RequestDetails';
 
 /** The two sides of asking. */
@@ -31,7 +31,7 @@ const lists = {
     title: 'Proceed To Accept or Cancel Money Request',
   },
   sent: {
-    load: sentRequests,
+    load: ownRequests,
     other: 'requestTo',
     row: { heading: 'Requested To:', sign: '+', ink: color.success },
     title: 'Proceed To Cancel Your Money Request',
@@ -59,10 +59,11 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
   const drop = (id: string) => edit(all => all.filter(({ _id }) => _id !== id));
   const end = (ended: MoneyRequest, status: 'decline' | 'cancel') =>
     void busy(async () => {
-      const outcome = await endRequest({ id: ended._id, status, who: ended[other].name });
+      const { _id: id, amount, cameIn } = ended;
+      const outcome = await endRequest({ id, status, who: ended[other].name, amount, cameIn });
       tellFailure(outcome);
       if (outcome.is !== 'refused') close();
-      if (outcome.is === 'done') drop(ended._id);
+      if (outcome.is === 'done') drop(id);
     });
   useArrivedLate(endRequest, ({ id }) => drop(id));
 

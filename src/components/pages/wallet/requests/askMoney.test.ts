@@ -1,9 +1,10 @@
-import { call, change } from '@/api/call';
+import { call, change, ask as service } from '@/api/call';
 import { lookNow } from '@/api/once/later';
 import { at, record } from '@/api/read';
-import { alert } from '@/platform/notices';
+import { alert, toast } from '@/platform/notices';
 import { buttonsOf } from '@/platform/notices/noticeBoard';
-import { askMoney } from './askMoney';
+import { onOwnClock } from '@/test/onOwnClock';
+import { askMoney, endRequest } from './askMoney';
 
 jest.mock('@/api/call');
 jest.mock('@/platform/notices');
@@ -14,6 +15,7 @@ let late: (() => void)[] = [];
 let isLineGood = true;
 
 beforeEach(() => {
+  jest.clearAllMocks();
   open = [];
   late = [];
   jest.mocked(call).mockImplementation(async () => ({ success: true, requests: open }));
@@ -36,9 +38,8 @@ test.each([
   ['the same once more is there once', 'citra', '50000', 'In its place', ['50000']],
   ['another one for less leaves it alone', 'dodi', '15000', 'Another one', ['15000', '50000']],
   ['another one for as much leaves it alone', 'eka', '50000', 'Another one', ['50000', '50000']],
-])(
-  '%s',
-  async (_what, username, amount, answer, expected) => {
+])('%s', (_what, username, amount, answer, expected) =>
+  onOwnClock(async () => {
     jest.mocked(alert).mockImplementation(async (_title, _text, buttons) =>
       buttonsOf(buttons)
         .find(({ text }) => text === answer)
@@ -51,6 +52,26 @@ test.each([
     for (const arrive of late) arrive();
     await lookNow();
     expect(open.map(request => at(request, 'amount'))).toEqual(expected);
-  },
-  20_000,
+  }),
+);
+
+const transfer = (transactionId: string, from: string) => ({
+  ...{ transactionId, type: 'C', amount: 50000, title: { id: `Transfer dari ${from}` } },
+});
+
+test.each([
+  ['who takes a request back reads of money that has come in meanwhile', true, 'done'],
+  ['also when the wallet says that it was over already', true, 'refused'],
+  ['nothing is told of what had come in before', false, 'done'],
+] as const)('%s', (_what, isPaid, is) =>
+  onOwnClock(async () => {
+    const mutasi = [...(isPaid ? [transfer('new', 'Budi')] : []), transfer('old', 'Citra')];
+    jest.mocked(service).mockResolvedValue({ status: 200, reply: { mutasi } });
+    jest.mocked(change).mockResolvedValue(is === 'done' ? { is, reply: {} } : { is, text: 'Over', reply: {} });
+    const end = await endRequest({ id: 'r', status: 'cancel', who: 'Budi', amount: '50000', cameIn: ['old'] });
+    expect(end.is).toBe('done');
+    const told = jest.mocked(toast).mock.calls.map(([text]) => text);
+    const paid = 'Your request to Budi is over, and Rp 50.000 has come in meanwhile: Transfer dari Budi.';
+    expect(told).toEqual(isPaid ? [paid] : []);
+  }),
 );

@@ -1,11 +1,12 @@
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
-import { text } from '@/api/read';
+import { at, text } from '@/api/read';
+import { say, unread } from '@/api/unread';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { wordOf } from '@/translations/words';
 import { words } from '../words';
-import { type MoneyRequest, receivedRequests, sentRequests } from './moneyRequest';
+import { type MoneyRequest, moneyIn, receivedRequests, sentRequests } from './moneyRequest';
 
 type Listed = MoneyRequest & { id: string };
 
@@ -15,7 +16,23 @@ async function listed(load: typeof sentRequests): Promise<Listed[]> {
   return requests.map(request => ({ ...request, id: request._id }));
 }
 
-type Answer = { id: string; status: 'decline' | 'cancel'; who: string };
+type Answer = Pick<MoneyRequest, 'amount' | 'cameIn'> & { id: string; status: 'decline' | 'cancel'; who: string };
+
+/** Who takes a request back may have got the money meanwhile. */
+async function tellIfPaid({ id, who, amount, cameIn }: Answer) {
+  if (!cameIn) return;
+  const rows = (await moneyIn())?.(amount);
+  if (!rows) throw new Error('The history can’t be read');
+  const titles = rows.filter(({ transactionId }) => !cameIn.includes(transactionId)).map(({ title }) => title.id);
+  if (titles.length === 0) return;
+  const news = {
+    id: `requestPaid ${id}`,
+    text: wordOf(words, 'cameIn', { who, amount: inRupiah(text(amount)), titles: titles.join(', ') }),
+    isQuiet: true,
+  };
+  await unread.note(news, 'word');
+  void say(news.text).then(() => unread.read(news));
+}
 
 /** Ends a request without money: by a no of who was asked, or because who has asked for it thinks better of it. */
 export const endRequest = once<Answer>({
@@ -28,6 +45,7 @@ export const endRequest = once<Answer>({
     const open = await listed(status === 'cancel' ? sentRequests : receivedRequests);
     return !open.some(request => request.id === id);
   },
+  arrived: answer => answer.status === 'cancel' && tellIfPaid(answer),
 });
 
 type Ask = Pick<MoneyRequest, 'note'> & {
@@ -51,6 +69,7 @@ const sendRequest = once<Asked, Listed>({
   looksLike: isAlike,
   repeat: 'adds',
   send: ({ form: _, ...body }) => change('wallet.requestMoney', { body }),
+  idIn: reply => text(at(reply, 'request', '_id')),
   look: async ({ requestTo: { username } }) =>
     (await listed(sentRequests)).filter(({ requestTo }) => requestTo.username === username),
   says: ({ amount, note }, said) => isAlike({ amount: text(amount), note }, said),

@@ -1,5 +1,6 @@
 import { call } from '@/api/call';
-import { at, record, text } from '@/api/read';
+import { at, number, record, text } from '@/api/read';
+import { activitiesOf } from '@/components/organism/wallet/activities';
 import { closePaid } from '@/components/organism/wallet/payments/openRequest';
 import type { PaymentOrder } from '@/components/organism/wallet/payments/order';
 import { rupiahOf } from '@/components/organism/wallet/rupiah';
@@ -18,6 +19,8 @@ export type MoneyRequest = {
   isRead: boolean;
   requestBy: Party;
   requestTo: Party;
+  /** Of one's own: what had come in of its amount while it was open, by ids of the history. What comes later may pay it. */
+  cameIn?: readonly string[];
 };
 
 function readParty(party: unknown): Party {
@@ -50,6 +53,25 @@ export async function receivedRequests(signal?: AbortSignal) {
 }
 export const sentRequests = async (signal?: AbortSignal) =>
   requestsIn(await call('wallet.checkSentRequest', { signal }));
+
+/** What has come in of an amount, newest first; nothing unless the wallet has told it. */
+export async function moneyIn(signal?: AbortSignal) {
+  const rows = await activitiesOf('wallet', signal);
+  return (
+    rows &&
+    ((sum: MoneyRequest['amount']) => rows.filter(({ type, amount }) => type === 'C' && number(amount) === number(sum)))
+  );
+}
+
+/** The user's own requests, as a page shows them. */
+export async function ownRequests(signal?: AbortSignal): Promise<MoneyRequest[] | undefined> {
+  const cameIn = await moneyIn(signal).catch(() => undefined);
+  const requests = await sentRequests(signal);
+  return requests?.map(request => ({
+    ...request,
+    cameIn: cameIn?.(request.amount).map(({ transactionId }) => transactionId),
+  }));
+}
 
 const requestOf = ({ _id, amount, requestBy }: MoneyRequest) => ({ id: _id, by: requestBy.username, amount });
 

@@ -95,8 +95,8 @@ export function SendMoney() {
     return isOver;
   };
   const drop = (id: string) => setAsked(all => all.filter(({ _id }) => _id !== id));
-  const decline = async ({ _id: id, requestBy }: MoneyRequest) => {
-    const end = await endRequest({ id, status: 'decline', who: requestBy.name });
+  const decline = async ({ _id: id, requestBy, amount }: MoneyRequest) => {
+    const end = await endRequest({ id, status: 'decline', who: requestBy.name, amount });
     tellFailure(end);
     if (end.is === 'done') drop(id);
     return false;
