@@ -75,7 +75,9 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     // A mark alone tells a thing too, but only to its service where something else may have come instead.
     const marked = isMarked ? come.at(-1) : undefined;
     if (!marked || !attempt.hasRivals) return marked;
-    return (await row.send(saidIn(attempt), attempt.mark, {})).is === 'done' ? marked : undefined;
+    const { is } = await row.send(saidIn(attempt), attempt.mark, {});
+    if (is === 'unclear') throw new Error('The service hasn’t told');
+    return is === 'done' ? marked : undefined;
   }
   /** Where nothing else was ever said, it is what was said, however its service writes it. */
   const isAsSaid = (found: Thing<Found>, { said, earlier }: Attempt) =>

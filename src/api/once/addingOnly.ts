@@ -47,10 +47,11 @@ export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<
     if (isIt) await row.arrived?.(said, found);
     if (one && !isIt) await untilRead(one, row.differs(could.map(saidIn)), text => alert('', text));
     else if (one) await (isLate ? tellLate(one, found) : tellEnd('arrived', one, said, pageSeen));
-    // Who presses again is told the same.
-    for (const attempt of could) await attempts.keep({ ...attempt, is: 'done' });
+    // First of all, so that an app that is closed in between takes none of them for what stands.
     const others = (await attemptsOn(row.subject(said))).filter(({ mark }) => could.every(each => each.mark !== mark));
     await attempts.drop(...others);
+    // Who presses again is told the same.
+    for (const attempt of could) await attempts.keep({ ...attempt, is: 'done' });
     lookAgain();
     return isIt ? { is: 'done', reply: undefined, found } : { is: 'differs', isTold: true, found };
   }
@@ -67,9 +68,9 @@ export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<
     const outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done') {
       await row.arrived?.(said, undefined);
-      await leaveToPage(attempt);
       // Whatever else comes now is refused.
       await attempts.drop(...older);
+      await leaveToPage(attempt);
       return outcome;
     }
     const isRefused = outcome.is === 'refused';

@@ -268,7 +268,9 @@ it.each(Object.entries(kinds))(
       expect(mockNews.filter(news => news.startsWith('A stranger'))).toEqual([]);
       expect({ ...story, isOnce: things.length <= 1 + mockDoubled }).toEqual({ ...story, isOnce: true });
       const told = /“(.*?)”/.exec(last)?.[1] ?? '';
-      if (isThere.test(last)) expect({ ...story, stands: things.includes(told) }).toEqual({ ...story, stands: true });
+      // Who has set something else since, and closed the app, hasn't read of that.
+      const stands = things.includes(told) || (kind.repeat === 'sets' && things.includes(said));
+      if (isThere.test(last)) expect({ ...story, stands }).toEqual({ ...story, stands: true });
       const couldBe = mockNews.findLast(news => news.startsWith('differs: ')) ?? things[0];
       expect({ ...story, isOne: !couldBe || couldBe.includes(`${things[0]}`) }).toEqual({ ...story, isOne: true });
       if (isGone.test(last)) expect({ ...story, isGone: !things.includes(told) }).toEqual({ ...story, isGone: true });

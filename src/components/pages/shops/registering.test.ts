@@ -48,6 +48,8 @@ async function mockRequest({ url, body }: { url: string; body?: string }) {
   if (url.endsWith('/user/detail')) return fate < 0.2 ? lose() : answer({ success: true, user: { ...shown() } });
   if (fate < 0.15) return lose();
   if (fate < 0.4) setTimeout(take, 500 + mockChance() * 60_000);
+  // Lines repeat a request by themselves, and then the second answer counts.
+  if (fate > 0.9 && fate < 1) take();
   const reply = fate < 0.4 ? {} : take();
   return fate < 0.55 ? lose() : answer(reply);
 }
