@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { sentRows } from './sentRows';
 
 /** Where the app's code says what is sent once, by the form in which all of it is written. */
-const ROW = / (?:once(?:<.*>)?|chatChange)\(\{\n {2}name: '(\w+)'/g;
+const ROW = / (?:once(?:<.*>)?|chatChange)\(\{\s+(?:\.\.\.\w+,\s+)?name: '(\w+)'/g;
 
 test('an app that was closed finds every row again, and no two share a name', () => {
   const files = readdirSync(__dirname, { recursive: true, encoding: 'utf8' });

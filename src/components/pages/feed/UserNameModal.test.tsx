@@ -1,5 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { change } from '@/api/call';
+import { call, change } from '@/api/call';
+import { store } from '@/store/store';
+import { saveUser } from '@/store/user';
 import { encryptAtOnce } from '@/test/encryptAtOnce';
 import { UserNameModal } from './UserNameModal';
 
@@ -9,6 +11,8 @@ jest.useFakeTimers();
 encryptAtOnce();
 
 test('a name goes out in small letters and in one piece, and a refusal is shown until it is mended', async () => {
+  store.dispatch(saveUser({ username: 'siti' }));
+  jest.mocked(call).mockResolvedValue({ user: {} });
   const saved = jest.fn();
   await render(<UserNameModal isVisible onPress={saved} />);
   const field = screen.getByPlaceholderText('add username...');
