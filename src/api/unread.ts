@@ -59,6 +59,7 @@ export const unread = {
     for (const { id } of left) told.set(own(id), 'word');
     return left;
   },
+  isTold: (id: string) => told.has(own(id)),
   /** Whether a page has said it. */
   isShown: (id: string) => told.get(own(id)) === 'page',
   /** Tells afterwards what nobody could know yet who presses again at this moment. */
@@ -83,7 +84,8 @@ export function say(text: string): Promise<void> {
     const sayIt = (end: () => void) => {
       if (asker() !== user) return end();
       toast(text, 'long', wasSeen => {
-        if (!wasSeen) return sayIt(end);
+        // Another word has taken its place, and is to be read too.
+        if (!wasSeen) return void setTimeout(sayIt, 3500, end);
         read();
         end();
       });

@@ -14,6 +14,7 @@ import { forgetHearts } from '../market/knownHearts';
 import { forgetPictures } from '../Picture';
 import { forgetMarks } from '../tracing/marks';
 import { lookIfOpen } from '../wallet/payments/lookIfOpen';
+import { underWay } from '../wallet/payments/underWay';
 import { becomeSubApp, noSubApp } from './becomeSubApp';
 import { flag } from './flag';
 import { sessionRejected } from './sessionCheck';
@@ -41,6 +42,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the bio-data', () => store.dispatch(clearData())],
   ['the store', () => store.dispatch(onClear())],
   ['what they had yet to read', endNotices],
+  ['the payment under way', () => underWay.set(false)],
   ['the sub-app', () => becomeSubApp(noSubApp)],
   ['the language', chooseLanguage],
   ['the chat', () => withinTime(ChatService.logoutChat(), LONGEST_GOODBYE)],

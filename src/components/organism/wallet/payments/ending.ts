@@ -31,11 +31,6 @@ export const receiptOf = (payment: Payment, reply: unknown) => kindOf(payment.or
 export const forget = (payment: Payment, isClosed: boolean) =>
   (isClosed ? openPayments.drop(payment) : openPayments.keep({ ...payment, isPaid: true })).catch(() => undefined);
 
-function isSettledBy({ order }: Payment, other: Payment): boolean {
-  const { settles } = kindOf(order).repeat;
-  return settles?.(order, other.order) ?? false;
-}
-
 /** What the end of one payment says of another that its service can't tell from it. */
 function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller): Partial<Payment> {
   const { before, answered = 0 } = other;
@@ -43,18 +38,21 @@ function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller):
   const isLike = of(other.order) === of(order);
   // Its row is none of the other one's.
   const rows = id && before ? { before: [...before, id] } : { answered: answered + 1 };
-  const isInItsPlace = by === 'page' && other.order.to.accountId === order.to.accountId;
+  const isInItsPlace = isLike && by === 'page' && other.order.to.accountId === order.to.accountId;
   return { ...(isLike && rows), ...(isInItsPlace && { isGivenUp: true }) };
 }
 
-/** Others can be over with a payment that has arrived. */
-async function settleOthers(payment: Payment, traced: Traced, by: Teller) {
-  const { paysAgain } = kindOf(payment.order).repeat;
-  for (const other of await openPayments.read()) {
-    if (isSamePayment(other, payment)) continue;
-    if (isSettledBy(payment, other)) await forget(other, true);
-    else if (paysAgain) await openPayments.keep({ ...other, ...newsOf(other, payment, traced, by) });
-  }
+/** Forgets a payment that is over. What that says of others is stored with it, or they would take its row for theirs. */
+function close(payment: Payment, traced: Traced, by: Teller, isClosed: boolean) {
+  const { paysAgain, settles } = kindOf(payment.order).repeat;
+  return openPayments.edit(all =>
+    all.flatMap((other): Payment | readonly Payment[] => {
+      if (isSamePayment(other, payment)) return isClosed ? [] : { ...other, isPaid: true };
+      if (traced.found !== 'paid') return other;
+      if (settles?.(payment.order, other.order)) return [];
+      return paysAgain ? { ...other, ...newsOf(other, payment, traced, by) } : other;
+    }),
+  );
 }
 
 /** What tells it: the page in front, or else words over whatever is there. */
@@ -71,15 +69,17 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
   const receipt = found === 'paid' ? receiptOf(payment, reply) : undefined;
   const news = { id: `payment ${payment.sentAt}`, text: sentenceOf(payment, found), page: receipt };
   const read = () => unread.read(news);
+  // Its end was noted, and the app closed before the payment was forgotten.
+  const isTold = unread.isTold(news.id);
   const isNoted = await unread.note(news, by).then(() => true, unlessLeft);
-  if (by === 'word') {
+  if (by === 'word' && !isTold) {
     receipt?.show();
     void alert('', news.text).then(read);
     store.dispatch(refreshBalance(true));
   }
   if (found === 'paid') whenPaid?.(payment);
-  const isClosed = found === 'refused' || !request || (await closeRequest(request));
-  if (isNoted) await forget(payment, isClosed);
-  if (found === 'paid') await settleOthers(payment, traced, by).catch(() => undefined);
+  const isAsked = found === 'paid' && request;
+  if (isNoted) await close(payment, traced, by, !isAsked).catch(() => undefined);
+  if (isAsked && (await closeRequest(isAsked)) && isNoted) await forget(payment, true);
   if (by === 'page') void pageSeen().then(read);
 }

@@ -105,7 +105,8 @@ const purchase = {
   traces: inHistory(
     'wallet',
     ({ title, type, amount, billPaymentResponse }, { order }) =>
-      type === 'S' &&
+      // A row of a type that nobody knows may be it.
+      !['C', 'D', 'F'].includes(type) &&
       !billPaymentResponse &&
       number(amount) === order.amount &&
       (title.id === '' || lettersOf(title.id).includes(lettersOf(order.to.name))),
@@ -172,7 +173,8 @@ export const kinds = {
       const found = order?.items.find(({ _id }) => _id === line?.itemId);
       return found && [{ id: found._id, is: found.remitTransactionInitiated ? 'paid' : 'absent' }];
     },
-    repeat: { isAgain: (before, { line }) => before.order.line?.itemId === line?.itemId },
+    // Its other lines are paid each by itself.
+    repeat: { isAgain: (before, { line }) => before.order.line?.itemId === line?.itemId, blocks: () => false },
   },
   ...goodsKinds,
   /** For a trip, from the wallet or on a web page. The insurer never insures the same trip twice. */

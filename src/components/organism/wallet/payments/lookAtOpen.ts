@@ -18,12 +18,18 @@ const isReplaced = ({ order, isGivenUp }: Payment) => isGivenUp === true && kind
 /** Payments of pages that were left, by when they were sent: whoever looks for them alone also tells of them. */
 const lookedUpAlone = new Set<number>();
 
+export const leaveToPage = ({ sentAt }: Payment) => void lookedUpAlone.add(sentAt);
+
 export async function findAlone(payment: Payment, isRefused: boolean): Promise<Traced> {
   lookedUpAlone.add(payment.sentAt);
-  const traced = await findPayment(payment, isRefused);
-  // Another look may have read the open payments before this one was closed.
-  if (traced.found !== 'paid') lookedUpAlone.delete(payment.sentAt);
-  return traced;
+  let traced: Traced | undefined;
+  try {
+    traced = await findPayment(payment, isRefused);
+    return traced;
+  } finally {
+    // Another look may have read the open payments before this one was closed.
+    if (traced?.found !== 'paid') lookedUpAlone.delete(payment.sentAt);
+  }
 }
 
 export type Seen = { payment: Payment; found: PaymentState };

@@ -39,9 +39,13 @@ const edit = (change: Parameters<typeof stored.edit>[0]) => stored.edit(change).
  */
 export const openPayments = {
   read: () => stored.all().then(publish),
+  edit,
   /** Takes a payment in, or the news about it; an older form of it goes. */
   keep: (payment: Payment, former = payment) =>
     edit(all => [...all.filter(other => !isSamePayment(other, payment) && !isSamePayment(other, former)), payment]),
+  /** Where it has ended meanwhile, it stays forgotten. */
+  giveUp: (payment: Payment) =>
+    edit(all => all.map(other => (isSamePayment(other, payment) ? { ...other, isGivenUp: true } : other))),
   drop: (payment: Payment) => edit(all => all.filter(other => !isSamePayment(other, payment))),
 };
 

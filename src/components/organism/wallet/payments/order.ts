@@ -50,7 +50,7 @@ export type Payment = {
   /** The user doesn't want it any more, or has paid again in its place. It is never sent again, and soon forgotten. */
   isGivenUp?: true;
   /** The money has arrived and the user knows, but who asked for it may still see the request. */
-  isPaid?: boolean;
+  isPaid?: true;
 };
 
 export type PaymentRefused = {

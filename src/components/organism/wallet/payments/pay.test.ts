@@ -2,10 +2,10 @@ import { type Answer, NoAnswer, request } from '@/api/request';
 import { keyValue } from '@/platform/storage';
 import { entries } from '@/store/storage';
 import { persistor, store } from '@/store/store';
-import { savePhoneNumber } from '@/store/user';
+import { savePhoneNumber, saveUserToken } from '@/store/user';
 import { askPin } from '../pin/askPin';
 import type { PaymentEnd, PaymentOrder } from './order';
-import { lookUnlessPaying, pay, payAgain, preparePayment } from './pay';
+import { giveUp, lookUnlessPaying, pay, payAgain, preparePayment } from './pay';
 import { endPage, leavePage, lookAtPage, payOnPage } from './payOnPage';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
@@ -151,6 +151,72 @@ it('remembers what became of a payment until its user has read it', async () => 
   while (await entries.get('unread')) await new Promise(setImmediate);
 });
 
+it('knows somebody by another of their addresses', async () => {
+  service.sendMoneyPay = lost;
+  await pay(order);
+  service.sendMoneyPay = ok;
+  expect(await pay({ ...order, to: { accountId: 'budi@kavela.test', name: 'Budi' } })).toEqual({ is: 'left' });
+});
+
+it('doesn’t bring back what ended while its dialog stood open', async () => {
+  service.sendMoneyPay = lost;
+  await pay(order);
+  const [seen] = await lookUnlessPaying();
+  if (!seen) throw new Error('The payment is forgotten');
+  service.checkActivities = history('D');
+  await lookUnlessPaying();
+  await giveUp(seen.payment);
+  expect(await lookUnlessPaying()).toEqual([]);
+});
+
+/** What an app says that starts with what another one has stored. */
+async function toldAfter(stored: Record<string, string | null>): Promise<string[]> {
+  const before = told.length;
+  const news: string[] = [];
+  await jest.isolateModulesAsync(async () => {
+    const storage: typeof import('@/store/storage') = require('@/store/storage');
+    const { store: restarted, persistor: kept }: typeof import('@/store/store') = require('@/store/store');
+    const { unread }: typeof import('@/api/unread') = require('@/api/unread');
+    const flow: typeof import('./pay') = require('./pay');
+    const net: typeof import('@/api/request') = require('@/api/request');
+    jest.mocked(net.request).mockImplementation(async ({ url }) => answer(/\/(\w+)(\?.*)?$/.exec(url)?.[1] ?? ''));
+    await kept.ready;
+    restarted.dispatch(savePhoneNumber('+628110000111'));
+    for (const [name, text] of Object.entries(stored)) {
+      if (text === null) await storage.entries.remove(name);
+      else await storage.entries.set(name, text);
+    }
+    news.push(...(await unread.take()).map(({ text }) => text));
+    await flow.lookUnlessPaying();
+  });
+  return [...news, ...told.slice(before)];
+}
+
+it.each<[string, Reply, PaymentOrder, Reply]>([
+  ['paid transfer', ok, order, history('D')],
+  ['paid request', ok, { ...order, request: { id: 'closed', by: '62811', amount: 5000 } }, history('D')],
+  ['refused transfer', no, order, history('F')],
+])('tells of a %s once, whenever the app is closed', async (_what, reply, wanted, after) => {
+  const getRequests = { ovraId: 'w2', requests: [{ _id: 'closed', amount: 5000 }] };
+  Object.assign(service, { sendMoneyPay: reply, getRequests });
+  const stored: Record<string, string | null>[] = [];
+  const { set, remove } = entries;
+  const note = async () => {
+    const [payments, unread] = [await entries.get('payments'), await entries.get('unread')];
+    if (payments !== null || unread !== null) stored.push({ payments, unread });
+  };
+  jest.spyOn(entries, 'set').mockImplementation((name, text) => set(name, text).then(note));
+  jest.spyOn(entries, 'remove').mockImplementation(name => remove(name).then(note));
+  await pay(wanted);
+  jest.mocked(entries.set).mockRestore();
+  jest.mocked(entries.remove).mockRestore();
+  service.checkActivities = after;
+  const heard: string[][] = [];
+  for (const each of stored) heard.push(await toldAfter(each));
+  expect(heard.length).toBeGreaterThan(2);
+  expect(heard).toEqual(heard.map(() => [expect.stringMatching(/^Rp 5\.000 (has reached|didn’t reach) Budi/)]));
+});
+
 it('gives up what isn’t in the history after a day', async () => {
   service.sendMoneyPay = lost;
   await pay(order);
@@ -285,6 +351,29 @@ describe('at a shop, whose payments have no id beforehand', () => {
     expect(told).toEqual(['Rp 5.000 has reached Warung Melati.']);
   });
 
+  it('knows each of several open payments, also a row of a type that nobody knows', async () => {
+    Object.assign(service, { paymentQR: lost, checkActivities: rows() });
+    const other = { ...atShop, amount: 7000, body: { ...body, amount: '7000' } };
+    answers.push('Pay again', 'Pay again');
+    await pay(atShop);
+    await pay(other);
+    asked.length = 0;
+    service.paymentQR = ok;
+    const late = { mutasi: [{ ...row('late'), amount: 7000 }] };
+    const histories = [rows(), rows()];
+    Object.defineProperty(service, 'checkActivities', { configurable: true, get: () => histories.shift() ?? late });
+    expect(await pay(other)).toEqual({ is: 'left' });
+    expect(pathsAsked()).not.toContain('paymentQR');
+    expect(told.at(-1)).toBe('Rp 7.000 has reached Warung Melati.');
+
+    const strange = { mutasi: [{ ...row('strange'), type: 'X' }] };
+    Object.defineProperty(service, 'checkActivities', { get: () => strange });
+    jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 3_600_000);
+    told.length = 0;
+    await lookUnlessPaying();
+    expect(told).toEqual([]);
+  });
+
   it('takes no refusal for the end of what may still arrive', async () => {
     Object.assign(service, { paymentQR: lost, checkActivities: rows() });
     await pay(atShop);
@@ -347,6 +436,27 @@ describe('on a web page', () => {
     service.checkActivities = rows('new');
     expect(await lookUnlessPaying()).toEqual([]);
     expect(told).toEqual([]);
+  });
+
+  it('is told by its page alone, also where the wallet looks at the same moment', async () => {
+    await open();
+    service.checkActivities = rows('new');
+    await Promise.all([endPage('paid'), lookUnlessPaying()]);
+    expect(told).toEqual([]);
+  });
+
+  it('is looked up again when its user is back, who signed out during the look', async () => {
+    store.dispatch(saveUserToken('first'));
+    await open();
+    jest.mocked(request).mockImplementationOnce(async () => {
+      store.dispatch(saveUserToken('second'));
+      return answer('checkActivities');
+    });
+    await leavePage();
+    service.checkActivities = rows('new');
+    told.length = 0;
+    await lookUnlessPaying();
+    expect(told).toEqual(['Rp 5.000 has reached Toko Madu.']);
   });
 
   const endOf = async (end: PaymentEnd) => end.is === 'left' && end.ended;

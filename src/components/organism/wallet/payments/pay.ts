@@ -1,4 +1,4 @@
-import { AskerLeft, forAsker, owner, unlessLeft } from '@/api/asker';
+import { AskerLeft, asker, forAsker, owner, unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
 import { canStillArrive } from '@/api/once/attempts';
 import { alert, toast } from '@/platform/notices';
@@ -68,11 +68,11 @@ const wantsTwice = (payment: Payment) =>
     ),
   );
 
-async function mayPayTwice(payment: Payment): Promise<boolean> {
+async function mayPayTwice(payment: Payment, order: PaymentOrder): Promise<boolean> {
   if (!(await wantsTwice(payment))) return false;
   // The payment can have arrived while they were asking there. Then they read so.
   const seen = await lookAtOpenPayments().catch(unlessLeft);
-  return !seen?.some(now => now.found === 'paid' && isSamePayment(now.payment, payment));
+  return comesBefore(seen ?? [], order)?.found !== 'paid';
 }
 
 /** Sends what may have been lost on its way once more, also where it was given up. It tells its end itself. */
@@ -93,18 +93,17 @@ async function resend({ isGivenUp: _, ...payment }: Payment, found: PaymentState
 type Blocked = { is: 'left' } | { is: 'paid'; isTold: true };
 
 /** Nothing more goes to somebody until it is known what became of the payment before, unless only the user can know. */
-const blocksReceiver: NonNullable<Repeat['blocks']> = ({ order: before }, { to, kind, amount }) => {
-  const { isNewRow } = kindOf({ kind }).repeat;
-  return (
-    before.to.accountId.trim() === to.accountId.trim() ||
-    // One new row, which names who was paid, couldn't tell which of two equal payments it is.
-    (isNewRow === true && before.kind === kind && before.amount === amount && before.to.name === to.name)
-  );
-};
+const blocksReceiver: NonNullable<Repeat['blocks']> = ({ order: before }, { to, kind, amount }) =>
+  before.to.accountId.trim() === to.accountId.trim() ||
+  // People are known by several addresses, and a row of the history that names them can't tell two equal payments apart.
+  (Boolean(to.name) &&
+    before.to.name === to.name &&
+    before.amount === amount &&
+    kindOf(before).paidBy === kindOf({ kind }).paidBy);
 
 /** A payment that is given up isn't sent again, but can still arrive for some minutes. */
 export const giveUp = (payment: Payment): Promise<unknown> =>
-  openPayments.keep({ ...payment, isGivenUp: true }).then(
+  openPayments.giveUp(payment).then(
     () => toast(wordOf(words, 'givenUp'), 'long'),
     () => undefined,
   );
@@ -125,7 +124,9 @@ function leadTo(payment: Payment, found: PaymentState) {
 /** The payment that has to end before another one goes to its receiver. */
 function comesBefore(seen: readonly Seen[], order: PaymentOrder): Seen | undefined {
   const { blocks = blocksReceiver } = kindOf(order).repeat;
-  return seen.find(({ payment }) => blocks(payment, order));
+  const all = seen.filter(({ payment }) => blocks(payment, order));
+  // What was just told to have arrived; else the latest, which can arrive the longest.
+  return all.find(({ found }) => found === 'paid') ?? all.at(-1);
 }
 
 export async function blockedBy(seen: readonly Seen[], order: PaymentOrder): Promise<Blocked | undefined> {
@@ -137,7 +138,7 @@ export async function blockedBy(seen: readonly Seen[], order: PaymentOrder): Pro
   // Who sends again because it seemed to have failed has just read otherwise.
   if (found === 'paid' || found === 'refused') return { is: 'left' };
   const { paysAgain } = kindOf(payment.order).repeat;
-  if (paysAgain) return (await mayPayTwice(payment)) ? undefined : { is: 'left' };
+  if (paysAgain) return (await mayPayTwice(payment, order)) ? undefined : { is: 'left' };
   leadTo(payment, found);
   return { is: 'left' };
 }
@@ -162,7 +163,7 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
   if (request && (await wasPaid(request.id))) {
     const isTold = seen.some(({ payment }) => payment.order.request?.id === request.id);
     // A list that still offers it shows that the service never heard.
-    if (!isTold) void closeRequest(request);
+    if (!isTold) void closeRequest(request).catch(() => undefined);
     return isTold ? { is: 'paid', isTold } : { is: 'refused', text: wordOf(words, 'requestGone') };
   }
   const { isAgain, isTakenOnce, isNewRow, paysAgain } = kindOf({ kind }).repeat;
@@ -174,7 +175,7 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
   if (blocked) return blocked;
   const former = paysAgain ? comesBefore(seen, order)?.payment : sent;
   // The history is read while the user types.
-  const reading = sent?.before ?? (isNewRow ? rowsBefore(payment).catch(unlessLeft) : undefined);
+  const reading = sent?.before ?? (isNewRow ? rowsBefore(payment).catch(() => undefined) : undefined);
   return afterPin(order, async () => {
     const ready = body ? { is: 'ready' as const, body } : await kindOf(order).prepare(order);
     const before = await reading;
@@ -193,6 +194,7 @@ function isFree(): boolean {
 /** Runs a payment; no other one begins until it has ended. */
 export async function runAlone(run: () => Promise<PaymentEnd>): Promise<PaymentEnd> {
   if (!isFree()) return { is: 'left' };
+  const user = asker();
   underWay.set(true);
   try {
     return await run();
@@ -200,7 +202,8 @@ export async function runAlone(run: () => Promise<PaymentEnd>): Promise<PaymentE
     if (error instanceof AskerLeft) return { is: 'left' };
     throw error;
   } finally {
-    underWay.set(false);
+    // Whoever came after them may be paying.
+    if (asker() === user) underWay.set(false);
   }
 }
 

@@ -4,7 +4,7 @@ import { toast } from '@/platform/notices';
 import { wordOf } from '@/translations/words';
 import { closePayment } from './ending';
 import { kindOf } from './kinds';
-import { findAlone, lookAtOpenPayments } from './lookAtOpen';
+import { findAlone, leaveToPage, lookAtOpenPayments } from './lookAtOpen';
 import { type PaymentState, rowsBefore } from './lookUp';
 import { openPayments } from './openPayments';
 import { type Payment, type PaymentEnd, type PaymentOrder, unanswered } from './order';
@@ -64,6 +64,7 @@ export const endPage = (said: 'paid' | 'refused') =>
   endShown(async payment => {
     // A page whose own line broke may take that for a refusal, and the payment can still arrive.
     if (said === 'refused') return settle(payment, true);
+    leaveToPage(payment);
     await closePayment(payment, { found: said }, 'page');
     return undefined;
   });

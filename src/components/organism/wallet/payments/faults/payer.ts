@@ -183,9 +183,12 @@ while (!isOver) {
 // Nothing is on its way any more.
 await pause(2000);
 skip(LONGEST_WAY);
-for (let open = 1; open > 0; open = (await openPayments.read()).filter(payment => !isOnlyOnce(payment)).length) {
+const isOpen = async () => !(await openPayments.read()).every(isOnlyOnce);
+for (let looks = 1; await isOpen(); looks += 1) {
   await lookAfterPayments();
   await pause(50);
+  // What can't be sent again, as its goods cost something else now, is over after a day.
+  if (looks % 100 === 0) skip(DAY);
 }
 await pause(500);
 await lookAfterPayments();

@@ -1,3 +1,4 @@
+import { asker } from '@/api/asker';
 import { at, text } from '@/api/read';
 import { reading } from '@/test/badLine/asPhone.ts';
 import { memoryOf } from '@/test/badLine/memory.ts';
@@ -27,8 +28,17 @@ export const customerIn = (words: string) => /[1-9]\d{8,}/.exec(words)?.[0] ?? '
 
 type Button = { text: string; onPress?: () => void };
 
+/** What lies over the page is read first. */
+const standing = new Set<Promise<unknown>>();
+
 export async function alert(_title: string, words: string, buttons: readonly Button[] = []) {
-  await reading();
+  const user = asker();
+  const isRead = reading();
+  standing.add(isRead);
+  await isRead;
+  standing.delete(isRead);
+  // What stood there goes with the sign-out.
+  if (asker() !== user) return new Promise<void>(() => undefined);
   const amount = /Rp ([\d.]+)/.exec(words)?.[1]?.replaceAll('.', '');
   const what = words.includes(CLUB) ? CLUB : customerIn(words) || amount || '';
   const meaning = Object.entries(meanings).find(([part]) => words.includes(part))?.[1];
@@ -37,7 +47,8 @@ export async function alert(_title: string, words: string, buttons: readonly But
   const pressed = what === CLUB ? buttons[0] : buttons.at(-1);
   if (buttons.length < 3) return pressed?.onPress?.();
   // Ways to see to an earlier payment: they are open until the user chooses one.
-  setTimeout(() => buttons[Math.floor(Math.random() * buttons.length)]?.onPress?.(), 200);
+  const pressOne = () => buttons[Math.floor(Math.random() * buttons.length)]?.onPress?.();
+  setTimeout(() => asker() === user && pressOne(), 200);
 }
 
 export const toast = (words: string) => remember({ what: '', is: 'said', text: words });
@@ -48,6 +59,7 @@ export const pageSeen = () => page.promise;
 /** Reads what the page in front says. */
 export async function readPage(told?: Told) {
   await reading();
+  while (standing.size > 0) await Promise.all(standing);
   if (told) remember(told);
   page.resolve();
   page = Promise.withResolvers();
