@@ -121,7 +121,7 @@ test('recordings of one name are there once each, and what is cancelled isn’t'
   // The second of these arrives after it was sent again.
   await record('twice');
   await expect(there).toHaveCount(1);
-  await record({ late: 8000 });
+  await record({ late: 12_000 });
   await press(page, 'Send again');
   await record('lose');
   await expect(there).toHaveCount(3);
