@@ -66,8 +66,9 @@ export const unread = {
   unknownNow(): () => Promise<readonly string[]> {
     const known = new Set(readNow);
     return async () => {
-      const left = (await kept.all()).map(({ id }) => id);
-      return [...left, ...readNow].filter(id => !known.has(id) && !unread.isShown(id));
+      const left = (await forAsker(kept.all())).map(({ id }) => id);
+      const readSince = [...readNow].filter(id => !known.has(id));
+      return [...left, ...readSince].filter(id => !unread.isShown(id));
     };
   },
 };
