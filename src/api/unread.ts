@@ -33,8 +33,8 @@ const kept = outlasting<Kept>('unread', { read: readNews, ownerOf: ({ user }) =>
 /** What is told, or was, since its user has signed in or the app has started; `page`: one in front of them says it. */
 const told = new Map<string, 'page' | 'word'>();
 const own = (id: string) => `${asker()} ${id}`;
-/** What was read since the app has started. */
-const readNow = new Set<string>();
+/** When each was read, since the app has started. */
+const readAt = new Map<string, number>();
 
 /**
  * What users have yet to read. It is noted before it is told and before the app forgets what it is about: where the app is
@@ -49,7 +49,7 @@ export const unread = {
   },
   /** Newer words on the same thing have yet to be read. What can't be stored now is told once more. */
   read(...news: readonly News[]): Promise<unknown> {
-    for (const { id } of news) readNow.add(id);
+    for (const { id } of news) readAt.set(id, Date.now());
     const isRead = ({ id, text }: News) => news.some(read => read.id === id && read.text === text);
     return kept.edit(all => all.filter(each => !isRead(each))).catch(() => undefined);
   },
@@ -62,14 +62,11 @@ export const unread = {
   isTold: (id: string) => told.has(own(id)),
   /** Whether a page has said it. */
   isShown: (id: string) => told.get(own(id)) === 'page',
-  /** Tells afterwards what nobody could know yet who presses again at this moment. */
-  unknownNow(): () => Promise<readonly string[]> {
-    const known = new Set(readNow);
-    return async () => {
-      const left = (await forAsker(kept.all())).map(({ id }) => id);
-      const readSince = [...readNow].filter(id => !known.has(id));
-      return [...left, ...readSince].filter(id => !unread.isShown(id));
-    };
+  /** What its user couldn't know yet at a time. */
+  async unknownAt(time: number): Promise<readonly string[]> {
+    const left = (await forAsker(kept.all())).map(({ id }) => id);
+    const readSince = [...readAt].filter(([, readTime]) => readTime > time).map(([id]) => id);
+    return [...left, ...readSince].filter(id => !unread.isShown(id));
   },
 };
 

@@ -1,7 +1,7 @@
 import { unlessLeft } from '../asker';
 import { type Attempt, attempts, canStillArrive } from './attempts';
 import { lookAgain } from './later';
-import type { AddRow, End, Options, Thing, Unheard, Way } from './row';
+import type { AddRow, End, Options, Thing, Way } from './row';
 import { isSame } from './same';
 import { anything, lookFor, type Tools } from './tools';
 
@@ -17,10 +17,10 @@ const aborted = (signal?: AbortSignal) =>
 export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
   const { look, repeat, says = () => true, isAgain = () => true } = row;
   const {
-    attemptsLeft,
     attemptsOn,
     choose,
     isKept,
+    isShown,
     leaveOpen,
     newAttempt,
     notSent,
@@ -43,6 +43,16 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
   const readFor = async (attempt: Attempt) => (await look?.(saidIn(attempt), attempt)) ?? [];
   const othersOf = async ({ subject, mark }: Attempt) =>
     (await attemptsOn(subject)).filter(other => other.mark !== mark);
+
+  /** Forgets what has arrived once its user knows, unless something older can still come; hands back the others. */
+  async function stillNeeded(all: readonly Attempt[], isUnheard: (attempt: Attempt) => boolean) {
+    if (row.isUnique || all.some(({ is }) => is !== 'done')) return all;
+    // Who reads later on that their form has arrived may still stand before it.
+    const isKnown = (attempt: Attempt) => (row.isForm ? isShown(attempt) : !isUnheard(attempt));
+    const over = all.filter(attempt => attempt.earlier.length === 0 && isKnown(attempt));
+    if (over.length > 0) await attempts.drop(...over);
+    return all.filter(attempt => !over.includes(attempt));
+  }
 
   /** What has come since an attempt began, and isn't known to be another one. */
   function newSince(
@@ -72,9 +82,9 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
         .at(-1);
       if (found) return found;
     }
-    // A mark alone tells a thing too, but only to its service where something else may have come instead.
+    // A mark alone tells a thing too, but only to its service where the list shows others as well.
     const marked = isMarked ? come.at(-1) : undefined;
-    if (!marked || !attempt.hasRivals) return marked;
+    if (!marked || row.takeBack || others.length === 0) return marked;
     const { is } = await row.send(saidIn(attempt), attempt.mark, {});
     if (is === 'unclear') throw new Error('The service hasn’t told');
     return is === 'done' ? marked : undefined;
@@ -82,11 +92,11 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
   /** Where nothing else was ever said, it is what was said, however its service writes it. */
   const isAsSaid = (found: Thing<Found>, { said, earlier }: Attempt) =>
     earlier.length === 0 || says(found, said as Said);
-  /** What was sent may still be on its way, so there are a few looks, until it says what it should. */
-  const search = (attempt: Attempt) =>
+  /** What was sent may still be on its way, so there are a few looks, until it says what it should. `isOver`: one answer is enough. */
+  const search = (attempt: Attempt, isOver = false) =>
     lookFor(
       () => find(attempt),
-      found => found !== undefined && isAsSaid(found, attempt),
+      found => isOver || (found !== undefined && isAsSaid(found, attempt)),
     );
 
   /** What stands becomes what was said last. `isFollowUp`: its user hasn't asked, and may still be on its page. */
@@ -107,12 +117,13 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const stands = attempt.earlier.at(-1);
     await tellEnd('differs', attempt, stands as Said);
     // Who presses again before they have read that hears it once more.
-    await attempts.keep({ ...attempt, said: stands, earlier: [], is: 'done', isSpare: true });
+    await attempts.keep({ ...attempt, said: stands, earlier: [], is: 'done' });
     return outcome ?? { is: 'differs', isTold: true, found };
   }
 
-  async function send(said: Said, { before: known, ...watch }: Options, isUnheard: Unheard): Promise<End<Found>> {
-    const all = await attemptsLeft(row.subject(said), isUnheard);
+  async function send(said: Said, { before: known, ...watch }: Options, pressedAt: number): Promise<End<Found>> {
+    const isUnheard = await unheard(pressedAt);
+    const all = await stillNeeded(await attemptsOn(row.subject(said)), isUnheard);
     const isStillMeant = (other: Attempt) =>
       other.is === 'open' || isUnheard(other) || (other.is === 'done' && row.isForm);
     const last = all.findLast(other => isStillMeant(other) && isAgain(said, saidIn(other)));
@@ -139,7 +150,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
         if (isMeant(come)) return become(again(last, said), come);
       }
     }
-    const there = known || isRepeated ? [] : look ? await look(said, anything).catch(unlessLeft) : [];
+    const there = known || isRepeated || !look ? [] : await look(said, anything).catch(unlessLeft);
     // Nothing is sent now, but what went before can still come.
     if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent();
     // The last one can have come between the two looks. Taken for something older, it would stay beside the next.
@@ -154,7 +165,6 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       : {
           ...newAttempt(said, known ?? there.map(({ id }) => id)),
           lookalikes: lookalikes.map(({ mark }) => mark),
-          hasRivals: !row.takeBack && all.some(({ is }) => is !== 'done'),
         };
     const others = [
       ...lookalikes.map(other => ({ ...other, lookalikes: [...other.lookalikes, attempt.mark] })),
@@ -172,18 +182,12 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     }
     // A no proves nothing: what came before may be the very reason, be it only the line's own first copy.
     const isOver = outcome.is === 'refused' && !last;
-    const looks = isOver
-      ? lookFor(
-          () => find(attempt),
-          () => true,
-        )
-      : search(attempt);
-    const seen = await Promise.race([looks, aborted(watch.signal)]);
+    const seen = await Promise.race([search(attempt, isOver), aborted(watch.signal)]);
     if (watch.signal?.aborted) {
       // Whatever has left the phone may arrive all the same. What had come before stays.
       const isUnwanted = (each: Attempt) => row.takeBack && each.is !== 'done' && isAgain(said, saidIn(each));
       const given = [...all, attempt].map(each => (isUnwanted(each) ? { ...each, is: 'unwanted' as const } : each));
-      await attempts.keep(attempt, ...given);
+      await attempts.keep(...given);
       lookAgain();
       return { is: 'unclear', isTold: true };
     }
@@ -192,8 +196,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     if (outcome.is === 'done') return settle(attempt, outcome);
     // All is as it was before.
     if (!isRepeated) await attempts.drop(attempt);
-    const [first, ...rest] = all;
-    if (first) await attempts.keep(first, ...rest);
+    await attempts.keep(...all);
     return outcome;
   }
 
@@ -239,8 +242,9 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
   }
 
   /** Finds what came late, and sees to it that it is there once, as it was said last. */
-  async function followUp(all: readonly Attempt[], isOvertaken: () => boolean) {
+  async function followUp(sent: readonly Attempt[], isOvertaken: () => boolean) {
     const isUnheard = await unheard();
+    const all = await stillNeeded(sent, isUnheard);
     for (const attempt of all) {
       const said = saidIn(attempt);
       const isOpen = attempt.is === 'open';
@@ -257,10 +261,9 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
           if (end.is !== 'done') continue;
           await row.arrived?.(said, found);
           // Who has pressed again before they could read of it means this one.
-          if (isOvertaken()) return void (await attempts.keep({ ...attempt, id: found.id }));
+          if (isOvertaken()) return;
           if (isOpen) await tellLate(attempt, found);
-          const isSpare = !row.isForm && !row.isUnique && all.length === 1;
-          await attempts.keep({ ...attempt, id: found.id, is: 'done', isSpare });
+          await attempts.keep({ ...attempt, id: found.id, is: 'done' });
           continue;
         }
         if (isOpen && !canStillArrive(attempt) && look) await giveUp(attempt, all);

@@ -38,15 +38,16 @@ export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<
     isLate = false,
   ): Promise<End<Found> | undefined> {
     const sent = makersOf(found, tries);
-    if (!found || sent.length === 0) return undefined;
+    const [first] = sent;
+    if (!found || !first) return undefined;
     const alike = sent.filter(attempt => says(found, saidIn(attempt)));
     const could = alike.length > 0 ? alike : sent;
-    const [one = sent[0]] = could;
+    const [one = first] = could;
     const isIt = could.every(attempt => isSame(attempt.said, said));
     hush();
     if (isIt) await row.arrived?.(said, found);
-    if (one && !isIt) await untilRead(one, row.differs(could.map(saidIn)), text => alert('', text));
-    else if (one) await (isLate ? tellLate(one, found) : tellEnd('arrived', one, said, pageSeen));
+    if (!isIt) await untilRead(one, row.differs(could.map(saidIn)), text => alert('', text));
+    else await (isLate ? tellLate(one, found) : tellEnd('arrived', one, said, pageSeen));
     // First of all, so that an app that is closed in between takes none of them for what stands.
     const others = (await attemptsOn(row.subject(said))).filter(({ mark }) => could.every(each => each.mark !== mark));
     await attempts.drop(...others);

@@ -16,22 +16,14 @@ export type Attempt = {
   earlier: readonly unknown[];
   mark: string;
   sentAt: number;
-  /**
-   * `open`: nobody knows yet whether the service has it. `done`: it has, and this is kept as long as a copy of something older
-   * can still come. `refused`: it said no, but another copy is on its way. `replaced`: something else went in its place; where this comes after all, it is taken back. `unwanted`: the same,
-   * and nothing went in its place.
-   */
+  /** What the states mean, and when each ends, stands in the README. */
   is: (typeof states)[number];
-  /** What the service had on the subject before. */
+  /** What the service had on the subject before: the ids of its things, or how that which is set showed. */
   before: readonly string[];
   /** What it is there as, once that is known. */
   id?: string;
   /** Others, by their marks, that a service shows as it shows this one: what is there may be theirs. */
   lookalikes: readonly string[];
-  /** Others were on their way when this was sent. Where a service doesn't show which is which, what has come may be theirs. */
-  hasRivals: boolean;
-  /** It has arrived, and is kept only until its user has read so. */
-  isSpare: boolean;
 };
 
 /** How long a request can be on its way. */
@@ -64,8 +56,6 @@ function readAttempt(kept: unknown): Attempt {
     before: list(at(kept, 'before')).map(text),
     id: text(at(kept, 'id')) || undefined,
     lookalikes: list(at(kept, 'lookalikes')).map(text),
-    hasRivals: at(kept, 'hasRivals') === true,
-    isSpare: at(kept, 'isSpare') === true,
   };
 }
 
@@ -88,12 +78,12 @@ const edit = (change: (attempts: readonly Attempt[]) => readonly Attempt[], user
 export const attempts = {
   all: () => forAsker(kept.all()),
   /** Takes them in, or the news about them: all or nothing, whenever the app is closed. */
-  keep: (...news: readonly [Attempt, ...Attempt[]]) =>
+  keep: (...news: Attempt[]) =>
     edit(all => {
       const newsOn = new Map(news.map(attempt => [attempt.mark, attempt]));
       const isNew = ({ mark }: Attempt) => !all.some(other => other.mark === mark);
       return [...all.map(other => newsOn.get(other.mark) ?? other), ...news.filter(isNew)];
-    }, news[0].user),
+    }, news[0]?.user),
   drop: (...gone: readonly Attempt[]) =>
     edit(all => all.filter(({ mark }) => !gone.some(attempt => attempt.mark === mark))),
 };

@@ -1,6 +1,5 @@
 import { queue } from '@/platform/queue';
 import { AskerLeft, asker, forAsker } from '../asker';
-import { unread } from '../unread';
 import { adding } from './adding';
 import { addingOnly } from './addingOnly';
 import { type Attempt, attempts } from './attempts';
@@ -42,8 +41,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     if (isRunning(subject)) return;
     await inTurn(subject, async () => {
       if (isRunning(subject)) return;
-      const all = await tools.attemptsLeft(subject, await tools.unheard());
-      await way.followUp(all, () => isRunning(subject));
+      await way.followUp(await tools.attemptsOn(subject), () => isRunning(subject));
     });
   });
 
@@ -54,14 +52,12 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     // Two quick presses are one.
     if (now && isSame(now.said, said)) return now.end;
     tools.hush();
-    const unknown = unread.unknownNow();
-    const end = forAsker(inTurn(subject, async () => way.send(said, options, await tools.unheard(unknown)))).catch(
-      (error): End<Found> => {
-        if (error instanceof AskerLeft) throw error;
-        tools.tell('unclear', said);
-        return { is: 'unclear', isTold: true };
-      },
-    );
+    const pressedAt = Date.now();
+    const end = forAsker(inTurn(subject, () => way.send(said, options, pressedAt))).catch((error): End<Found> => {
+      if (error instanceof AskerLeft) throw error;
+      tools.tell('unclear', said);
+      return { is: 'unclear', isTold: true };
+    });
     running.set(key, { said, end });
     try {
       return await end;

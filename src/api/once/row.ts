@@ -103,13 +103,10 @@ export type End<Found> =
 
 export type Late<Said, Found> = { said: Said; found?: Found };
 
-/** Whether something has arrived while its user couldn't know that. */
-export type Unheard = (attempt: Attempt) => boolean;
-
 /** How something is sent, and what is done about its copies. */
 export type Way<Said, Found> = {
-  /** `isUnheard`: as its user has pressed. */
-  send: (said: Said, options: Options, isUnheard: Unheard) => Promise<End<Found>>;
+  /** `pressedAt`: who couldn't know then that something had arrived means the same. */
+  send: (said: Said, options: Options, pressedAt: number) => Promise<End<Found>>;
   /** Looks at what may still arrive, and sees to it that it is there once, as it was said last. */
   followUp: (attempts: readonly Attempt[], isOvertaken: () => boolean) => Promise<unknown>;
 };

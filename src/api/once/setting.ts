@@ -22,15 +22,11 @@ export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said
     let outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done') return settle(attempt, outcome);
     let shown = '';
-    const see = async () => {
-      const seen = await look?.(said).then(now => ({ now }), unlessLeft);
-      if (seen) shown ||= shownIn(seen.now);
-      return seen;
-    };
     const isOpen = outcome.is === 'unclear' && !watch.signal?.aborted;
     if (isOpen && Date.now() - begun < QUICK) {
       // The same goes once more, rather than have its user wait for the first. Who could look, but can't, has no line.
-      const seen = await see();
+      const seen = await look?.(said).then(now => ({ now }), unlessLeft);
+      if (seen) shown = shownIn(seen.now);
       const isThere = seen !== undefined && says(seen.now, said);
       if (!isThere && (seen || !look)) outcome = await row.send(said, attempt.mark, watch, seen?.now);
       // The first copy can still win over what is said next.

@@ -6,7 +6,7 @@ import { AskerLeft, owner, unlessLeft } from '../asker';
 import { say, unread } from '../unread';
 import { type Attempt, attempts, newMark } from './attempts';
 import { lookAgain } from './later';
-import type { End, Late, Row, Sent, Unheard } from './row';
+import type { End, Late, Row, Sent } from './row';
 import { words } from './words';
 
 type Word = keyof typeof words;
@@ -75,23 +75,15 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
   }
   /** Nobody else writes them. */
   const saidIn = (attempt: Attempt) => attempt.said as Said;
-  /** What has arrived while its user can't know that, or couldn't as they pressed: they mean the same. */
-  async function unheard(unknown = unread.unknownNow()): Promise<Unheard> {
-    const news = await unknown();
-    return attempt => attempt.is === 'done' && news.includes(newsOf(attempt));
+  /** Whether its page has said that it is there. */
+  const isShown = (attempt: Attempt) => unread.isShown(newsOf(attempt));
+  /** Whether something has arrived while its user can't know that, or couldn't as they pressed: they mean the same. */
+  async function unheard(pressedAt = Date.now()) {
+    const news = await unread.unknownAt(pressedAt);
+    return (attempt: Attempt) => attempt.is === 'done' && news.includes(newsOf(attempt));
   }
   const attemptsOn = async (subject: string): Promise<readonly Attempt[]> =>
     (await attempts.all()).filter(attempt => attempt.row === row.name && attempt.subject === subject);
-  /** Forgets those that were kept only until their user had read of them; hands back the others. */
-  async function attemptsLeft(subject: string, isUnheard: Unheard): Promise<readonly Attempt[]> {
-    const all = await attemptsOn(subject);
-    // Who reads later on that their form has arrived may still stand before it.
-    const isRead = (attempt: Attempt) =>
-      'isForm' in row && row.isForm ? unread.isShown(newsOf(attempt)) : !isUnheard(attempt);
-    const over = all.filter(attempt => attempt.is === 'done' && attempt.isSpare && isRead(attempt));
-    if (over.length > 0) await attempts.drop(...over);
-    return all.filter(attempt => !over.includes(attempt));
-  }
   const newAttempt = (said: Said, before: readonly string[] = []): Attempt => ({
     user: owner(),
     row: row.name,
@@ -103,18 +95,16 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
     is: 'open',
     before,
     lookalikes: [],
-    hasRivals: false,
-    isSpare: false,
   });
   /** Nothing leaves that the phone couldn't remember. */
-  const isKept = (...news: Parameters<typeof attempts.keep>) => attempts.keep(...news).then(() => true, unlessLeft);
+  const isKept = (...news: Attempt[]) => attempts.keep(...news).then(() => true, unlessLeft);
 
   /** The page in front tells that something has arrived. What is set again does no harm, everything else waits until that was seen. */
   async function leaveToPage(attempt: Attempt, isNeeded = false) {
     const waits = row.repeat !== 'sets' && row.what !== undefined;
     if (waits) await tellEnd('arrived', attempt, saidIn(attempt), pageSeen);
     if (!waits && !isNeeded) return attempts.drop(attempt);
-    await attempts.keep({ ...attempt, is: 'done', isSpare: !isNeeded });
+    await attempts.keep({ ...attempt, is: 'done' });
     lookAgain();
   }
 
@@ -156,11 +146,11 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
 
   return {
     arrivedLate,
-    attemptsLeft,
     attemptsOn,
     choose,
     hush,
     isKept,
+    isShown,
     leaveOpen,
     leaveToPage,
     newAttempt,
