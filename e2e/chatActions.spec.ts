@@ -180,7 +180,7 @@ test('a group is run by its owner, and left, though answers are lost', async ({
   await press(siti, 'Gallery');
   await (await dialog).setFiles('sandbox/pictures/photos/market.webp');
   await expect.poll(() => icon(putri)).not.toBe(before);
-  expect(await icon(siti)).toBe(await icon(putri));
+  await expect.poll(async () => (await icon(siti)) === (await icon(putri))).toBe(true);
 
   await menu(siti, 'Clean History');
   await press(siti, 'Delete');

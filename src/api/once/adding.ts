@@ -121,6 +121,20 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     return outcome ?? { is: 'differs', isTold: true, found };
   }
 
+  /** The line can have brought it twice by itself. Where the reply names the one that stays, the other goes. */
+  async function dropTwin(attempt: Attempt) {
+    const others = await othersOf(attempt);
+    if (!attempt.id || !row.takeBack || unknownAlike(attempt, others) > 0) return;
+    const seen = await lookFor(
+      () => readFor(attempt),
+      () => true,
+    );
+    const twins = newSince(attempt, seen?.now ?? [], [...others, attempt]).filter(thing =>
+      says(thing, saidIn(attempt)),
+    );
+    for (const twin of twins) await row.takeBack(twin);
+  }
+
   async function send(said: Said, { before: known, ...watch }: Options, pressedAt: number): Promise<End<Found>> {
     const isUnheard = await unheard(pressedAt);
     const all = await stillNeeded(await attemptsOn(row.subject(said)), isUnheard);
@@ -178,6 +192,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       // Where a copy of another can come that has to go, this one is to be known from it.
       const id = attempt.id || row.idIn?.(outcome.reply);
       const found = all.length > 0 && row.takeBack && !id ? await find(attempt).catch(unlessLeft) : undefined;
+      await dropTwin({ ...attempt, id });
       return settle({ ...attempt, id: id || found?.id }, { reply: outcome.reply, found });
     }
     // A no proves nothing: what came before may be the very reason, be it only the line's own first copy.

@@ -92,8 +92,24 @@ const isWaiting = () =>
 /** In milliseconds: who had a page before them for so long has seen what it says. */
 const GLIMPSE = 2000;
 
-/** Ends once the user has seen what the page in front says. What waits to be read over it comes first. */
-export const pageSeen = () => seenFor(GLIMPSE, () => !isWaiting());
+/**
+ * Ends once the user has seen what the page in front says: after a moment, or when they have pressed the dialog in which it says
+ * so. What waits to be read over it comes first.
+ */
+export const pageSeen = () =>
+  new Promise<void>(seen => {
+    const before = lastId;
+    let own: number | undefined;
+    const stop = changed.listen(() => {
+      own ??= notices.find(notice => isDialog(notice) && notice.id > before)?.id;
+      if (own !== undefined && !notices.some(({ id }) => id === own)) end();
+    });
+    function end() {
+      stop();
+      seen();
+    }
+    void seenFor(GLIMPSE, () => !isWaiting()).then(end);
+  });
 
 /** Whether the user is to choose something, and not just to read. */
 export const isQuestion = (buttons: readonly AlertButton[] = []) => buttons.length > 1;

@@ -4,7 +4,7 @@ import { at, record } from '@/api/read';
 import { alert, toast } from '@/platform/notices';
 import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { onOwnClock } from '@/test/onOwnClock';
-import { askMoney, endRequest } from './askMoney';
+import { askMoney, endRequest, openRequestTo } from './askMoney';
 
 jest.mock('@/api/call');
 jest.mock('@/platform/notices');
@@ -30,8 +30,8 @@ beforeEach(() => {
   });
 });
 
-const ask = (username: string, amount: string, note: string) =>
-  askMoney({ amount, note, requestBy: {}, requestTo: { username, name: username, phone: '', ovraId: '' } });
+const ask = (username: string, amount: string, note: string, ...pressed: [Parameters<typeof askMoney>[1]?]) =>
+  askMoney({ amount, note, requestBy: {}, requestTo: { username, name: username, phone: '', ovraId: '' } }, ...pressed);
 
 test.each([
   ['a corrected amount takes the place of what arrives late', 'budi', '15000', 'In its place', ['15000']],
@@ -54,6 +54,25 @@ test.each([
     expect(open.map(request => at(request, 'amount'))).toEqual(expected);
   }),
 );
+
+test('a request that the line brings twice is there once, and so is one that arrives while the PIN is typed', () =>
+  onOwnClock(async () => {
+    jest.mocked(change).mockImplementationOnce(async (_name, { body } = {}) => {
+      open = ['first', 'second'].map(_id => ({ ...record(body), _id }));
+      return { is: 'done', reply: { request: { _id: 'second' } } };
+    });
+    expect(await ask('fitri', '35000', '')).toMatchObject({ is: 'done' });
+    expect(open).toMatchObject([{ _id: 'second' }]);
+
+    isLineGood = false;
+    expect(await ask('gilang', '35000', '')).toMatchObject({ is: 'unclear' });
+    isLineGood = true;
+    const pressedWith = await openRequestTo('gilang');
+    for (const arrive of late) arrive();
+    await lookNow();
+    expect(await ask('gilang', '35000', '', pressedWith)).toMatchObject({ is: 'done' });
+    expect(open).toHaveLength(2);
+  }));
 
 const transfer = (transactionId: string, from: string) => ({
   ...{ transactionId, type: 'C', amount: 50000, title: { id: `Transfer dari ${from}` } },

@@ -1,3 +1,4 @@
+import { unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
@@ -76,13 +77,24 @@ const sendRequest = once<Asked, Listed>({
   takeBack: ({ id }) => change('wallet.updateRequest', { body: { requestId: id, status: 'cancel' } }),
 });
 
+/** What somebody was asked for, while nobody knows what became of it. */
+export const openRequestTo = async (username: string) =>
+  (await sendRequest.open()).findLast(({ requestTo }) => requestTo.username === username);
+
 /**
  * Asks somebody for money, once. Who is asked for a taxi may still owe the lunch: while nobody knows what became of that
- * request, its user says whether this one takes its place.
+ * request, its user says whether this one takes its place. `pressedWith` was open when they pressed.
  */
-export async function askMoney(ask: Ask) {
+export async function askMoney(ask: Ask, pressedWith?: Asked) {
   const { username } = ask.requestTo;
-  const former = (await sendRequest.open()).findLast(({ requestTo }) => requestTo.username === username);
+  const former = await openRequestTo(username);
+  if (!former && pressedWith && isAlike(ask, pressedWith)) {
+    // It has arrived while they typed their PIN, or it never will.
+    const there = await sentRequests().catch(unlessLeft);
+    const isIt = ({ amount, note, requestTo }: MoneyRequest) =>
+      requestTo.username === username && isAlike({ amount: text(amount), note }, ask);
+    if (there?.some(isIt)) return { is: 'done', reply: undefined } as const;
+  }
   const isMeant = former !== undefined && (await sendRequest.askIfReplaced(former));
   return sendRequest({ ...ask, form: isMeant ? former.form : String(Date.now()) });
 }
