@@ -2,7 +2,7 @@ import { emitter } from '@/platform/emitter';
 import { alert, dismiss, pageSeen, toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
-import { AskerLeft, owner, unlessLeft } from '../asker';
+import { AskerLeft, forAsker, owner, unlessLeft } from '../asker';
 import { say, unread } from '../unread';
 import { type Attempt, attempts, newMark } from './attempts';
 import { lookAgain } from './later';
@@ -17,7 +17,7 @@ const PAUSES = [0, 1500, 3000];
 /** Looks a few times whether something is there: what was just sent may still be on its way. */
 export async function waitFor<Found>(look: () => Promise<Found | undefined>): Promise<Found | undefined> {
   for (const time of PAUSES) {
-    await new Promise(resolve => setTimeout(resolve, time));
+    await forAsker(new Promise(resolve => setTimeout(resolve, time)));
     const found = await look();
     if (found) return found;
   }

@@ -90,5 +90,6 @@ Object.assign(globalThis, {
   __DEV__: false,
   XMLHttpRequest: Request,
   kavelaSettings: { hosts: { production: hosts, staging: hosts } },
-  setTimeout: (work: () => void, time = 0) => realTimeout(work, time / SPEED),
+  setTimeout: (work: (...given: unknown[]) => void, time = 0, ...given: unknown[]) =>
+    realTimeout(work, time / SPEED, ...given),
 });

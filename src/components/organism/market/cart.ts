@@ -2,6 +2,7 @@ import { AskerLeft, asker, unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
 import { attempts, canStillArrive } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
+import { lookFor } from '@/api/once/tools';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
@@ -164,7 +165,7 @@ async function clearOffersOf(productId: string): Promise<boolean> {
   const { is } = await bringTo(0, waiting, goods);
   if (is === 'unclear') unanswered.set(productId, Date.now());
   // Also a no can be the one to a second copy.
-  if (is !== 'done') await loadCart();
+  if (is !== 'done') await lookFor(loadCart, () => true);
   if (own) await bringTo(own.quantity, () => amountOf(goods), { ...goods, price: own.price, shopId: own.shopId });
   return waiting() === 0;
 }

@@ -19,11 +19,19 @@ const troubles = [
   { match: 'POST /shop/product/v2/update', do: { late: 300 } },
   { match: 'POST /shop/product/v2/create', do: { status: 502, reply: 'Bad gateway' } },
   { match: 'POST /order/makeOffer', do: { late: 100 } },
+  { match: 'POST /order/makeOffer', do: { late: 1500 }, times: 2 },
   { match: 'POST /cart/addToCart', do: { late: 100 } },
   { match: 'POST /cart/addToCart', do: { late: 700 } },
   { match: 'POST /cart/removeFromCart', do: { late: 300 } },
   { match: 'POST /order/updateOfferStatus', do: { late: 100 } },
   { match: 'POST /shop/product/myListing', do: { status: 503, reply: {} } },
+  // The line repeats a request by itself.
+  { match: 'POST /shop/product/v2/create', do: 'twice' },
+  { match: 'POST /shop/product/v2/update', do: 'twice' },
+  { match: 'POST /order/makeOffer', do: 'twice' },
+  { match: 'POST /order/updateOfferStatus', do: 'twice' },
+  { match: 'POST /cart/addToCart', do: 'twice' },
+  { match: 'POST /cart/removeFromCart', do: 'twice' },
 ];
 
 const market = '/service/market';
@@ -84,7 +92,7 @@ test('each listing is there once, and no more is sold than there was, whatever b
     // Troubles that nobody has met would heap up until nothing succeeds any more.
     if (round % 20 === 0) await control('faults', { do: 'nothing' });
     const trouble = troubles[Math.floor(chance() * troubles.length)];
-    if (trouble) await control('faults', { ...trouble, times: 1 });
+    if (trouble) await control('faults', { times: 1, ...trouble });
     const phone = phones[Math.floor(chance() * phones.length)];
     if (round % 5 < 4 || !phone) continue;
     const ended = newsOn(phone).length;
@@ -101,6 +109,10 @@ test('each listing is there once, and no more is sold than there was, whatever b
   async function compare() {
     await Promise.all(phones.map(({ ask: say }) => say('finish')));
     const wrong: unknown[] = [];
+    const { reply: log } = await ask('GET', '/sandbox/log');
+    // What the line has sent twice by itself. Of new things the market can't know that.
+    const copies = list(log).filter(request => at(request, 'isCopy') === true);
+    const { reply: placed } = await ask('GET', '/sandbox/orders');
     for (const { folder, phone, seller, headers } of phones) {
       const all = async (path: string, more: object) => {
         const { reply } = await ask('POST', `${market}${path}`, { page: 1, pageLimit: 1000, ...more }, seller);
@@ -114,11 +126,11 @@ test('each listing is there once, and no more is sold than there was, whatever b
 
       for (const { what, is } of newsOn({ folder })) {
         if (is === 'added' || is === 'refused') {
-          const copies = listed.filter(product => at(product, 'title') === what);
+          const all = listed.filter(product => at(product, 'title') === what);
           // One that was sold before it could be withdrawn is sold.
-          const times =
-            copies.length > 1 ? copies.filter(copy => at(copy, 'isSoldOut') !== true).length : copies.length;
-          if (is === 'added' ? copies.length === 0 || times > 1 : times > 0) wrong.push({ phone, what, is, times });
+          const times = all.length > 1 ? all.filter(each => at(each, 'isSoldOut') !== true).length : all.length;
+          const most = 1 + copies.filter(copy => at(copy, 'body', 'title') === what).length;
+          if (is === 'added' ? all.length === 0 || times > most : times > 0) wrong.push({ phone, what, is, times });
         }
         if (is === 'accept' || is === 'reject') {
           const order = orders.find(each => at(each, '_id') === what);
@@ -132,6 +144,17 @@ test('each listing is there once, and no more is sold than there was, whatever b
           const times = list(at(reply, 'orders')).filter(each => text(at(each, 'items', 0, 'price')) === what).length;
           if (times !== (is === 'offer done' ? 1 : 0)) wrong.push({ phone, what, is, times });
         }
+      }
+      for (const order of list(placed)) {
+        const productId = at(order, 'items', 0, 'productId');
+        if (at(order, 'status') !== 'offer' || !text(at(order, 'user', 'phone')).endsWith(phone)) continue;
+        const offered = toldOn({ folder }).filter(told => told.is === 'offering' && told.productId === productId);
+        const isDone = ({ what }: Told) =>
+          newsOn({ folder }).some(each => each.what === what && each.is === 'offer done');
+        // The last one counts, or what was on its way when the app was killed.
+        const last = offered.slice(offered.findLastIndex(isDone)).map(({ what }) => what);
+        const price = text(at(order, 'items', 0, 'price'));
+        if (!last.includes(price)) wrong.push({ phone, productId, price, last });
       }
       for (const title of new Set(newsOn({ folder }).flatMap(({ what, price }) => (price ? [what] : [])))) {
         // An app that is killed at the press says nothing of that price.
@@ -151,10 +174,18 @@ test('each listing is there once, and no more is sold than there was, whatever b
       const wishes = toldOn({ folder }).filter(({ is }) => is.startsWith('wish'));
       const isIn = wishes.filter(({ is }) => is === 'wish done').length;
       const has = number(at(cart, 'cart', 0, 'minimartItems', 0, 'quantity')) ?? 0;
+      /** So many pieces the line has moved once more. An app that was killed at once couldn't put that right. */
+      const copied = (path: string, price: unknown) =>
+        copies
+          .filter(copy => at(copy, 'path') === path && at(copy, 'headers', 'authorization') === headers.Authorization)
+          .filter(copy => at(copy, 'body', 'productId') === at(wanted, '_id') && at(copy, 'body', 'price') === price)
+          .reduce<number>((sum, copy) => sum + Number(at(copy, 'body', 'quantity')), 0);
+      const fewest = isIn - copied('/cart/removeFromCart', undefined);
       // An app that is killed at the press says nothing.
-      const most = wishes.filter(({ is }) => is === 'wishing').length;
-      if (prices.some(price => price !== at(wanted, 'original_price')) || has < isIn || has > most)
-        wrong.push({ phone, prices, has, isIn, most });
+      const pressed = wishes.filter(({ is }) => is === 'wishing').length;
+      const most = pressed + copied('/cart/addToCart', at(wanted, 'original_price'));
+      if (prices.some(price => price !== at(wanted, 'original_price')) || has < fewest || has > most)
+        wrong.push({ phone, prices, has, fewest, most });
       // Every piece was there from the beginning, or went to one accepted offer.
       for (const product of listed) {
         const left = number(at(product, 'variants', 0, 'quantity')) ?? Number.NaN;

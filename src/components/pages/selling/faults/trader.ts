@@ -1,36 +1,64 @@
 // The market on one phone. Its user puts things up for sale, offers prices for what others sell, and decides offers.
 
-import { standIn } from '../../../../test/badLine/asPhone.ts';
+import { pause, skip, standIn } from '../../../../test/badLine/asPhone.ts';
 import type { Told } from './user.ts';
 
 standIn('@/platform/notices', new URL('./user.ts', import.meta.url));
 
 const { TOKEN = '', PHONE = '', USER = '', SHOP = '', ADDRESS = '', PHOTO = '', WANTED = '' } = process.env;
 
+const { AskerLeft, forAsker, unlessLeft } = await import('@/api/asker');
 const { at, list } = await import('@/api/read');
 const { addToCart, inCart, readCart } = await import('@/components/organism/market/cart');
 const { askProducts, readProducts } = await import('@/components/organism/market/catalogue');
 const { takeFile } = await import('@/components/organism/drafts/files');
 const { ordersOf } = await import('@/components/organism/orders/order');
-const { login } = await import('@/store/session');
+const { login, onClear } = await import('@/store/session');
+const { entries } = await import('@/store/storage');
 const { store } = await import('@/store/store');
-const { saveAllToken, saveUser, saveUserToken, setMerchantUser, setShopToken } = await import('@/store/user');
+const { saveAllToken, savePhoneNumber, saveUser, saveUserToken, setMerchantUser, setShopToken } = await import(
+  '@/store/user'
+);
 const { blankListing, entriesOf } = await import('../listingEntries.ts');
 const { newestListings } = await import('../ownListings.ts');
 const { makeOffer } = await import('../offer.ts');
 const { decideOffer, receivedPages } = await import('../received.ts');
 const { addListing, changeIn, changeListing } = await import('../submitListing.ts');
-const { remember, remembered } = await import('./user.ts');
-const { attempts } = await import('@/api/once/attempts');
+const { alert, closePage, readPage, remember, remembered } = await import('./user.ts');
+const { unread } = await import('@/api/unread');
+const { attempts, LONGEST_WAY } = await import('@/api/once/attempts');
 const { begin, lookNow } = await import('@/api/once/later');
 const { sentRows } = await import('@/sentRows');
 
-store.dispatch(login());
-store.dispatch(saveUserToken(PHONE));
-store.dispatch(saveUser({ username: USER }));
-store.dispatch(saveAllToken({ marketplaceAccessToken: TOKEN }));
-store.dispatch(setMerchantUser({ shop: { email: `${PHONE}@kavela.test` } }));
-store.dispatch(setShopToken(SHOP));
+/** Signs in, and reads what was found out while nobody read it. */
+async function signIn(phone = PHONE) {
+  store.dispatch(login());
+  store.dispatch(saveUserToken(`${phone} ${Math.random()}`));
+  store.dispatch(savePhoneNumber(phone));
+  store.dispatch(saveUser({ username: USER }));
+  store.dispatch(saveAllToken({ marketplaceAccessToken: TOKEN }));
+  store.dispatch(setMerchantUser({ shop: { email: `${PHONE}@kavela.test` } }));
+  store.dispatch(setShopToken(SHOP));
+  void begin(sentRows);
+  for (const news of await unread.take()) void alert('', news.text).then(() => unread.read(news));
+}
+async function signOut() {
+  store.dispatch(onClear());
+  closePage();
+  await entries.clear();
+}
+
+/** Somebody else holds the phone for a while. */
+async function lend() {
+  await signOut();
+  const before = remembered().length;
+  await signIn('somebody else');
+  await pause(50);
+  const seen = [...(await attempts.all()), ...remembered().slice(before)];
+  if (seen.length > 0) throw new Error(`Others see what was sent: ${JSON.stringify(seen)}`);
+  await signOut();
+  await signIn();
+}
 
 let isOver = false;
 
@@ -50,18 +78,18 @@ async function entriesFor({ what: title, expiryDate = '' }: Told) {
 
 /** Whether the user finds it among their listings; they look until the market tells. */
 async function isListed({ what }: Told): Promise<boolean> {
-  const listings = await newestListings('selling').catch(() => undefined);
+  const listings = await newestListings('selling').catch(unlessLeft);
   return listings?.some(({ title }) => title === what) ?? isListed({ what, is: 'begun' });
 }
 
 /** Presses "Post" until the app says what has become of it. */
 async function post(listing: Told) {
-  const entries = await entriesFor(listing);
+  const entries = await forAsker(entriesFor(listing));
   // The form closes when the app finds out that the listing has arrived.
   const isTold = () => remembered().some(({ what, is }) => what === listing.what && is === 'added');
   for (let end = 'unclear'; end === 'unclear' && !isTold(); ) {
     ({ is: end } = await addListing({ form: listing.what, entries, usualAddressId: ADDRESS }));
-    if (end !== 'unclear') remember({ what: listing.what, is: end === 'refused' ? 'refused' : 'added' });
+    if (end !== 'unclear') await readPage({ what: listing.what, is: end === 'refused' ? 'refused' : 'added' });
   }
 }
 
@@ -76,23 +104,26 @@ async function sell() {
 
 /** Gives a chair a new price, and perhaps another one right behind it. */
 async function reprice() {
-  const listed = await newestListings('selling', 100).catch(() => []);
+  // Nobody has got as far as that before the app knows what they have seen in the list.
+  const looked = (await addListing.open()).map(({ form }) => form);
+  const listed = (await newestListings('selling', 100).catch(unlessLeft)) ?? [];
   // A copy that is about to be withdrawn isn't his to change.
   const isOne = (title: string) => listed.filter(other => other.title === title).length === 1;
   const isAdded = (title: string) => remembered().some(({ what, is }) => what === title && is === 'added');
-  const chairs = listed.filter(({ title }) => title.includes('kursi') && isOne(title) && isAdded(title));
+  const isKnown = (title: string) => isOne(title) && isAdded(title) && !looked.includes(title);
+  const chairs = listed.filter(({ title }) => title.includes('kursi') && isKnown(title));
   const chair = chairs[Math.floor(Math.random() * chairs.length)];
   for (let again = true; chair && again; again = Math.random() < 0.4) {
     count += 1;
     const price = String(50_000 + count);
     remember({ what: chair.title, is: 'pricing', price });
     const { is } = await changeListing(changeIn(chair, { ...entriesOf(chair), price }));
-    remember({ what: chair.title, is: is === 'done' ? 'priced' : `price ${is}`, price });
+    await readPage({ what: chair.title, is: is === 'done' ? 'priced' : `price ${is}`, price });
   }
 }
 
 async function find(name: string) {
-  const found = readProducts(await askProducts({ productsFrom: 'minimart', name }).catch(() => undefined)) ?? [];
+  const found = readProducts(await askProducts({ productsFrom: 'minimart', name }).catch(unlessLeft)) ?? [];
   const others = found.filter(
     ({ title, makeOffer: takes }) =>
       takes && (title === WANTED || /^\d+ lampu/.test(title)) && !title.startsWith(PHONE),
@@ -100,15 +131,16 @@ async function find(name: string) {
   return others[Math.floor(Math.random() * others.length)];
 }
 
-/** No price is offered twice, so it tells which offer it was. */
+/** No price is offered twice, so it tells which offer it was. Who hears nothing of one makes another. */
 async function offer() {
   const product = await find(Math.random() < 0.4 ? WANTED : 'lampu');
-  if (!product) return;
-  count += 1;
-  const price = String(10_000 + Number(PHONE.at(-1)) * 1000 + count);
-  remember({ what: price, is: 'offering', productId: product._id });
-  const { is } = await makeOffer(product, price);
-  if (is !== 'unclear') remember({ what: price, is: `offer ${is}` });
+  for (let end = 'unclear'; product && end === 'unclear'; ) {
+    count += 1;
+    const price = String(10_000 + Number(PHONE.at(-1)) * 1000 + count);
+    remember({ what: price, is: 'offering', productId: product._id });
+    ({ is: end } = await makeOffer(product, price));
+    if (end !== 'unclear') await readPage({ what: price, is: `offer ${end}` });
+  }
 }
 
 /** Puts the same into the cart, to buy it some day as it is. */
@@ -118,29 +150,44 @@ async function wish() {
   const { _id: productId, shopId, original_price: price } = product;
   remember({ what: productId, is: 'wishing' });
   const { is } = await addToCart({ productId, variantId: '', quantity: 1, price, shopId });
-  remember({ what: productId, is: `wish ${is}` });
+  await readPage({ what: productId, is: `wish ${is}` });
 }
 
 async function decideAll() {
-  const reply = await receivedPages.ask(1, [], new AbortController().signal).catch(() => undefined);
+  const reply = await receivedPages.ask(1, [], new AbortController().signal).catch(unlessLeft);
   for (const order of ordersOf(at(reply, 'orders')).slice(0, 3)) {
     if (order.status !== 'offer' || list(order.items).length === 0) continue;
     const wish = Math.random() < 0.7 ? 'accept' : 'reject';
     const { is } = await decideOffer({ orderId: order._id, status: wish, place: 0 });
-    if (is === 'done') remember({ what: order._id, is: wish });
+    if (is === 'done') await readPage({ what: order._id, is: wish });
   }
 }
 
+/** Their form opens again when the app was closed while it was on its way, unless the list has it. */
+async function goOn() {
+  const last = remembered().findLast(({ is }) => is === 'begun' || is === 'added' || is === 'refused');
+  if (last?.is !== 'begun') return;
+  if (await isListed(last)) remember({ what: last.what, is: 'added' });
+  else await post(last);
+}
+
 async function trade() {
-  void begin(sentRows);
-  // The app was killed while a listing was on its way: its form opens again, unless the list has it.
-  const last = told.findLast(({ is }) => is === 'begun' || is === 'added' || is === 'refused');
-  if (last?.is === 'begun') {
-    if (await isListed(last)) remember({ what: last.what, is: 'added' });
-    else await post(last);
-  }
+  await signIn();
+  await goOn();
   const actions = [sell, reprice, wish, offer, offer, offer, decideAll, decideAll, decideAll];
-  while (!isOver) await actions[Math.floor(Math.random() * actions.length)]?.();
+  while (!isOver) {
+    const action = actions[Math.floor(Math.random() * actions.length)] ?? sell;
+    const work = action().catch(error => {
+      if (!(error instanceof AskerLeft)) throw error;
+    });
+    if (Math.random() < 0.05) {
+      await pause(Math.random() * 100);
+      await lend();
+      await work;
+      await goOn();
+    }
+    await work;
+  }
 }
 const trading = trade();
 
@@ -150,14 +197,19 @@ async function isOpen(): Promise<boolean> {
   return [...new Map(changes.map(change => [change.subject, change])).values()].some(({ is }) => is === 'open');
 }
 
-/** Ends the trade, and looks once more at what may have come late. */
+/** Ends the trade, once nothing can come late any more and all was read. */
 process.on('message', async () => {
-  isOver = true;
-  await trading;
+  if (!isOver) {
+    isOver = true;
+    await trading;
+    await pause(2000);
+    skip(LONGEST_WAY);
+  }
   // Some of them never came to it over their bad line.
   await decideAll();
   do await lookNow();
   while (await isOpen());
+  while ((await unread.unknownAt(Date.now())).length > 0) await pause(50);
   const isRead = () =>
     readCart().then(
       () => true,

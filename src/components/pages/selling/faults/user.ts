@@ -1,3 +1,5 @@
+import { asker, forAsker } from '@/api/asker';
+import { reading } from '@/test/badLine/asPhone.ts';
 import { memoryOf } from '@/test/badLine/memory.ts';
 
 /** Who holds the phone: reads what the app says, and goes on when it asks. */
@@ -7,17 +9,52 @@ export type Told = { what: string; is: string; expiryDate?: string; productId?: 
 
 export const { remember, remembered } = memoryOf<Told>();
 
+/** How the app's words on each kind of thing begin, and what they mean: that it has arrived, or that it hasn't. */
+const meanings = {
+  'Your offer of Rp': ['offer done', 'offer refused'],
+  'Your listing': ['added', 'refused'],
+  'Your change of': ['priced', 'price refused'],
+} as const;
+
+function hear(words: string) {
+  for (const [name, [there, gone]] of Object.entries(meanings)) {
+    const end = new RegExp(`^${name} “?(.+?)(?:”| for .*) (has|didn’t) arrived?\\.$`).exec(words);
+    if (end?.[1]) remember({ what: end[1].replace('.', ''), is: end[2] === 'has' ? there : gone });
+  }
+}
+
+/** Reads what stands there, unless its user signs out before. */
+async function isRead(words: string): Promise<boolean> {
+  const user = asker();
+  await reading();
+  if (asker() !== user) return false;
+  hear(words);
+  return true;
+}
+
 type Button = { text: string; onPress?: () => void };
 
-export const alert = (_title: string, _words: string, buttons: readonly Button[] = []) => buttons.at(-1)?.onPress?.();
+export async function alert(_title: string, words: string, buttons: readonly Button[] = []): Promise<void> {
+  if (!(await isRead(words))) return new Promise(() => {});
+  buttons.at(-1)?.onPress?.();
+}
 
-const news = { 'Your listing': 'added', 'Your change of': 'priced' };
-
-export function toast(words: string) {
-  const [, price = '', end = ''] = /^Your offer of Rp (.*) for .* (has|didn’t) arrived?\.$/.exec(words) ?? [];
-  if (end) remember({ what: price.replace('.', ''), is: end === 'has' ? 'offer done' : 'offer refused' });
-  const [, about = '', what = ''] = /^(.*) “(.*)” has arrived/.exec(words) ?? [];
-  const is = Object.entries(news).find(([name]) => name === about)?.[1];
-  if (is) remember({ what, is });
+/** Now and then something else stands before it. */
+export function toast(words: string, _length?: string, ended?: (wasSeen: boolean) => void) {
+  if (Math.random() < 0.1) setTimeout(() => ended?.(false), 1000);
+  else void isRead(words).then(ended);
 }
 export const dismiss = () => undefined;
+
+let page = Promise.withResolvers<void>();
+export const pageSeen = () => page.promise;
+/** Reads what the page in front says. */
+export async function readPage(told: Told) {
+  await forAsker(reading());
+  remember(told);
+  page.resolve();
+  closePage();
+}
+export function closePage() {
+  page = Promise.withResolvers();
+}
