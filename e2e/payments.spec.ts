@@ -121,6 +121,7 @@ test('what became of a payment is told until it was read, also after a sign-out'
   page,
   address,
   control,
+  sandbox,
 }) => {
   await enter(page, address());
   const send = async (sum: string) => {
@@ -141,7 +142,8 @@ test('what became of a payment is told until it was read, also after a sign-out'
   await expect(unclear).toBeVisible();
 
   // It arrives while that stands there, and the phone closes the app.
-  await page.waitForTimeout(8000);
+  const ledger = async () => (await fetch(`${sandbox.url}/sandbox/ledger`)).text();
+  await expect.poll(ledger, { timeout: 30_000 }).toContain('"balance":2390000');
   const arrived = page.getByText('Rp 60.000 has reached Agus Pratama.');
   for (const _start of [1, 2]) {
     await page.reload();
