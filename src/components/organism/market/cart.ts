@@ -1,6 +1,6 @@
 import { AskerLeft, asker, unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
-import { attempts, canStillArrive } from '@/api/once/attempts';
+import { attempts, LONGEST_WAY } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
 import { lookFor } from '@/api/once/tools';
 import { at, isRecord, list, number, record, text } from '@/api/read';
@@ -153,15 +153,17 @@ const plainLines = (productId: string) =>
     line => line.product._id === productId && line.variantId === '',
   );
 
-/** When a product's last line was taken out without an answer. As long as that can arrive, a second request could take the buyer's own. */
+/** When a product's last line was taken out without an answer. Should that still arrive after a second one, it takes the buyer's own. */
 const unanswered = new Map<string, number>();
+/** In milliseconds: hardly anything arrives so late, and who makes an offer can't be kept waiting for longer. */
+const PATIENCE = 15_000;
 
 /** Takes out what waits to be offered of a product, and leaves the buyer's own; tells whether nothing waits any more. */
-async function clearOffersOf(productId: string): Promise<boolean> {
+async function clearOffersOf(productId: string, patience = LONGEST_WAY): Promise<boolean> {
   const goods = { productId, variantId: '' };
   const own = lineWith(goods, 'minimart');
   const waiting = () => piecesIn(plainLines(productId).filter(isOffer));
-  if (own && canStillArrive({ sentAt: unanswered.get(productId) ?? 0 })) return waiting() === 0;
+  if (own && Date.now() - (unanswered.get(productId) ?? 0) < patience) return waiting() === 0;
   const { is } = await bringTo(0, waiting, goods);
   if (is === 'unclear') unanswered.set(productId, Date.now());
   // Also a no can be the one to a second copy.
@@ -184,13 +186,13 @@ async function clearOffers() {
  * line, or why the market has refused it.
  */
 export async function putUp({ _id: productId, shopId }: Product, price: string, former?: string) {
-  await loadCart();
+  if (!(await lookFor(loadCart, () => true))) throw new Error('Nobody knows what is in the cart');
   const isThere = plainLines(productId).some(({ _id }) => _id === former);
-  if (!isThere && !(await clearOffersOf(productId))) throw new Error('Another offer still waits in the cart');
+  if (!isThere && !(await clearOffersOf(productId, PATIENCE))) throw new Error('Another offer still waits in the cart');
   const others = plainLines(productId).flatMap(({ _id }) => (_id === former ? [] : _id));
   const put = () => plainLines(productId).filter(({ _id }) => !others.includes(_id));
   const end = await bringTo(1, () => piecesIn(put()), { productId, variantId: '', price, shopId });
-  if (end.is !== 'done') await loadCart();
+  if (end.is !== 'done') await lookFor(loadCart, () => true);
   const [line] = put();
   if (line?.quantity === 1) return line._id;
   if (end.is === 'refused') return end;

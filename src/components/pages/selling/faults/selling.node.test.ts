@@ -112,7 +112,6 @@ test('each listing is there once, and no more is sold than there was, whatever b
     const { reply: log } = await ask('GET', '/sandbox/log');
     // What the line has sent twice by itself. Of new things the market can't know that.
     const copies = list(log).filter(request => at(request, 'isCopy') === true);
-    const { reply: placed } = await ask('GET', '/sandbox/orders');
     for (const { folder, phone, seller, headers } of phones) {
       const all = async (path: string, more: object) => {
         const { reply } = await ask('POST', `${market}${path}`, { page: 1, pageLimit: 1000, ...more }, seller);
@@ -138,23 +137,17 @@ test('each listing is there once, and no more is sold than there was, whatever b
           if (isCancelled !== (is === 'reject') || (at(order, 'status') === 'offer' && is === 'accept'))
             wrong.push({ phone, what, is, order });
         }
-        if (is.startsWith('offer ')) {
-          const productId = toldOn({ folder }).find(({ what: price }) => price === what)?.productId;
-          const { reply } = await ask('POST', `${market}/order/offer/history`, { productId }, headers);
-          const times = list(at(reply, 'orders')).filter(each => text(at(each, 'items', 0, 'price')) === what).length;
-          if (times !== (is === 'offer done' ? 1 : 0)) wrong.push({ phone, what, is, times });
-        }
       }
-      for (const order of list(placed)) {
-        const productId = at(order, 'items', 0, 'productId');
-        if (at(order, 'status') !== 'offer' || !text(at(order, 'user', 'phone')).endsWith(phone)) continue;
-        const offered = toldOn({ folder }).filter(told => told.is === 'offering' && told.productId === productId);
-        const isDone = ({ what }: Told) =>
-          newsOn({ folder }).some(each => each.what === what && each.is === 'offer done');
-        // The last one counts, or what was on its way when the app was killed.
-        const last = offered.slice(offered.findLastIndex(isDone)).map(({ what }) => what);
-        const price = text(at(order, 'items', 0, 'price'));
-        if (!last.includes(price)) wrong.push({ phone, productId, price, last });
+      for (const productId of new Set(toldOn({ folder }).flatMap(told => told.productId ?? []))) {
+        const { reply } = await ask('POST', `${market}/order/offer/history`, { productId }, headers);
+        const made = list(at(reply, 'orders')).map(order => text(at(order, 'items', 0, 'price')));
+        const offered = toldOn({ folder }).filter(told => told.productId === productId);
+        const news = newsOn({ folder }).filter(({ what }) => offered.some(told => told.what === what));
+        const isWrong = ({ what, is }: Told) =>
+          made.filter(price => price === what).length !== (is === 'offer done' ? 1 : 0);
+        // The last offer counts. Each is higher than the one before, so none of them comes after the next.
+        const isLate = made.some((price, place) => price < (made[place - 1] ?? ''));
+        if (isLate || news.some(isWrong)) wrong.push({ phone, made, news });
       }
       for (const title of new Set(newsOn({ folder }).flatMap(({ what, price }) => (price ? [what] : [])))) {
         // An app that is killed at the press says nothing of that price.
