@@ -122,7 +122,9 @@ test('recordings of one name are there once each, and what is cancelled isn’t'
   await record('twice');
   await expect(there).toHaveCount(1);
   await record({ late: 12_000 });
-  await press(page, 'Send again');
+  // Chromium may have repeated it by itself: then there is nothing to press.
+  const again = page.getByRole('button', { name: 'Send again', exact: true });
+  await again.click({ timeout: 10_000 }).catch(() => undefined);
   await record('lose');
   await expect(there).toHaveCount(3);
   await expect(page.getByText(/Looking whether|Uploading/)).toHaveCount(0);
