@@ -250,10 +250,14 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
   /** Nobody has found it in time, so what it was to replace stays. */
   async function giveUp(attempt: Attempt, all: readonly Attempt[]) {
     const said = saidIn(attempt);
-    await tellEnd(attempt.lookalikes.length > 0 ? 'unknown' : 'lost', attempt, said);
-    await row.lost?.(said);
     const before = all.findLast(other => isNewer(attempt, other) && isAgain(said, saidIn(other)));
-    if (before?.is === 'replaced') await attempts.keep({ ...before, is: before.id ? 'done' : 'open' });
+    const isReplacing = before?.is === 'replaced';
+    // What was only sent again is told of once, with the first.
+    if (!isReplacing || !isSame(before.said, said)) {
+      await tellEnd(attempt.lookalikes.length > 0 ? 'unknown' : 'lost', attempt, said);
+      await row.lost?.(said);
+    }
+    if (isReplacing) await attempts.keep({ ...before, is: before.id ? 'done' : 'open' });
   }
 
   /** Finds what came late, and sees to it that it is there once, as it was said last. */

@@ -394,6 +394,19 @@ it('what comes while its user thinks about sending it again is there once', asyn
   mockThinks = 0;
 });
 
+it('what was sent again and again, and never came, is told of once', async () => {
+  const kind: Kind = { repeat: 'adds', takesBack: true };
+  mockPhone.disk.clear();
+  mockNews.length = 0;
+  const share = startApp(kind, { ...newService(kind, () => 1), send: async () => ({ is: 'unclear' }) });
+  for (let press = 0; press < 3; press += 1) {
+    void share('one');
+    await jest.advanceTimersByTimeAsync(60_000);
+  }
+  await jest.advanceTimersByTimeAsync(60 * 60_000);
+  expect(mockNews.filter(news => isGone.test(news))).toHaveLength(1);
+});
+
 it('what its user gave up is taken back when it comes after all, and nothing else is', async () => {
   mockPhone.disk.clear();
   jest.resetModules();
