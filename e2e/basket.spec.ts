@@ -9,7 +9,7 @@ async function openTwoLines(page: Page, url: string, address: string) {
   return { coffee: line('Kopi Gayo'), rice: line('Beras Pandan Wangi') };
 }
 
-test('a basket keeps the chosen delivery, and adds one when the answer is lost', async ({
+test('a basket keeps the chosen delivery, and changes by one also where an answer is lost or the line repeats it', async ({
   page,
   sandbox,
   address,
@@ -25,7 +25,9 @@ test('a basket keeps the chosen delivery, and adds one when the answer is lost',
   await rice.getByRole('button', { name: '+' }).click();
   await expect(page.getByText('Rp. 273.000')).toBeVisible();
   await expect(coffee.getByRole('button', { name: 'Shipping: Cash on delivery' })).toBeVisible();
+  await control('faults', { match: 'POST /cart/removeFromCart', times: 1, do: 'twice' });
   await rice.getByRole('button', { name: '-' }).click();
+  await expect(page.getByText('Item removed from basket')).toBeVisible();
   await expect(page.getByText('Rp. 198.000')).toBeVisible();
 });
 

@@ -19,7 +19,7 @@ import { words } from './words';
 
 const readLine = (from: Received) => ({
   _id: text(from._id),
-  productId: text(from.productId),
+  productId: text(from.productId) || text(at(from.product, '_id')),
   /** Empty for a product without variants. */
   variantId: text(from.variantId),
   quantity: number(from.quantity) ?? 0,
@@ -97,7 +97,7 @@ type Goods = Pick<CartLine, 'productId' | 'variantId'>;
 /** The line with these goods. Of several, the last. */
 export const lineWith = ({ productId, variantId }: Goods, half: Half): CartLine | undefined =>
   cartLines(store.getState().marketplace.cart, half).findLast(
-    line => (line.productId || line.product._id) === productId && line.variantId === variantId,
+    line => line.productId === productId && line.variantId === variantId,
   );
 
 /** What waits in the cart to be offered. */
@@ -150,7 +150,7 @@ const piecesIn = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }
 /** The lines of a product that its buyer can bargain for. */
 const plainLines = (productId: string) =>
   allLines(store.getState().marketplace.cart, 'minimart').filter(
-    line => line.product._id === productId && line.variantId === '',
+    line => line.productId === productId && line.variantId === '',
   );
 
 /** When a product's last line was taken out without an answer. Should that still arrive after a second one, it takes the buyer's own. */
@@ -176,7 +176,7 @@ async function clearOffersOf(productId: string, patience = LONGEST_WAY): Promise
 async function clearOffers() {
   const open = (await attempts.all()).filter(({ is }) => is === 'open').map(({ subject }) => subject);
   await loadCart();
-  const waiting = new Set(offerLines().map(({ product }) => product._id));
+  const waiting = new Set(offerLines().map(({ productId }) => productId));
   for (const productId of waiting) if (!open.includes(productId)) await clearOffersOf(productId);
 }
 
