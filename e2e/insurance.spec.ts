@@ -1,6 +1,6 @@
 import { clientOf } from '../sandbox/testClient.ts';
 import { at, list } from '../src/api/read.ts';
-import { expect, type Page, test } from './journey.ts';
+import { type Control, expect, type Page, test } from './journey.ts';
 import { hasRead, press, signIn, typePin, visit } from './steps.ts';
 
 const DAY = 86_400_000;
@@ -242,20 +242,25 @@ test('a claim arrives once, with its documents', async ({ page, address, control
   expect((await log()).filter(({ path }) => path === '/insurance/claim')).toHaveLength(1);
 });
 
+/** Files a claim that arrives so much later, and types another number meanwhile. */
+async function correctLateClaim(page: Page, control: Control, late: number) {
+  await press(page, 'e-Claim');
+  await press(page, 'Travel Insurance');
+  await attach(page, 'luka.jpg', 'image/jpeg', await page.screenshot({ type: 'jpeg' }));
+  await fillInClaim(page);
+  await control('faults', { match: 'POST /insurance/claim', times: 1, do: { late } });
+  await press(page, 'File a claim');
+  await expect(page.getByText('it isn’t known yet whether it has arrived')).toBeVisible();
+  await page.getByLabel('Handphone Number').fill('0899000099');
+}
+
 test('who corrects a claim that arrives late reads that the correction isn’t in it, and keeps it', async ({
   page,
   address,
   control,
 }) => {
   await start(page, address('fenvik'));
-  await press(page, 'e-Claim');
-  await press(page, 'Travel Insurance');
-  await attach(page, 'luka.jpg', 'image/jpeg', await page.screenshot({ type: 'jpeg' }));
-  await fillInClaim(page);
-  await control('faults', { match: 'POST /insurance/claim', times: 1, do: { late: 9000 } });
-  await press(page, 'File a claim');
-  await expect(page.getByText('it isn’t known yet whether it has arrived')).toBeVisible();
-  await page.getByLabel('Handphone Number').fill('0899000099');
+  await correctLateClaim(page, control, 9000);
   await expect(page.getByText('without what you have changed since')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByLabel('Handphone Number')).toHaveValue('0899000099');
@@ -269,14 +274,7 @@ test('who sends a changed claim now, though the first has come meanwhile, reads 
   sandbox,
 }) => {
   await start(page, address('fenvik'));
-  await press(page, 'e-Claim');
-  await press(page, 'Travel Insurance');
-  await attach(page, 'luka.jpg', 'image/jpeg', await page.screenshot({ type: 'jpeg' }));
-  await fillInClaim(page);
-  await control('faults', { match: 'POST /insurance/claim', times: 1, do: { late: 15_000 } });
-  await press(page, 'File a claim');
-  await expect(page.getByText('it isn’t known yet whether it has arrived')).toBeVisible();
-  await page.getByLabel('Handphone Number').fill('0899000099');
+  await correctLateClaim(page, control, 15_000);
   await press(page, 'File a claim');
   await expect(page.getByText('both can be there')).toBeVisible();
   const insurer = clientOf(() => sandbox);

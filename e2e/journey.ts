@@ -4,17 +4,19 @@ import type { LogEntry } from '../sandbox/requestLog.ts';
 
 type RunningSandbox = Awaited<ReturnType<typeof startSandbox>>;
 
+/** A control call of the sandbox. */
+export type Control = (
+  what: 'faults' | 'users' | 'chat' | 'reset' | 'money' | 'orders' | 'products' | 'plans',
+  body?: unknown,
+) => Promise<void>;
+
 type Journey = {
   sandbox: RunningSandbox;
   /** The address of an edition. */
   address: (edition?: string, path?: string) => string;
   /** What the services were asked so far. */
   log: () => Promise<LogEntry[]>;
-  /** A control call of the sandbox. */
-  control: (
-    what: 'faults' | 'users' | 'chat' | 'reset' | 'money' | 'orders' | 'products' | 'plans',
-    body?: unknown,
-  ) => Promise<void>;
+  control: Control;
 };
 
 /** A sandbox of its own process, as users start it. */

@@ -1,9 +1,7 @@
-import { expect, type Page, test } from './journey.ts';
+import { type Control, expect, type Page, test } from './journey.ts';
 import { openFromDrawer, press, signIn, typePin, visit } from './steps.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
-
-type Control = (what: 'users' | 'faults', body: object) => Promise<void>;
 
 /** Enters as somebody who has no wallet yet. */
 async function enterWithoutWallet(page: Page, address: string, control: Control) {

@@ -1,6 +1,6 @@
-import { toast } from '@/platform/notices';
+import { pageSeen, toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
-import { asker, forAsker, owner } from './asker';
+import { asker, forAsker, owner, unlessLeft } from './asker';
 import { outlasting } from './outlasting';
 import { at, number, record, text } from './read';
 
@@ -90,4 +90,10 @@ export function say(text: string): Promise<void> {
     };
     void inTurn(() => new Promise<void>(sayIt));
   });
+}
+
+/** Tells what became of something, and remembers it until that was read. Ends once it is noted. */
+export async function tellUntilRead(news: News, tellIt: (text: string) => Promise<unknown> = say): Promise<void> {
+  await unread.note(news, tellIt === pageSeen ? 'page' : 'word').catch(unlessLeft);
+  void tellIt(news.text).then(() => unread.read(news));
 }

@@ -4,7 +4,7 @@ import { once } from '@/api/once/once';
 import type { Outcome } from '@/api/outcome';
 import { at, text } from '@/api/read';
 import { NoAnswer, request, type Watch } from '@/api/request';
-import { say, unread } from '@/api/unread';
+import { tellUntilRead } from '@/api/unread';
 import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import { randomMessageId } from '@/database/randomMessageId';
@@ -138,9 +138,7 @@ const sendFile = once<Sent, Message>({
     if (await AppDatabase.active.get('uploads', id)) return note(id, { sentAfter: null });
     if (!(await AppDatabase.active.get('subscriptions', rid))) return;
     // Its row went with a sign-out, and nothing else tells of it.
-    const news = { id, text: wordOf(words, 'lost', { name: inSentence(name ?? '') }), isQuiet: true };
-    await unread.note(news, 'word');
-    void say(news.text).then(() => unread.read(news));
+    await tellUntilRead({ id, text: wordOf(words, 'lost', { name: inSentence(name ?? '') }), isQuiet: true });
   },
 });
 

@@ -123,8 +123,9 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
 
   /** The line can have brought it twice by itself. Where the reply names the one that stays, the other goes. */
   async function dropTwin(attempt: Attempt) {
+    if (!attempt.id || !row.takeBack) return;
     const others = await othersOf(attempt);
-    if (!attempt.id || !row.takeBack || unknownAlike(attempt, others) > 0) return;
+    if (unknownAlike(attempt, others) > 0) return;
     const seen = await lookFor(
       () => readFor(attempt),
       () => true,

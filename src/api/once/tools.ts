@@ -3,7 +3,7 @@ import { alert, dismiss, pageSeen, toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { AskerLeft, forAsker, owner, unlessLeft } from '../asker';
-import { say, unread } from '../unread';
+import { tellUntilRead, unread } from '../unread';
 import { type Attempt, attempts, newMark } from './attempts';
 import { lookAgain } from './later';
 import type { End, Late, Row, Sent } from './row';
@@ -57,11 +57,9 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
    * Tells how something ended. That is noted before the app forgets it, and until the user has read it: if the app is closed
    * before, the next start tells.
    */
-  async function untilRead(attempt: Attempt, text: string, tellIt: (text: string) => Promise<unknown> = say) {
-    const news = { id: newsOf(attempt), text, isQuiet: true };
+  async function untilRead(attempt: Attempt, text: string, tellIt?: (text: string) => Promise<unknown>) {
     if (owner() !== attempt.user) throw new AskerLeft();
-    await unread.note(news, tellIt === pageSeen ? 'page' : 'word').catch(unlessLeft);
-    void tellIt(text).then(() => unread.read(news));
+    await tellUntilRead({ id: newsOf(attempt), text, isQuiet: true }, tellIt);
   }
   async function tellEnd(word: Word, attempt: Attempt, said: Said, tellIt?: (text: string) => Promise<unknown>) {
     if (row.what) await untilRead(attempt, sentence(word, said), tellIt);

@@ -77,8 +77,10 @@ jest.mocked(request).mockImplementation(async ({ url, body }) => {
   return { status: 200, body: fate === 'garbled' ? reply.slice(0, 20) : reply };
 });
 
-/** Signs somebody in. */
+/** Signs somebody in whose cart is empty. */
 function become(name: string) {
+  store.dispatch(onClear());
+  carts.splice(0);
   store.dispatch(saveUserToken(name));
   store.dispatch(savePhoneNumber(name));
 }
@@ -92,9 +94,7 @@ const held = () => amounts(carts[0]?.mallItems);
 test('the cart has what the user was told, and the phone shows what it has, however late that came', () =>
   onOwnClock(async () => {
     for (let user = 0; user < 100; user += 1) {
-      store.dispatch(onClear());
       become(`user${user}`);
-      carts.splice(0);
       surplus.splice(0);
       const told: Record<string, string[]> = {};
       const add = async (productId = '') => {
@@ -123,9 +123,7 @@ test('the cart has what the user was told, and the phone shows what it has, howe
 
 test('what the line brings twice is there as often as it was pressed', () =>
   onOwnClock(async () => {
-    store.dispatch(onClear());
     become('dewi');
-    carts.splice(0);
     isBad = false;
     const goods = { productId: 'rice', variantId: '' };
     await addToCart({ ...goods, quantity: 3, price: 5, shopId: 's' });
@@ -145,9 +143,7 @@ test('what the line brings twice is there as often as it was pressed', () =>
 
 test('who takes one away and then deletes the line is rid of it, however late the one was taken', () =>
   onOwnClock(async () => {
-    store.dispatch(onClear());
     become('budi');
-    carts.splice(0);
     isBad = false;
     const goods = { productId: 'rice', variantId: '' };
     await addToCart({ ...goods, quantity: 3, price: 5, shopId: 's' });

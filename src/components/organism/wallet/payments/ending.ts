@@ -9,7 +9,7 @@ import { kindOf, type Sayings } from './kinds';
 import type { PaymentState, Traced } from './lookUp';
 import { isSamePayment, openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
-import { type Payment, type PaymentOrder, receiverName } from './order';
+import { type Payment, type PaymentOrder, type Receipt, receiverName } from './order';
 import { words } from './words';
 
 export function sayingOf({ order }: Payment, what: keyof Sayings): string {
@@ -23,9 +23,6 @@ export const sentenceOf = (payment: Payment, found: PaymentState): string =>
 
 /** Says so when the payment's page doesn't, or has gone. */
 export const tellOf = (payment: Payment, found: PaymentState) => void alert('', sentenceOf(payment, found));
-
-/** What the user holds in hand for the money, where there is such a thing. */
-export const receiptOf = (payment: Payment, reply: unknown) => kindOf(payment.order).receipt?.(payment, reply);
 
 /** What can't be stored now is found out again with the next look. */
 export const forget = (payment: Payment, isClosed: boolean) =>
@@ -56,17 +53,17 @@ function close(payment: Payment, traced: Traced, by: Teller, isClosed: boolean) 
 }
 
 /** What tells it: the page in front, or else words over whatever is there. */
-export type Teller = 'page' | 'word';
+type Teller = 'page' | 'word';
 
 /**
  * A payment is over. That is noted before the phone forgets the payment, and until the user has read it: if the app is closed
- * before, the next start tells.
+ * before, the next start tells. Answers what they get for the money, where there is such a thing.
  */
-export async function closePayment(payment: Payment, traced: Traced, by: Teller) {
+export async function closePayment(payment: Payment, traced: Traced, by: Teller): Promise<Receipt | undefined> {
   const { found, reply } = traced;
-  const { request, kind } = payment.order;
-  const { whenPaid } = kindOf({ kind });
-  const receipt = found === 'paid' ? receiptOf(payment, reply) : undefined;
+  const { request } = payment.order;
+  const { receipt: receiptOf, whenPaid } = kindOf(payment.order);
+  const receipt = found === 'paid' ? receiptOf?.(payment, reply) : undefined;
   const news = { id: `payment ${payment.sentAt}`, text: sentenceOf(payment, found), page: receipt };
   const read = () => unread.read(news);
   // Its end was noted, and the app closed before the payment was forgotten.
@@ -82,4 +79,5 @@ export async function closePayment(payment: Payment, traced: Traced, by: Teller)
   if (isNoted) await close(payment, traced, by, !isAsked).catch(() => undefined);
   if (isAsked && (await closeRequest(isAsked)) && isNoted) await forget(payment, true);
   if (by === 'page') void pageSeen().then(read);
+  return receipt;
 }

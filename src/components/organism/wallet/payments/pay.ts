@@ -7,7 +7,7 @@ import { refreshBalance } from '@/store/user';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
-import { closePayment, receiptOf, sentenceOf, tellOf } from './ending';
+import { closePayment, sentenceOf, tellOf } from './ending';
 import { sharesLines } from './goods';
 import { kindOf, type Prepared } from './kinds';
 import { lookAtOpenPayments, type Seen } from './lookAtOpen';
@@ -35,15 +35,14 @@ async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
       ? { found: 'paid', reply: outcome.reply }
       : await findPayment(payment, refusal !== undefined && !open);
   store.dispatch(refreshBalance(true));
-  const { found, reply } = traced;
+  const { found } = traced;
   if (found === 'absent' || found === 'unreadable') {
     // What was refused isn't on its way any more, but what went before it is.
     if (refusal && open && found === 'absent') await openPayments.keep(open, payment).catch(() => undefined);
     void alert('', [refusal?.text, sentenceOf(payment, found)].filter(Boolean).join('\n\n'));
     return { is: 'unclear' };
   }
-  await closePayment(payment, traced, 'page');
-  const receipt = receiptOf(payment, reply);
+  const receipt = await closePayment(payment, traced, 'page');
   if (found === 'paid') return { is: 'paid', ...(receipt && { show: receipt.show }) };
   return { is: 'refused', text: refusal ? refusalOf(refusal.reply) : sentenceOf(payment, found) };
 }

@@ -59,7 +59,8 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
   const drop = (id: string) => edit(all => all.filter(({ _id }) => _id !== id));
   const end = (ended: MoneyRequest, status: 'decline' | 'cancel') =>
     void busy(async () => {
-      const { _id: id, amount, cameIn } = ended;
+      const { _id: id, amount } = ended;
+      const cameIn = await ended.cameIn?.();
       const outcome = await endRequest({ id, status, who: ended[other].name, amount, cameIn });
       tellFailure(outcome);
       if (outcome.is !== 'refused') close();

@@ -3,7 +3,7 @@ import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
 import { at, text } from '@/api/read';
-import { say, unread } from '@/api/unread';
+import { tellUntilRead } from '@/api/unread';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { wordOf } from '@/translations/words';
 import { words } from '../words';
@@ -17,7 +17,14 @@ async function listed(load: typeof sentRequests): Promise<Listed[]> {
   return requests.map(request => ({ ...request, id: request._id }));
 }
 
-type Answer = Pick<MoneyRequest, 'amount' | 'cameIn'> & { id: string; status: 'decline' | 'cancel'; who: string };
+type Answer = {
+  id: string;
+  status: 'decline' | 'cancel';
+  who: string;
+  amount: MoneyRequest['amount'];
+  /** Of one's own: what had come in of its amount while it was open, by ids of the history. What comes later may pay it. */
+  cameIn?: readonly string[];
+};
 
 /** Who takes a request back may have got the money meanwhile. */
 async function tellIfPaid({ id, who, amount, cameIn }: Answer) {
@@ -26,13 +33,8 @@ async function tellIfPaid({ id, who, amount, cameIn }: Answer) {
   if (!rows) throw new Error('The history can’t be read');
   const titles = rows.filter(({ transactionId }) => !cameIn.includes(transactionId)).map(({ title }) => title.id);
   if (titles.length === 0) return;
-  const news = {
-    id: `requestPaid ${id}`,
-    text: wordOf(words, 'cameIn', { who, amount: inRupiah(text(amount)), titles: titles.join(', ') }),
-    isQuiet: true,
-  };
-  await unread.note(news, 'word');
-  void say(news.text).then(() => unread.read(news));
+  const paid = wordOf(words, 'cameIn', { who, amount: inRupiah(text(amount)), titles: titles.join(', ') });
+  await tellUntilRead({ id: `requestPaid ${id}`, text: paid, isQuiet: true });
 }
 
 /** Ends a request without money: by a no of who was asked, or because who has asked for it thinks better of it. */

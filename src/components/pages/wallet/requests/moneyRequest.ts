@@ -19,8 +19,8 @@ export type MoneyRequest = {
   isRead: boolean;
   requestBy: Party;
   requestTo: Party;
-  /** Of one's own: what had come in of its amount while it was open, by ids of the history. What comes later may pay it. */
-  cameIn?: readonly string[];
+  /** Of one's own: what had come in of its amount when it was listed, by ids of the history; nothing where nobody could tell. */
+  cameIn?: () => Promise<readonly string[] | undefined>;
 };
 
 function readParty(party: unknown): Party {
@@ -65,11 +65,12 @@ export async function moneyIn(signal?: AbortSignal) {
 
 /** The user's own requests, as a page shows them. */
 export async function ownRequests(signal?: AbortSignal): Promise<MoneyRequest[] | undefined> {
-  const cameIn = await moneyIn(signal).catch(() => undefined);
+  // The list doesn't wait for the history.
+  const history = moneyIn(signal).catch(() => undefined);
   const requests = await sentRequests(signal);
   return requests?.map(request => ({
     ...request,
-    cameIn: cameIn?.(request.amount).map(({ transactionId }) => transactionId),
+    cameIn: async () => (await history)?.(request.amount).map(({ transactionId }) => transactionId),
   }));
 }
 
