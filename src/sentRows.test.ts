@@ -5,9 +5,12 @@ import { sentRows } from './sentRows';
 /** Where the app's code says what is sent once, by the form in which all of it is written. */
 const ROW = / (?:once(?:<.*>)?|chatChange)\(\{\s+(?:\.\.\.\w+,\s+)?name: '(\w+)'/g;
 
-test('an app that was closed finds every row again, and no two share a name', () => {
+test('an app that was closed looks for each row where it is, and no two share a name', () => {
   const files = readdirSync(__dirname, { recursive: true, encoding: 'utf8' });
   const code = files.filter(file => /\.tsx?$/.test(file) && !/\.test\./.test(file));
-  const rows = code.flatMap(file => [...readFileSync(join(__dirname, file), 'utf8').matchAll(ROW)]);
-  expect(rows.map(([, name]) => name).sort()).toEqual(Object.keys(sentRows).sort());
+  const rows = code.flatMap(file =>
+    [...readFileSync(join(__dirname, file), 'utf8').matchAll(ROW)].map(([, name]) => `${name}: ./${file}`),
+  );
+  const known = Object.entries(sentRows).map(([name, load]) => `${name}: ${/'(.*)'/.exec(String(load))?.[1]}.ts`);
+  expect(rows.sort()).toEqual(known.sort());
 });

@@ -9,7 +9,7 @@ const posts = () => import('./components/organism/posts/sharePost');
 const listings = () => import('./components/pages/selling/submitListing');
 
 /** Where the code of what may still arrive is, for an app that was closed before it knew: see `api/once`. */
-export const sentRows: Readonly<Record<string, () => Promise<unknown>>> = {
+export const sentRows = {
   addAddress: addresses,
   changeAddress: addresses,
   removeAddress: addresses,

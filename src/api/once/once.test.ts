@@ -176,7 +176,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
   void unread.take().then(news => news.map(each => say(each.text).then(() => unread.read(each))));
   const { repeat } = kind;
   const common = {
-    name: 'thing',
+    name: 'comment' as const,
     what: (text: string) => `“${text}”`,
     subject: () => 'subject',
     send: service.send,
@@ -351,7 +351,7 @@ it('nothing else waits for a user who is asked and doesn’t answer', async () =
   const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<string, { id: string; text: string }>({
-    name: 'thing',
+    name: 'comment',
     what: text => `“${text}”`,
     subject: text => text,
     repeat: 'adds',
@@ -375,7 +375,7 @@ it('what comes while its user thinks about sending it again is there once', asyn
   const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<string, { id: string; text: string }>({
-    name: 'thing',
+    name: 'comment',
     what: text => text,
     subject: () => 'subject',
     repeat: 'adds',
@@ -415,7 +415,7 @@ it('what its user gave up is taken back when it comes after all, and nothing els
   const gone: string[] = [];
   const arrive = (id: string, text: string) => void things.push({ id, text });
   const share = once<string, { id: string; text: string }>({
-    name: 'thing',
+    name: 'comment',
     subject: () => 'subject',
     isAgain: (text, former) => text === former,
     repeat: 'adds',
@@ -473,7 +473,7 @@ it('nobody goes on with what another user had begun', async () => {
   const { begin }: typeof import('./later') = require('./later');
   const sent: string[] = [];
   const share = once<string>({
-    name: 'thing',
+    name: 'comment',
     subject: () => 'subject',
     repeat: 'sets',
     isFinal: true,
@@ -497,11 +497,11 @@ it('nobody goes on with what another user had begun', async () => {
 
 it('what an older version of the app knew to have arrived isn’t told as lost', async () => {
   const { once } = newPhone();
-  const former = { user: 'siti', row: 'thing', subject: 'subject', said: 'one', former: [], mark: '1', sentAt: 1 };
+  const former = { user: 'siti', row: 'comment', subject: 'subject', said: 'one', former: [], mark: '1', sentAt: 1 };
   mockPhone.disk.set('attempts', JSON.stringify([{ ...former, isDone: true }]));
   const { begin }: typeof import('./later') = require('./later');
   once<string, { id: string }>({
-    name: 'thing',
+    name: 'comment',
     what: text => text,
     subject: () => 'subject',
     repeat: 'adds',
@@ -523,7 +523,7 @@ it('what was set on another phone after a lost answer stays, unless an older cop
     let stands = 'first';
     let isGood = false;
     const set = once<string, string>({
-      name: 'thing',
+      name: 'comment',
       what: text => text,
       subject: () => 'subject',
       repeat: 'sets',
@@ -551,7 +551,7 @@ it('what was corrected can be changed elsewhere afterwards', async () => {
   const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<string, { id: string; text: string }>({
-    name: 'thing',
+    name: 'comment',
     subject: () => 'subject',
     repeat: 'adds',
     isForm: true,
@@ -583,7 +583,7 @@ it.each([
   const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<string, { id: string; text: string }>({
-    name: 'thing',
+    name: 'comment',
     what: text => text,
     subject: () => 'subject',
     isAgain: (text, former) => text === former,
@@ -636,7 +636,7 @@ it('what is set goes once more at once, so that nobody waits for a lost answer, 
   let stands = '';
   let tries = 0;
   const set = once<string, string>({
-    name: 'thing',
+    name: 'comment',
     what: text => text,
     subject: () => 'subject',
     repeat: 'sets',
@@ -666,7 +666,7 @@ it('a no to what has come meanwhile is no news', async () => {
   const { once } = newPhone();
   let tries = 0;
   const leave = once<string>({
-    name: 'thing',
+    name: 'comment',
     what: text => text,
     subject: text => text,
     repeat: 'sets',
@@ -685,7 +685,7 @@ it('what comes late isn’t taken for what was said after it', async () => {
   const marks: string[] = [];
   const fates: Record<string, number | undefined> = { first: 60_000, second: 0 };
   const share = once<string>({
-    name: 'thing',
+    name: 'comment',
     what: text => text,
     subject: () => 'subject',
     repeat: 'marked',
@@ -716,7 +716,7 @@ it('a correction that is half done makes nothing new', async () => {
   const { once } = newPhone();
   const things: { id: string; text: string }[] = [];
   const share = once<{ form: string; text: string }, { id: string; text: string }>({
-    name: 'thing',
+    name: 'comment',
     what: ({ text }) => text,
     subject: () => 'subject',
     isAgain: (said, former) => said.form === former.form,
@@ -749,7 +749,7 @@ it('of two that look alike both are known to have arrived once both are there', 
   const { once } = newPhone();
   const things: { id: string }[] = [];
   const share = once<string, { id: string }>({
-    name: 'thing',
+    name: 'comment',
     what: text => text,
     subject: () => 'subject',
     isAgain: (said, former) => said === former,
@@ -772,7 +772,7 @@ it('of two that look alike both are known to have arrived once both are there', 
 it('nobody reads that it didn’t arrive where nobody could look', async () => {
   const { once } = newPhone();
   const share = once<string>({
-    name: 'thing',
+    name: 'comment',
     what: text => text,
     subject: text => text,
     repeat: 'sets',
@@ -871,7 +871,7 @@ it('what looks like something given up is never taken back in its place', async 
   const things: { id: string }[] = [];
   const gone: string[] = [];
   const share = once<string, { id: string }>({
-    name: 'thing',
+    name: 'comment',
     subject: () => 'subject',
     isAgain: (said, earlier) => said === earlier,
     looksLike: () => true,

@@ -1,14 +1,18 @@
+import type { sentRows } from '../../sentRows';
 import type { Outcome } from '../outcome.ts';
 import type { Watch } from '../request';
 import type { Attempt } from './attempts';
+
+/** An app that was closed finds the row by it. */
+type RowName = keyof typeof sentRows;
 
 /** What is known of something that was sent: its mark, and what the service had on the subject before it. */
 export type Sent = Pick<Attempt, 'mark' | 'before'>;
 
 /** What every kind of thing says that is sent once. `Said` is what its user said, `Found` how its service shows it. */
 type AnyRow<Said, Found> = {
-  /** Tells the row from others, also after the app was closed: `src/sentRows.ts` says where it is. */
-  name: string;
+  /** Tells the row from others, also after the app was closed. */
+  name: RowName;
   /** What users call it, such as "Your comment". Without a name nothing is told of it, and nothing asked. */
   what?: (said: Said) => string;
   /**
