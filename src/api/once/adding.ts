@@ -153,7 +153,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       const isThere = isUnheard(last) || (last.is === 'done' && !looked);
       if (isThere && !looked?.found && isSame(last.said, said)) return { is: 'done', reply: undefined };
       // The thing is there already, and nobody can see how.
-      if (!looked && last.id) return notSent();
+      if (!looked && last.id) return notSent('noLine');
       const found = looked?.found;
       if (isMeant(found)) return become(again(last, said), found);
       const couldDouble = !found && last.is === 'open' && !isRepeated && !row.takeBack;
@@ -167,7 +167,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     }
     const there = known || isRepeated || !look ? [] : await look(said, anything).catch(unlessLeft);
     // Nothing is sent now, but what went before can still come.
-    if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent();
+    if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent('noLine');
     // The last one can have come between the two looks. Taken for something older, it would stay beside the next.
     const came = last && !isRepeated ? await find(last, there) : undefined;
     if (last && isMeant(came)) return become(again(last, said), came);
@@ -185,7 +185,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       ...lookalikes.map(other => ({ ...other, lookalikes: [...other.lookalikes, attempt.mark] })),
       ...(last && !isRepeated ? [{ ...last, is: 'replaced' as const }] : []),
     ];
-    if (!(await isKept(attempt, ...others))) return notSent();
+    if (!(await isKept(attempt, ...others))) return notSent('notStored');
     const outcome = await row.send(said, attempt.mark, watch);
     // Only a look makes sure that the line hasn't brought it twice.
     const isSure = outcome.is === 'done' && (!row.isUnique || (await readFor(attempt).catch(unlessLeft)));

@@ -61,11 +61,11 @@ export function addingOnly<Said, Found>(row: OnlyRow<Said, Found>, tools: Tools<
     const older = await attemptsOn(row.subject(said));
     const there = await theOne(said).then(found => ({ found }), unlessLeft);
     const last = older.findLast(({ is }) => is === 'open');
-    if (!there) return last ? leaveOpen(last) : notSent();
+    if (!there) return last ? leaveOpen(last) : notSent('noLine');
     const known = await endWith(older, said, there.found);
     if (known) return known;
     const attempt = newAttempt(said, there.found ? [there.found.id] : []);
-    if (!(await isKept(attempt))) return notSent();
+    if (!(await isKept(attempt))) return notSent('notStored');
     const outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done') {
       await row.arrived?.(said, undefined);

@@ -83,7 +83,10 @@ jest.mock('@/platform/notices', () => ({
   pageSeen: () => new Promise(seen => setTimeout(seen, mockReading + 100)),
   dismiss: () => undefined,
   alert(_title: string, text: string, buttons?: AlertButton[]) {
-    if (!buttons) return mockNews.push(text);
+    if (!buttons) {
+      mockNews.push(text);
+      return Promise.resolve();
+    }
     if (mockIsAway) return;
     const [wait, send] = buttons;
     const isWaiting = mockChance() < 0.5;
@@ -102,6 +105,7 @@ function newService(kind: Kind, chance: () => number) {
   const marks = new Set<string>();
   let count = 0;
   let isGood = false;
+  let isFirst = true;
   const apply = (text: string, mark: string) => {
     if (kind.repeat === 'refused' && things.length > 0) return REFUSED;
     if (kind.isStrict && things.some(thing => thing.text === text)) return REFUSED;
@@ -115,7 +119,9 @@ function newService(kind: Kind, chance: () => number) {
   /** The request takes effect at once, later or never, and its answer comes or doesn't. */
   async function meet(effect: () => unknown): Promise<Outcome> {
     const app = mockPhone.appNow();
-    const fate = isGood ? 1 : chance();
+    // A first request that gets its answer ends the matter.
+    const fate = isGood ? 1 : chance() * (isFirst ? 0.55 : 1);
+    isFirst = false;
     await new Promise(rest => setTimeout(rest, 20 + chance() * 200));
     if (fate < 0.15) return mockPhone.whileAlive<Outcome>({ is: 'unclear' }, app);
     // Lines repeat a request by themselves. Of some things nobody can know then that they are the same.
@@ -208,6 +214,7 @@ const isThere = /^done|has arrived\.$/;
 const isOver = /^done|has arrived|^differs/;
 const isGone = /didn’t arrive/;
 const isStopped = /^stopped/;
+const isRefused = /^refused/;
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -274,6 +281,10 @@ it.each(Object.entries(kinds))(
       const couldBe = mockNews.findLast(news => news.startsWith('differs: ')) ?? things[0];
       expect({ ...story, isOne: !couldBe || couldBe.includes(`${things[0]}`) }).toEqual({ ...story, isOne: true });
       if (isGone.test(last)) expect({ ...story, isGone: !things.includes(told) }).toEqual({ ...story, isGone: true });
+      // Nobody is left waiting for news.
+      const end = mockNews.at(-1) ?? '';
+      const isTold = [isOver, isGone, isStopped, isRefused].some(words => words.test(end));
+      expect({ ...story, isTold }).toEqual({ ...story, isTold: true });
       // What had come before stays.
       const isKnown = (thing: string) => mockNews.some(news => isThere.test(news) && news.includes(`“${thing}”`));
       const unknown = things.filter(thing => !isKnown(thing));

@@ -17,7 +17,7 @@ export function setting<Said, Found>(row: SetRow<Said, Found>, tools: Tools<Said
   async function send(said: Said, { before: _, ...watch }: Options): Promise<End<Found>> {
     const older = await attemptsOn(row.subject(said));
     const attempt = newAttempt(said);
-    if (!(await isKept(attempt))) return notSent();
+    if (!(await isKept(attempt))) return notSent('notStored');
     const begun = Date.now();
     let outcome = await row.send(said, attempt.mark, watch);
     if (outcome.is === 'done') return settle(attempt, outcome);

@@ -129,8 +129,11 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
     lookAgain();
     return { is: 'unclear', isTold: true };
   }
-  /** Nothing was sent. */
-  const notSent = (): End<Found> => ({ is: 'refused', text: textOf('app', 'noLine'), reply: undefined });
+  const notSent = (why: 'noLine' | 'notStored'): End<Found> => ({
+    is: 'refused',
+    text: textOf('app', why),
+    reply: undefined,
+  });
 
   function choose(question: Word, said: Said, no: Word, yes: Word) {
     hush();

@@ -84,8 +84,8 @@ export const app = {
   read: { en: 'Read', id: 'Dibaca' },
   notSent: { en: 'Not sent. Tap to try again.', id: 'Tidak terkirim. Ketuk untuk mencoba lagi.' },
   notStored: {
-    en: 'The message wasn’t sent: this phone couldn’t store it. Its memory may be full.',
-    id: 'Pesan tidak terkirim karena tidak dapat disimpan di ponsel ini. Mungkin memorinya penuh.',
+    en: 'Nothing was sent: this phone couldn’t store it. Its memory may be full.',
+    id: 'Tidak ada yang terkirim karena tidak dapat disimpan di ponsel ini. Mungkin memorinya penuh.',
   },
   newest: { en: 'Newest messages', id: 'Pesan terbaru' },
   firstMessage: { en: 'No messages yet. Say hello!', id: 'Belum ada pesan. Sapa duluan!' },
