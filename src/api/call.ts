@@ -4,13 +4,13 @@ import { store } from '@/store/store';
 import { AskerLeft, forAsker } from './asker';
 import { type Body, parseAnswer, sendAsApp } from './client';
 import { type endpoints, type ServiceName, type TokenName, usualVersions } from './endpoints.ts';
-import { type Envelope, type Judge, type Outcome, outcomeOf, type Said } from './outcome.ts';
+import { type Envelope, type Judge, type Outcome, outcomeOf, type ReadAnswer } from './outcome.ts';
 import { text } from './read';
 import type { Answer, Watch } from './request';
 import { withShopToken } from './shopToken';
 import { findEndpoint, getUrlApi, type Method, postUrlApi } from './urls';
 
-export type { Judge, Outcome, Said } from './outcome.ts';
+export type { Judge, Outcome, ReadAnswer } from './outcome.ts';
 export { byCode, messageOf } from './outcome.ts';
 
 type Tables = typeof endpoints;
@@ -83,7 +83,7 @@ function sendTo(
 }
 
 /** Asks a service and hands back its reply with the status, for those who must know whether it is a true answer. */
-export async function ask(name: ReadEndpoint, options: CallOptions = {}): Promise<Said> {
+export async function ask(name: ReadEndpoint, options: CallOptions = {}): Promise<ReadAnswer> {
   const answer = await sendTo(endpointOf(name, false), options);
   return { status: answer.status, reply: parseAnswer(answer) };
 }

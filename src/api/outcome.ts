@@ -54,12 +54,15 @@ export function messageOf(reply: unknown, language: Language = languageNow()): s
   return inOrder.map(text).find(Boolean) ?? '';
 }
 
-/** What a service said, and how. */
-export type Said = { status: number; reply: unknown };
+/** A service's answer, once it was read. */
+export type ReadAnswer = { status: number; reply: unknown };
 type Rules = { done?: Envelope; pays?: true; judge?: Judge };
 
 /** Without a reply, or with one that contradicts itself, nobody knows. */
-export function outcomeOf({ status, reply }: Said, { done = 'success', pays, judge = judgeOf(done) }: Rules): Outcome {
+export function outcomeOf(
+  { status, reply }: ReadAnswer,
+  { done = 'success', pays, judge = judgeOf(done) }: Rules,
+): Outcome {
   const isError = status >= 400;
   if (!isRecord(reply) || status >= 500 || (isError && pays)) return { is: 'unclear' };
   const isDone = judge(reply, status);

@@ -20,14 +20,14 @@ type Situation = {
 };
 
 /** A field of what was sent, whatever that holds. */
-type Said = (...path: string[]) => string;
+type Field = (...path: string[]) => string;
 
 /** A room's picture: that of the other person in a direct room, else the room's own. */
 const chatImage = (chatUrl: string, direct: boolean, userName: string, rid: string) =>
   direct ? `${chatUrl}${avatarPath(userName)}` : `${chatUrl}/roomavatar/${encodeURIComponent(rid)}`;
 
-function chatTarget(said: Said, chatUrl: string): PushTarget {
-  const rid = said('rid');
+function chatTarget(field: Field, chatUrl: string): PushTarget {
+  const rid = field('rid');
   const room = (ProfileName: string, roomType: string, userName: string): PushTarget => ({
     page: 'ChatPage',
     params: {
@@ -41,11 +41,11 @@ function chatTarget(said: Said, chatUrl: string): PushTarget {
   });
   if (!rid) return { root: 'Main' };
   // What kind of room it is stands in the phone's own record.
-  if (!said('type') && !said('roomType')) {
-    return { page: 'ChatPage', params: { rid, ProfileName: said('ProfileName'), userName: said('userName') } };
+  if (!field('type') && !field('roomType')) {
+    return { page: 'ChatPage', params: { rid, ProfileName: field('ProfileName'), userName: field('userName') } };
   }
-  if (said('userName')) return room(said('ProfileName'), said('roomType'), said('userName'));
-  if (said('sender', 'username')) return room(said('name'), said('type'), said('sender', 'username'));
+  if (field('userName')) return room(field('ProfileName'), field('roomType'), field('userName'));
+  if (field('sender', 'username')) return room(field('name'), field('type'), field('sender', 'username'));
   return { root: 'Main' };
 }
 
@@ -59,8 +59,8 @@ const quiet = new Set(['like', 'comment', 'tagging', 'follow', 'sentrova']);
 export function routePush(notification: PushNotification, situation: Situation): PushTarget | 'waits' | undefined {
   const { userInteraction, data } = notification;
   const { isLoggedIn, isIOS, opensForGuests, chatUrl, isInPage } = situation;
-  const said: Said = (...path) => text(at(data, ...path));
-  const type = said('type');
+  const field: Field = (...path) => text(at(data, ...path));
+  const type = field('type');
   if (!userInteraction && isLoggedIn && quiet.has(type)) return undefined;
   if (!userInteraction && isInPage) return 'waits';
   if (isIOS && type === 'prayer') return { page: 'PlayPrayer', params: { data: notification } };
@@ -69,7 +69,7 @@ export function routePush(notification: PushNotification, situation: Situation):
     case 'like':
     case 'comment':
     case 'tagging':
-      return said('postId') ? { page: 'UserPostsScreen', params: { postId: said('postId') } } : undefined;
+      return field('postId') ? { page: 'UserPostsScreen', params: { postId: field('postId') } } : undefined;
     case 'requestMoney':
       return { tab: 'Wallet' };
     case 'order':
@@ -80,6 +80,6 @@ export function routePush(notification: PushNotification, situation: Situation):
     case 'prayer':
       return { root: 'Main' };
     default:
-      return chatTarget(said, chatUrl);
+      return chatTarget(field, chatUrl);
   }
 }

@@ -1,5 +1,5 @@
 import { unlessLeft } from '@/api/asker';
-import { ask, type Said } from '@/api/call';
+import { ask, type ReadAnswer } from '@/api/call';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { saveLastBalance, saveUserOvraId } from '@/store/user';
@@ -13,7 +13,7 @@ const unread = flag();
 export const useIsUnread = unread.useIsOn;
 
 /** Asks for the balance. Whoever asks last hears it: an answer that was overtaken may be older than what is shown. */
-export async function askBalance(): Promise<Said | undefined> {
+export async function askBalance(): Promise<ReadAnswer | undefined> {
   newest += 1;
   const own = newest;
   const answer = await ask('wallet.walletBalance').catch(unlessLeft);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { Said } from '@/api/call';
+import type { ReadAnswer } from '@/api/call';
 import { number, text } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
 import { useOnVisit } from '@/components/organism/useOnVisit';
@@ -19,7 +19,7 @@ export const tellNotIndonesian = () => alert(notIndonesian.title, notIndonesian.
 /** Shows a balance to whoever has one. */
 function useKept() {
   const isTold = useRef(false);
-  return async (answer: Said) => {
+  return async (answer: ReadAnswer) => {
     const account = accountIn(answer);
     if (account === 'there') keepBalance(answer.reply);
     if (account !== 'foreign' || isTold.current) return;
@@ -32,7 +32,7 @@ function useKept() {
  * The balance as the wallet told it last. It is asked for whenever the user comes to the page, once a minute, after each
  * payment and by `refresh`. What an answer leads to is up to `take`.
  */
-export function useBalance(take?: (answer: Said) => Promise<unknown>) {
+export function useBalance(take?: (answer: ReadAnswer) => Promise<unknown>) {
   const balance = useAppSelector(state => state.userData.balance);
   const hasChanged = useAppSelector(state => state.userData.refreshBalance);
   const { isBusy, busy } = useBusy();

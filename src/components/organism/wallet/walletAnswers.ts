@@ -1,4 +1,4 @@
-import { byCode, type Judge, type Said } from '@/api/call';
+import { byCode, type Judge, type ReadAnswer } from '@/api/call';
 import { at, isRecord, record, text } from '@/api/read';
 
 /** What the wallet service answers while an account is opened, and the one step that each answer leads to. */
@@ -52,7 +52,7 @@ export function afterSignUp(reply: unknown, { numberCheck, signUpcheck }: Told):
 }
 
 /** Only the wallet itself can say that somebody has no account; a gateway's or a failing service's answer can't. */
-const isWalletAnswer = ({ status, reply }: Said) => status < 400 && isRecord(at(reply, 'responseMessage'));
+const isWalletAnswer = ({ status, reply }: ReadAnswer) => status < 400 && isRecord(at(reply, 'responseMessage'));
 
 /** For the sign-up: nobody is turned away because of an answer that isn't the wallet's own. */
 export const byWallet: Judge = (reply, status) =>
@@ -62,7 +62,7 @@ export const byWallet: Judge = (reply, status) =>
 export type Account = 'there' | 'none' | 'foreign';
 
 /** What the answer to a question about the balance says of the account; nothing when it leaves that open. */
-export function accountIn(answer: Said): Account | undefined {
+export function accountIn(answer: ReadAnswer): Account | undefined {
   const { reply } = answer;
   if (!isWalletAnswer(answer)) return undefined;
   if (at(reply, 'message', 'en') === 'Invalid Phone No') return 'foreign';

@@ -84,7 +84,7 @@ const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => PayBody) 
       isNewRow: true,
       isTakenOnce: true,
       blocks: wouldGoAlong,
-      isAgain: ({ order }, again) => idsOf(order).join() === idsOf(again).join(),
+      isAgain: (order, before) => idsOf(order).join() === idsOf(before.order).join(),
       settles: sharesLines,
     },
     says: {

@@ -174,7 +174,7 @@ export const kinds = {
       return found && [{ id: found._id, is: found.remitTransactionInitiated ? 'paid' : 'absent' }];
     },
     // Its other lines are paid each by itself.
-    repeat: { isAgain: (before, { line }) => before.order.line?.itemId === line?.itemId, blocks: () => false },
+    repeat: { isAgain: ({ line }, before) => before.order.line?.itemId === line?.itemId, blocks: () => false },
   },
   ...goodsKinds,
   /** For a trip, from the wallet or on a web page. The insurer never insures the same trip twice. */

@@ -167,7 +167,7 @@ async function start(order: PaymentOrder): Promise<PaymentEnd> {
   }
   const { isAgain, isTakenOnce, isNewRow, paysAgain } = kindOf({ kind }).repeat;
   const payment: Payment = { order, body: body ?? {}, payer: owner(), sentAt: 0 };
-  const same = seen.find(before => (body ? isSamePayment(before.payment, payment) : isAgain?.(before.payment, order)));
+  const same = seen.find(before => (body ? isSamePayment(before.payment, payment) : isAgain?.(order, before.payment)));
   const sent = isTakenOnce && same?.found === 'absent' ? same.payment : undefined;
   if (same && !sent) return resend(same.payment, same.found);
   const blocked = await blockedBy(seen, order);

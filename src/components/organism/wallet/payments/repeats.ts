@@ -13,7 +13,7 @@ export type Repeat = {
   /** Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money. */
   blocks?: (before: Payment, order: PaymentOrder) => boolean;
   /** Whether an order means what an unclear payment was for: then that one is sent once more, and no other. */
-  isAgain?: (before: Payment, order: PaymentOrder) => boolean;
+  isAgain?: (order: PaymentOrder, before: Payment) => boolean;
   /** Whether another open payment is over with this one. */
   settles?: (paid: PaymentOrder, other: PaymentOrder) => boolean;
 };

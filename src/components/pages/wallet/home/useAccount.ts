@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { unlessLeft } from '@/api/asker';
-import type { Said } from '@/api/call';
+import type { ReadAnswer } from '@/api/call';
 import { at } from '@/api/read';
 import { useBusy } from '@/components/organism/useBusy';
 import { keepBalance } from '@/components/organism/wallet/balance';
@@ -65,7 +65,7 @@ export function useAccount() {
     } else become({ refusal: opened.text || askCare });
   };
 
-  const balance = useBalance(async (answer: Said) => {
+  const balance = useBalance(async (answer: ReadAnswer) => {
     const account = accountIn(answer);
     if (account === 'there') {
       keepBalance(answer.reply);
