@@ -100,25 +100,20 @@ async function takeBack({ id, rid }: Message): Promise<Outcome> {
   }
 }
 
-/** The message that a file has arrived as, known by the file's name. What the line has brought beside it goes. */
+/** The message that a file has arrived as, known by the file's name, and those that the line has brought beside it. */
 async function look({ rid, name, since }: Sent): Promise<readonly Message[]> {
   await catchUp(rid);
   const messages = await AppDatabase.active.fetch('messages', {
     where: { rid, ts: { after: new Date(since) } },
     newest: 'ts',
   });
-  const copies = messages.filter(message => isOwnFile(message) && message.attachments?.[0]?.title === name);
-  for (const copy of copies.slice(0, -1)) {
-    if ((await takeBack(copy)).is === 'unclear') throw new Error('Nobody knows whether the file is there twice');
-  }
-  return copies.slice(-1);
+  return messages.filter(message => isOwnFile(message) && message.attachments?.[0]?.title === name).reverse();
 }
 
 const sendFile = once<Sent, Message>({
   name: 'file',
   subject: ({ id }) => id,
-  repeat: 'adds',
-  isUnique: true,
+  repeat: 'named',
   async send(file, _mark, watch) {
     try {
       const reply = await post(file, watch);

@@ -1,17 +1,14 @@
 import { unlessLeft } from '../asker';
+import type { Outcome } from '../outcome.ts';
+import type { Watch } from '../request';
 import { type Attempt, attempts, canStillArrive } from './attempts';
+import { findingFor } from './finding';
 import { lookAgain } from './later';
 import type { AddRow, End, Options, Thing, Way } from './row';
 import { isSame } from './same';
-import { anything, lookFor, type Tools } from './tools';
+import { aborted, anything, lookFor, type Tools } from './tools';
 
 const isNewer = (one: Attempt, other: Attempt) => Number(one.mark) > Number(other.mark);
-
-const aborted = (signal?: AbortSignal) =>
-  new Promise<undefined>(end => {
-    signal?.addEventListener('abort', () => end(undefined));
-    if (signal?.aborted) end(undefined);
-  });
 
 /** What is there once more each time it comes, unless its service knows it by its mark. */
 export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
@@ -30,6 +27,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     tellLate,
     unheard,
   } = tools;
+  const { find, isAsSaid, newSince, othersOf, readFor, search, unknownAlike } = findingFor(row, tools);
   const isMarked = repeat === 'marked';
 
   /** The same attempt, sent again, perhaps with other words. */
@@ -40,13 +38,9 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     ...(!isSame(attempt.said, said) && { said, earlier: [...attempt.earlier, attempt.said] }),
   });
 
-  const readFor = async (attempt: Attempt) => (await look?.(saidIn(attempt), attempt)) ?? [];
-  const othersOf = async ({ subject, mark }: Attempt) =>
-    (await attemptsOn(subject)).filter(other => other.mark !== mark);
-
   /** Forgets what has arrived once its user knows, unless something older can still come; hands back the others. */
   async function stillNeeded(all: readonly Attempt[], isUnheard: (attempt: Attempt) => boolean) {
-    if (row.isUnique || all.some(({ is }) => is !== 'done')) return all;
+    if (all.some(({ is }) => is !== 'done')) return all;
     // Who reads later on that their form has arrived may still stand before it.
     const isKnown = (attempt: Attempt) => (row.isForm ? isShown(attempt) : !isUnheard(attempt));
     const over = all.filter(attempt => attempt.earlier.length === 0 && isKnown(attempt));
@@ -54,58 +48,13 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     return all.filter(attempt => !over.includes(attempt));
   }
 
-  /** What has come since an attempt began, and isn't known to be another one. */
-  function newSince(
-    { before }: Attempt,
-    there: readonly Thing<Found>[],
-    others: readonly Attempt[],
-  ): readonly Thing<Found>[] {
-    const known = [...before, ...others.map(({ id }) => id)];
-    return there.filter(({ id }) => !known.includes(id));
-  }
-
-  /** How many others show as this one does, with nobody knowing what they are there as. */
-  const unknownAlike = ({ lookalikes }: Attempt, others: readonly Attempt[]) =>
-    lookalikes.filter(other => !others.some(({ mark, id }) => mark === other && id)).length;
-
-  /** What an attempt is there as, in whichever of its forms; nothing where it isn't there, or can't be told from others. */
-  async function find(attempt: Attempt, known?: readonly Thing<Found>[]): Promise<Thing<Found> | undefined> {
-    const there = known ?? (await readFor(attempt));
-    if (attempt.id) return there.find(({ id }) => id === attempt.id);
-    const others = await othersOf(attempt);
-    const come = newSince(attempt, there, others);
-    const unknown = unknownAlike(attempt, others);
-    for (const said of [attempt.said, ...attempt.earlier.toReversed()]) {
-      const found = come
-        .filter(thing => says(thing, said as Said))
-        .slice(unknown)
-        .at(-1);
-      if (found) return found;
-    }
-    // A mark alone tells a thing too, but only to its service where the list shows others as well.
-    const marked = isMarked ? come.at(-1) : undefined;
-    if (!marked || row.takeBack || others.length === 0) return marked;
-    const { is } = await row.send(saidIn(attempt), attempt.mark, {});
-    if (is === 'unclear') throw new Error('The service hasn’t told');
-    return is === 'done' ? marked : undefined;
-  }
-  /** Where nothing else was ever said, it is what was said, however its service writes it. */
-  const isAsSaid = (found: Thing<Found>, { said, earlier }: Attempt) =>
-    earlier.length === 0 || says(found, said as Said);
-  /** What was sent may still be on its way, so there are a few looks, until it says what it should. `isOver`: one answer is enough. */
-  const search = (attempt: Attempt, isOver = false) =>
-    lookFor(
-      () => find(attempt),
-      found => isOver || (found !== undefined && isAsSaid(found, attempt)),
-    );
-
   /** What stands becomes what was said last. `isFollowUp`: its user hasn't asked, and may still be on its page. */
   async function become(former: Attempt, found: Thing<Found>, isFollowUp = false): Promise<End<Found>> {
     const attempt = { ...former, id: found.id, sentAt: Date.now() };
     const said = saidIn(attempt);
     // What nobody has asked for is told first, and settled then.
     const end = async (now: Thing<Found>, reply?: unknown): Promise<End<Found>> =>
-      isFollowUp ? { is: 'done', reply, found: now } : settle(attempt, { reply, found: now, staysKnown: row.isUnique });
+      isFollowUp ? { is: 'done', reply, found: now } : settle(attempt, { reply, found: now });
     if (isAsSaid(found, attempt)) return end(found);
     await attempts.keep(attempt);
     const outcome = await row.correct?.(found, said);
@@ -136,60 +85,71 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     for (const twin of twins) await row.takeBack(twin);
   }
 
-  async function send(said: Said, { before: known, ...watch }: Options, pressedAt: number): Promise<End<Found>> {
-    const isUnheard = await unheard(pressedAt);
-    const all = await stillNeeded(await attemptsOn(row.subject(said)), isUnheard);
-    const isStillMeant = (other: Attempt) =>
-      other.is === 'open' || isUnheard(other) || (other.is === 'done' && row.isForm);
-    const last = all.findLast(other => isStillMeant(other) && isAgain(said, saidIn(other)));
-    /** Whether what is there now is what the user means, or the only one that there can be. */
-    const isMeant = (found: Thing<Found> | undefined): found is Thing<Found> =>
-      found !== undefined &&
-      (!row.takeBack || (!watch.signal?.aborted && (row.correct !== undefined || says(found, said))));
-    // Under its mark a service keeps what came first. So what was changed goes under another, unless it can be corrected.
-    const isRepeated = last && isMarked && (row.correct !== undefined || isSame(last.said, said));
-    if (last) {
-      const looked = await find(last).then(found => ({ found }), unlessLeft);
-      const isThere = isUnheard(last) || (last.is === 'done' && !looked);
-      if (isThere && !looked?.found && isSame(last.said, said)) return { is: 'done', reply: undefined };
-      // The thing is there already, and nobody can see how.
-      if (!looked && last.id) return notSent('noLine');
-      const found = looked?.found;
-      if (isMeant(found)) return become(again(last, said), found);
-      const couldDouble = !found && last.is === 'open' && !isRepeated && !row.takeBack;
-      if (couldDouble && row.what) {
-        const insists = await choose('held', saidIn(last), 'wait', 'sendNow');
-        if (!insists) return { is: 'unclear', isTold: true, isHeld: true };
-        // What went before can have come while its user was thinking.
-        const come = await find(last).catch(unlessLeft);
-        if (isMeant(come)) return become(again(last, said), come);
-      }
-    }
-    const there = known || isRepeated || !look ? [] : await look(said, anything).catch(unlessLeft);
-    // Nothing is sent now, but what went before can still come.
-    if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent('noLine');
-    // The last one can have come between the two looks. Taken for something older, it would stay beside the next.
-    const came = last && !isRepeated ? await find(last, there) : undefined;
-    if (last && isMeant(came)) return become(again(last, said), came);
+  /** What a press finds of the same matter, and how its user can stop it. */
+  type Press = {
+    said: Said;
+    watch: Watch;
+    /** All that may still arrive on the subject. */
+    all: readonly Attempt[];
+    /** The newest that this says again. */
+    last?: Attempt;
+  };
 
-    const lookalikes = all.filter(
-      other => other.is !== 'done' && !isAgain(said, saidIn(other)) && row.looksLike?.(said, saidIn(other)),
+  /** Under its mark a service keeps what came first. So what was changed goes under another, unless it can be corrected. */
+  const isRepeated = ({ said, last }: Press) =>
+    last !== undefined && isMarked && (row.correct !== undefined || isSame(last.said, said));
+  /** Goes on with what is there now, if that is what its user means, or the only one that there can be. */
+  async function goOnWith(found: Thing<Found> | undefined, { said, watch, last }: Press) {
+    const isMeant =
+      !row.takeBack || (!watch.signal?.aborted && (row.correct !== undefined || (found && says(found, said))));
+    return found && last && isMeant ? become(again(last, said), found) : undefined;
+  }
+
+  /** Ends a press that needn't be sent: the last one has come, or its user would rather wait for it. */
+  async function endWithLast(last: Attempt, press: Press, isUnheard: boolean): Promise<End<Found> | undefined> {
+    const looked = await find(last).then(found => ({ found }), unlessLeft);
+    const found = looked?.found;
+    const isThere = isUnheard || (last.is === 'done' && !looked);
+    if (isThere && !found && isSame(last.said, press.said)) return { is: 'done', reply: undefined };
+    // The thing is there already, and nobody can see how.
+    if (!looked && last.id) return notSent('noLine');
+    const end = await goOnWith(found, press);
+    const couldDouble = !found && last.is === 'open' && !isRepeated(press) && !row.takeBack;
+    if (end || !couldDouble || !row.what) return end;
+    const insists = await choose('held', saidIn(last), 'wait', 'sendNow');
+    if (!insists) return { is: 'unclear', isTold: true, isHeld: true };
+    // It can have come while its user was thinking.
+    return goOnWith(await find(last).catch(unlessLeft), press);
+  }
+
+  /** What is sent now, and what that changes in the others. */
+  function begin(press: Press, before: readonly string[]): [Attempt, ...Attempt[]] {
+    const { said, all, last } = press;
+    const isAlike = (other: Attempt) =>
+      other.is !== 'done' && !isAgain(said, saidIn(other)) && row.looksLike?.(said, saidIn(other));
+    const lookalikes = all.filter(isAlike);
+    const attempt =
+      last && isRepeated(press)
+        ? again(last, said)
+        : { ...newAttempt(said, before), lookalikes: lookalikes.map(({ mark }) => mark) };
+    const others = lookalikes.map(other => ({ ...other, lookalikes: [...other.lookalikes, attempt.mark] }));
+    return [attempt, ...others, ...(last && !isRepeated(press) ? [{ ...last, is: 'replaced' as const }] : [])];
+  }
+
+  /** Whatever has left the phone may arrive although its user has stopped it. What had come before stays. */
+  async function stop(attempt: Attempt, { said, all }: Press): Promise<End<Found>> {
+    const isUnwanted = (each: Attempt) => row.takeBack && each.is !== 'done' && isAgain(said, saidIn(each));
+    await attempts.keep(
+      ...[...all, attempt].map(each => (isUnwanted(each) ? { ...each, is: 'unwanted' as const } : each)),
     );
-    const attempt: Attempt = isRepeated
-      ? again(last, said)
-      : {
-          ...newAttempt(said, known ?? there.map(({ id }) => id)),
-          lookalikes: lookalikes.map(({ mark }) => mark),
-        };
-    const others = [
-      ...lookalikes.map(other => ({ ...other, lookalikes: [...other.lookalikes, attempt.mark] })),
-      ...(last && !isRepeated ? [{ ...last, is: 'replaced' as const }] : []),
-    ];
-    if (!(await isKept(attempt, ...others))) return notSent('notStored');
-    const outcome = await row.send(said, attempt.mark, watch);
-    // Only a look makes sure that the line hasn't brought it twice.
-    const isSure = outcome.is === 'done' && (!row.isUnique || (await readFor(attempt).catch(unlessLeft)));
-    if (isSure && attempt.earlier.length === 0 && !watch.signal?.aborted) {
+    lookAgain();
+    return { is: 'unclear', isTold: true };
+  }
+
+  /** What its service's answer means, beside all that may have come meanwhile. */
+  async function endWith(outcome: Outcome, attempt: Attempt, press: Press): Promise<End<Found>> {
+    const { all, last, watch } = press;
+    if (outcome.is === 'done' && attempt.earlier.length === 0 && !watch.signal?.aborted) {
       // Where a copy of another can come that has to go, this one is to be known from it.
       const id = attempt.id || row.idIn?.(outcome.reply);
       const found = all.length > 0 && row.takeBack && !id ? await find(attempt).catch(unlessLeft) : undefined;
@@ -199,21 +159,34 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     // A no proves nothing: what came before may be the very reason, be it only the line's own first copy.
     const isOver = outcome.is === 'refused' && !last;
     const seen = await Promise.race([search(attempt, isOver), aborted(watch.signal)]);
-    if (watch.signal?.aborted) {
-      // Whatever has left the phone may arrive all the same. What had come before stays.
-      const isUnwanted = (each: Attempt) => row.takeBack && each.is !== 'done' && isAgain(said, saidIn(each));
-      const given = [...all, attempt].map(each => (isUnwanted(each) ? { ...each, is: 'unwanted' as const } : each));
-      await attempts.keep(...given);
-      lookAgain();
-      return { is: 'unclear', isTold: true };
-    }
+    if (watch.signal?.aborted) return stop(attempt, press);
     if (seen?.now) return become(attempt, seen.now);
     if (outcome.is === 'unclear' || !seen) return leaveOpen(attempt);
     if (outcome.is === 'done') return settle(attempt, outcome);
     // All is as it was before.
-    if (!isRepeated) await attempts.drop(attempt);
+    if (!isRepeated(press)) await attempts.drop(attempt);
     await attempts.keep(...all);
     return outcome;
+  }
+
+  async function send(said: Said, { before: known, ...watch }: Options, pressedAt: number): Promise<End<Found>> {
+    const isUnheard = await unheard(pressedAt);
+    const all = await stillNeeded(await attemptsOn(row.subject(said)), isUnheard);
+    const isStillMeant = (other: Attempt) =>
+      other.is === 'open' || isUnheard(other) || (other.is === 'done' && row.isForm);
+    const last = all.findLast(other => isStillMeant(other) && isAgain(said, saidIn(other)));
+    const press: Press = { said, watch, all, last };
+    const end = last && (await endWithLast(last, press, isUnheard(last)));
+    if (end) return end;
+    const there = known || isRepeated(press) || !look ? [] : await look(said, anything).catch(unlessLeft);
+    // Nothing is sent now, but what went before can still come.
+    if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent('noLine');
+    // The last one can have come between the two looks. Taken for something older, it would stay beside the next.
+    const come = last && !isRepeated(press) ? await goOnWith(await find(last, there), press) : undefined;
+    if (come) return come;
+    const [attempt, ...others] = begin(press, known ?? there.map(({ id }) => id));
+    if (!(await isKept(attempt, ...others))) return notSent('notStored');
+    return endWith(await row.send(said, attempt.mark, watch), attempt, press);
   }
 
   /**
@@ -238,7 +211,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     // can go late, and be corrected before. What is still waited for finds itself.
     for (const other of attempt.id || isMarked ? [] : all) {
       const itself = copies.find(each => !other.before.includes(each.id) && says(each, saidIn(other)));
-      const isWaitedFor = other.is === 'open' && !row.isUnique;
+      const isWaitedFor = other.is === 'open';
       if (other.id || !itself || (other.is !== 'done' && !isWaitedFor)) continue;
       if (!isWaitedFor) await attempts.keep({ ...other, id: itself.id });
       return true;
@@ -270,7 +243,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       const isOpen = attempt.is === 'open';
       if (attempt.is === 'replaced' || attempt.is === 'unwanted') {
         if (await undoCopies(attempt, all)) continue;
-      } else if (isOpen || attempt.earlier.length > 0 || row.isUnique) {
+      } else if (isOpen || attempt.earlier.length > 0) {
         const found = await find(attempt);
         // Who has pressed again meanwhile goes on from here, and doesn't begin anew.
         if (isOvertaken()) return;

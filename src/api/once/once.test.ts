@@ -12,7 +12,7 @@ const FIRST_SEED = Number(process.env.SEED ?? 1);
 
 type Thing = { id: string; text: string; mark: string };
 type Kind = Pick<Row<string, Thing>, 'repeat'> &
-  Pick<AddRow<string, Thing>, 'isForm' | 'isUnique'> & {
+  Pick<AddRow<string, Thing>, 'isForm'> & {
     corrects?: true;
     takesBack?: true;
     /** The service doesn't tell that it has a thing. */
@@ -35,7 +35,7 @@ const kinds: Record<string, Kind> = {
   'something that can be corrected and taken back': { repeat: 'adds', corrects: true, takesBack: true },
   'something that can be taken back': { repeat: 'adds', takesBack: true },
   'something that its reply names': { repeat: 'adds', takesBack: true, isNamed: true },
-  'something that nothing else looks like': { repeat: 'adds', takesBack: true, isUnique: true },
+  'something that nothing else looks like': { repeat: 'named', takesBack: true },
   'something that stays as it came': { repeat: 'adds' },
   'something that only its service can tell apart': { repeat: 'marked', isClosed: true },
   'a page’s one thing': { repeat: 'marked', takesBack: true, isForm: true },
@@ -47,6 +47,8 @@ const kinds: Record<string, Kind> = {
 };
 
 const mockNews: string[] = [];
+/** What the pages were told to be there, so that they can tidy up behind it. */
+const mockArrived = new Set<string>();
 /** How often both can be there: the user wanted that, or the line itself has sent something twice that nobody can know. */
 let mockDoubled = 0;
 let mockChance = () => 0;
@@ -127,7 +129,7 @@ function newService(kind: Kind, chance: () => number) {
     // Lines repeat a request by themselves. Of some things nobody can know then that they are the same.
     if (fate > 0.9 && fate < 1) {
       effect();
-      if (kind.repeat === 'adds' && !kind.isUnique) mockDoubled += 1;
+      if (kind.repeat === 'adds') mockDoubled += 1;
     }
     const reply = fate < 0.4 ? void setTimeout(effect, 500 + chance() * 60_000) : effect();
     const outcome: Outcome = reply === REFUSED ? { is: 'refused', text: REFUSED, reply } : { is: 'done', reply };
@@ -155,8 +157,6 @@ function newService(kind: Kind, chance: () => number) {
       // The user can press again meanwhile.
       await new Promise(rest => setTimeout(rest, 20 + chance() * 1000));
       if (!isGood && chance() < 0.2) throw new Error('No answer');
-      if (kind.isUnique)
-        things = things.filter(({ text }, place) => things.findIndex(thing => thing.text === text) === place);
       return mockPhone.whileAlive(
         things.filter(({ mark }) => kind.repeat !== 'marked' || kind.isClosed || mark === sent.mark),
         app,
@@ -187,6 +187,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
     subject: () => 'subject',
     send: service.send,
     says: (thing: Thing | undefined, text: string) => !kind.isClosed && thing?.text === text,
+    arrived: (text: string) => void mockArrived.add(text),
   };
   const { look } = service;
   const lookAtIt = async () => (await look('', { mark: '', before: [] }))[0];
@@ -194,12 +195,12 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
   function rowOf(): Row<string, Thing | undefined> {
     if (repeat === 'sets') return { ...common, repeat, look: kind.isHidden ? undefined : lookAtIt };
     if (repeat === 'refused') return { ...common, repeat, look, differs };
+    if (repeat === 'named') return { ...common, repeat, look, takeBack: service.takeBack };
     return {
       ...common,
       repeat,
       look,
       isForm: kind.isForm,
-      isUnique: kind.isUnique,
       idIn: kind.isNamed && (reply => text(reply)),
       correct: kind.corrects && service.correct,
       takeBack: kind.takesBack && service.takeBack,
@@ -227,17 +228,21 @@ it.each(Object.entries(kinds))(
       const service = newService(kind, chance);
       mockPhone.disk.clear();
       mockNews.length = 0;
+      mockArrived.clear();
       mockDoubled = 0;
       mockChance = chance;
       let share = startApp(kind, service);
       let said = 'v0';
+      const presses: string[] = [];
       for (let step = 0; step < 5; step += 1) {
-        if (step > 0 && chance() < 0.6) said = `v${step}`;
+        // What has a name of its own isn't changed on its way.
+        if (step > 0 && kind.repeat !== 'named' && chance() < 0.6) said = `v${step}`;
         const text = said;
+        presses.push(text);
         const app = mockPhone.appNow();
         let isBusy = true;
         const press = new AbortController();
-        const canStop = kind.takesBack && !kind.corrects && !kind.isUnique;
+        const canStop = kind.takesBack && !kind.corrects;
         if (canStop && chance() < 0.2) setTimeout(() => press.abort(), chance() * 8000);
         const read = async ({ is }: { is: string }) => {
           const end = press.signal.aborted && is === 'unclear' ? 'stopped' : is;
@@ -272,23 +277,33 @@ it.each(Object.entries(kinds))(
       const things = service.things();
       const last = mockNews.findLast(news => [isThere, isGone, isStopped].some(end => end.test(news))) ?? '';
       const story = { seed, mockNews, things };
-      expect(mockNews.filter(news => news.startsWith('A stranger'))).toEqual([]);
-      expect({ ...story, isOnce: things.length <= 1 + mockDoubled }).toEqual({ ...story, isOnce: true });
       const told = /“(.*?)”/.exec(last)?.[1] ?? '';
-      // Who has set something else since, and closed the app, hasn't read of that.
-      const stands = things.includes(told) || (kind.repeat === 'sets' && things.includes(said));
-      if (isThere.test(last)) expect({ ...story, stands }).toEqual({ ...story, stands: true });
-      const couldBe = mockNews.findLast(news => news.startsWith('differs: ')) ?? things[0];
-      expect({ ...story, isOne: !couldBe || couldBe.includes(`${things[0]}`) }).toEqual({ ...story, isOne: true });
-      if (isGone.test(last)) expect({ ...story, isGone: !things.includes(told) }).toEqual({ ...story, isGone: true });
-      // Nobody is left waiting for news.
-      const end = mockNews.at(-1) ?? '';
-      const isTold = [isOver, isGone, isStopped, isRefused].some(words => words.test(end));
-      expect({ ...story, isTold }).toEqual({ ...story, isTold: true });
-      // What had come before stays.
+      const isSaidThere = isThere.test(last);
+      const has = (words: RegExp) => mockNews.some(news => words.test(news));
+      const named = mockNews.findLast(news => news.startsWith('differs: '));
       const isKnown = (thing: string) => mockNews.some(news => isThere.test(news) && news.includes(`“${thing}”`));
-      const unknown = things.filter(thing => !isKnown(thing));
-      if (isStopped.test(last)) expect({ ...story, unknown }).toEqual({ ...story, unknown: [] });
+      const isLost = (thing: string) => mockNews.some(news => isGone.test(news) && news.includes(`“${thing}”`));
+      const rules = {
+        'nobody else reads of it': !has(/^A stranger/),
+        'it is there once': things.length <= 1 + mockDoubled,
+        // Who has set something else since, and closed the app, hasn't read of that.
+        'what is said to be there is':
+          !isSaidThere || things.includes(told) || (kind.repeat === 'sets' && things.includes(said)),
+        'what is said to be lost is': !isGone.test(last) || !things.includes(told),
+        'its page hears that it is there': !isSaidThere || mockArrived.has(told),
+        'who is told that another one stands reads which':
+          (!named && !has(/^differs “/)) || has(/as you first sent it/) || named?.includes(`${things[0]}`) === true,
+        'nothing comes that was said to be lost': presses.every(
+          text => presses.indexOf(text) !== presses.lastIndexOf(text) || !isLost(text) || !isKnown(text),
+        ),
+        'what had come before it was stopped stays': !isStopped.test(last) || things.every(isKnown),
+        'nobody is left waiting for news': [isOver, isGone, isStopped, isRefused].some(end =>
+          end.test(mockNews.at(-1) ?? ''),
+        ),
+        'nothing is left on the phone': !mockPhone.disk.has('attempts'),
+      };
+      const broken = Object.entries(rules).flatMap(([rule, holds]) => (holds ? [] : rule));
+      expect({ ...story, broken }).toEqual({ ...story, broken: [] });
     }
   },
   20_000 + ROUNDS * 50,
@@ -457,7 +472,7 @@ it('what its user has given up goes, though it was there already, and whenever t
   for (const isClosed of [false, true]) {
     for (let time = 0; time < 12_000; time += 500) {
       mockPhone.disk.clear();
-      const kind: Kind = { repeat: 'adds', takesBack: true, isUnique: true };
+      const kind: Kind = { repeat: 'named', takesBack: true };
       const service = newService(kind, () => 1);
       const share = startApp(kind, {
         ...service,
@@ -672,6 +687,37 @@ it('what is set goes once more at once, so that nobody waits for a lost answer, 
   }
   expect([...ends, stands, ...mockNews]).toEqual(['done', 'done', 'Somebody has it', 'new']);
 });
+
+it.each(['sets', 'adds', 'marked', 'named', 'refused'] as const)('a no ends the matter: %s', async repeat => {
+  const kind: Kind = { repeat };
+  const service = { ...newService(kind, () => 1), look: async () => [] };
+  const no: Outcome = { is: 'refused', text: 'Too long', reply: undefined };
+  mockPhone.disk.clear();
+  mockNews.length = 0;
+  const end = startApp(kind, { ...service, send: async () => no })('one');
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await end).toEqual(no);
+  expect(mockPhone.disk.has('attempts')).toBe(false);
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(mockNews).toEqual([]);
+});
+
+it.each(['sets', 'adds', 'marked', 'named', 'refused'] as const)(
+  'a phone that can’t store it sends nothing, and says so: %s',
+  async repeat => {
+    mockPhone.disk.clear();
+    const send = jest.fn();
+    const share = startApp({ repeat }, { ...newService({ repeat }, () => 1), send });
+    const write = jest.spyOn(mockPhone.disk, 'set').mockImplementation(() => {
+      throw new Error('The disk is full');
+    });
+    const end = share('one');
+    await jest.advanceTimersByTimeAsync(5000);
+    write.mockRestore();
+    expect(await end).toMatchObject({ is: 'refused', text: expect.stringMatching('memory may be full') });
+    expect(send).not.toHaveBeenCalled();
+  },
+);
 
 it('a no to what has come meanwhile is no news', async () => {
   const { once } = newPhone();

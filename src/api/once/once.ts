@@ -1,6 +1,7 @@
 import { queue } from '@/platform/queue';
 import { AskerLeft, asker, forAsker } from '../asker';
 import { adding } from './adding';
+import { addingNamed } from './addingNamed';
 import { addingOnly } from './addingOnly';
 import { type Attempt, attempts } from './attempts';
 import { lookAgain, registerRow } from './later';
@@ -10,8 +11,16 @@ import { setting } from './setting';
 import { type Tools, toolsFor } from './tools';
 
 function wayOf<Said, Found>(row: Row<Said, Found>, tools: Tools<Said, Found>) {
-  if (row.repeat === 'sets') return setting(row, tools);
-  return row.repeat === 'refused' ? addingOnly(row, tools) : adding(row, tools);
+  switch (row.repeat) {
+    case 'sets':
+      return setting(row, tools);
+    case 'named':
+      return addingNamed(row, tools);
+    case 'refused':
+      return addingOnly(row, tools);
+    default:
+      return adding(row, tools);
+  }
 }
 
 /** Has a service do each thing of a kind once, and as it was said last, whatever the line does. */
@@ -79,11 +88,9 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   /** For what its user doesn't want any more: it is taken back, whether it is there already or still arrives. */
   async function unsend(said: Said) {
     const subject = row.subject(said);
-    const isAgain = 'isAgain' in row ? row.isAgain : undefined;
     const giveUp = async () => {
-      const sent = (await tools.attemptsOn(subject)).filter(other => isAgain?.(said, tools.saidIn(other)) ?? true);
       // What has just arrived is no longer waited for.
-      const [first = tools.newAttempt(said), ...rest] = sent;
+      const [first = tools.newAttempt(said), ...rest] = await tools.attemptsOn(subject);
       // Each copy has an id of its own, so they aren't known by that of the first.
       const unwanted = (attempt: Attempt): Attempt => ({ ...attempt, is: 'unwanted', id: undefined });
       await attempts.keep(unwanted(first), ...rest.map(unwanted));

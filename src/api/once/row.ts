@@ -65,11 +65,6 @@ export type AddRow<Said, Found> = Making<Said, Found> & {
   isAgain?: (said: Said, earlier: Said) => boolean;
   /** Written on a form that stands for one thing: what is said there later corrects it, also once it has arrived. */
   isForm?: true;
-  /**
-   * Nothing else looks like it, and `look` takes back what the line has brought beside it. So after a lost answer it is looked at
-   * as long as another copy can come.
-   */
-  isUnique?: true;
   /** Whether its service shows one thing as it shows another: the points that somebody got, as those of somebody else. */
   looksLike?: (said: Said, other: Said) => boolean;
   /** The id of what was made, where the reply tells it. */
@@ -82,6 +77,16 @@ export type AddRow<Said, Found> = Making<Said, Found> & {
   lost?: (said: Said) => unknown;
 };
 
+/** A second copy is there a second time, but nothing else looks like it: a file whose name no other one has. */
+export type NamedRow<Said, Found> = AnyRow<Said, Found> & {
+  repeat: 'named';
+  /** All that there is of it, the one that stays first; it fails when that can't be read. */
+  look: (said: Said, sent: Sent) => Promise<readonly Thing<Found>[]>;
+  takeBack: (found: Thing<Found>) => Promise<Outcome>;
+  /** Nobody knew whether it would come, and it didn't. */
+  lost?: (said: Said) => unknown;
+};
+
 /** A second copy is refused, since there can be only one: the first that came. */
 export type OnlyRow<Said, Found> = Making<Said, Found> & {
   repeat: 'refused';
@@ -89,7 +94,7 @@ export type OnlyRow<Said, Found> = Making<Said, Found> & {
   differs: (could: readonly Said[]) => string;
 };
 
-export type Row<Said, Found> = SetRow<Said, Found> | AddRow<Said, Found> | OnlyRow<Said, Found>;
+export type Row<Said, Found> = SetRow<Said, Found> | AddRow<Said, Found> | NamedRow<Said, Found> | OnlyRow<Said, Found>;
 
 export type Options = Watch & {
   /** What the service has on the subject, where a page knows that: then nobody has to ask before it is sent. */

@@ -34,6 +34,13 @@ export async function lookFor<Now>(look: () => Promise<Now>, isIt: (now: Now) =>
   return found ?? last;
 }
 
+/** Ends when its user stops what is being sent. */
+export const aborted = (signal?: AbortSignal) =>
+  new Promise<undefined>(end => {
+    signal?.addEventListener('abort', () => end(undefined));
+    if (signal?.aborted) end(undefined);
+  });
+
 /** For a look at all that a service has, whatever was sent. */
 export const anything: Sent = { mark: '', before: [] };
 
