@@ -1,7 +1,7 @@
 import { at, isRecord, record, text } from '@/api/read';
 import { type Answer, NoAnswer, request } from '@/api/request';
 import { whenIdle } from '@/platform/whenIdle';
-import { RealtimeLine } from './RealtimeLine';
+import { NotSent, RealtimeLine } from './RealtimeLine';
 
 /** The server said no: `data` is its parsed reply. */
 export class Refused extends Error {
@@ -89,9 +89,7 @@ export class ChatClient {
 
   async #ask(method: 'GET' | 'POST', path: string, body?: Record<string, unknown>): Promise<unknown> {
     this.assertOpen();
-    // Whoever comes before or during a sign-in waits for it.
-    const isIn = this.login && !this.#entering ? true : await this.signIn();
-    if (!isIn) throw new Refused(LOGGED_OUT, undefined);
+    if (!(await this.isIn())) throw new Refused(LOGGED_OUT, undefined);
     const { login } = this;
     let answer = await this.#send(method, path, body);
     const isRenewed = answer.status === LOGGED_OUT && (await this.renew(login?.authToken));
@@ -108,6 +106,17 @@ export class ChatClient {
 
   post(path: string, body: Record<string, unknown> = {}): Promise<unknown> {
     return this.#ask('POST', path, body);
+  }
+
+  /** A call on the realtime line that the user waits for. The login comes first: it signs the line in, too. */
+  async insist(method: string, ...params: unknown[]): Promise<unknown> {
+    if (!(await this.isIn().catch(() => false))) throw new NotSent('The line has no login');
+    return this.line.insist(method, ...params);
+  }
+
+  /** Whether there is a login. Whoever comes before or during a sign-in waits for it. */
+  async isIn(): Promise<boolean> {
+    return this.login && !this.#entering ? true : this.signIn();
   }
 
   /** Signs in, once however many ask for it; false when the server doesn't let the user in. */

@@ -1,6 +1,11 @@
 import { emitter } from '@/platform/emitter';
+import { stateIs } from '@/store/stateIs';
+import type { RootState } from '@/store/store';
 import type { ChatClient } from './ChatClient';
-import { NoLine } from './RealtimeLine';
+import { NotSent } from './RealtimeLine';
+
+/** How long a conversation can take to begin: until then the phone only reads what it has. */
+const LONGEST_START = 20_000;
 
 let current: ChatClient | null = null;
 const changed = emitter<ChatClient | null>();
@@ -19,7 +24,17 @@ export function followClient(listener: (client: ChatClient | null) => void): () 
   return changed.listen(listener);
 }
 
-export function chatClient(): ChatClient {
-  if (!current) throw new NoLine('There is no connection to the chat server');
+/** The conversation, for what makes sense only in one that has begun. */
+export function presentClient(): ChatClient {
+  if (!current) throw new NotSent('There is no connection to the chat server');
   return current;
+}
+
+/** Guests have none, nor has whom the server no longer lets in, or whose phone can't open its database. */
+const isToCome = ({ auth, server }: RootState) => auth.isLoggedIn && !server.failure;
+
+/** The conversation, for whoever needs it. Right after the start, or a sign-in, they wait until it has begun. */
+export async function chatClient(): Promise<ChatClient> {
+  if (!current) await stateIs(state => current !== null || !isToCome(state), LONGEST_START);
+  return presentClient();
 }

@@ -48,7 +48,7 @@ async function fetchPage(client: ChatClient, { rid, t }: Room, latest?: Date): P
 
 async function loadPage(room: Room): Promise<ChatMessage[]> {
   const { rid } = room;
-  const client = chatClient();
+  const client = await chatClient();
   const { historyFrom = null } = (await AppDatabase.active.get('subscriptions', rid)) ?? {};
   // The server leaves out the moment that it is given, and the oldest stored message may share its own with another.
   const gap = historyFrom ? new Date(Number(historyFrom) + 1) : undefined;
@@ -85,7 +85,7 @@ async function missedSince(rid: string, opened: Date): Promise<Date> {
  * messages that came.
  */
 export const loadMissedMessages = sharedRuns(async (rid: string, start?: Date): Promise<ChatMessage[]> => {
-  const client = chatClient();
+  const client = await chatClient();
   const room = await AppDatabase.active.get('subscriptions', rid);
   const opened = start ?? room?.lastOpen;
   const ended = room?.caughtUpTo ?? null;

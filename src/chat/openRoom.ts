@@ -57,7 +57,7 @@ export async function canOpenRoom({ rid, path }: { rid: string; path: string }):
   if (type === 'channel') return true;
   try {
     if (await AppDatabase.active.get('subscriptions', rid)) return true;
-    await chatClient().post(`${pathTypes[type]}.open`, { roomId: rid });
+    await (await chatClient()).post(`${pathTypes[type]}.open`, { roomId: rid });
     return true;
   } catch (error) {
     return error instanceof Refused && error.message.includes('is already open');

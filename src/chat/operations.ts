@@ -6,8 +6,8 @@ import { hosts } from '@/config/hosts';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { asUser } from './asUser';
-import { parseReply } from './ChatClient';
-import { chatClient } from './currentClient';
+import { type ChatClient, parseReply } from './ChatClient';
+import { chatClient, presentClient } from './currentClient';
 import { roomTypeToApiType } from './history';
 import { storeRoomMessages } from './messages';
 
@@ -76,16 +76,19 @@ export const directCalls = {
 
 const family = roomTypeToApiType;
 
-// Without a connection these fail like any other call, instead of throwing at once.
-const post = async (path: string, body: Body) => chatClient().post(path, body);
-const call = async (method: string, ...params: unknown[]) => chatClient().line.call(method, ...params);
-const insist = async (method: string, ...params: unknown[]) => chatClient().line.insist(method, ...params);
+/** What the user waits for waits for the conversation, and for its login. */
+const withClient = <Reply>(work: (client: ChatClient) => Promise<Reply>) => forAsker(chatClient().then(work));
+const post = (path: string, body: Body) => withClient(client => client.post(path, body));
+const insist = (method: string, ...params: unknown[]) => withClient(client => client.insist(method, ...params));
+
+/** What is said in passing waits for nothing. */
+const call = async (method: string, ...params: unknown[]) => presentClient().line.call(method, ...params);
 
 /** Requests of the chat login; a refusal fails them with its `status` and `data`. */
 export const clientCalls = {
   createDirectMessage: (username: string) => post('im.create', { username }),
   sharePost: (body: Body) => post('chat.sendMessage', body),
-  getRoomCounters: async (roomId: string, t: string) => chatClient().get(`${family(t)}.counters`, { roomId }),
+  getRoomCounters: (roomId: string, t: string) => withClient(client => client.get(`${family(t)}.counters`, { roomId })),
   leaveRoom: (roomId: string, t: string, typeDiscussion: boolean) =>
     post(`${family(t)}.leave`, { roomId, typeDiscussion }),
   eraseRoom: (roomId: string, t: string, typeDiscussion: boolean) =>
@@ -104,7 +107,7 @@ export const realtimeCalls = {
   emitTyping: (rid: string, username: string, typing = true) =>
     call('stream-notify-room', `${rid}/typing`, username, typing),
   spotlight: (wanted: string, exclude: string[], filter: { users: boolean; rooms: boolean }) =>
-    call('spotlight', wanted, exclude, filter),
+    insist('spotlight', wanted, exclude, filter),
   createChannel: ({ name, users, readOnly = false, broadcast = false, customFields = {} }: NewGroup) =>
     insist('createPrivateGroup', name, users, readOnly, customFields, { broadcast }),
   addUsersToRoom: (rid: string, users: readonly string[]) => insist('addUsersToRoom', { rid, users }),

@@ -8,7 +8,7 @@ import { chatClient } from './currentClient';
 /** Copies the server's list of who may do what. It never fails: without an answer the old list stays. */
 export async function getPermissions(): Promise<void> {
   try {
-    const client = chatClient();
+    const client = await chatClient();
     const reply = await client.get('permissions.list');
     if (at(reply, 'success') !== true) return;
     const permissions = list(at(reply, 'permissions'))

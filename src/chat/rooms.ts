@@ -71,7 +71,7 @@ export function pairSubscriptionsWithRooms(
     .map(subscription => mergeRoom(subscription, byId.get(subscription.rid)));
 }
 
-const allOf = async (path: string) => listIn(await chatClient().get(path), 'update');
+const allOf = async (path: string) => listIn(await (await chatClient()).get(path), 'update');
 
 /** The user's own records of their rooms, and the rooms' own. */
 export const getRooms = () => Promise.all([allOf('subscriptions.get'), allOf('rooms.get')]);

@@ -58,6 +58,14 @@ test('the server is not asked for nothing, nor when there is enough', async () =
   expect(calls()).toEqual([]);
 });
 
+test('rooms that the phone knows don’t wait for a line', async () => {
+  server.letsLinesIn = false;
+  server.breakLines();
+  expect(await find('rina')).toEqual([['628112', 'd', 'd', false]]);
+  server.letsLinesIn = true;
+  await passTime(10_000);
+});
+
 test('a newer search ends the waiting of the older one', async () => {
   server.answers.spotlight = { users: [{ username: '628113' }] };
   const older = ChatService.search({ text: '62811' });

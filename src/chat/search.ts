@@ -3,6 +3,7 @@ import { AppDatabase } from '@/database/AppDatabase';
 import type { Where } from '@/database/query';
 import type { SubscriptionRecord } from '@/database/tables';
 import { ContactNames } from './ContactNames';
+import { currentClient } from './currentClient';
 import { clientCalls, realtimeCalls } from './operations';
 import { roomTitle } from './roomTitle';
 
@@ -67,7 +68,9 @@ export async function search(wish: Wish): Promise<SearchEntry[]> {
   const { filterUsers = true, filterRooms = true } = wish;
   const kind = filterUsers === filterRooms ? {} : { t: filterUsers ? 'd' : { not: 'd' } };
   const rooms = (await storedRooms(kind)).filter(room => isCalled(room, wanted)).slice(0, MOST);
-  if (rooms.length >= MOST || signal.aborted) return rooms;
+  // What is known here doesn't wait until a line opens.
+  const isOnLine = currentClient()?.line.isOpen ?? false;
+  if (rooms.length >= MOST || signal.aborted || (rooms.length > 0 && !isOnLine)) return rooms;
   const names = rooms.map(({ name }) => name);
   const asked = askServer({ ...wish, text: wanted }, names).catch(() => []);
   const cancelled = new Promise<[]>(resolve => {

@@ -44,7 +44,8 @@ async function insist({ _id, rid, msg, tmid, attachments }: Draft, writer: strin
     if (pause) await new Promise(resolve => setTimeout(resolve, pause));
     if (asker() !== writer) throw new AskerLeft();
     try {
-      return await chatClient().post('chat.sendMessage', { message: { _id, rid, msg, ...more } });
+      const client = await chatClient();
+      return await client.post('chat.sendMessage', { message: { _id, rid, msg, ...more } });
     } catch (error) {
       if (isNo(error) || isLoggedOut(error)) throw error;
       failure = error;
@@ -143,7 +144,7 @@ export async function sendCard(draft: Draft, u: Author): Promise<void> {
   if (failure) throw failure;
 }
 
-type Failed = Pick<MessageRecord, 'id' | 'rid' | 'msg'> & Partial<Pick<MessageRecord, 'tmid' | 'attachments'>>;
+type Failed = Pick<MessageRecord, 'id' | 'rid'> & Partial<Pick<MessageRecord, 'msg' | 'tmid' | 'attachments'>>;
 
 /** Sends a failed message again, under the same id. */
 export async function resendMessage({ id, rid, msg, tmid, attachments }: Failed): Promise<void> {

@@ -27,6 +27,14 @@ const connected = async () => {
   await until(isConnected);
 };
 
+const answerLoginsAfter = (time: number) => {
+  const { login: usual } = server.answers;
+  server.answers.login = async () => {
+    await new Promise(resolve => setTimeout(resolve, time));
+    return typeof usual === 'object' ? usual : 'cut';
+  };
+};
+
 const rows = async (rid: string) =>
   (await AppDatabase.active.fetch('messages', { where: { rid }, newest: 'ts' })).map(({ msg }) => msg).reverse();
 
@@ -77,11 +85,7 @@ test('what is written when the line is back signs in at once, and only once', as
 });
 
 test('what is written before the login has come through is sent after it', async () => {
-  const { login: usual } = server.answers;
-  server.answers.login = async () => {
-    await new Promise(resolve => setTimeout(resolve, 1000));
-    return typeof usual === 'object' ? usual : 'cut';
-  };
+  answerLoginsAfter(1000);
   void ChatService.connect({ loginToken });
   await until(() => server.to('login').length > 0);
   void ChatService.sendMessage('r', 'halo', '62811');
@@ -89,6 +93,49 @@ test('what is written before the login has come through is sent after it', async
   expect(server.to('chat.sendMessage')).toHaveLength(0);
   await passTime(1000);
   expect(server.to('chat.sendMessage').map(({ headers }) => headers.get('X-Auth-Token'))).toEqual(['session']);
+});
+
+test('what is asked before the chat has begun waits for its login, and for its line', async () => {
+  answerLoginsAfter(1000);
+  server.answers.spotlight = { users: [{ username: '62812', name: 'Ana' }] };
+  const asked = Promise.all([
+    ChatService.findDirectUser('62812'),
+    ChatService.createDirectMessage('62812'),
+    ChatService.groupMembers('r'),
+  ]);
+  await passTime(1000);
+  void ChatService.connect({ loginToken });
+  await passTime(2000);
+  expect(await asked).toMatchObject([{ name: '62812' }, {}, {}]);
+  for (const path of ['im.create', 'groups.members'])
+    expect(server.to(path).map(({ headers }) => headers.get('X-Auth-Token'))).toEqual(['session']);
+});
+
+test.each([
+  ['the user signs out', 0, () => void store.dispatch(logout())],
+  [
+    'the server lets nobody in',
+    100,
+    () => {
+      server.answers.login = refused;
+      void ChatService.connect({ loginToken });
+    },
+  ],
+  [
+    'there is no line',
+    100,
+    () => {
+      server.goDown();
+      void ChatService.connect({ loginToken });
+    },
+  ],
+  ['the chat never begins', 20_000, () => {}],
+])('the waiting ends when %s', async (_, time, happen) => {
+  const end = ChatService.findDirectUser('62812').catch(() => 'failed');
+  await passTime(100);
+  happen();
+  await passTime(time);
+  expect(await Promise.race([end, 'waits'])).toBe('failed');
 });
 
 test('what is written while nobody can sign in fails, and does not wait for ever', async () => {
@@ -217,11 +264,7 @@ test('a photo of this phone is published once', async () => {
 });
 
 test('whoever signs out while the login is on its way is signed out at the server too', async () => {
-  const { login: usual } = server.answers;
-  server.answers.login = async () => {
-    await new Promise(resolve => setTimeout(resolve, 5000));
-    return typeof usual === 'object' ? usual : 'cut';
-  };
+  answerLoginsAfter(5000);
   void ChatService.connect({ loginToken });
   await until(() => server.to('login').length > 0);
   const leaving = ChatService.logoutChat();
@@ -349,7 +392,8 @@ test('a message that is being taken in during the sign-out is not stored', async
   expect(await rows('r')).toEqual([]);
 });
 
-test('without a connection calls fail, and what asks in passing goes on', async () => {
+test('guests can ask the server nothing, and what asks in passing goes on', async () => {
+  store.dispatch(logout());
   expect(await ChatService.search({ text: 'ana' })).toEqual([]);
   ChatService.watchUserTyping({ rid: 'r', username: 'me', status: false });
   await expect(ChatService.createDirectMessage('ana')).rejects.toThrow();

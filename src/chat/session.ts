@@ -15,7 +15,7 @@ import { store } from '@/store/store';
 import { type ChatUser, saveUser } from '@/store/user';
 import { ChatClient, type Credentials, isRefusal, type Login } from './ChatClient';
 import { countUnread } from './countUnread';
-import { chatClient, currentClient, setClient } from './currentClient';
+import { currentClient, presentClient, setClient } from './currentClient';
 import { DraftCache } from './DraftCache';
 import { keepUp } from './keepUp';
 import { endLogin } from './leftLogins';
@@ -63,7 +63,7 @@ const chatUserOf = ({ me, userId: id, authToken: token }: Login): ChatUser => ({
 });
 
 /** Signs in to the chat server and keeps what that brings: the user's record, and the token to come back with. */
-export async function loginChat(credentials: Credentials, client = chatClient()): Promise<ChatUser> {
+export async function loginChat(credentials: Credentials, client = presentClient()): Promise<ChatUser> {
   const login = await client.logIn(credentials);
   const user = chatUserOf(login);
   void entries.set('quorinToken', login.authToken);
@@ -77,7 +77,7 @@ export async function loginChat(credentials: Credentials, client = chatClient())
 
 /** Listens to the user's own stream and keeps the room list up to date; `now` reads it at once. */
 export function subscribeRooms(): { now: () => Promise<void>; stop: () => void } {
-  const client = chatClient();
+  const client = presentClient();
   const { line, login } = client;
   const scope = new Scope();
   let wasRead = false;
@@ -225,7 +225,7 @@ export async function logoutChat(): Promise<void> {
 }
 
 export const sendToken = (token: string): Promise<unknown> =>
-  chatClient().post('push.token', {
+  presentClient().post('push.token', {
     value: token,
     type: isIOS ? 'apn' : 'gcm',
     appName: deviceInfo.applicationId,

@@ -3,6 +3,7 @@ import { signedIn } from '@/components/organism/session/signedIn';
 import { initialLink, onLink } from '@/platform/links';
 import { hideSplash } from '@/platform/splash';
 import { roomsReset } from '@/store/chat';
+import { connectChatSDK } from '@/store/session';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { followLink } from './carryOut';
@@ -22,6 +23,8 @@ export async function runSteps(steps: Record<string, () => unknown>) {
 async function resumeChat() {
   const { auth, userData } = store.getState();
   if (!auth.isLoggedIn) return;
+  // How the last conversation ended says nothing about this one.
+  store.dispatch(connectChatSDK());
   const loginToken = text(userData.userToken);
   const { ChatService } = await import('@/chat/ChatService');
   if (await entries.get('quorinToken')) await ChatService.connect({});
