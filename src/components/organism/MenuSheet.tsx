@@ -6,24 +6,30 @@ import { BottomSheet } from './BottomSheet';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
-export type MenuEntry = {
+/** What happens at once, or what opens on the page: a question, a picker, another page. */
+type Choice = { does: () => unknown; opens?: undefined } | { opens: () => unknown; does?: undefined };
+
+export type MenuEntry = Choice & {
   label: string;
   icon?: IconName;
   /** What it did last still runs. */
   isBusy?: boolean;
-  run: () => unknown;
 };
 
-/** Does what was chosen in a menu once that has gone: only then a phone can open the next dialog, or a picker. */
+/**
+ * Carries out what was chosen in a menu. What opens waits until the menu has gone: only then a phone can open the next
+ * dialog, or a picker. Whoever has left the page by then doesn't want it any more.
+ */
 export function useChoice(onClose: () => void) {
-  const [chosen, setChosen] = useState<MenuEntry>();
-  const choose = (entry: MenuEntry) => {
-    setChosen(entry);
+  const [chosen, setChosen] = useState<Choice>();
+  const choose = (choice: Choice) => {
+    setChosen(choice);
     onClose();
+    void choice.does?.();
   };
   const onClosed = () => {
     setChosen(undefined);
-    void chosen?.run();
+    void chosen?.opens?.();
   };
   return { choose, onClosed };
 }

@@ -25,11 +25,14 @@ test('an immediate one runs the first call, and again after a pause', () => {
   expect(action.mock.calls).toEqual([[1], [3]]);
 });
 
-test('what waits can be stopped', () => {
+test('what waits can be stopped, or run before its time', () => {
   const action = jest.fn();
   const limited = debounce(action, 300);
   limited(1);
   limited.stop();
+  limited.finish();
+  limited(2);
+  limited.finish();
   jest.runAllTimers();
-  expect(action).not.toHaveBeenCalled();
+  expect(action.mock.calls).toEqual([[2]]);
 });

@@ -8,14 +8,16 @@ export function debounce<Arguments extends unknown[]>(
   immediate = false,
 ) {
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let run = () => {};
 
   const limited = function (this: unknown, ...given: Arguments) {
     const first = timer === undefined;
     clearTimeout(timer);
-    timer = setTimeout(() => {
-      timer = undefined;
+    run = () => {
+      stop();
       if (!immediate) action.apply(this, given);
-    }, wait);
+    };
+    timer = setTimeout(run, wait);
     if (immediate && first) action.apply(this, given);
   };
 
@@ -23,5 +25,9 @@ export function debounce<Arguments extends unknown[]>(
     clearTimeout(timer);
     timer = undefined;
   };
-  return Object.assign(limited, { stop });
+  /** What waits runs at once. */
+  const finish = () => {
+    if (timer !== undefined) run();
+  };
+  return Object.assign(limited, { stop, finish });
 }

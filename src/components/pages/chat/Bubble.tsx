@@ -19,7 +19,7 @@ export type BubbleActions = {
   /** Shows what can be done with the message. */
   onMenu?: () => void;
   onOptions?: () => void;
-  onFailed?: () => void;
+  onFailed: () => void;
   onReact?: (emoji: string) => void;
 };
 

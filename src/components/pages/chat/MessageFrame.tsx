@@ -8,6 +8,7 @@ import { color, space, type } from '@/config/theme';
 import { OnKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
+import { FailedMenu } from './FailedMenu';
 import { isRoom, type MessageActions, type MessagePlace } from './MessageItem';
 import { MessageList } from './MessageList';
 import type { Message, SaidMessage } from './message';
@@ -19,7 +20,7 @@ import { emojiName } from './useSpeech';
 import { words } from './words';
 
 /** What a page adds to what can be done in all such lists. */
-export type ListActions<Of extends Message> = Omit<MessageActions<Of>, 'open' | 'onOptions'> & {
+export type ListActions<Of extends Message> = Omit<MessageActions<Of>, 'open' | 'onOptions' | 'onFailed'> & {
   /** What can be done with a message besides opening what it leads to. */
   optionsOf: (message: Of) => MenuEntry[];
 };
@@ -63,17 +64,23 @@ export function MessageFrame<Of extends Message>({
   const { room, isOut } = useRoom(rid);
   const { open, viewer } = useOpen(rid);
   const [asked, ask] = useState<{ message: Of; said: SaidMessage }>();
+  const [failed, setFailed] = useState<Of>();
   // Made here, it stays the same when messages come: otherwise all of them would be drawn again.
-  const allActions: MessageActions<Of> = { ...actions, open, onOptions: (message, said) => ask({ message, said }) };
+  const allActions: MessageActions<Of> = {
+    ...actions,
+    open,
+    onOptions: (message, said) => ask({ message, said }),
+    onFailed: message => setFailed(message),
+  };
 
   const options = ({ message, said }: NonNullable<typeof asked>): MenuEntry[] => [
     ...waysOf(said, list.place !== 'thread').map(way => ({
       label: way.to === 'page' ? w('open', { address: way.address }) : w('showReplies'),
-      run: () => open(way),
+      opens: () => open(way),
     })),
     ...said.reactions.map(({ emoji, isOwn }) => ({
       label: w(isOwn ? 'takeBack' : 'reactToo', { emoji: emojiName(emoji) }),
-      run: () => actions?.onReact?.(message, emoji),
+      does: () => actions?.onReact?.(message, emoji),
     })),
     ...(actions?.optionsOf(message) ?? []),
   ];
@@ -99,6 +106,7 @@ export function MessageFrame<Of extends Message>({
       {children}
       {viewer}
       <OptionsModal label={t('menu')} entries={asked && options(asked)} onClose={() => ask(undefined)} />
+      <FailedMenu message={failed} onClose={() => setFailed(undefined)} />
     </View>
   );
 }

@@ -18,7 +18,7 @@ export type MessageActions<Of extends Message> = {
   /** The same, by a mouse, a key or a screen reader. */
   onOptions: (message: Of, said: SaidMessage) => void;
   /** One that wasn't sent was pressed. */
-  onFailed?: (message: Of) => void;
+  onFailed: (message: Of) => void;
   onReact?: (message: Of, emoji: string) => void;
 };
 
@@ -64,7 +64,7 @@ export function MessageItem<Of extends Message>({ row, place, reader, speech, ac
           onOptions={
             onMenu || waysOf(shown, place !== 'thread').length > 0 ? () => onOptions(message, shown) : undefined
           }
-          onFailed={onFailed && (() => onFailed(message))}
+          onFailed={() => onFailed(message)}
           onReact={onReact && (emoji => onReact(message, emoji))}
         />
       )}

@@ -61,10 +61,10 @@ export function useAttachments({ rid, title }: Room) {
   };
 
   const entries: MenuEntry[] = [
-    { label: chat('gallery'), icon: 'image', run: () => choosePhoto('library') },
-    { label: chat('document'), icon: 'file-document', run: () => chooseFile(pickDocument, 'sent_doc_message') },
-    { label: chat('video'), icon: 'video', run: () => chooseFile(pickFilm, 'sent_video_message') },
-    { label: chat('camera'), icon: 'camera', run: () => choosePhoto('camera') },
+    { label: chat('gallery'), icon: 'image', opens: () => choosePhoto('library') },
+    { label: chat('document'), icon: 'file-document', opens: () => chooseFile(pickDocument, 'sent_doc_message') },
+    { label: chat('video'), icon: 'video', opens: () => chooseFile(pickFilm, 'sent_video_message') },
+    { label: chat('camera'), icon: 'camera', opens: () => choosePhoto('camera') },
   ];
 
   const menu = (

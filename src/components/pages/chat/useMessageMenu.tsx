@@ -1,15 +1,12 @@
 import { useState } from 'react';
 import { AskerLeft } from '@/api/asker';
 import { tellFailure } from '@/api/tellFailure';
-import { ChatService } from '@/chat/ChatService';
 import { useContactNames } from '@/chat/ContactNames';
 import { toggleReaction } from '@/chat/reactions';
-import { blockUser, deleteMessage, pinMessage, takeBackFailed } from '@/components/organism/chat/chatChanges';
+import { blockUser, deleteMessage, pinMessage } from '@/components/organism/chat/chatChanges';
 import { isChatRefusal, tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { type MenuEntry, MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
-import { AppDatabase } from '@/database/AppDatabase';
-import { MessageStatus } from '@/database/messageShape';
 import type { MessageRecord, SubscriptionRecord } from '@/database/tables';
 import { copy } from '@/platform/clipboard';
 import { alert, toast } from '@/platform/notices';
@@ -23,13 +20,10 @@ import { type Asked, copiedText, type MessageAction, messageMenu, messageOptions
 import { ReactionPicker } from './ReactionPicker';
 import { words } from './words';
 
-type Open = { as: 'sheet' | 'failed' | 'reactions'; message: MessageRecord };
+type Open = { as: 'sheet' | 'reactions'; message: MessageRecord };
 
-/** For its writer a failed message is gone at once, whatever may still be on its way. */
-async function dropFailed({ id, rid }: MessageRecord) {
-  await AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
-  await takeBackFailed({ id, rid });
-}
+/** Emojis to choose from, and the keyboard. */
+const opening: readonly MessageAction[] = ['react', 'reply'];
 
 /** Sent again, a reaction would be taken back by the copy that still comes. */
 function tellReaction(error: unknown) {
@@ -66,40 +60,29 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
     const said = shownMessage(message, { user, nameOf });
     if (said.is !== 'said') return [];
     const asked: Asked = { said, t, isBlocker, mayWrite: !isBlocker && !room?.blocked };
-    return (isSheet ? messageMenu : messageOptions)(asked).map(({ does, icon, label, plain }) => ({
-      label: isSheet ? chat(label(asked)) : plain(asked),
-      icon: icon(asked),
-      run: () => busy(async () => handlers[does](message, said), `${message.id} ${does}`),
-    }));
+    return (isSheet ? messageMenu : messageOptions)(asked).map(({ does, icon, label, plain }) => {
+      const run = () => busy(async () => handlers[does](message, said), `${message.id} ${does}`);
+      return {
+        label: isSheet ? chat(label(asked)) : plain(asked),
+        icon: icon(asked),
+        ...(opening.includes(does) ? { opens: run } : { does: run }),
+      };
+    });
   };
 
   const actions: ListActions<MessageRecord> = {
     optionsOf: message => entries(message, false),
     onMenu: opens('sheet'),
-    onFailed: opens('failed'),
     // A second tap would take it back.
     onReact: (message, emoji) =>
       void busy(() => toggleReaction(message, emoji).catch(tellReaction), `${message.id} ${emoji}`),
   };
 
-  const failed = open?.as === 'failed' ? open.message : undefined;
   const menus = (
     <>
       <MenuSheet
         label={app('menu')}
         entries={open?.as === 'sheet' ? entries(open.message, true) : undefined}
-        onClose={close}
-      />
-      <MenuSheet
-        label={app('menu')}
-        isFirm
-        entries={
-          failed && [
-            { label: 'Resend Message', run: () => ChatService.resendMessage(failed) },
-            { label: 'Delete Message', run: () => busy(() => dropFailed(failed), failed.id) },
-            { label: 'Cancel', run: () => {} },
-          ]
-        }
         onClose={close}
       />
       <ReactionPicker

@@ -74,7 +74,7 @@ export function useRoomMenu({ room, title }: Props) {
       label: chat(label) + (isNamed ? suffix : ''),
       icon,
       isBusy: busyWith.includes(does),
-      run: () => run(does, () => actions[does](room)),
+      opens: () => run(does, () => actions[does](room)),
     }));
   const iconFrom = (from: 'library' | 'camera') => () => room && run('icon', () => changeIcon({ room, title }, from));
 
@@ -87,8 +87,8 @@ export function useRoomMenu({ room, title }: Props) {
         entries={
           open === 'icon'
             ? [
-                { label: chat('gallery'), icon: 'image', run: iconFrom('library') },
-                { label: chat('camera'), icon: 'camera', run: iconFrom('camera') },
+                { label: chat('gallery'), icon: 'image', opens: iconFrom('library') },
+                { label: chat('camera'), icon: 'camera', opens: iconFrom('camera') },
               ]
             : undefined
         }

@@ -74,7 +74,7 @@ export function MallPurchaseHistory({ route }: ScreenProps<'MallPurchaseHistory'
         label={t('filter')}
         entries={
           isChoosing
-            ? filters.map(label => ({ label, run: () => setSought({ name: '', itemStatus: label }) }))
+            ? filters.map(label => ({ label, does: () => setSought({ name: '', itemStatus: label }) }))
             : undefined
         }
         onClose={() => setChoosing(false)}

@@ -40,7 +40,7 @@ export function Consultants({ people, onClose }: Props) {
               key={phone}
               ImageUrl={userAvatar(phone)}
               ProfileName={name}
-              onPress={() => choose({ label: name, run: () => write(phone, name) })}
+              onPress={() => choose({ opens: () => write(phone, name) })}
             />
           ))}
           {persons?.length === 0 && <Text style={styles.nobody}>No data found.</Text>}

@@ -82,14 +82,8 @@ export function FilmRow({ form, stored, coming, onPick }: Props) {
         onClosed={onClosed}
         style={styles.options}
       >
-        <ListRow
-          title="Capture new video"
-          onPress={() => choose({ label: 'Capture new video', run: () => onPick('camera') })}
-        />
-        <ListRow
-          title="Select from gallery"
-          onPress={() => choose({ label: 'Select from gallery', run: () => onPick('library') })}
-        />
+        <ListRow title="Capture new video" onPress={() => choose({ opens: () => onPick('camera') })} />
+        <ListRow title="Select from gallery" onPress={() => choose({ opens: () => onPick('library') })} />
       </Overlay>
     </View>
   );

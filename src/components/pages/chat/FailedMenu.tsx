@@ -1,0 +1,32 @@
+import { ChatService } from '@/chat/ChatService';
+import { takeBackFailed } from '@/components/organism/chat/chatChanges';
+import { MenuSheet } from '@/components/organism/MenuSheet';
+import { useBusy } from '@/components/organism/useBusy';
+import { AppDatabase } from '@/database/AppDatabase';
+import { MessageStatus } from '@/database/messageShape';
+import { useText } from '@/translations/useText';
+import type { Message } from './message';
+
+/** For its writer a failed message is gone at once, whatever may still be on its way. */
+async function drop({ _id: id, rid }: Message) {
+  await AppDatabase.active.action(write => write.remove('messages', { id, status: MessageStatus.ERROR }));
+  await takeBackFailed({ id, rid });
+}
+
+type Props = {
+  /** Without one it is closed. */
+  message: Message | undefined;
+  onClose: () => void;
+};
+
+/** What can be done with a message that wasn't sent. */
+export function FailedMenu({ message, onClose }: Props) {
+  const t = useText('app');
+  const { busy } = useBusy();
+  const entries = message && [
+    { label: 'Resend Message', does: () => ChatService.resendMessage({ ...message, id: message._id }) },
+    { label: 'Delete Message', does: () => busy(() => drop(message), message._id) },
+    { label: 'Cancel', does: () => {} },
+  ];
+  return <MenuSheet label={t('menu')} isFirm entries={entries} onClose={onClose} />;
+}
