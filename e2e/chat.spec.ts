@@ -41,19 +41,34 @@ test('two people write to each other', async ({ page: siti, browser, address }) 
   await expect(budi.getByRole('button', { name: 'Siti Aminah Jadi, insyaallah 1' })).toBeVisible();
 });
 
-test('a message that the server refuses is sent again as the same one', async ({ page, address, control, log }) => {
-  await openChat(page, address(), '8110000111', 'Budi Santoso');
-  await control('faults', { match: 'POST /api/v1/chat.sendMessage', times: 3, do: { status: 500, reply: {} } });
-  await write(page, 'halo');
-  const failed = page.getByRole('button', { name: /halo.*Not sent/ });
-  await failed.click();
-  await press(page, 'Resend Message');
-  await expect(failed).toHaveCount(0);
-  await expect(message(page, 'halo')).toHaveCount(1);
+/** Opens what Budi's message about the ride was answered with. */
+async function openThread(page: Page) {
+  const answer = page.getByRole('button', { name: /What about rain/ });
+  await answer.getByText('Budi Santoso').click();
+  await expect(page.getByRole('heading', { name: 'Reply Message' })).toBeVisible();
+}
 
-  const sent = async () =>
-    (await log()).filter(({ path }) => path === '/api/v1/chat.sendMessage').map(({ body }) => JSON.stringify(body));
-  expect([...new Set(await sent())]).toEqual([expect.stringMatching(/"_id":"\w{17}"/)]);
+test('a message that the server refuses is sent again as the same one, in a thread too', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await openChat(page, address(), '8110000111', 'Sunday Riders');
+  for (const text of ['halo', 'ikut']) {
+    if (text === 'ikut') await openThread(page);
+    await control('faults', { match: 'POST /api/v1/chat.sendMessage', times: 3, do: { status: 500, reply: {} } });
+    await write(page, text);
+    const failed = page.getByRole('button', { name: new RegExp(`${text}.*Not sent`) });
+    await failed.click();
+    await press(page, 'Resend Message');
+    await expect(failed).toHaveCount(0);
+    await expect(message(page, text)).toHaveCount(1);
+  }
+
+  const sent = (await log()).filter(({ path }) => path === '/api/v1/chat.sendMessage');
+  const id = expect.stringMatching(/"_id":"\w{17}"/);
+  expect([...new Set(sent.map(({ body }) => JSON.stringify(body)))]).toEqual([id, id]);
 });
 
 test('a failed message that was deleted stays with nobody, though it arrives late', async ({
@@ -192,11 +207,7 @@ test('who is taken out of an open group is told so', async ({ page, sandbox, add
   await openChat(page, address(), '8110000111', 'Sunday Riders');
   const read = async () => (await log()).findLast(({ path }) => path === '/api/v1/subscriptions.read')?.body;
   await expect.poll(read).toBeTruthy();
-  await page
-    .getByRole('button', { name: /What about rain/ })
-    .getByText('Budi Santoso')
-    .click();
-  await expect(page.getByRole('heading', { name: 'Reply Message' })).toBeVisible();
+  await openThread(page);
   await order(sandbox, 'groups.leave', { roomId: Object(await read()).rid });
   const told = page.getByText('You are no longer in this group.').and(page.locator(':visible'));
   await expect(told).toBeVisible();
