@@ -13,7 +13,7 @@ const LATENCY = 300;
 
 type Goods = { _id: string; shopId: string; original_price: number; variants: unknown[] } & Record<string, unknown>;
 
-/** Presses "+" on the first line, and tells after how many milliseconds its number has grown. */
+/** Presses "+" on the first item, and tells after how many milliseconds its number has grown. */
 const addOne = (page: Page) =>
   page.evaluate(async () => {
     const plus = document.querySelector<HTMLElement>('[role="button"][aria-label="+"]');
@@ -62,9 +62,9 @@ export async function checkout(): Promise<Figure[]> {
   await page.goto(`http://novaren.localhost:${app.port}/`);
   await signIn(page, BUDI);
   await page.getByText('Remaining Time').waitFor();
-  const openBasket = async (lines: number) => {
+  const openBasket = async (items: number) => {
     await page.evaluate("device.visit('MyBasket', { from: 'mall' })");
-    await page.getByText(`Subtotal (${lines} items)`).waitFor();
+    await page.getByText(`Subtotal (${items} items)`).waitFor();
     await page.waitForTimeout(1000);
   };
   const additions = async () => {
@@ -130,7 +130,7 @@ export async function checkout(): Promise<Figure[]> {
       unit: 'ms',
       atMost: 1.3,
     },
-    { name: '"+" in a basket of 100 lines, beside one of 2', value: full, floor: small, unit: 'ms', atMost: 1.5 },
+    { name: '"+" in a basket of 100 items, beside one of 2', value: full, floor: small, unit: 'ms', atMost: 1.5 },
     { name: 'timers, listeners and frames after ten checkouts', value: afterAll, floor: afterOne, unit: '', atMost: 1 },
   ];
 }

@@ -1,12 +1,12 @@
 import { expect, type Page, test } from './journey.ts';
 import { findGoods, openBasket, press } from './steps.ts';
 
-/** The minimart's basket with one of each; tells its two lines. */
-async function openTwoLines(page: Page, url: string, address: string) {
+/** The minimart's basket with one of each; tells its two items. */
+async function openTwoItems(page: Page, url: string, address: string) {
   await openBasket(page, url, address, { 'Kopi Gayo': 1, 'Beras Pandan Wangi': 1 });
   await expect(page.getByText('Subtotal (2 items)')).toBeVisible();
-  const line = (name: string) => page.getByRole('group', { name });
-  return { coffee: line('Kopi Gayo'), rice: line('Beras Pandan Wangi') };
+  const item = (name: string) => page.getByRole('group', { name });
+  return { coffee: item('Kopi Gayo'), rice: item('Beras Pandan Wangi') };
 }
 
 test('a basket keeps the chosen delivery, and changes by one also where an answer is lost or the line repeats it', async ({
@@ -15,7 +15,7 @@ test('a basket keeps the chosen delivery, and changes by one also where an answe
   address,
   control,
 }) => {
-  const { coffee, rice } = await openTwoLines(page, sandbox.url, address());
+  const { coffee, rice } = await openTwoItems(page, sandbox.url, address());
   await coffee.getByRole('button', { name: /^Shipping/ }).click();
   await page.getByRole('radio', { name: 'Cash on delivery' }).click();
 
@@ -32,7 +32,7 @@ test('a basket keeps the chosen delivery, and changes by one also where an answe
 });
 
 test('a basket shows what arrives late, by itself', async ({ page, sandbox, address, control }) => {
-  const { rice } = await openTwoLines(page, sandbox.url, address());
+  const { rice } = await openTwoItems(page, sandbox.url, address());
   await control('faults', { match: 'POST /cart/addToCart', times: 1, do: { late: 9000 } });
   await rice.getByRole('button', { name: '+' }).click();
   await expect(page.getByText(/^No answer came\. If your change still arrives/)).toBeVisible();
@@ -47,7 +47,7 @@ test('what is sold out stops the payment, and is saved only when it really is a 
   address,
   control,
 }) => {
-  const { rice } = await openTwoLines(page, sandbox.url, address());
+  const { rice } = await openTwoItems(page, sandbox.url, address());
   const { _id } = await findGoods(sandbox.url, 'Beras Pandan Wangi');
   await control('products', { _id, isSoldOut: true });
   await rice.getByRole('button', { name: '+' }).click();

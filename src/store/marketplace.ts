@@ -7,9 +7,9 @@ type Marketplace = {
   /** As the service returned it last. */
   cart: Received;
   cartid: string;
-  /** What the buyer has put into it to buy, by the lines' ids: a price that rises afterwards makes no offer of them. */
+  /** What the buyer has put into it to buy, by the items' ids: a price that rises afterwards makes no offer of them. */
   ownLines: readonly string[];
-  /** How lines of the minimart are delivered, by their ids, as the user chose. */
+  /** How items of the minimart are delivered, by their ids, as the user chose. */
   deliveries: Readonly<Record<string, string>>;
   /** Where a seller's goods are picked up. */
   selectedAddress: Received;

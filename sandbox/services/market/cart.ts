@@ -31,7 +31,7 @@ export function cart({ answer, market }: Sandbox) {
     if (product.sellToMerchant && !me.shop)
       return no('Only merchants can buy this product', 'Hanya merchant yang dapat membeli produk ini');
     const goods = { productId: product._id, ...(variantId && { variantId }), ...(offer !== undefined && { offer }) };
-    const wanted = quantity + (market().lineWith(me, goods)?.quantity ?? 0);
+    const wanted = quantity + (market().itemWith(me, goods)?.quantity ?? 0);
     if (left(piece) < 1) return no('This product is sold out', 'Produk ini sudah habis');
     if (wanted > left(piece)) return no(`Only ${left(piece)} left`, `Hanya tersisa ${left(piece)}`);
     const least = 'minimum_purchase' in piece ? Number(piece.minimum_purchase) : 1;
@@ -43,16 +43,16 @@ export function cart({ answer, market }: Sandbox) {
   function remove(call: Call): CallAnswer {
     const { body, me } = call;
     const ids = { productId: text(body.productId), variantId: text(body.variantId) || undefined };
-    const lines = market()
+    const items = market()
       .cartOf(me)
-      .filter(line => line.productId === ids.productId && line.variantId === ids.variantId);
+      .filter(item => item.productId === ids.productId && item.variantId === ids.variantId);
     // What waits to be offered stands behind what is bought as it is.
-    const line = lines.at(-1);
-    if (!line) return no('This isn’t in your cart', 'Produk ini tidak ada di keranjang Anda');
+    const item = items.at(-1);
+    if (!item) return no('This isn’t in your cart', 'Produk ini tidak ada di keranjang Anda');
     const quantity = number(body.quantity) ?? 1;
     if (!Number.isSafeInteger(quantity) || quantity < 1) return no('How many?', 'Berapa?');
-    if (quantity < line.quantity) line.quantity -= quantity;
-    else market().removeLines(me, [line._id]);
+    if (quantity < item.quantity) item.quantity -= quantity;
+    else market().removeItems(me, [item._id]);
     return whole(call);
   }
 

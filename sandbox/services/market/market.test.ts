@@ -68,12 +68,12 @@ it('puts into the cart only what is there, at its present price', async () => {
 
   // The price in the cart follows the shop's.
   const { reply } = await ask('GET', `${market}/cart/getCart`, undefined, budi);
-  expect(list(at(reply, 'cart', 0, 'minimartItems')).map(line => [at(line, 'quantity'), at(line, 'price')])).toEqual([
+  expect(list(at(reply, 'cart', 0, 'minimartItems')).map(item => [at(item, 'quantity'), at(item, 'price')])).toEqual([
     [1, 52_000],
   ]);
 });
 
-it('keeps lines apart by variant, and takes them out again', async () => {
+it('keeps items apart by variant, and takes them out again', async () => {
   const budi = (await signIn('8110000222')).market;
   const shirt = await first('kemeja batik tulis', { productsFrom: 'mall' });
   const [small, large] = list(shirt.variants);
@@ -86,7 +86,7 @@ it('keeps lines apart by variant, and takes them out again', async () => {
       shopId: shirt.shopId,
     };
     const { reply } = await ask('POST', `${market}/cart/v2/${path}`, body, budi);
-    return list(at(reply, 'cart', 0, 'mallItems')).map(line => [at(line, '_id'), at(line, 'quantity')]);
+    return list(at(reply, 'cart', 0, 'mallItems')).map(item => [at(item, '_id'), at(item, 'quantity')]);
   };
   const [[lasting] = []] = await change('createCart', small, 1);
   await change('addToCart', large, 2);

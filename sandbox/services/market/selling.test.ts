@@ -133,8 +133,8 @@ it('accepts one offer for one thing, and tells buyers only their own', async () 
     const buyer = await person(phone);
     const goods = { productId, quantity: 1, price, shopId: at(bicycle, 'shopId') };
     const reply = await buyer.post('/cart/createCart', goods);
-    const line = list(at(reply, 'cart', 0, 'minimartItems')).at(-1);
-    const items = [{ _id: at(line, '_id'), price }];
+    const item = list(at(reply, 'cart', 0, 'minimartItems')).at(-1);
+    const items = [{ _id: at(item, '_id'), price }];
     expect(await buyer.buys('/order/makeOffer', { productsFrom: 'minimart', items })).toBe('done');
     return buyer;
   }

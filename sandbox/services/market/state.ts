@@ -3,23 +3,23 @@ import type { People, User } from '../../people.ts';
 import { firstFavourites, firstProducts } from './firstProducts.ts';
 import { isSoldOut, left, type Piece, type Product, pieceOf, reviewsOf } from './products.ts';
 
-export type CartLine = {
+export type CartItem = {
   _id: string;
   productId: string;
   variantId?: string;
   quantity: number;
-  /** The buyer's own price for one piece; such a line waits to be offered, and no checkout takes it. */
+  /** The buyer's own price for one piece; such an item waits to be offered, and no checkout takes it. */
   offer?: number;
 };
 
 /** What an order or a cart wants of the stock. */
-export type Wanted = Pick<CartLine, 'productId' | 'variantId' | 'quantity'>;
+export type Wanted = Pick<CartItem, 'productId' | 'variantId' | 'quantity'>;
 
 /** All goods, and what each user put into the cart and among the favourites. */
 export class Market {
   #users: People;
   #products: Map<string, Product>;
-  #carts = new Map<string, CartLine[]>();
+  #carts = new Map<string, CartItem[]>();
   /** Ids of products by user name, the newest last. */
   #favourites: Map<string, Set<string>>;
 
@@ -115,44 +115,44 @@ export class Market {
     return known;
   }
 
-  /** Every line in the user's cart, of both halves. */
-  cartOf = ({ username }: User): readonly CartLine[] => this.#carts.get(username) ?? [];
+  /** Every item in the user's cart, of both halves. */
+  cartOf = ({ username }: User): readonly CartItem[] => this.#carts.get(username) ?? [];
 
   cartIdOf = ({ username }: User): string => idFrom('cart', username);
 
-  /** Puts the goods into the line that has them already, or into a new one. */
-  addToCart(user: User, { quantity, ...goods }: Omit<CartLine, '_id'>) {
-    const line = this.lineWith(user, goods);
-    if (line) {
-      line.quantity += quantity;
+  /** Puts the goods into the item that has them already, or into a new one. */
+  addToCart(user: User, { quantity, ...goods }: Omit<CartItem, '_id'>) {
+    const item = this.itemWith(user, goods);
+    if (item) {
+      item.quantity += quantity;
       return;
     }
     const cart = [...this.cartOf(user)];
-    // Offers stand last: the app takes the last line of a product for the one it has just offered for.
+    // Offers stand last: the app takes the last item of a product for the one it has just offered for.
     const end = goods.offer === undefined ? cart.findIndex(({ offer }) => offer !== undefined) : -1;
     cart.splice(end < 0 ? cart.length : end, 0, { _id: newId(), ...goods, quantity });
     this.#carts.set(user.username, cart);
   }
 
-  lineWith = (user: User, goods: Pick<CartLine, 'productId' | 'variantId' | 'offer'>): CartLine | undefined =>
+  itemWith = (user: User, goods: Pick<CartItem, 'productId' | 'variantId' | 'offer'>): CartItem | undefined =>
     this.cartOf(user).find(
-      line => line.productId === goods.productId && line.variantId === goods.variantId && line.offer === goods.offer,
+      item => item.productId === goods.productId && item.variantId === goods.variantId && item.offer === goods.offer,
     );
 
-  /** Takes lines out of the user's cart, by their ids. */
-  removeLines(user: User, ids: readonly string[]) {
+  /** Takes items out of the user's cart, by their ids. */
+  removeItems(user: User, ids: readonly string[]) {
     this.#carts.set(
       user.username,
       this.cartOf(user).filter(({ _id }) => !ids.includes(_id)),
     );
   }
 
-  /** A line as the apps read it, at today's price; undefined when its product has gone for good. */
-  lineRecordOf(line: CartLine, viewer: User) {
-    const product = this.productById(line.productId);
+  /** An item as the apps read it, at today's price; undefined when its product has gone for good. */
+  itemRecordOf(item: CartItem, viewer: User) {
+    const product = this.productById(item.productId);
     if (!product) return undefined;
-    const { offer, ...rest } = line;
-    const price = offer ?? (pieceOf(product, line.variantId) ?? product).original_price;
+    const { offer, ...rest } = item;
+    const price = offer ?? (pieceOf(product, item.variantId) ?? product).original_price;
     const record = this.recordOf(product, viewer);
     return { ...rest, price, shopId: record.shopId, product: record, shop: record.shop };
   }
@@ -160,11 +160,11 @@ export class Market {
   /** The whole cart as the apps read it; undefined as long as nothing was ever in it. */
   cartRecordOf(user: User) {
     if (!this.#carts.has(user.username)) return undefined;
-    const lines = this.cartOf(user).flatMap(line => this.lineRecordOf(line, user) ?? []);
+    const items = this.cartOf(user).flatMap(item => this.itemRecordOf(item, user) ?? []);
     return {
       _id: this.cartIdOf(user),
-      mallItems: lines.filter(({ product }) => product.productsFrom === 'mall'),
-      minimartItems: lines.filter(({ product }) => product.productsFrom === 'minimart'),
+      mallItems: items.filter(({ product }) => product.productsFrom === 'mall'),
+      minimartItems: items.filter(({ product }) => product.productsFrom === 'minimart'),
     };
   }
 }

@@ -66,8 +66,8 @@ test('everything is there once, as it was said last and as its user was told', a
   const { reply: orders } = await ask('GET', '/sandbox/orders');
   const bought = list(orders)
     .filter(order => text(at(order, 'user', 'phone')).endsWith(PHONE))
-    .flatMap(order => list(at(order, 'items')).map(line => ({ orderId: text(at(order, '_id')), line })))
-    .find(({ line }) => at(line, 'status') === 'delivered');
+    .flatMap(order => list(at(order, 'items')).map(item => ({ orderId: text(at(order, '_id')), item })))
+    .find(({ item }) => at(item, 'status') === 'delivered');
   const { reply: home } = await ask(
     'GET',
     `/service/social/social/user?username=${user.username}&page=1`,
@@ -88,7 +88,7 @@ test('everything is there once, as it was said last and as its user was told', a
     START: String(Date.now()),
     POST: postId,
     ROOM: text(at(founded, '_id')),
-    REVIEWED: JSON.stringify({ orderId: bought?.orderId, productId: at(bought?.line, 'productId') }),
+    REVIEWED: JSON.stringify({ orderId: bought?.orderId, productId: at(bought?.item, 'productId') }),
     SIGN_INS: JSON.stringify([await signInOf(PHONE), await signInOf(PHONE), await signInOf(STRANGER)]),
   });
   const { remembered: told } = memoryOf<Told>(phone.folder);
@@ -118,7 +118,7 @@ test('everything is there once, as it was said last and as its user was told', a
   const signed = { command: 'testKit', data, address: key.address, signature: sign(key, `testKit${data}`) };
   const { reply: reports } = await ask('POST', '/service/social/sentrova/test/getReportData', signed, social);
   const order = await get(`market/order/detail?orderId=${bought?.orderId}`, market);
-  const reviews = list(at(order, 'order', 'items')).flatMap(line => texts(at(line, 'product', 'reviews'), 'comment'));
+  const reviews = list(at(order, 'order', 'items')).flatMap(item => texts(at(item, 'product', 'reviews'), 'comment'));
   const there = [
     ...texts(at(await get('market/user/detail', market), 'user', 'address'), 'fullName'),
     ...texts(at(await get('market/insurance/claim/list', market), 'claimInsurances'), 'name'),

@@ -7,10 +7,10 @@ import { fees } from '../../wallet/paying.ts';
 import {
   autoCompleteDateOf,
   goodsOf,
+  type ItemStatus,
   isCash,
-  type LineStatus,
   type Order,
-  type OrderLine,
+  type OrderItem,
   priceOf,
   shippingOf,
   steps,
@@ -20,21 +20,21 @@ import {
 const held = 'market';
 const courier = 'NCS';
 
-/** How long a line rests before it moves on by itself. */
+/** How long an item rests before it moves on by itself. */
 const STEP = 2 * 60_000;
 
-const news: Partial<Record<LineStatus, string>> = {
+const news: Partial<Record<ItemStatus, string>> = {
   'on shipping': 'Pesanan dikirim',
   delivered: 'Pesanan tiba',
   completed: 'Pesanan selesai',
   cancelled: 'Pesanan dibatalkan',
 };
 
-const titleOf = ({ product }: OrderLine) => String(product.title);
+const titleOf = ({ product }: OrderItem) => String(product.title);
 
 /** Who of an order gets how much of what was paid for it. */
 export const sharesOf = (order: Order): Record<string, number> => ({
-  [held]: goodsOf(order.lines),
+  [held]: goodsOf(order.items),
   [courier]: shippingOf(order),
   [fees]: order.fee,
 });
@@ -57,31 +57,31 @@ export class OrderBook {
 
   of = ({ username }: User): Order[] => this.all().filter(({ buyer }) => buyer === username);
 
-  /** Whether this line of the buyer's cart was bought before. */
-  has = (buyer: User, cartLine: string): boolean =>
-    this.of(buyer).some(({ lines }) => lines.some(line => line.cartLine === cartLine));
+  /** Whether this item of the buyer's cart was bought before. */
+  has = (buyer: User, cartItem: string): boolean =>
+    this.of(buyer).some(({ items }) => items.some(item => item.cartItem === cartItem));
 
   add(order: Order) {
     this.#orders.push(order);
-    for (const line of order.lines) {
-      if (!order.state) line.movesAt = new Date(Number(order.createdAt) + STEP);
-      this.#tell(line.seller, order.state ? 'Tawaran baru' : 'Pesanan baru', order, line);
+    for (const item of order.items) {
+      if (!order.state) item.movesAt = new Date(Number(order.createdAt) + STEP);
+      this.#tell(item.seller, order.state ? 'Tawaran baru' : 'Pesanan baru', order, item);
     }
   }
 
   /** What somebody ever offered for a product, the oldest first. */
   offersFor = (productId: string, { username }: User): Order[] =>
     this.#orders
-      .filter(({ buyer, isOffer, lines }) => isOffer && buyer === username && lines[0]?.productId === productId)
+      .filter(({ buyer, isOffer, items }) => isOffer && buyer === username && items[0]?.productId === productId)
       .sort((a, b) => Number(a.createdAt) - Number(b.createdAt));
 
-  #isOpen = ({ state, isReplaced, lines }: Order) =>
-    state === 'offer' && !isReplaced && lines.every(({ status }) => status !== 'cancelled');
+  #isOpen = ({ state, isReplaced, items }: Order) =>
+    state === 'offer' && !isReplaced && items.every(({ status }) => status !== 'cancelled');
 
   /** Takes the place of what the buyer offered for the same thing before. */
   addOffer(order: Order) {
     for (const former of this.#orders) {
-      const isSame = former.buyer === order.buyer && former.lines[0]?.productId === order.lines[0]?.productId;
+      const isSame = former.buyer === order.buyer && former.items[0]?.productId === order.items[0]?.productId;
       if (isSame && this.#isOpen(former)) former.isReplaced = true;
     }
     this.add({ ...order, isOffer: true });
@@ -89,36 +89,36 @@ export class OrderBook {
 
   /** Makes an order of an offer, as long as there is something left to sell. */
   accept(order: Order): boolean {
-    if (this.#sandbox.market().takeFromStock(order.lines).length) return false;
+    if (this.#sandbox.market().takeFromStock(order.items).length) return false;
     order.state = undefined;
     const at = new Date();
-    for (const line of order.lines) {
-      Object.assign(line, { updatedAt: at, movesAt: new Date(Number(at) + STEP) });
-      this.#tell(order.buyer, 'Tawaran diterima', order, line);
+    for (const item of order.items) {
+      Object.assign(item, { updatedAt: at, movesAt: new Date(Number(at) + STEP) });
+      this.#tell(order.buyer, 'Tawaran diterima', order, item);
     }
     return true;
   }
 
   decline(order: Order) {
-    for (const line of order.lines) {
-      Object.assign(line, { status: 'cancelled', updatedAt: new Date() });
-      this.#tell(order.buyer, 'Tawaran ditolak', order, line);
+    for (const item of order.items) {
+      Object.assign(item, { status: 'cancelled', updatedAt: new Date() });
+      this.#tell(order.buyer, 'Tawaran ditolak', order, item);
     }
   }
 
   /** What was withdrawn can't be bargained for. */
   declineAllFor(productId: string) {
     for (const order of this.#orders)
-      if (this.#isOpen(order) && order.lines[0]?.productId === productId) this.decline(order);
+      if (this.#isOpen(order) && order.items[0]?.productId === productId) this.decline(order);
   }
 
   /** Orders of long ago, which stay as they are. What was paid for them and hasn't reached the shop is kept here. */
   addOld(orders: readonly Order[]) {
     this.#orders.push(...orders);
     for (const order of orders) {
-      const waiting = order.lines.filter(line => this.#isHeld(order, line));
+      const waiting = order.items.filter(item => this.#isHeld(order, item));
       if (!waiting.length) continue;
-      this.payFromOutside({ ...order, lines: waiting }, 'Pesanan');
+      this.payFromOutside({ ...order, items: waiting }, 'Pesanan');
     }
   }
 
@@ -127,45 +127,45 @@ export class OrderBook {
     this.#move({ ...sharesOf(order), [outside]: -priceOf(order) }, { title, at: order.createdAt });
   }
 
-  /** Lets every line take the steps that are due. */
+  /** Lets every item take the steps that are due. */
   moveOn() {
     for (const order of this.#orders) {
-      for (const line of order.lines) {
-        while (line.movesAt && line.movesAt <= new Date()) this.#step(order, line, line.movesAt);
+      for (const item of order.items) {
+        while (item.movesAt && item.movesAt <= new Date()) this.#step(order, item, item.movesAt);
       }
     }
   }
 
-  #step(order: Order, line: OrderLine, at: Date) {
-    const next = steps.find((_step, place) => steps[place - 1] === line.status);
-    if (next) this.set(order, line, next, at);
-    else line.movesAt = undefined;
+  #step(order: Order, item: OrderItem, at: Date) {
+    const next = steps.find((_step, place) => steps[place - 1] === item.status);
+    if (next) this.set(order, item, next, at);
+    else item.movesAt = undefined;
   }
 
-  /** What a line has come to, by itself or by its shop. */
-  set(order: Order, line: OrderLine, status: LineStatus, at = new Date()) {
-    if (status === 'cancelled') return this.cancel(order, [line]);
-    Object.assign(line, { status, updatedAt: at, movesAt: new Date(Number(at) + STEP) });
-    if (status === 'on shipping' && !isCash(order)) line.refno = digitsFrom(`parcel ${line._id}`, 12);
-    if (status === 'delivered') line.movesAt = autoCompleteDateOf(line);
-    if (status === 'completed') this.#payShop(order, line);
-    this.#tell(order.buyer, news[status], order, line);
+  /** What an item has come to, by itself or by its shop. */
+  set(order: Order, item: OrderItem, status: ItemStatus, at = new Date()) {
+    if (status === 'cancelled') return this.cancel(order, [item]);
+    Object.assign(item, { status, updatedAt: at, movesAt: new Date(Number(at) + STEP) });
+    if (status === 'on shipping' && !isCash(order)) item.refno = digitsFrom(`parcel ${item._id}`, 12);
+    if (status === 'delivered') item.movesAt = autoCompleteDateOf(item);
+    if (status === 'completed') this.#payShop(order, item);
+    this.#tell(order.buyer, news[status], order, item);
   }
 
-  /** The buyer says that it has arrived. The line stays as it is, so that it can still be reviewed. */
-  settle(order: Order, line: OrderLine) {
-    this.#payShop(order, line);
-    line.isSettled = true;
-    line.movesAt = undefined;
-    this.#tell(line.seller, 'Pesanan diterima pembeli', order, line);
+  /** The buyer says that it has arrived. The item stays as it is, so that it can still be reviewed. */
+  settle(order: Order, item: OrderItem) {
+    this.#payShop(order, item);
+    item.isSettled = true;
+    item.movesAt = undefined;
+    this.#tell(item.seller, 'Pesanan diterima pembeli', order, item);
   }
 
-  /** Goods and money go back: the courier's with a shop's last line, the fee with the order's. */
-  cancel(order: Order, lines: readonly OrderLine[]) {
-    const back = lines.filter(line => this.#isHeld(order, line));
-    if (!order.state) this.#sandbox.market().putBack(lines);
-    for (const line of lines) Object.assign(line, { status: 'cancelled', updatedAt: new Date(), movesAt: undefined });
-    const open = order.lines.filter(({ status }) => status !== 'cancelled').map(({ shopName }) => shopName);
+  /** Goods and money go back: the courier's with a shop's last item, the fee with the order's. */
+  cancel(order: Order, items: readonly OrderItem[]) {
+    const back = items.filter(item => this.#isHeld(order, item));
+    if (!order.state) this.#sandbox.market().putBack(items);
+    for (const item of items) Object.assign(item, { status: 'cancelled', updatedAt: new Date(), movesAt: undefined });
+    const open = order.items.filter(({ status }) => status !== 'cancelled').map(({ shopName }) => shopName);
     if (back.length) {
       const shops = new Set(back.map(({ shopName }) => shopName).filter(name => !open.includes(name)));
       const shipping = [...shops].reduce((sum, name) => sum + (order.shipping[name] ?? 0), 0);
@@ -173,7 +173,7 @@ export class OrderBook {
       const sum = Object.values(shares).reduce((a, b) => a + b);
       this.#move({ ...shares, [order.payer ?? outside]: -sum }, { received: 'Dana pesanan kembali' });
     }
-    for (const line of lines) this.#tell(line.seller, news.cancelled, order, line);
+    for (const item of items) this.#tell(item.seller, news.cancelled, order, item);
   }
 
   reviewsOf = (productId: string): Review[] => this.#reviews.get(productId) ?? [];
@@ -187,14 +187,14 @@ export class OrderBook {
   }
 
   /** Paid for, and neither with its shop nor back with its buyer. */
-  #isHeld = (order: Order, { status, isSettled }: OrderLine) =>
+  #isHeld = (order: Order, { status, isSettled }: OrderItem) =>
     !isCash(order) && !order.state && !isSettled && ['new', 'on shipping', 'delivered'].includes(status);
 
-  #payShop(order: Order, line: OrderLine) {
-    if (isCash(order) || line.isSettled) return;
-    const owner = this.#sandbox.users.byName(line.seller);
-    const amount = goodsOf([line]);
-    const received = `Penjualan: ${titleOf(line)}`;
+  #payShop(order: Order, item: OrderItem) {
+    if (isCash(order) || item.isSettled) return;
+    const owner = this.#sandbox.users.byName(item.seller);
+    const amount = goodsOf([item]);
+    const received = `Penjualan: ${titleOf(item)}`;
     this.#move({ [held]: -amount, [owner?.wallet?.ovraId ?? outside]: amount }, { received });
   }
 
@@ -206,9 +206,9 @@ export class OrderBook {
     );
   }
 
-  #tell(username: string, title: string | undefined, { _id }: Order, line: OrderLine) {
+  #tell(username: string, title: string | undefined, { _id }: Order, item: OrderItem) {
     const user = this.#sandbox.users.byName(username);
-    const message = `${titleOf(line)} (${line.quantity})`;
+    const message = `${titleOf(item)} (${item.quantity})`;
     if (user && title) this.#sandbox.phones.push(user, { type: 'order', title, message, orderId: _id });
   }
 }

@@ -30,17 +30,17 @@ export function checkout(sandbox: Sandbox, book: () => OrderBook) {
   /** Where each cart goes to, by user name. */
   const destinations = state(() => new Map<string, Address>());
 
-  const linesOf = (me: User) =>
+  const itemsOf = (me: User) =>
     market()
       .cartOf(me)
-      .flatMap(line => market().lineRecordOf(line, me) ?? []);
+      .flatMap(item => market().itemRecordOf(item, me) ?? []);
 
   answer('market.shippingPrice', ({ me, body }) => {
-    const lines = linesOf(me);
-    const items = list(body.items).flatMap(item => {
-      const { itemId, destination } = record(item);
-      const line = lines.find(({ _id }) => _id === itemId);
-      return line ? { itemId, price: quoteOf(line, text(destination)) } : [];
+    const inCart = itemsOf(me);
+    const items = list(body.items).flatMap(wanted => {
+      const { itemId, destination } = record(wanted);
+      const item = inCart.find(({ _id }) => _id === itemId);
+      return item ? { itemId, price: quoteOf(item, text(destination)) } : [];
     });
     return { success: true, items };
   });
@@ -61,8 +61,8 @@ export function checkout(sandbox: Sandbox, book: () => OrderBook) {
 
   answer('market.verifyForCheckout', ({ me, body }) => {
     const half = halfOf(body.productsFrom);
-    const lines = linesOf(me).filter(({ product }) => product.productsFrom === half);
-    return market().missingOf(lines).length ? soldOut : { success: true };
+    const items = itemsOf(me).filter(({ product }) => product.productsFrom === half);
+    return market().missingOf(items).length ? soldOut : { success: true };
   });
 
   answer('market.adminFees', ({ body }) => {
@@ -115,7 +115,7 @@ export function checkout(sandbox: Sandbox, book: () => OrderBook) {
       const months = Number(call.query.tenor);
       return paymentPage(call, {
         amount,
-        order: paid.flatMap(({ lines }) => lines.map(({ product }) => product.title)).join(', '),
+        order: paid.flatMap(({ items }) => items.map(({ product }) => product.title)).join(', '),
         method: months ? `${months} × ${rupiah(Math.ceil((amount * 1.05) / months))}` : (paid[0]?.paymentMode ?? ''),
         isReal: true,
       });

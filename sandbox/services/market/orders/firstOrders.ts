@@ -4,12 +4,12 @@ import { digitsFrom } from '../../wallet/digits.ts';
 import { addressesOf } from '../addresses.ts';
 import type { Half, Product } from '../products.ts';
 import type { Market } from '../state.ts';
-import { CASH, type LineStatus, lineOf, type Order } from './order.ts';
+import { CASH, type ItemStatus, itemOf, type Order } from './order.ts';
 import { quoteOf, ways } from './placing.ts';
 
 const HOUR = 3_600_000;
 
-type Kind = LineStatus | 'offer' | 'received';
+type Kind = ItemStatus | 'offer' | 'received';
 
 /** What became of a buyer's orders, the newest first; after the last it begins anew with what is over. */
 const fates: readonly Kind[] = [
@@ -46,23 +46,23 @@ export function pastOrders(market: Market, { buyer, half, count, from, hoursAgo 
     const createdAt = new Date(Date.now() - (hoursAgo + n * 14) * HOUR);
     // What has arrived did so lately, or it would be completed by now.
     const updatedAt = fate === 'delivered' || fate === 'received' ? new Date(Date.now() - (n + 2) * HOUR) : createdAt;
-    const lines = [...new Set(products)].flatMap((product, place) => {
+    const items = [...new Set(products)].flatMap((product, place) => {
       const id = {
         _id: idFrom('bought', buyer.username, half, from?.username ?? '', n, place),
         productId: product._id,
       };
-      const line = market.lineRecordOf({ ...id, variantId: product.variants[0]?._id, quantity: 1 + (n % 3) }, buyer);
-      if (!line) return [];
+      const item = market.itemRecordOf({ ...id, variantId: product.variants[0]?._id, quantity: 1 + (n % 3) }, buyer);
+      if (!item) return [];
       const status = fate === 'offer' ? 'new' : fate === 'received' ? 'delivered' : fate;
       const isSent = !inCash && ['on shipping', 'delivered', 'completed'].includes(status);
       return {
-        ...lineOf(line),
-        ...(fate === 'offer' && { price: Math.round(line.price * 0.0009) * 1000 }),
+        ...itemOf(item),
+        ...(fate === 'offer' && { price: Math.round(item.price * 0.0009) * 1000 }),
         status,
         updatedAt,
         ...(isSent && { refno: digitsFrom(`parcel ${id._id}`, 12) }),
         ...(fate === 'received' && { isSettled: true as const }),
-        shippingPrice: quoteOf(line, address?.receiver_area_code ?? '').data[0]?.TotalPrice ?? 18_000,
+        shippingPrice: quoteOf(item, address?.receiver_area_code ?? '').data[0]?.TotalPrice ?? 18_000,
       };
     });
     const isPaid = !inCash && fate !== 'offer';
@@ -71,8 +71,8 @@ export function pastOrders(market: Market, { buyer, half, count, from, hoursAgo 
       buyer: buyer.username,
       createdAt,
       paymentMode: isPaid ? ways[n % 3 ? 'online_wallet' : 'credit card'].name : CASH,
-      lines: lines.map(({ shippingPrice, ...line }) => line),
-      shipping: isPaid ? Object.fromEntries(lines.map(line => [line.shopName, line.shippingPrice])) : {},
+      items: items.map(({ shippingPrice, ...item }) => item),
+      shipping: isPaid ? Object.fromEntries(items.map(item => [item.shopName, item.shippingPrice])) : {},
       fee: isPaid ? ways.online_wallet.fee() : 0,
       ...(isPaid && { address }),
       ...((fate === 'offer' || fate === 'failed') && { state: fate }),

@@ -3,7 +3,7 @@ import type { User } from '../../../people.ts';
 import type { Sandbox } from '../../../sandbox.ts';
 import { no } from '../cart.ts';
 import { isExpired, left, pieceOf } from '../products.ts';
-import type { CartLine } from '../state.ts';
+import type { CartItem } from '../state.ts';
 import type { OrderBook } from './OrderBook.ts';
 import { cashOrder, type Order } from './order.ts';
 
@@ -15,13 +15,13 @@ const soldOut = no('There is nothing left to sell', 'Barangnya sudah habis');
 export function offers({ answer, market }: Sandbox, now: () => OrderBook) {
   answer('market.makeOffer', ({ me, body }) => {
     const wanted = at(body.items, 0);
-    const line = market()
+    const item = market()
       .cartOf(me)
       .find(({ _id, offer }) => _id === text(at(wanted, '_id')) && String(offer) === text(at(wanted, 'price')).trim());
-    const order = line && list(body.items).length === 1 && offerOf(line, me);
-    if (!line || !order) return notForOffers;
+    const order = item && list(body.items).length === 1 && offerOf(item, me);
+    if (!item || !order) return notForOffers;
     now().addOffer(order);
-    market().removeLines(me, [line._id]);
+    market().removeItems(me, [item._id]);
     return {
       success: true,
       message: { en: 'Your offer was sent to the seller', id: 'Tawaranmu sudah dikirim ke penjual' },
@@ -29,13 +29,13 @@ export function offers({ answer, market }: Sandbox, now: () => OrderBook) {
   });
 
   /** An order that the seller still has to agree to; undefined for what takes no offers, or no more. */
-  function offerOf(line: CartLine, buyer: User): Order | undefined {
-    const product = market().productById(line.productId);
-    const variantId = line.variantId ?? product?.variants[0]?._id;
+  function offerOf(item: CartItem, buyer: User): Order | undefined {
+    const product = market().productById(item.productId);
+    const variantId = item.variantId ?? product?.variants[0]?._id;
     const piece = product && pieceOf(product, variantId);
-    const goods = market().lineRecordOf({ ...line, variantId }, buyer);
+    const goods = market().itemRecordOf({ ...item, variantId }, buyer);
     if (!product?.makeOffer || product.isRemoved || isExpired(product) || !piece || !goods) return undefined;
-    if (left(piece) < line.quantity || product.seller === buyer.username) return undefined;
+    if (left(piece) < item.quantity || product.seller === buyer.username) return undefined;
     return { ...cashOrder(buyer, goods), state: 'offer' };
   }
 
@@ -43,8 +43,8 @@ export function offers({ answer, market }: Sandbox, now: () => OrderBook) {
     success: true,
     orders: now()
       .offersFor(text(body.productId), me)
-      .map(({ lines }) => ({
-        items: lines.map(({ price, updatedAt }) => ({ price, updatedAt: updatedAt.toISOString() })),
+      .map(({ items }) => ({
+        items: items.map(({ price, updatedAt }) => ({ price, updatedAt: updatedAt.toISOString() })),
       })),
   }));
 
@@ -52,9 +52,9 @@ export function offers({ answer, market }: Sandbox, now: () => OrderBook) {
     const order = now()
       .all()
       .find(({ _id }) => _id === text(body.orderId));
-    if (!order?.lines.every(({ seller }) => seller === me.username))
+    if (!order?.items.every(({ seller }) => seller === me.username))
       return no('There is no such offer', 'Tawaran tidak ditemukan');
-    if (order.state !== 'offer' || order.lines.some(({ status }) => status === 'cancelled')) return decided;
+    if (order.state !== 'offer' || order.items.some(({ status }) => status === 'cancelled')) return decided;
     if (body.status === 'reject') {
       now().decline(order);
       return { success: true, message: { en: 'Offer declined', id: 'Tawaran ditolak' } };

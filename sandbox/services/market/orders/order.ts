@@ -3,17 +3,17 @@ import type { User } from '../../../people.ts';
 import type { Address } from '../addresses.ts';
 import type { Market } from '../state.ts';
 
-/** What becomes of a line by itself, a step after the other. */
+/** What becomes of an item by itself, a step after the other. */
 export const steps = ['new', 'on shipping', 'delivered', 'completed'] as const;
-export type LineStatus = (typeof steps)[number] | 'cancelled' | 'failed';
+export type ItemStatus = (typeof steps)[number] | 'cancelled' | 'failed';
 
 export const CASH = 'Cash on delivery';
 
 /** One kind of thing from one shop. */
-export type OrderLine = {
+export type OrderItem = {
   _id: string;
-  /** The line of the cart that it was: a line is bought once. */
-  cartLine: string;
+  /** The item of the cart that it was: an item is bought once. */
+  cartItem: string;
   productId: string;
   variantId?: string;
   quantity: number;
@@ -24,7 +24,7 @@ export type OrderLine = {
   /** The user whose shop sells it. */
   seller: string;
   shopName: string;
-  status: LineStatus;
+  status: ItemStatus;
   updatedAt: Date;
   /** When it takes the next step by itself. What lies long ago stays as it is. */
   movesAt?: Date;
@@ -34,12 +34,12 @@ export type OrderLine = {
   isSettled?: true;
 };
 
-/** A line of a cart as the apps read it. */
-export type Goods = NonNullable<ReturnType<Market['lineRecordOf']>>;
+/** An item of a cart as the apps read it. */
+export type Goods = NonNullable<ReturnType<Market['itemRecordOf']>>;
 
-export const lineOf = ({ _id, productId, variantId, quantity, price, product, shop }: Goods): OrderLine => ({
-  _id: idFrom('order line', _id),
-  cartLine: _id,
+export const itemOf = ({ _id, productId, variantId, quantity, price, product, shop }: Goods): OrderItem => ({
+  _id: idFrom('order item', _id),
+  cartItem: _id,
   productId,
   ...(variantId && { variantId }),
   quantity,
@@ -56,7 +56,7 @@ export type Order = {
   buyer: string;
   createdAt: Date;
   paymentMode: string;
-  lines: OrderLine[];
+  items: OrderItem[];
   /** What the courier gets, by the shop's name. */
   shipping: Record<string, number>;
   fee: number;
@@ -77,28 +77,28 @@ export const cashOrder = (buyer: User, goods: Goods): Order => ({
   buyer: buyer.username,
   createdAt: new Date(),
   paymentMode: CASH,
-  lines: [lineOf(goods)],
+  items: [itemOf(goods)],
   shipping: {},
   fee: 0,
 });
 
 export const isCash = ({ paymentMode }: Order) => paymentMode === CASH;
 
-export const goodsOf = (lines: readonly OrderLine[]) =>
-  lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
+export const goodsOf = (items: readonly OrderItem[]) =>
+  items.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
 
 export const shippingOf = ({ shipping }: Order) => Object.values(shipping).reduce((sum, price) => sum + price, 0);
 
-export const priceOf = (order: Order) => goodsOf(order.lines) + shippingOf(order) + order.fee;
+export const priceOf = (order: Order) => goodsOf(order.items) + shippingOf(order) + order.fee;
 
 const DAY = 86_400_000;
 /** How long buyers may complain; then the shop gets its money. */
 const COMPLETED_AFTER = 3 * DAY;
-export const autoCompleteDateOf = ({ updatedAt }: OrderLine) => new Date(Number(updatedAt) + COMPLETED_AFTER);
+export const autoCompleteDateOf = ({ updatedAt }: OrderItem) => new Date(Number(updatedAt) + COMPLETED_AFTER);
 
 /** What an order says as a whole. */
-function statusOf({ state, lines }: Order): string {
-  const open = lines.find(({ status }) => status !== 'cancelled');
+function statusOf({ state, items }: Order): string {
+  const open = items.find(({ status }) => status !== 'cancelled');
   return open ? (state ?? open.status) : 'cancelled';
 }
 
@@ -106,7 +106,7 @@ type Told = { buyer?: User; seller: (username: string) => User | undefined; revi
 
 /** An order as the apps read it. */
 export function orderRecord(order: Order, { buyer, seller, reviews }: Told) {
-  const { _id, createdAt, paymentMode, lines, fee, address, state } = order;
+  const { _id, createdAt, paymentMode, items, fee, address, state } = order;
   return {
     _id,
     status: statusOf(order),
@@ -114,31 +114,31 @@ export function orderRecord(order: Order, { buyer, seller, reviews }: Told) {
     paymentMode,
     address: address ? [address] : [],
     user: { name: buyer?.profile.name ?? '', phone: buyer?.phone ?? '' },
-    price: goodsOf(lines),
+    price: goodsOf(items),
     adminFees: fee,
     totalServicePrice: shippingOf(order),
     totalPrice: priceOf(order),
     createdAt: createdAt.toISOString(),
-    showCancelButton: !state && lines.every(({ status }) => status === 'new'),
-    remitTransactionInitiated: lines.every(({ isSettled }) => isSettled),
-    items: lines.map(line => {
-      const shop = seller(line.seller)?.shop;
+    showCancelButton: !state && items.every(({ status }) => status === 'new'),
+    remitTransactionInitiated: items.every(({ isSettled }) => isSettled),
+    items: items.map(item => {
+      const shop = seller(item.seller)?.shop;
       return {
-        _id: line._id,
-        status: line.status,
-        product: { ...line.product, reviews: reviews(line.productId) },
-        productId: line.productId,
-        ...(line.variantId && { variantId: line.variantId }),
-        price: line.price,
-        quantity: line.quantity,
-        shop: { name: line.shopName, phone: seller(line.seller)?.phone ?? '' },
-        shopName: line.shopName,
+        _id: item._id,
+        status: item.status,
+        product: { ...item.product, reviews: reviews(item.productId) },
+        productId: item.productId,
+        ...(item.variantId && { variantId: item.variantId }),
+        price: item.price,
+        quantity: item.quantity,
+        shop: { name: item.shopName, phone: seller(item.seller)?.phone ?? '' },
+        shopName: item.shopName,
         shop_account_type: shop?.shop_account_type ?? '',
-        pickUpAddress: line.product.pickUpAddress,
-        ...(line.refno && { refno: line.refno }),
-        ...(line.status === 'delivered' && { autoCompleteDate: autoCompleteDateOf(line).toISOString() }),
-        remitTransactionInitiated: line.isSettled ?? false,
-        updatedAt: line.updatedAt.toISOString(),
+        pickUpAddress: item.product.pickUpAddress,
+        ...(item.refno && { refno: item.refno }),
+        ...(item.status === 'delivered' && { autoCompleteDate: autoCompleteDateOf(item).toISOString() }),
+        remitTransactionInitiated: item.isSettled ?? false,
+        updatedAt: item.updatedAt.toISOString(),
       };
     }),
   };

@@ -24,23 +24,23 @@ async function shopper(phone: string) {
     return record(list(cart)[0]);
   }
 
-  /** What the app sends for these lines of the cart: all by courier, with his first offer, unless paid at the door. */
+  /** What the app sends for these items of the cart: all by courier, with his first offer, unless paid at the door. */
   async function wanted(half: 'mall' | 'minimart', inCash: string[] = []) {
     const cart = record(list((await get('/cart/getCart')).cart)[0]);
-    const lines = records(cart[`${half}Items`]);
+    const items = records(cart[`${half}Items`]);
     const address = record(at(await get('/user/detail'), 'user', 'address', 0));
     await post('/cart/setAddress', { ...address, cartId: cart._id });
     const destination = address.receiver_area_code;
-    const sent = lines.filter(({ product }) => !inCash.includes(text(at(product, 'title'))));
+    const sent = items.filter(({ product }) => !inCash.includes(text(at(product, 'title'))));
     const quotes = await post('/logistics/ncs/prices', {
       items: sent.map(({ _id: itemId }) => ({ itemId, destination })),
       pricesFor: half,
     });
     const shops = new Map<unknown, unknown>();
-    return lines.map(line => {
-      const { _id, price } = line;
-      if (!sent.includes(line)) return { _id, price, paymentMode: 'cod' };
-      const shop = at(line, 'shop', 'name');
+    return items.map(item => {
+      const { _id, price } = item;
+      if (!sent.includes(item)) return { _id, price, paymentMode: 'cod' };
+      const shop = at(item, 'shop', 'name');
       const isFirst = !shops.has(shop);
       const quote = records(quotes.items).find(({ itemId }) => itemId === _id);
       if (isFirst) shops.set(shop, at(quote, 'price', 'data', 0));
@@ -72,7 +72,7 @@ async function booksAddUp() {
   return (id: string) => Number(records(at(reply, 'accounts')).find(account => account.id === id)?.balance ?? 0);
 }
 
-it('takes lines, goods and money once, however often it is asked', async () => {
+it('takes items, goods and money once, however often it is asked', async () => {
   const budi = await shopper('8110000222');
   await budi.put('Madu Hutan', 2);
   await budi.put('Kurma Ajwa');
@@ -95,7 +95,7 @@ it.each<[string, (item: Reply) => Reply]>([
   ['a courier who asked for more', item => ({ ...item, service_price: 1000 })],
   ['a service that nobody offered', item => ({ ...item, shipping: { Service: 'Gratis', TotalPrice: 0 } })],
   ['a shop whose courier nobody pays', item => ({ ...item, useShippingPrice: false })],
-  ['a line that was removed', item => ({ ...item, _id: 'gone' })],
+  ['an item that was removed', item => ({ ...item, _id: 'gone' })],
 ])('refuses %s, and then nothing has moved', async (_what, spoil) => {
   const budi = await shopper('8110000222');
   await budi.put('Madu Hutan');
@@ -124,11 +124,11 @@ it('keeps the money until the goods have arrived, and gives it to the shop once'
   await budi.put('Madu Hutan Sumbawa');
   await budi.post(minimartPath, { items: await budi.wanted('minimart'), ...fromWallet });
   const [order] = await budi.orders();
-  const line = { orderId: order?._id, itemId: at(order, 'items', 0, '_id') };
-  expect(await budi.post('/remit/inquiry', line, budi.tokens.wallet)).toMatchObject({ success: false });
-  await control('orders', { ...line, status: 'delivered' });
-  const inquiry = await budi.post('/remit/inquiry', line, budi.tokens.wallet);
-  const release = { ...line, inquiryId: at(inquiry, 'inquiry', 'inquiry', 'idToken') };
+  const item = { orderId: order?._id, itemId: at(order, 'items', 0, '_id') };
+  expect(await budi.post('/remit/inquiry', item, budi.tokens.wallet)).toMatchObject({ success: false });
+  await control('orders', { ...item, status: 'delivered' });
+  const inquiry = await budi.post('/remit/inquiry', item, budi.tokens.wallet);
+  const release = { ...item, inquiryId: at(inquiry, 'inquiry', 'inquiry', 'idToken') };
   expect(await siti.post('/remit/payment', release, siti.tokens.wallet)).toMatchObject({ success: false });
   for (const _time of [1, 2]) {
     expect(await budi.post('/remit/payment', release, budi.tokens.wallet)).toMatchObject({ success: true });

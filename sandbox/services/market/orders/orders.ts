@@ -10,10 +10,10 @@ import { checkout } from './checkout.ts';
 import { firstOrders, pastOrders } from './firstOrders.ts';
 import { OrderBook } from './OrderBook.ts';
 import { offers } from './offers.ts';
-import { cashOrder, isCash, type LineStatus, type Order, type OrderLine, orderRecord, steps } from './order.ts';
+import { cashOrder, type ItemStatus, isCash, type Order, type OrderItem, orderRecord, steps } from './order.ts';
 
 /** What the history's filter means. */
-const filters: Record<string, LineStatus> = {
+const filters: Record<string, ItemStatus> = {
   Cancelled: 'cancelled',
   'On process': 'new',
   'On shipping': 'on shipping',
@@ -31,7 +31,7 @@ const updated = { success: true, message: 'Order updated successfully' };
 const stampOf = (moment: Date) => new Date(Number(moment) + 7 * 3_600_000).toISOString().slice(0, 16).replace('T', ' ');
 
 /** What the courier's stations have written down. */
-function journeyOf({ refno, status, updatedAt, product }: OrderLine) {
+function journeyOf({ refno, status, updatedAt, product }: OrderItem) {
   const from = text(at(product, 'pickUpAddress', 0, 'city')) || 'Jakarta';
   const hour = 3_600_000;
   const events = [
@@ -89,19 +89,19 @@ export function orders(sandbox: Sandbox) {
   answer('market.shopOrders', ({ me, body }) => {
     const sold = now()
       .all()
-      .map(order => ({ ...order, lines: order.lines.filter(({ seller }) => seller === me.username) }))
-      .filter(({ lines }) => lines.some(({ product }) => product.productsFrom === body.orderFor));
+      .map(order => ({ ...order, items: order.items.filter(({ seller }) => seller === me.username) }))
+      .filter(({ items }) => items.some(({ product }) => product.productsFrom === body.orderFor));
     return { success: true, orders: pageOf(sold.map(recordOf), body) };
   });
 
-  /** The line that a call means, if it is there for whoever calls. */
-  type Found = { order: Order; line: OrderLine };
+  /** The item that a call means, if it is there for whoever calls. */
+  type Found = { order: Order; item: OrderItem };
   function find({ body }: Call, isFor: (found: Found) => boolean): Found | undefined {
     const order = now()
       .all()
       .find(({ _id }) => _id === text(body.orderId));
-    const line = order?.lines.find(({ _id }) => _id === text(body.itemId));
-    return order && line && isFor({ order, line }) ? { order, line } : undefined;
+    const item = order?.items.find(({ _id }) => _id === text(body.itemId));
+    return order && item && isFor({ order, item }) ? { order, item } : undefined;
   }
   const boughtBy =
     ({ username }: User) =>
@@ -118,8 +118,8 @@ export function orders(sandbox: Sandbox) {
   answer('market.cancelOrder', call => {
     const found = find(call, boughtBy(call.me));
     if (!found || call.body.status !== 'cancelled') return unknown;
-    if (found.line.status !== 'new') return tooLate;
-    book().cancel(found.order, [found.line]);
+    if (found.item.status !== 'new') return tooLate;
+    book().cancel(found.order, [found.item]);
     return updated;
   });
 
@@ -129,14 +129,14 @@ export function orders(sandbox: Sandbox) {
       .find(({ _id }) => _id === text(body.orderId));
     if (!order) return unknown;
     if (!recordOf(order).showCancelButton) return tooLate;
-    book().cancel(order, order.lines);
+    book().cancel(order, order.items);
     return updated;
   });
 
   /** The buyer has the goods. Said again, it stays at that. */
-  function settle({ order, line }: Found): CallAnswer {
-    if (line.status !== 'delivered') return notThere;
-    if (!line.isSettled) book().settle(order, line);
+  function settle({ order, item }: Found): CallAnswer {
+    if (item.status !== 'delivered') return notThere;
+    if (!item.isSettled) book().settle(order, item);
     return updated;
   }
 
@@ -146,22 +146,22 @@ export function orders(sandbox: Sandbox) {
   });
 
   answer('market.OrderStatus', call => {
-    const found = find(call, ({ line }) => line.seller === call.me.username);
+    const found = find(call, ({ item }) => item.seller === call.me.username);
     if (!found || !isCash(found.order) || call.body.status !== 'delivered') return unknown;
-    const { order, line } = found;
-    if (line.status === 'cancelled') return no('This order was cancelled', 'Pesanan ini sudah dibatalkan');
-    if (line.status === 'new' || line.status === 'on shipping') book().set(order, line, 'delivered');
+    const { order, item } = found;
+    if (item.status === 'cancelled') return no('This order was cancelled', 'Pesanan ini sudah dibatalkan');
+    if (item.status === 'new' || item.status === 'on shipping') book().set(order, item, 'delivered');
     return updated;
   });
 
-  /** Each confirmation is prepared first; its id belongs to the line. */
-  const inquiryOf = ({ order, line }: Found) => `${order._id}.${line._id}`;
+  /** Each confirmation is prepared first; its id belongs to the item. */
+  const inquiryOf = ({ order, item }: Found) => `${order._id}.${item._id}`;
 
   answer('market.remitInquiry', call => {
     const found = find(call, boughtBy(call.me));
     if (!found || isCash(found.order)) return unknown;
-    if (found.line.status !== 'delivered') return notThere;
-    if (found.line.isSettled) return no('The shop has its money already', 'Toko sudah menerima uangnya');
+    if (found.item.status !== 'delivered') return notThere;
+    if (found.item.isSettled) return no('The shop has its money already', 'Toko sudah menerima uangnya');
     return { success: true, inquiry: { inquiry: { idToken: inquiryOf(found) } } };
   });
 
@@ -172,12 +172,12 @@ export function orders(sandbox: Sandbox) {
 
   answer('market.orderTarcking', ({ me, body }) => {
     const refno = text(body.refno);
-    const line = now()
+    const item = now()
       .of(me)
-      .flatMap(({ lines }) => lines)
+      .flatMap(({ items }) => items)
       .find(each => refno && each.refno === refno);
-    if (!line) return no('The courier doesn’t know this parcel', 'Kurir tidak mengenal paket ini');
-    return { success: true, detail: { data: journeyOf(line) } };
+    if (!item) return no('The courier doesn’t know this parcel', 'Kurir tidak mengenal paket ini');
+    return { success: true, detail: { data: journeyOf(item) } };
   });
 
   answer('market.review', ({ me, body }) => {
@@ -187,8 +187,8 @@ export function orders(sandbox: Sandbox) {
     const isValid = Number.isInteger(stars) && stars >= 0 && stars <= 5 && comment.length <= 150;
     const hasIt = now()
       .of(me)
-      .some(({ lines }) =>
-        lines.some(line => line.productId === productId && ['delivered', 'completed'].includes(line.status)),
+      .some(({ items }) =>
+        items.some(item => item.productId === productId && ['delivered', 'completed'].includes(item.status)),
       );
     if (!isValid || !hasIt) return no('This can’t be reviewed', 'Ini tidak bisa diulas');
     book().review(productId, me, { stars, comment });
@@ -197,16 +197,16 @@ export function orders(sandbox: Sandbox) {
 
   control('GET', '/sandbox/orders', () => Response.json(now().all().map(recordOf)));
 
-  /** Moves a line on at once, has somebody else buy, or gives them a long history in the mall. */
+  /** Moves an item on at once, has somebody else buy, or gives them a long history in the mall. */
   control('POST', '/sandbox/orders', call => {
     const { body } = call;
     const wrong = (message: string) => reply(400, { success: false, message });
     if (body.orderId) {
       const found = find(call, () => true);
-      const status = text(body.status) as LineStatus;
-      if (!found) return wrong('"orderId" and "itemId" name no line of an order');
+      const status = text(body.status) as ItemStatus;
+      if (!found) return wrong('"orderId" and "itemId" name no item of an order');
       if (status !== 'cancelled' && !steps.some(step => step === status)) return wrong(`No status "${status}"`);
-      book().set(found.order, found.line, status);
+      book().set(found.order, found.item, status);
       return { success: true, order: recordOf(found.order) };
     }
     const buyer = users.byPhone(text(body.from));
@@ -219,7 +219,7 @@ export function orders(sandbox: Sandbox) {
     if (!buyer || !product) return wrong('"from" is a phone number, "item" the id of a product');
     const offer = number(body.price);
     const wanted = { _id: newId(), productId: product._id, variantId: product.variants[0]?._id, quantity: 1, offer };
-    const goods = market().lineRecordOf(wanted, buyer);
+    const goods = market().itemRecordOf(wanted, buyer);
     const missing = offer === undefined ? market().takeFromStock([wanted]) : market().missingOf([wanted]);
     if (!goods || missing.length) return wrong('This product is sold out');
     const order: Order = { ...cashOrder(buyer, goods), ...(offer !== undefined && { state: 'offer' }) };

@@ -9,7 +9,7 @@ import { no } from '../cart.ts';
 import { quoteFor } from '../couriers.ts';
 import type { Half } from '../products.ts';
 import { type OrderBook, sharesOf } from './OrderBook.ts';
-import { CASH, type Goods, lineOf, type Order, priceOf } from './order.ts';
+import { CASH, type Goods, itemOf, type Order, priceOf } from './order.ts';
 
 /** The ways to pay, as the apps name them: what each is called in the orders, and what it costs on top. */
 export const ways = {
@@ -34,16 +34,16 @@ const badMode = no('This can’t be paid in this way', 'Barang ini tidak bisa di
 export type Placing = { sandbox: Sandbox; book: OrderBook; buyer: User; address?: Address };
 export type Wanted = { half: Half; items: unknown; way?: Way };
 
-/** What the courier would ask for a line of the cart. */
+/** What the courier would ask for an item of the cart. */
 export const quoteOf = ({ product, quantity }: Goods, destination: string) =>
   quoteFor({ weight: product.weight, quantity, from: product.pickUpAddress[0] ?? {} }, destination);
 
-/** One line of each shop carries the courier's price, which is one that was offered for this shop's lines. */
+/** One item of each shop carries the courier's price, which is one that was offered for this shop's items. */
 function shippingFor(parts: readonly Part[], address?: Address): Record<string, number> | undefined {
-  const shops = Map.groupBy(parts, ({ line }) => line.shop.name);
+  const shops = Map.groupBy(parts, ({ item }) => item.shop.name);
   const prices: Record<string, number> = {};
   for (const [shop, own] of shops) {
-    const offered = own.flatMap(({ line }) => quoteOf(line, address?.receiver_area_code ?? '').data);
+    const offered = own.flatMap(({ item }) => quoteOf(item, address?.receiver_area_code ?? '').data);
     const isOffered = ({ said }: Part) =>
       offered.some(
         ({ Service, TotalPrice }) =>
@@ -56,29 +56,29 @@ function shippingFor(parts: readonly Part[], address?: Address): Record<string, 
   return prices;
 }
 
-type Part = { said: Record<string, unknown>; line: Goods };
+type Part = { said: Record<string, unknown>; item: Goods };
 
-/** The lines that are asked for, as they stand in the cart; or why they can't be bought like this. */
+/** The items that are asked for, as they stand in the cart; or why they can't be bought like this. */
 function partsOf({ sandbox, buyer }: Placing, { half, items }: Wanted): Part[] | No {
   const market = sandbox.market();
-  const lines = market
+  const inCart = market
     .cartOf(buyer)
     .filter(({ offer }) => offer === undefined)
-    .flatMap(line => market.lineRecordOf(line, buyer) ?? [])
+    .flatMap(item => market.itemRecordOf(item, buyer) ?? [])
     .filter(({ product }) => product.productsFrom === half);
-  const parts = list(items).flatMap(item => {
-    const said = record(item);
-    const line = lines.find(({ _id }) => _id === said._id);
-    return line ? { said, line } : [];
+  const parts = list(items).flatMap(wanted => {
+    const said = record(wanted);
+    const item = inCart.find(({ _id }) => _id === said._id);
+    return item ? { said, item } : [];
   });
   if (
     !parts.length ||
     parts.length < list(items).length ||
-    new Set(parts.map(({ line }) => line)).size < parts.length
+    new Set(parts.map(({ item }) => item)).size < parts.length
   ) {
     return gone;
   }
-  return parts.some(({ said, line }) => number(said.price) !== line.price) ? changed : parts;
+  return parts.some(({ said, item }) => number(said.price) !== item.price) ? changed : parts;
 }
 
 const isCash = ({ said }: Part) => said.paymentMode === 'cod';
@@ -88,7 +88,7 @@ export function ordersFor(placing: Placing, { half, items, way }: Wanted): Order
   const parts = partsOf(placing, { half, items });
   if ('success' in parts) return parts;
   const allowed = parts.every(part => {
-    const { shipping } = part.line.product;
+    const { shipping } = part.item.product;
     const wanted = isCash(part) ? 'cod' : 'ncs';
     return half === 'mall' ? !isCash(part) : !shipping.length || shipping.includes(wanted);
   });
@@ -101,7 +101,7 @@ export function ordersFor(placing: Placing, { half, items, way }: Wanted): Order
     _id: newId(),
     buyer: placing.buyer.username,
     createdAt: new Date(),
-    lines: own.map(({ line }) => lineOf(line)),
+    items: own.map(({ item }) => itemOf(item)),
     ...more,
   });
   const inCash = parts.filter(isCash);
@@ -116,7 +116,7 @@ export function ordersFor(placing: Placing, { half, items, way }: Wanted): Order
 
 const idsOf = ({ items }: Wanted) => list(items).map(item => text(record(item)._id));
 
-/** Whether all of these lines were bought before. */
+/** Whether all of these items were bought before. */
 export function isPlaced({ book, buyer }: Placing, wanted: Wanted): boolean {
   const ids = idsOf(wanted);
   return ids.length > 0 && ids.every(id => book.has(buyer, id));
@@ -125,8 +125,8 @@ export function isPlaced({ book, buyer }: Placing, wanted: Wanted): boolean {
 const placed = { success: true, message: { en: 'Your order has been placed', id: 'Pesananmu sudah dibuat' } };
 
 /**
- * Turns lines of the cart into orders, all or nothing: goods leave the stock, lines the cart, money its owner. A line is
- * bought once, so the same lines again get the first answer and move nothing.
+ * Turns items of the cart into orders, all or nothing: goods leave the stock, items the cart, money its owner. An item is
+ * bought once, so the same items again get the first answer and move nothing.
  */
 export function place(placing: Placing, wanted: Wanted): typeof placed | No {
   const { sandbox, book, buyer } = placing;
@@ -140,14 +140,14 @@ export function place(placing: Placing, wanted: Wanted): typeof placed | No {
   const fromWallet = wanted.way === 'online_wallet';
   const refused = paid && fromWallet && whyNot(sandbox, buyer, priceOf(paid));
   if (refused) return no(refused.responseMessage.en, refused.responseMessage.id);
-  if (sandbox.market().takeFromStock(orders.flatMap(({ lines }) => lines)).length) return soldOut;
+  if (sandbox.market().takeFromStock(orders.flatMap(({ items }) => items)).length) return soldOut;
   if (paid) {
-    const title = `Pesanan: ${paid.lines.map(({ product }) => product.title).join(', ')}`;
+    const title = `Pesanan: ${paid.items.map(({ product }) => product.title).join(', ')}`;
     if (fromWallet) pay(sandbox, buyer, { to: sharesOf(paid), title, bought: true });
     else book.payFromOutside(paid, title);
     paid.payer = fromWallet ? buyer.wallet?.ovraId : outside;
   }
-  sandbox.market().removeLines(buyer, ids);
+  sandbox.market().removeItems(buyer, ids);
   for (const order of orders) book.add(order);
   return placed;
 }

@@ -2,22 +2,22 @@ import { number, record, text } from '@/api/read';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import type { Address } from '../addresses/address';
-import { type CartLine, cartLines } from '../market/cart';
+import { type CartItem, cartItems } from '../market/cart';
 import type { Half } from '../market/halves';
-import { goodsName, isOutOfStock, tooFew, totalOf } from '../market/lines';
+import { goodsName, isOutOfStock, tooFew, totalOf } from '../market/items';
 import { inRupiah } from '../wallet/rupiah';
 import { words } from './words';
 
-/** How the courier brings a line. */
+/** How the courier brings an item. */
 export type CourierSending = {
   /** Of the courier's services, in its own words. */
   service: Record<string, unknown>;
-  /** The courier is paid once for each shop, with one of its lines. */
+  /** The courier is paid once for each shop, with one of its items. */
   paysCourier: boolean;
 };
 
-/** A line of the cart as the buyer has confirmed it. Without a courier, it is paid at the door. */
-export type BoughtLine = Pick<CartLine, '_id' | 'productId' | 'variantId' | 'quantity' | 'price'> & {
+/** An item of the cart as the buyer has confirmed it. Without a courier, it is paid at the door. */
+export type BoughtItem = Pick<CartItem, '_id' | 'productId' | 'variantId' | 'quantity' | 'price'> & {
   title: string;
   sending?: CourierSending;
 };
@@ -26,30 +26,30 @@ export type Purchase = {
   half: Half;
   /** One product alone, past the basket. */
   isSingle: boolean;
-  lines: readonly BoughtLine[];
+  items: readonly BoughtItem[];
   /** Where the courier brings it. */
   to?: Address;
 };
 
-export const boughtLine = (line: CartLine, sending?: CourierSending): BoughtLine => {
-  const { _id, productId, variantId, quantity, price, product } = line;
-  return { _id, productId: productId || product._id, variantId, quantity, price, title: goodsName(line), sending };
+export const boughtItem = (item: CartItem, sending?: CourierSending): BoughtItem => {
+  const { _id, productId, variantId, quantity, price, product } = item;
+  return { _id, productId: productId || product._id, variantId, quantity, price, title: goodsName(item), sending };
 };
 
 /** What a service of the courier costs, in whole rupiah, whatever stands behind the digits. */
 export const feeOf = (service: unknown): number => Number.parseInt(text(record(service).TotalPrice), 10) || 0;
 
 /** What is to be paid, without the fee of any way to pay. */
-export function sumsOf({ lines }: Purchase) {
-  const goods = totalOf(lines);
-  const inCash = totalOf(lines.filter(({ sending }) => !sending));
-  const courier = lines.reduce((sum, { sending }) => sum + (sending?.paysCourier ? feeOf(sending.service) : 0), 0);
+export function sumsOf({ items }: Purchase) {
+  const goods = totalOf(items);
+  const inCash = totalOf(items.filter(({ sending }) => !sending));
+  const courier = items.reduce((sum, { sending }) => sum + (sending?.paysCourier ? feeOf(sending.service) : 0), 0);
   return { goods, courier, inCash, now: goods - inCash + courier };
 }
 
-/** The lines as an order names them. */
-export const itemsOf = ({ half, lines }: Purchase) =>
-  lines.map(({ _id, price, sending }) => ({
+/** The items as an order names them. */
+export const itemsOf = ({ half, items }: Purchase) =>
+  items.map(({ _id, price, sending }) => ({
     _id,
     price,
     ...(half === 'minimart' && { paymentMode: sending ? 'online' : 'cod' }),
@@ -61,13 +61,13 @@ export const itemsOf = ({ half, lines }: Purchase) =>
     }),
   }));
 
-/** Says how much of a line there is, when that isn't enough. */
-export function lackOf(line: CartLine): string | undefined {
-  const left = tooFew(line);
-  return left === undefined ? undefined : wordOf(words, 'tooFew', { title: goodsName(line), left });
+/** Says how much of an item there is, when that isn't enough. */
+export function lackOf(item: CartItem): string | undefined {
+  const left = tooFew(item);
+  return left === undefined ? undefined : wordOf(words, 'tooFew', { title: goodsName(item), left });
 }
 
-function changeOf(bought: BoughtLine, now?: CartLine): string | undefined {
+function changeOf(bought: BoughtItem, now?: CartItem): string | undefined {
   const { title, price, quantity } = bought;
   if (!now) return wordOf(words, 'gone', { title });
   if (isOutOfStock(now)) return wordOf(words, 'soldOut', { title });
@@ -78,9 +78,9 @@ function changeOf(bought: BoughtLine, now?: CartLine): string | undefined {
 }
 
 /** What has become different since the buyer confirmed it, by name. */
-export function changesIn({ half, lines }: Purchase, cart = store.getState().marketplace.cart): string[] {
-  const now = cartLines(cart, half);
-  return lines.flatMap(
+export function changesIn({ half, items }: Purchase, cart = store.getState().marketplace.cart): string[] {
+  const now = cartItems(cart, half);
+  return items.flatMap(
     bought =>
       changeOf(
         bought,

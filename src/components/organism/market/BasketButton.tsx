@@ -17,7 +17,7 @@ type Props = {
   isRound?: boolean;
 };
 
-/** Leads to a basket, and tells how many lines it has. An empty one has nothing to show, so it doesn't open. */
+/** Leads to a basket, and tells how many items it has. An empty one has nothing to show, so it doesn't open. */
 export function BasketButton({ half, most = 9, icons = halves[half].basket, isRound }: Props) {
   const w = useWords(words);
   const count = countText(useCartCount(half), most);

@@ -6,7 +6,7 @@ import { store } from '@/store/store';
 import { savePhoneNumber, saveUserToken } from '@/store/user';
 import { chances } from '@/test/chances';
 import { onOwnClock } from '@/test/onOwnClock';
-import { addToCart, cartLines, readCart, removeFromCart } from './cart';
+import { addToCart, cartItems, readCart, removeFromCart } from './cart';
 import { askProducts } from './catalogue';
 import { pressHeart } from './hearts';
 import { hasHeart } from './knownHearts';
@@ -35,9 +35,9 @@ function changeCart(path: string, { productId, variantId, quantity, cartId }: Re
   const cart = path.includes('create') ? carts.at(-1) : carts.find(({ _id }) => _id === cartId);
   if (!cart) return { success: false, message: 'No such cart' };
   const by = Number(quantity) * (path.includes('remove') ? -1 : 1);
-  const line = cart.mallItems.find(item => item.productId === productId && item.variantId === text(variantId));
-  if (line) line.quantity += by;
-  else if (by < 0) return { success: false, message: 'No such line' };
+  const known = cart.mallItems.find(item => item.productId === productId && item.variantId === text(variantId));
+  if (known) known.quantity += by;
+  else if (by < 0) return { success: false, message: 'No such item' };
   else
     cart.mallItems.push({ _id: text(productId), productId: text(productId), variantId: text(variantId), quantity: by });
   cart.mallItems = cart.mallItems.filter(item => item.quantity > 0);
@@ -86,9 +86,9 @@ function become(name: string) {
 }
 beforeAll(() => become('siti'));
 
-const amounts = (lines: readonly { productId: string; quantity: number }[] = []) =>
-  Object.fromEntries(lines.map(({ productId, quantity }) => [productId, quantity]));
-const shown = () => amounts(cartLines(store.getState().marketplace.cart, 'mall'));
+const amounts = (items: readonly { productId: string; quantity: number }[] = []) =>
+  Object.fromEntries(items.map(({ productId, quantity }) => [productId, quantity]));
+const shown = () => amounts(cartItems(store.getState().marketplace.cart, 'mall'));
 const held = () => amounts(carts[0]?.mallItems);
 
 test('the cart has what the user was told, and the phone shows what it has, however late that came', () =>
@@ -141,7 +141,7 @@ test('what the line brings twice is there as often as it was pressed', () =>
     expect(shown()).toEqual(held());
   }));
 
-test('who takes one away and then deletes the line is rid of it, however late the one was taken', () =>
+test('who takes one away and then deletes the item is rid of it, however late the one was taken', () =>
   onOwnClock(async () => {
     become('budi');
     isBad = false;

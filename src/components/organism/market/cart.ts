@@ -17,7 +17,7 @@ import { priceOf } from './price';
 import { type Product, readProduct, shopOf } from './product';
 import { words } from './words';
 
-const readLine = (from: Received) => ({
+const readItem = (from: Received) => ({
   _id: text(from._id),
   productId: text(from.productId) || text(at(from.product, '_id')),
   /** Empty for a product without variants. */
@@ -30,29 +30,29 @@ const readLine = (from: Received) => ({
   shop: shopOf(record(from.shop)),
 });
 
-export type CartLine = ReturnType<typeof readLine>;
+export type CartItem = ReturnType<typeof readItem>;
 
-const allLines = (cart: Received, half: Half): CartLine[] =>
-  list(cart[halves[half].lines]).filter(isRecord).map(readLine);
+const allItems = (cart: Received, half: Half): CartItem[] =>
+  list(cart[halves[half].items]).filter(isRecord).map(readItem);
 
 /** What is to be offered waits in the cart below the product's price. Its seller hasn't agreed to that: it is nothing to buy. */
-const isOffer = ({ _id, variantId, price, product }: CartLine) =>
+const isOffer = ({ _id, variantId, price, product }: CartItem) =>
   variantId === '' &&
   product.makeOffer &&
   price < (priceOf(product).now ?? price) &&
   !store.getState().marketplace.ownLines.includes(_id);
 
-export const cartLines = (cart: Received, half: Half): CartLine[] =>
-  allLines(cart, half).filter(line => !isOffer(line));
+export const cartItems = (cart: Received, half: Half): CartItem[] =>
+  allItems(cart, half).filter(item => !isOffer(item));
 
-export function useCartLines(half: Half): CartLine[] {
+export function useCartItems(half: Half): CartItem[] {
   const cart = useAppSelector(({ marketplace }) => marketplace.cart);
-  return cartLines(cart, half);
+  return cartItems(cart, half);
 }
 
-/** How many lines a basket has, which isn't how many things are in it. */
+/** How many items a basket has, which isn't how many things are in it. */
 export const useCartCount = (half: Half) =>
-  useAppSelector(({ marketplace }) => cartLines(marketplace.cart, half).length);
+  useAppSelector(({ marketplace }) => cartItems(marketplace.cart, half).length);
 
 /** Whose cart the store holds as the service told it: in whose turn that was asked for or confirmed, and at what time. */
 let known = { user: '', since: 0, at: 0 };
@@ -64,7 +64,7 @@ function keepCart(reply: unknown, since: number): boolean {
   if (since < known.since) return true;
   known = { user: asker(), since, at: Date.now() };
   const cart = isRecord(carts[0]) ? carts[0] : emptyCart;
-  store.dispatch(setOwnLines(cartLines(cart, 'minimart').map(({ _id }) => _id)));
+  store.dispatch(setOwnLines(cartItems(cart, 'minimart').map(({ _id }) => _id)));
   store.dispatch(setCart(cart));
   store.dispatch(setCartId(text(cart._id)));
   return true;
@@ -78,32 +78,32 @@ async function loadCart(signal?: AbortSignal) {
 /** Brings the stored cart up to date; fails when the service doesn't say what is in it. */
 export async function readCart(signal?: AbortSignal) {
   await loadCart(signal);
-  if (offerLines().length > 0) void inCart(clearOffers).catch(() => undefined);
+  if (offerItems().length > 0) void inCart(clearOffers).catch(() => undefined);
 }
 
 /** What was just ordered leaves the cart at once; the rest is the service's to tell. */
-export function forgetLines(ids: readonly string[]) {
+export function forgetItems(ids: readonly string[]) {
   const { cart } = store.getState().marketplace;
-  const isLeft = (line: unknown) => !ids.includes(text(at(line, '_id')));
-  const left = Object.values(halves).map(({ lines }) => [lines, list(cart[lines]).filter(isLeft)]);
+  const isLeft = (item: unknown) => !ids.includes(text(at(item, '_id')));
+  const left = Object.values(halves).map(({ items }) => [items, list(cart[items]).filter(isLeft)]);
   // A load that began before still has them.
   known = { ...known, since: nextCount() };
   store.dispatch(setCart({ ...cart, ...Object.fromEntries(left) }));
 }
 
-/** What tells a line from others, whether it is in the cart yet or not. */
-type Goods = Pick<CartLine, 'productId' | 'variantId'>;
+/** What tells an item from others, whether it is in the cart yet or not. */
+type Goods = Pick<CartItem, 'productId' | 'variantId'>;
 
-/** The line with these goods. Of several, the last. */
-export const lineWith = ({ productId, variantId }: Goods, half: Half): CartLine | undefined =>
-  cartLines(store.getState().marketplace.cart, half).findLast(
-    line => line.productId === productId && line.variantId === variantId,
+/** The item with these goods. Of several, the last. */
+export const itemWith = ({ productId, variantId }: Goods, half: Half): CartItem | undefined =>
+  cartItems(store.getState().marketplace.cart, half).findLast(
+    item => item.productId === productId && item.variantId === variantId,
   );
 
 /** What waits in the cart to be offered. */
-const offerLines = () => allLines(store.getState().marketplace.cart, 'minimart').filter(isOffer);
+const offerItems = () => allItems(store.getState().marketplace.cart, 'minimart').filter(isOffer);
 
-const amountOf = (goods: Goods) => (lineWith(goods, 'mall') ?? lineWith(goods, 'minimart'))?.quantity ?? 0;
+const amountOf = (goods: Goods) => (itemWith(goods, 'mall') ?? itemWith(goods, 'minimart'))?.quantity ?? 0;
 
 const endpoints = {
   create: { plain: 'market.createCart', variant: 'market.createCartForVariant' },
@@ -131,7 +131,7 @@ const MOST = 5;
 
 /**
  * Has the cart changed until it has so many pieces of something. The line can bring a change twice by itself, and the market
- * takes from a product's last line, whichever is meant: the replies show that. Its callers wait for their turn with `inCart`.
+ * takes from a product's last item, whichever is meant: the replies show that. Its callers wait for their turn with `inCart`.
  */
 async function bringTo(wanted: number, count: () => number, goods: Priced): Promise<Outcome> {
   let end: Outcome = { is: 'done', reply: undefined };
@@ -145,15 +145,15 @@ async function bringTo(wanted: number, count: () => number, goods: Priced): Prom
   return end;
 }
 
-const piecesIn = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
+const piecesIn = (items: readonly CartItem[]) => items.reduce((sum, { quantity }) => sum + quantity, 0);
 
-/** The lines of a product that its buyer can bargain for. */
-const plainLines = (productId: string) =>
-  allLines(store.getState().marketplace.cart, 'minimart').filter(
-    line => line.productId === productId && line.variantId === '',
+/** The items of a product that its buyer can bargain for. */
+const plainItems = (productId: string) =>
+  allItems(store.getState().marketplace.cart, 'minimart').filter(
+    item => item.productId === productId && item.variantId === '',
   );
 
-/** When a product's last line was taken out without an answer. Should that still arrive after a second one, it takes the buyer's own. */
+/** When a product's last item was taken out without an answer. Should that still arrive after a second one, it takes the buyer's own. */
 const unanswered = new Map<string, number>();
 /** In milliseconds: hardly anything arrives so late, and who makes an offer can't be kept waiting for longer. */
 const PATIENCE = 15_000;
@@ -161,8 +161,8 @@ const PATIENCE = 15_000;
 /** Takes out what waits to be offered of a product, and leaves the buyer's own; tells whether nothing waits any more. */
 async function clearOffersOf(productId: string, patience = LONGEST_WAY): Promise<boolean> {
   const goods = { productId, variantId: '' };
-  const own = lineWith(goods, 'minimart');
-  const waiting = () => piecesIn(plainLines(productId).filter(isOffer));
+  const own = itemWith(goods, 'minimart');
+  const waiting = () => piecesIn(plainItems(productId).filter(isOffer));
   if (own && Date.now() - (unanswered.get(productId) ?? 0) < patience) return waiting() === 0;
   const { is } = await bringTo(0, waiting, goods);
   if (is === 'unclear') unanswered.set(productId, Date.now());
@@ -172,29 +172,29 @@ async function clearOffersOf(productId: string, patience = LONGEST_WAY): Promise
   return waiting() === 0;
 }
 
-/** Takes out what was to be offered and never was: the app was closed, or the line came late. */
+/** Takes out what was to be offered and never was: the app was closed, or its request came late. */
 async function clearOffers() {
   const open = (await attempts.all()).filter(({ is }) => is === 'open').map(({ subject }) => subject);
   await loadCart();
-  const waiting = new Set(offerLines().map(({ productId }) => productId));
+  const waiting = new Set(offerItems().map(({ productId }) => productId));
   for (const productId of waiting) if (!open.includes(productId)) await clearOffersOf(productId);
 }
 
 /**
  * Has one piece of a product wait in the cart at the buyer's own price, and nothing else of it: what was to be offered from a
- * line that has gone never reaches the seller. `former` is the line of the same offer, if it was tried before. Answers the
- * line, or why the market has refused it.
+ * item that has gone never reaches the seller. `former` is the item of the same offer, if it was tried before. Answers the
+ * item, or why the market has refused it.
  */
 export async function putUp({ _id: productId, shopId }: Product, price: string, former?: string) {
   if (!(await lookFor(loadCart, () => true))) throw new Error('Nobody knows what is in the cart');
-  const isThere = plainLines(productId).some(({ _id }) => _id === former);
+  const isThere = plainItems(productId).some(({ _id }) => _id === former);
   if (!isThere && !(await clearOffersOf(productId, PATIENCE))) throw new Error('Another offer still waits in the cart');
-  const others = plainLines(productId).flatMap(({ _id }) => (_id === former ? [] : _id));
-  const put = () => plainLines(productId).filter(({ _id }) => !others.includes(_id));
+  const others = plainItems(productId).flatMap(({ _id }) => (_id === former ? [] : _id));
+  const put = () => plainItems(productId).filter(({ _id }) => !others.includes(_id));
   const end = await bringTo(1, () => piecesIn(put()), { productId, variantId: '', price, shopId });
   if (end.is !== 'done') await lookFor(loadCart, () => true);
-  const [line] = put();
-  if (line?.quantity === 1) return line._id;
+  const [item] = put();
+  if (item?.quantity === 1) return item._id;
   if (end.is === 'refused') return end;
   throw new Error('The offer doesn’t wait in the cart');
 }
@@ -229,14 +229,14 @@ async function findCart() {
 const sendOnce = once<Said>({
   name: 'cart',
   subject: ({ what, productId, variantId }) => [what, productId, variantId].join(' '),
-  // Who took one away and now deletes the line wants more than that.
+  // Who took one away and now deletes the item wants more than that.
   isAgain: ({ quantity }, former) => quantity === former.quantity,
   repeat: 'adds',
   send: ({ what, press, quantity, ...goods }) =>
     inCart(async () => {
       const isFound = await findCart().then(() => true, unlessLeft);
       if (!isFound) return { is: 'refused', text: textOf('app', 'noLine'), reply: undefined };
-      const { price, shopId } = lineWith(goods, 'mall') ?? lineWith(goods, 'minimart') ?? {};
+      const { price, shopId } = itemWith(goods, 'mall') ?? itemWith(goods, 'minimart') ?? {};
       const wanted = amountOf(goods) + (what === 'add' ? quantity : -quantity);
       return bringTo(Math.max(0, wanted), () => amountOf(goods), { price, shopId, ...goods });
     }),
@@ -260,5 +260,5 @@ async function changeCart(what: Kind, goods: Change) {
   return end;
 }
 
-export const addToCart = (goods: Change & Pick<CartLine, 'price' | 'shopId'>) => changeCart('add', goods);
+export const addToCart = (goods: Change & Pick<CartItem, 'price' | 'shopId'>) => changeCart('add', goods);
 export const removeFromCart = (goods: Change) => changeCart('remove', goods);

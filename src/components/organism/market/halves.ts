@@ -3,8 +3,8 @@ import type { IconName } from '../Icon';
 /** The market has two halves, with a cart and a checkout each. */
 export const halves = {
   mall: {
-    /** The field of the cart that has this half's lines. */
-    lines: 'mallItems',
+    /** The field of the cart that has this half's items. */
+    items: 'mallItems',
     basket: { empty: 'storefront-outline', filled: 'cart' },
     /** Texts of `MarketPlaceHome`. */
     add: 'addToCart',
@@ -17,7 +17,7 @@ export const halves = {
     payPage: '/v2/order/placeOrder',
   },
   minimart: {
-    lines: 'minimartItems',
+    items: 'minimartItems',
     basket: { empty: 'basket-outline', filled: 'basket' },
     add: 'addToBasket',
     added: 'alertText',

@@ -13,7 +13,7 @@ const reviewOf = (value: unknown) => ({
 });
 export type ProductReview = ReturnType<typeof reviewOf>;
 
-const lineOf = (from: Record<string, unknown>) => ({
+const itemOf = (from: Record<string, unknown>) => ({
   _id: text(from._id),
   status: text(from.status),
   productId: text(from.productId) || text(at(from.product, '_id')),
@@ -36,15 +36,15 @@ const lineOf = (from: Record<string, unknown>) => ({
   /** The buyer has confirmed that it arrived. */
   remitTransactionInitiated: from.remitTransactionInitiated === true,
 });
-export type OrderLine = ReturnType<typeof lineOf>;
+export type OrderItem = ReturnType<typeof itemOf>;
 
-/** An order whose lines come as a list, or as one record where the service was asked for lines. */
+/** An order whose items come as a list, or as one record where the service was asked for items. */
 const readOrder = (from: Record<string, unknown>) => ({
   _id: text(from._id),
   status: text(from.status),
   paymentStatus: text(from.paymentStatus),
   paymentMode: text(from.paymentMode),
-  items: (isRecord(from.items) ? [from.items] : list(from.items)).filter(isRecord).map(lineOf),
+  items: (isRecord(from.items) ? [from.items] : list(from.items)).filter(isRecord).map(itemOf),
   /** Where it goes to. */
   address: addressesOf(from.address)[0],
   /** Who has bought it. */
@@ -58,7 +58,7 @@ const readOrder = (from: Record<string, unknown>) => ({
 });
 export type Order = ReturnType<typeof readOrder>;
 
-/** An order from outside. One without lines says nothing. */
+/** An order from outside. One without items says nothing. */
 export function orderOf(value: unknown): Order | undefined {
   const order = isRecord(value) && text(value._id) ? readOrder(value) : undefined;
   return order?.items.length ? order : undefined;

@@ -8,7 +8,7 @@ import { type Words, wordOf } from '@/translations/words';
 import { confirm } from '../confirm';
 import { pay } from '../wallet/payments/pay';
 import { loadOrder } from './loadOrder';
-import { isCash, type Order, type OrderLine } from './order';
+import { isCash, type Order, type OrderItem } from './order';
 import { orderChanged } from './orderEvents';
 
 export const UPDATED = 'Order updated successfully';
@@ -18,13 +18,13 @@ const words = {
   received: { en: 'Your confirmation', id: 'Konfirmasi Anda' },
 } satisfies Words;
 
-const isCancelled = ({ status }: OrderLine) => status === 'cancelled';
+const isCancelled = ({ status }: OrderItem) => status === 'cancelled';
 
-/** What buyers do with orders, and the lines on which it is done. */
+/** What buyers do with orders, and the items on which it is done. */
 const actions = {
   'market.cancelOrder': { what: 'cancelled', isDone: isCancelled },
   'market.cancelOrderMall': { what: 'cancelled', isDone: isCancelled },
-  'market.codOrderComplete': { what: 'received', isDone: (line: OrderLine) => line.remitTransactionInitiated },
+  'market.codOrderComplete': { what: 'received', isDone: (item: OrderItem) => item.remitTransactionInitiated },
 } as const;
 
 type OrderAction = {
@@ -44,13 +44,13 @@ const changeOrder = once<OrderAction, Order>({
   send: ({ by, ...body }) => change(by, { body }),
   look: ({ orderId }) => loadOrder(orderId),
   says({ items }, { by, itemId }) {
-    const lines = items.filter(({ _id }) => !itemId || _id === itemId);
-    return lines.length > 0 && lines.every(actions[by].isDone);
+    const meant = items.filter(({ _id }) => !itemId || _id === itemId);
+    return meant.length > 0 && meant.every(actions[by].isDone);
   },
   arrived: () => orderChanged.send(),
 });
 
-export const cancelLine = ({ _id: orderId }: Order, { _id: itemId }: OrderLine) =>
+export const cancelItem = ({ _id: orderId }: Order, { _id: itemId }: OrderItem) =>
   changeOrder({ by: 'market.cancelOrder', orderId, status: 'cancelled', itemId });
 
 export const cancelOrder = ({ _id: orderId }: Order) => changeOrder({ by: 'market.cancelOrderMall', orderId });
@@ -83,7 +83,7 @@ export function tellRefused(outcome: End<unknown>) {
   else tellFailure(outcome);
 }
 
-async function completeCash({ _id: orderId }: Order, { _id: itemId }: OrderLine): Promise<string | undefined> {
+async function completeCash({ _id: orderId }: Order, { _id: itemId }: OrderItem): Promise<string | undefined> {
   if (!(await isDelivered())) return undefined;
   const outcome = await changeOrder({ by: 'market.codOrderComplete', orderId, status: 'complete', itemId });
   if (outcome.is === 'done') return messageOf(outcome.reply) || UPDATED;
@@ -95,14 +95,14 @@ async function completeCash({ _id: orderId }: Order, { _id: itemId }: OrderLine)
  * The buyer has the goods. What was paid at the door is complete then; for everything else the shop gets its money, once.
  * Answers what to say; nothing when it wasn't confirmed, and then the user has been told why.
  */
-export async function confirmReceipt(order: Order, line: OrderLine): Promise<string | undefined> {
-  if (isCash(order)) return completeCash(order, line);
+export async function confirmReceipt(order: Order, item: OrderItem): Promise<string | undefined> {
+  if (isCash(order)) return completeCash(order, item);
   const end = await pay({
     kind: 'release',
-    to: { accountId: line._id, name: line.shop.name },
-    amount: line.price * line.quantity,
+    to: { accountId: item._id, name: item.shop.name },
+    amount: item.price * item.quantity,
     note: '',
-    line: { orderId: order._id, itemId: line._id },
+    item: { orderId: order._id, itemId: item._id },
   });
   if (end.is === 'refused') await alert('Failed', end.text, 'Okay');
   return end.is === 'paid' ? UPDATED : undefined;

@@ -1,11 +1,11 @@
-import { lineActions, stampOf, type Viewer } from './lineActions';
+import { itemActions, stampOf, type Viewer } from './itemActions';
 import { addressLine, dateText, MOMENT_FORM, orderOf } from './order';
 
-const read = (order: object, line: object) => {
-  const found = orderOf({ _id: 'o', status: 'new', ...order, items: [{ _id: 'l', status: 'new', ...line }] });
+const read = (order: object, item: object) => {
+  const found = orderOf({ _id: 'o', status: 'new', ...order, items: [{ _id: 'l', status: 'new', ...item }] });
   const [first] = found?.items ?? [];
-  if (!found || !first) throw new Error('The order has no line');
-  return { order: found, line: first };
+  if (!found || !first) throw new Error('The order has no item');
+  return { order: found, item: first };
 };
 
 const cash = { paymentMode: 'cod' };
@@ -33,14 +33,14 @@ test.each<[Viewer, object, object, string]>([
   ['sellerList', offer, {}, 'accept decline'],
   ['sellerList', offer, { status: 'delivered' }, ''],
 ])('%s of %j with %j: %s', (viewer, given, from, actions) => {
-  const { order, line } = read(given, from);
-  expect(lineActions(order, line, viewer).join(' ')).toBe(actions);
+  const { order, item } = read(given, from);
+  expect(itemActions(order, item, viewer).join(' ')).toBe(actions);
 });
 
-test('a line that has arrived bears that stamp, an offer that waits its own', () => {
+test('an item that has arrived bears that stamp, an offer that waits its own', () => {
   const stamps = ['delivered', 'cancelled', 'new'].map(status => {
-    const { order, line } = read(offer, { status });
-    return stampOf(order, line);
+    const { order, item } = read(offer, { status });
+    return stampOf(order, item);
   });
   expect(stamps).toEqual(['delivered', 'cancel', 'pending']);
 });

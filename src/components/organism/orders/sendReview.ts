@@ -6,7 +6,7 @@ import { text } from '@/api/read';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import { loadOrder } from './loadOrder';
-import type { OrderLine } from './order';
+import type { OrderItem } from './order';
 
 type Written = {
   /** The order in which the product was bought. */
@@ -18,8 +18,8 @@ type Written = {
 
 const words = { own: { en: 'Your review', id: 'Ulasan Anda' } };
 
-/** What the user has said of a line's product. */
-export const ownReview = ({ reviews }: OrderLine, me = text(store.getState().userData.user.username)) =>
+/** What the user has said of an item's product. */
+export const ownReview = ({ reviews }: OrderItem, me = text(store.getState().userData.user.username)) =>
   reviews.find(({ username }) => username === me);
 
 /** Everybody has one review of a product: a newer one takes its place. */
@@ -31,7 +31,7 @@ export const sendReview = once<Written, ReturnType<typeof ownReview>>({
   send: ({ orderId: _, ...body }) => change('market.review', { body }),
   async look({ orderId, productId }) {
     const [me, { items }] = [ownName(), await loadOrder(orderId)];
-    return items.filter(line => line.productId === productId).flatMap(line => ownReview(line, me) ?? [])[0];
+    return items.filter(item => item.productId === productId).flatMap(item => ownReview(item, me) ?? [])[0];
   },
   shows: now => now,
   says: (now, { stars, comment }) => now?.stars === stars && isTyped(now.comment, comment),

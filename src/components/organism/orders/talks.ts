@@ -2,13 +2,13 @@ import { text } from '@/api/read';
 import { store } from '@/store/store';
 import { initChat } from '../chat/initChat';
 import { businessInvitation, inviteUser } from '../chat/inviteUser';
-import type { Order, OrderLine } from './order';
+import type { Order, OrderItem } from './order';
 
 /** The chat knows people by their phone numbers, without the "+". */
 const userNameOf = (phone: string) => phone.slice(1);
 
 /** Opens the chat with who sells, with words about what was bought. Who isn't there yet is invited. */
-export function askSeller({ _id, address }: Order, { shop, product }: OrderLine) {
+export function askSeller({ _id, address }: Order, { shop, product }: OrderItem) {
   const { name, username } = store.getState().userData.user;
   const buyer = address?.fullName || text(name) || text(username);
   const about = `${buyer} just bought your product "${product.title}",please let me know if you have any questions to ask.`;

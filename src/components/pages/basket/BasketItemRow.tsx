@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { Choice } from '@/components/organism/Choice';
 import { Icon } from '@/components/organism/Icon';
-import type { CartLine } from '@/components/organism/market/cart';
+import type { CartItem } from '@/components/organism/market/cart';
 import { chooseDelivery, deliveriesOf } from '@/components/organism/market/deliveries';
 import type { Half } from '@/components/organism/market/halves';
-import { isOutOfStock, pickUpText, tooFew } from '@/components/organism/market/lines';
+import { isOutOfStock, pickUpText, tooFew } from '@/components/organism/market/items';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
-import { VariantLine } from '@/components/organism/market/VariantLine';
+import { VariantNote } from '@/components/organism/market/VariantNote';
 import { words as marketWords } from '@/components/organism/market/words';
 import { Text } from '@/components/organism/Text';
 import { words } from '@/components/organism/wallet/payments/words';
@@ -18,22 +18,22 @@ import { useWords } from '@/translations/words';
 import type { RunAction } from './useBasketActions';
 
 type Props = {
-  line: CartLine;
+  item: CartItem;
   from: Half;
   /** How it will be delivered; the mall always sends a courier. */
   delivery: string;
   run: RunAction;
-  /** Whether the line was ordered, and nobody knows yet if that arrived. */
+  /** Whether the item was ordered, and nobody knows yet if that arrived. */
   isUnclear: boolean;
 };
 
-export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
+export function BasketItemRow({ item, from, delivery, run, isUnclear }: Props) {
   const t = useText('MarketPlaceHome');
   const w = useWords(words);
   const own = useWords(marketWords);
-  const { product, shop, price, quantity } = line;
-  const left = tooFew(line);
-  const isGone = isOutOfStock(line);
+  const { product, shop, price, quantity } = item;
+  const left = tooFew(item);
+  const isGone = isOutOfStock(item);
   const lack = isGone ? t('outOfStock') : left !== undefined && own('left', { left });
   const isMinimart = from === 'minimart';
   const step = (title: '-' | '+', action: 'remove' | 'add') => (
@@ -42,7 +42,7 @@ export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
       look="quiet"
       isSmall
       disabled={isUnclear}
-      onPress={() => run(action, line)}
+      onPress={() => run(action, item)}
       style={styles.step}
     />
   );
@@ -53,11 +53,11 @@ export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
         <View style={styles.texts}>
           <Text style={styles.title}>{product.title}</Text>
           {product.subtitle !== '' && <Text style={styles.note}>{product.subtitle}</Text>}
-          <VariantLine goods={line} />
+          <VariantNote goods={item} />
           <Text style={styles.price}>{inRupiah(price)}</Text>
           <Text style={[styles.note, lack && styles.missing]}>{lack || t('inStock')}</Text>
           <Text style={styles.note}>
-            {isMinimart ? `${t('pickupAddress')}: ${pickUpText(line)}` : `${t('shippedFrom')} ${shop.name}`}
+            {isMinimart ? `${t('pickupAddress')}: ${pickUpText(item)}` : `${t('shippedFrom')} ${shop.name}`}
           </Text>
         </View>
       </View>
@@ -74,9 +74,9 @@ export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
             <Choice
               label="Shipping"
               placeholder="Select shipping method"
-              options={deliveriesOf(line)}
+              options={deliveriesOf(item)}
               value={delivery}
-              onChoose={chosen => chooseDelivery(line, chosen)}
+              onChoose={chosen => chooseDelivery(item, chosen)}
             />
           </View>
         </View>
@@ -85,12 +85,12 @@ export function BasketItemRow({ line, from, delivery, run, isUnclear }: Props) {
         {step('-', 'remove')}
         <Text style={styles.quantity}>{quantity}</Text>
         {step('+', 'add')}
-        <Button title={t('delete')} look="outlined" isSmall onPress={() => run('delete', line)} style={styles.word} />
+        <Button title={t('delete')} look="outlined" isSmall onPress={() => run('delete', item)} style={styles.word} />
         <Button
           title={t('saveForLater')}
           look="outlined"
           isSmall
-          onPress={() => run('saveForLater', line)}
+          onPress={() => run('saveForLater', item)}
           style={styles.word}
         />
       </View>

@@ -9,18 +9,18 @@ import { lackOf } from '@/components/organism/checkout/purchase';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
-import { readCart, useCartLines } from '@/components/organism/market/cart';
+import { readCart, useCartItems } from '@/components/organism/market/cart';
 import { askRecommended, readProducts } from '@/components/organism/market/catalogue';
 import { deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';
-import { isOutOfStock, tooFew, totalOf } from '@/components/organism/market/lines';
+import { isOutOfStock, tooFew, totalOf } from '@/components/organism/market/items';
 import { ProductStrip } from '@/components/organism/market/ProductStrip';
 import { Text } from '@/components/organism/Text';
 import { useLate } from '@/components/organism/useLate';
 import { useLookAgain } from '@/components/organism/useLookAgain';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
-import { useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
+import { useUnclearItems } from '@/components/organism/wallet/payments/unclearItems';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
@@ -35,9 +35,9 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const { from } = route.params;
   const t = useText('MarketPlaceHome');
   const { bottom } = useSafeAreaInsets();
-  const lines = useCartLines(from);
+  const items = useCartItems(from);
   const deliveries = useDeliveries();
-  const unclear = useUnclearLines();
+  const unclear = useUnclearItems();
   const { isBusy, run } = useBasketActions(from);
   const cart = useReply(async signal => {
     await readCart(signal).catch(error => {
@@ -54,11 +54,11 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   });
   useLookAgain(unclear.size > 0, lookUnlessPaying);
   useEffect(() => reportEvent('open_zazeziru_cart'), []);
-  const total = totalOf(lines);
+  const total = totalOf(items);
 
   const pay = () => {
-    if (lines.some(isOutOfStock)) alert('', 'One of your items is out of stock, please remove it to continue');
-    else if (lines.some(tooFew)) alert('', lines.flatMap(line => lackOf(line) ?? []).join('\n'));
+    if (items.some(isOutOfStock)) alert('', 'One of your items is out of stock, please remove it to continue');
+    else if (items.some(tooFew)) alert('', items.flatMap(item => lackOf(item) ?? []).join('\n'));
     else openPage(halves[from].checkout);
   };
 
@@ -67,11 +67,11 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
     <View style={styles.page}>
       <FlashList
         maintainVisibleContentPosition={{ disabled: true }}
-        data={isFirst ? [] : lines}
+        data={isFirst ? [] : items}
         keyExtractor={({ _id }) => _id}
         renderItem={({ item }) => (
           <BasketItemRow
-            line={item}
+            item={item}
             from={from}
             delivery={deliveryOf(item, deliveries)}
             run={run}
@@ -94,7 +94,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
       {total > 0 && (
         <View style={[styles.footer, { paddingBottom: space.m + bottom }]}>
           <Text style={styles.subtotal}>
-            {`${t('subTotal')} (${lines.length} ${t(lines.length > 1 ? 'items' : 'item')}):`}
+            {`${t('subTotal')} (${items.length} ${t(items.length > 1 ? 'items' : 'item')}):`}
             <Text style={styles.total}>{inRupiah(total, 'Rp. ')}</Text>
           </Text>
           <Button title={t('goToPayment')} onPress={pay} />

@@ -1,16 +1,16 @@
 import { useRef } from 'react';
 import { tellFailure } from '@/api/tellFailure';
-import { addToCart, type CartLine, removeFromCart } from '@/components/organism/market/cart';
+import { addToCart, type CartItem, removeFromCart } from '@/components/organism/market/cart';
 import { type Half, halves } from '@/components/organism/market/halves';
 import { giveHeart } from '@/components/organism/market/hearts';
-import { isLeast, priceOfOne } from '@/components/organism/market/lines';
+import { isLeast, priceOfOne } from '@/components/organism/market/items';
 import { useBusy } from '@/components/organism/useBusy';
 import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
 import { toast } from '@/platform/notices';
 import { sceneChanged } from '@/platform/secondTaps';
 import { textOf } from '@/translations/useText';
 
-/** What can be done with the lines of a basket. */
+/** What can be done with the items of a basket. */
 export function useBasketActions(from: Half) {
   const { isBusy, busy } = useBusy();
   const taps = useRef(0);
@@ -19,34 +19,34 @@ export function useBasketActions(from: Half) {
     const outcome = await change;
     if (outcome.is === 'done') toast(done, 'long');
     else tellFailure(outcome);
-    // Without its lines, an order whose end nobody knew is over.
+    // Without its items, an order whose end nobody knew is over.
     void lookUnlessPaying();
   }
-  const take = ({ productId, variantId }: CartLine, quantity: number, done: string) =>
+  const take = ({ productId, variantId }: CartItem, quantity: number, done: string) =>
     tell(removeFromCart({ productId, variantId, quantity }), done);
-  const takeAll = async (line: CartLine, done = 'Removed') => {
-    await take(line, line.quantity, done);
-    // Another line lies under the finger now.
+  const takeAll = async (item: CartItem, done = 'Removed') => {
+    await take(item, item.quantity, done);
+    // Another item lies under the finger now.
     sceneChanged();
   };
 
   const actions = {
-    add: (line: CartLine) => {
-      const { productId, variantId, shopId } = line;
+    add: (item: CartItem) => {
+      const { productId, variantId, shopId } = item;
       const added = textOf('MarketPlaceHome', halves[from].added);
-      return tell(addToCart({ productId, variantId, shopId, quantity: 1, price: priceOfOne(line) }), added);
+      return tell(addToCart({ productId, variantId, shopId, quantity: 1, price: priceOfOne(item) }), added);
     },
-    remove: (line: CartLine) => (isLeast(line) ? takeAll(line) : take(line, 1, 'Item removed from basket')),
-    delete: (line: CartLine) => takeAll(line),
-    saveForLater: async (line: CartLine) => {
+    remove: (item: CartItem) => (isLeast(item) ? takeAll(item) : take(item, 1, 'Item removed from basket')),
+    delete: (item: CartItem) => takeAll(item),
+    saveForLater: async (item: CartItem) => {
       // Without its heart the user would never find it again.
-      if (await giveHeart(line.product, line.product.productsFrom ?? from)) await takeAll(line, 'Added to favourites');
+      if (await giveHeart(item.product, item.product.productsFrom ?? from)) await takeAll(item, 'Added to favourites');
     },
   };
-  const run = (action: keyof typeof actions, line: CartLine) => {
+  const run = (action: keyof typeof actions, item: CartItem) => {
     taps.current += 1;
     // Each tap on "+" counts: the cart takes one after the other.
-    void busy(() => actions[action](line), action === 'add' ? `${taps.current}` : '');
+    void busy(() => actions[action](item), action === 'add' ? `${taps.current}` : '');
   };
   return { isBusy, run };
 }

@@ -1,12 +1,12 @@
 import type { ImageSourcePropType } from 'react-native';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
-import { boughtLine } from '@/components/organism/checkout/purchase';
+import { boughtItem } from '@/components/organism/checkout/purchase';
 import { Image } from '@/components/organism/Image';
-import { cartLines } from '@/components/organism/market/cart';
+import { cartItems } from '@/components/organism/market/cart';
 import { deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';
-import { variantText } from '@/components/organism/market/lines';
+import { variantText } from '@/components/organism/market/items';
 import { openMarket } from '@/components/organism/market/openMarket';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { useBusy } from '@/components/organism/useBusy';
@@ -24,7 +24,7 @@ export type CartParams = {
   buyNow?: boolean;
   title?: string;
   productImg?: ImageSourcePropType;
-  /** The half of the cart that is bought; without it, the line or lines of `item`. */
+  /** The half of the cart that is bought; without it, the item or items of `item`. */
   from?: Half;
   item?: unknown;
   /** As it is shown; nobody has counted it. */
@@ -41,18 +41,18 @@ export function Cart({ route }: ScreenProps<'Cart'>) {
   const deliveries = useDeliveries();
   const { isBusy, busy } = useBusy();
   const page = usePage();
-  const lines = from ? cartLines(stored, from) : cartLines({ [halves.mall.lines]: [item].flat() }, 'mall');
+  const items = from ? cartItems(stored, from) : cartItems({ [halves.mall.items]: [item].flat() }, 'mall');
   const amount = String(totalAmount);
 
   const goOn = async () => {
     if (from === 'minimart' && !(await areAvailable(from))) return;
     if (!checkOut) return;
     // A courier and its price are chosen there.
-    if (lines.some(line => checkOut === 'mall' || deliveryOf(line, deliveries) === 'ncs')) {
+    if (items.some(item => checkOut === 'mall' || deliveryOf(item, deliveries) === 'ncs')) {
       page.open(halves[checkOut].checkout);
     } else {
       page.open('PaymentMethod', {
-        purchase: { half: checkOut, isSingle: false, lines: lines.map(line => boughtLine(line)) },
+        purchase: { half: checkOut, isSingle: false, items: items.map(item => boughtItem(item)) },
       });
     }
   };
@@ -66,20 +66,20 @@ export function Cart({ route }: ScreenProps<'Cart'>) {
           price={amount}
           notes={[
             'Qty: 1',
-            ...(checkOut === 'minimart' || from === 'minimart' ? lines.slice(0, 1).map(sellerNote) : []),
+            ...(checkOut === 'minimart' || from === 'minimart' ? items.slice(0, 1).map(sellerNote) : []),
           ]}
         />
       ) : (
-        lines.map(line => (
+        items.map(item => (
           <GoodsRow
-            key={line._id}
-            picture={<ProductPicture product={line.product} style={goodsPicture} />}
-            title={line.product.title}
-            price={inRupiah(line.price)}
+            key={item._id}
+            picture={<ProductPicture product={item.product} style={goodsPicture} />}
+            title={item.product.title}
+            price={inRupiah(item.price)}
             notes={[
-              variantText(line),
+              variantText(item),
               'In stock',
-              ...(from === 'minimart' ? [sellerNote(line), pickUpNote(line)] : []),
+              ...(from === 'minimart' ? [sellerNote(item), pickUpNote(item)] : []),
             ]}
           />
         ))

@@ -8,13 +8,13 @@ import { FormPage } from '@/components/Layout/FormPage';
 import { words } from '@/components/organism/addresses/words';
 import { Button } from '@/components/organism/Button';
 import { Choice } from '@/components/organism/Choice';
-import { boughtLine, changesIn, sumsOf } from '@/components/organism/checkout/purchase';
+import { boughtItem, changesIn, sumsOf } from '@/components/organism/checkout/purchase';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
-import { type CartLine, readCart, useCartLines } from '@/components/organism/market/cart';
+import { type CartItem, readCart, useCartItems } from '@/components/organism/market/cart';
 import { chooseDelivery, deliveriesOf, deliveryOf, useDeliveries } from '@/components/organism/market/deliveries';
 import { type Half, halves } from '@/components/organism/market/halves';
-import { goodsName } from '@/components/organism/market/lines';
+import { goodsName } from '@/components/organism/market/items';
 import { openMarket } from '@/components/organism/market/openMarket';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -22,7 +22,7 @@ import { useLate } from '@/components/organism/useLate';
 import { useLookAgain } from '@/components/organism/useLookAgain';
 import { sendGoodsTo } from '@/components/organism/wallet/payments/destination';
 import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
-import { isAddressFree, useUnclearLines } from '@/components/organism/wallet/payments/unclearLines';
+import { isAddressFree, useUnclearItems } from '@/components/organism/wallet/payments/unclearItems';
 import { words as paymentWords } from '@/components/organism/wallet/payments/words';
 import { grouped } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
@@ -33,14 +33,14 @@ import { useWords, wordOf } from '@/translations/words';
 import { AddressBox, useShippingAddress } from './AddressBox';
 import { areAvailable } from './areAvailable';
 import { CourierUnreachableNotice } from './CourierUnreachableNotice';
-import { boughtLines, type CourierQuote, courierFee, quotesIn, sellersOf, serviceName, unreachable } from './couriers';
+import { boughtItems, type CourierQuote, courierFee, quotesIn, sellersOf, serviceName, unreachable } from './couriers';
 import { DeliveryQuestion } from './DeliveryQuestion';
 import { GoodsCard } from './GoodsCard';
 import { Summary } from './Summary';
 
 export type ConfirmationParams =
   | {
-      /** The line of the cart that is bought alone; otherwise it is the whole basket. */
+      /** The item of the cart that is bought alone; otherwise it is the whole basket. */
       productId?: string;
     }
   | undefined;
@@ -48,22 +48,22 @@ export type ConfirmationParams =
 const NO_QUOTE = 'Something went wrong...please try again';
 
 /** Whether the cart isn't as the page shows it, perhaps by another phone. The buyer then reads what is different. */
-async function hasChanged(half: Half, lines: readonly CartLine[], signal: AbortSignal): Promise<boolean> {
+async function hasChanged(half: Half, items: readonly CartItem[], signal: AbortSignal): Promise<boolean> {
   const isRead = await readCart(signal).then(() => true, unlessLeft);
-  const changes = isRead ? changesIn({ half, isSingle: false, lines: lines.map(line => boughtLine(line)) }) : [];
+  const changes = isRead ? changesIn({ half, isSingle: false, items: items.map(item => boughtItem(item)) }) : [];
   if (changes.length) alert('', changes.join('\n'));
   return changes.length > 0;
 }
 
-/** What the courier asks for these lines of the cart at this place. */
-async function askQuotes(half: Half, lines: readonly CartLine[], destination: string, signal: AbortSignal) {
-  if (!lines.length || !destination) return [];
-  const body = { items: lines.map(({ _id: itemId }) => ({ itemId, destination })), pricesFor: half };
+/** What the courier asks for these items of the cart at this place. */
+async function askQuotes(half: Half, items: readonly CartItem[], destination: string, signal: AbortSignal) {
+  if (!items.length || !destination) return [];
+  const body = { items: items.map(({ _id: itemId }) => ({ itemId, destination })), pricesFor: half };
   const reply = await call('market.shippingPrice', { body, signal }).catch(() => undefined);
   const quotes = quotesIn(reply);
-  const isWhole = lines.every(({ _id }) => quotes?.some(({ itemId }) => itemId === _id));
+  const isWhole = items.every(({ _id }) => quotes?.some(({ itemId }) => itemId === _id));
   // What has left the cart has no price. With the cart as it is now, the page asks anew.
-  if (reply !== undefined && !isWhole && (await hasChanged(half, lines, signal))) return undefined;
+  if (reply !== undefined && !isWhole && (await hasChanged(half, items, signal))) return undefined;
   if (!quotes && !signal.aborted) alert(NO_QUOTE);
   return quotes;
 }
@@ -76,14 +76,14 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const w = useWords(words);
   const isMall = half === 'mall';
   const isSingle = productId !== undefined;
-  const lines = useCartLines(half).filter(({ _id }) => !isSingle || _id === productId);
+  const items = useCartItems(half).filter(({ _id }) => !isSingle || _id === productId);
   const deliveries = useDeliveries();
-  const [isAsking, setAsking] = useState(!isMall && isSingle && lines.some(({ product }) => product.shipping.length));
-  const wayOf = (line: (typeof lines)[number]) => (isMall ? 'ncs' : isAsking ? '' : deliveryOf(line, deliveries));
-  const sent = lines.filter(line => wayOf(line) === 'ncs');
-  const unclear = useUnclearLines();
+  const [isAsking, setAsking] = useState(!isMall && isSingle && items.some(({ product }) => product.shipping.length));
+  const wayOf = (item: (typeof items)[number]) => (isMall ? 'ncs' : isAsking ? '' : deliveryOf(item, deliveries));
+  const sent = items.filter(item => wayOf(item) === 'ncs');
+  const unclear = useUnclearItems();
   useLookAgain(
-    lines.some(({ _id }) => unclear.has(_id)),
+    items.some(({ _id }) => unclear.has(_id)),
     lookUnlessPaying,
   );
 
@@ -104,12 +104,12 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
   const purchase = {
     half,
     isSingle,
-    lines: boughtLines(lines, sellers, line => sent.includes(line)),
+    items: boughtItems(items, sellers, item => sent.includes(item)),
     to: sent.length ? address : undefined,
   };
   const goods = sumsOf(purchase).goods;
   const courier = courierFee(sellers);
-  const weight = lines.reduce((sum, { product, quantity }) => sum + (number(product.weight) ?? 0) * quantity, 0);
+  const weight = items.reduce((sum, { product, quantity }) => sum + (number(product.weight) ?? 0) * quantity, 0);
 
   /** The courier comes only to an address with an area; who lacks that is told. */
   function isPlaceKnown(): boolean {
@@ -140,13 +140,13 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
       if (await register()) page.open(halves[half].payment, { purchase });
     });
 
-  const [line] = lines;
+  const [item] = items;
   return (
     <FormPage>
-      {lines.map(each => (
-        <GoodsCard key={each._id} line={each} half={half} delivery={wayOf(each)} isSingle={isSingle} />
+      {items.map(each => (
+        <GoodsCard key={each._id} item={each} half={half} delivery={wayOf(each)} isSingle={isSingle} />
       ))}
-      {!line && <Text style={styles.none}>Cart is empty.</Text>}
+      {!item && <Text style={styles.none}>Cart is empty.</Text>}
       {sent.length > 0 && (
         <>
           <AddressBox byCourier />
@@ -179,7 +179,7 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
         ]}
         total={grouped(goods + courier)}
       />
-      <Button title={t('goToPayment')} busy={isBusy} disabled={!line} onPress={pay} />
+      <Button title={t('goToPayment')} busy={isBusy} disabled={!item} onPress={pay} />
       <Button title={t('backToHome')} look="outlined" onPress={openMarket} />
       <ModaLoading isVisible={isLoading && sent.length > 0 && area !== ''} desc={t('loading')} />
       <CourierUnreachableNotice
@@ -187,12 +187,12 @@ function Confirmation({ half, productId }: { half: Half; productId?: string }) {
         productList={missing.map(goodsName)}
         onPress={() => setDismissed(quotes)}
       />
-      {line && (
+      {item && (
         <DeliveryQuestion
           isVisible={isAsking}
-          options={deliveriesOf(line)}
+          options={deliveriesOf(item)}
           onChoose={delivery => {
-            chooseDelivery(line, delivery);
+            chooseDelivery(item, delivery);
             setAsking(false);
           }}
         />

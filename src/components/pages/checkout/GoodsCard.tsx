@@ -1,14 +1,14 @@
-import type { CartLine } from '@/components/organism/market/cart';
+import type { CartItem } from '@/components/organism/market/cart';
 import { deliveryName } from '@/components/organism/market/deliveries';
 import type { Half } from '@/components/organism/market/halves';
-import { variantText } from '@/components/organism/market/lines';
+import { variantText } from '@/components/organism/market/items';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { useText } from '@/translations/useText';
 import { GoodsRow, goodsPicture, pickUpNote, sellerNote } from './GoodsRow';
 
 type Props = {
-  line: CartLine;
+  item: CartItem;
   half: Half;
   /** How the minimart brings it; empty while that isn't chosen. */
   delivery: string;
@@ -16,19 +16,19 @@ type Props = {
   isSingle: boolean;
 };
 
-/** A line that is bought, as each half of the market tells it. */
-export function GoodsCard({ line, half, delivery, isSingle }: Props) {
+/** An item that is bought, as each half of the market tells it. */
+export function GoodsCard({ item, half, delivery, isSingle }: Props) {
   const t = useText('MarketPlaceHome');
-  const { product, shop, price, quantity } = line;
+  const { product, shop, price, quantity } = item;
   const notes = [
-    variantText(line),
+    variantText(item),
     ...(half === 'mall'
       ? [`${quantity}Pcs (${product.weight || 0} kg)`, `${t('shippedFrom')} ${shop.name}`]
       : [
           `Qty: ${quantity}`,
           !isSingle && 'In stock',
-          sellerNote(line),
-          delivery !== 'ncs' && pickUpNote(line),
+          sellerNote(item),
+          delivery !== 'ncs' && pickUpNote(item),
           delivery && `${isSingle ? 'Payment Mode:' : 'Shipping:'} ${deliveryName(delivery)}`,
         ]),
   ];

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CartLine } from '@/components/organism/market/cart';
-import { pickUpText } from '@/components/organism/market/lines';
+import type { CartItem } from '@/components/organism/market/cart';
+import { pickUpText } from '@/components/organism/market/items';
 import { Text } from '@/components/organism/Text';
 import { color, radius, space, type } from '@/config/theme';
 
@@ -32,12 +32,12 @@ export const GoodsRow = ({ picture, title, price, notes }: Props) => (
   </View>
 );
 
-/** Who sells a line of the minimart. */
-export const sellerNote = ({ shop }: CartLine) =>
+/** Who sells an item of the minimart. */
+export const sellerNote = ({ shop }: CartItem) =>
   shop.shop_account_type && `Product from : ${shop.shop_account_type}Seller`;
 
-export function pickUpNote(line: CartLine) {
-  const place = pickUpText(line);
+export function pickUpNote(item: CartItem) {
+  const place = pickUpText(item);
   return place && `Pickup address:\n${place}`;
 }
 

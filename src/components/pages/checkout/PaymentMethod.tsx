@@ -38,7 +38,7 @@ export function PaymentMethod({ route }: ScreenProps<'PaymentMethod' | 'PaymentM
   const page = usePage();
   const t = useText('app');
   const w = useWords(words);
-  const hasGoods = purchase !== undefined && purchase.lines.length > 0 && sumsOf(purchase).goods > 0;
+  const hasGoods = purchase !== undefined && purchase.items.length > 0 && sumsOf(purchase).goods > 0;
 
   const {
     data: terms,

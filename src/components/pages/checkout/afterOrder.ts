@@ -44,6 +44,6 @@ export async function afterOrder(
     await readCart().catch(unlessLeft);
     if (!(await tellChanges(page, purchase))) await alert(...refused(end.text));
   }
-  // In the basket the lines say that nobody knows yet.
+  // In the basket the items say that nobody knows yet.
   if (end.is === 'unclear') page.finish(() => toBasket(purchase.half));
 }

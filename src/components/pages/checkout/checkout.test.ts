@@ -1,17 +1,17 @@
 import { changesIn, itemsOf, lackOf, sumsOf } from '@/components/organism/checkout/purchase';
-import { cartLines } from '@/components/organism/market/cart';
-import { boughtLines, courierFee, quotesIn, sellersOf, unreachable } from './couriers';
+import { cartItems } from '@/components/organism/market/cart';
+import { boughtItems, courierFee, quotesIn, sellersOf, unreachable } from './couriers';
 
 type Wanted = { _id: string; variantId?: string; shop?: string; price?: number; quantity?: number; product?: object };
 
 /** A cart as the service tells it. */
-const cartOf = (...lines: Wanted[]) => ({
-  minimartItems: lines.map(({ shop = 'A', price = 10_000, quantity = 1, product, ...line }) => ({
-    ...{ ...line, productId: 'same', price, quantity, shop: { name: shop } },
-    product: { _id: 'same', title: line._id, ...product },
+const cartOf = (...items: Wanted[]) => ({
+  minimartItems: items.map(({ shop = 'A', price = 10_000, quantity = 1, product, ...item }) => ({
+    ...{ ...item, productId: 'same', price, quantity, shop: { name: shop } },
+    product: { _id: 'same', title: item._id, ...product },
   })),
 });
-const linesOf = (...lines: Wanted[]) => cartLines(cartOf(...lines), 'minimart');
+const itemsIn = (...items: Wanted[]) => cartItems(cartOf(...items), 'minimart');
 
 const offers = (...prices: [Service: string, TotalPrice: number | string][]) => ({
   code: '200',
@@ -20,7 +20,7 @@ const offers = (...prices: [Service: string, TotalPrice: number | string][]) => 
 const quotesFor = (prices: Record<string, object>) =>
   quotesIn({ success: true, items: Object.entries(prices).map(([itemId, price]) => ({ itemId, price })) }) ?? [];
 
-const basket = linesOf({ _id: 'rice' }, { _id: 'tea' }, { _id: 'coffee', quantity: 2 }, { _id: 'mat', shop: 'B' });
+const basket = itemsIn({ _id: 'rice' }, { _id: 'tea' }, { _id: 'coffee', quantity: 2 }, { _id: 'mat', shop: 'B' });
 const [rice, ...sent] = basket;
 const quotes = quotesFor({
   tea: offers(['REG', '11000'], ['ONS', '20000']),
@@ -28,13 +28,13 @@ const quotes = quotesFor({
   mat: offers(['REG', 18_000], ['ONS', 30_000]),
 });
 
-test('every seller’s courier is paid once, by the first line that goes with them, and cash stays out of it', () => {
+test('every seller’s courier is paid once, by the first item that goes with them, and cash stays out of it', () => {
   const sellers = sellersOf(sent, quotes, { A: 'ONS', B: 'gone' });
   expect(courierFee(sellers)).toBe(38_000);
   const purchase = {
     half: 'minimart' as const,
     isSingle: false,
-    lines: boughtLines(basket, sellers, line => line !== rice),
+    items: boughtItems(basket, sellers, item => item !== rice),
   };
   expect(sumsOf(purchase)).toEqual({ goods: 50_000, courier: 38_000, inCash: 10_000, now: 78_000 });
   // All are of one product, and each is ordered for itself.
@@ -55,7 +55,7 @@ test.each<[string, object]>([
   ['a place where it doesn’t go', { code: '404', data: [{ Service: 'REG', TotalPrice: 1 }] }],
   ['an offer without services', { code: '200' }],
   ['half a quote', {}],
-])('%s leaves the whole basket without a courier, and names the line', (_what, price) => {
+])('%s leaves the whole basket without a courier, and names the item', (_what, price) => {
   const some = quotesFor({ tea: offers(['REG', 11_000]), coffee: price, mat: offers(['REG', 18_000]) });
   expect(sellersOf(sent, some, {})).toEqual([]);
   expect(unreachable(sent, some).map(({ _id }) => _id)).toEqual(['coffee']);
@@ -63,7 +63,7 @@ test.each<[string, object]>([
 
 test.each<[string, Wanted | undefined, RegExp | undefined]>([
   ['nothing', { _id: 'tea' }, undefined],
-  ['another line', { _id: 'other' }, /“tea” is no longer/],
+  ['another item', { _id: 'other' }, /“tea” is no longer/],
   ['the price', { _id: 'tea', price: 12_000 }, /now costs Rp 12.000 instead of Rp 10.000/],
   ['the number', { _id: 'tea', quantity: 3 }, /now has 3 of “tea”/],
   ['the stock', { _id: 'tea', product: { isSoldOut: true } }, /sold out/],
@@ -72,19 +72,19 @@ test.each<[string, Wanted | undefined, RegExp | undefined]>([
   const bought = {
     half: 'minimart' as const,
     isSingle: true,
-    lines: boughtLines(linesOf({ _id: 'tea' }), [], () => false),
+    items: boughtItems(itemsIn({ _id: 'tea' }), [], () => false),
   };
   const changes = changesIn(bought, cartOf(...(now ? [now] : [])));
   expect(changes).toEqual(said ? [expect.stringMatching(said)] : []);
 });
 
-test('of two lines of one product, the one that there is too little of is named', () => {
+test('of two items of one product, the one that there is too little of is named', () => {
   const variants = [
     { _id: 'big', size: 'XL', color: 'hijau tua', quantity: 1 },
     { _id: 'small', size: 'S', quantity: 9 },
   ];
-  const lines = linesOf(
+  const items = itemsIn(
     ...variants.map(({ _id: variantId }) => ({ _id: 'shirt', variantId, quantity: 2, product: { variants } })),
   );
-  expect(lines.map(lackOf)).toEqual(['Only 1 of “shirt (XL, Hijau Tua)” left.', undefined]);
+  expect(items.map(lackOf)).toEqual(['Only 1 of “shirt (XL, Hijau Tua)” left.', undefined]);
 });

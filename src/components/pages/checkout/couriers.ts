@@ -1,10 +1,10 @@
 import { at, isRecord, list, text } from '@/api/read';
-import { type BoughtLine, boughtLine, feeOf } from '@/components/organism/checkout/purchase';
-import type { CartLine } from '@/components/organism/market/cart';
+import { type BoughtItem, boughtItem, feeOf } from '@/components/organism/checkout/purchase';
+import type { CartItem } from '@/components/organism/market/cart';
 
 type Service = Record<string, unknown>;
 
-/** What the courier offers for a line; nothing where it doesn't go. */
+/** What the courier offers for an item; nothing where it doesn't go. */
 export type CourierQuote = { itemId: string; services: readonly Service[] };
 
 /** The offers of a reply; nothing when it has none. */
@@ -17,9 +17,9 @@ export function quotesIn(reply: unknown): CourierQuote[] | undefined {
   return quotes.length ? quotes : undefined;
 }
 
-/** The lines that no courier brings. */
-export const unreachable = (lines: readonly CartLine[], quotes: readonly CourierQuote[]): CartLine[] =>
-  lines.filter(({ _id }) => !quotes.some(({ itemId, services }) => itemId === _id && services.length));
+/** The items that no courier brings. */
+export const unreachable = (items: readonly CartItem[], quotes: readonly CourierQuote[]): CartItem[] =>
+  items.filter(({ _id }) => !quotes.some(({ itemId, services }) => itemId === _id && services.length));
 
 /** Whose goods come together, for one fee. Sellers are told apart by their names. */
 export type Seller = { name: string; services: readonly Service[]; service: Service };
@@ -28,14 +28,14 @@ export const serviceName = (service: Service) => text(service.Service);
 
 /** Nobody is sent anything unless everything can be. `chosen` holds the names of services by those of sellers. */
 export function sellersOf(
-  lines: readonly CartLine[],
+  items: readonly CartItem[],
   quotes: readonly CourierQuote[],
   chosen: Readonly<Record<string, string>>,
 ): Seller[] {
-  if (unreachable(lines, quotes).length) return [];
+  if (unreachable(items, quotes).length) return [];
   const sellers = new Map<string, Seller>();
   for (const { itemId, services } of quotes) {
-    const name = lines.find(({ _id }) => _id === itemId)?.shop.name;
+    const name = items.find(({ _id }) => _id === itemId)?.shop.name;
     const service = services.find(each => serviceName(each) === chosen[name ?? '']) ?? services[0];
     if (name !== undefined && service && !sellers.has(name)) sellers.set(name, { name, services, service });
   }
@@ -44,19 +44,19 @@ export function sellersOf(
 
 export const courierFee = (sellers: readonly Seller[]) => sellers.reduce((sum, { service }) => sum + feeOf(service), 0);
 
-/** What is ordered: the first line that a seller sends carries the courier's fee. */
-export function boughtLines(
-  lines: readonly CartLine[],
+/** What is ordered: the first item that a seller sends carries the courier's fee. */
+export function boughtItems(
+  items: readonly CartItem[],
   sellers: readonly Seller[],
-  isSent: (line: CartLine) => boolean,
-): BoughtLine[] {
+  isSent: (item: CartItem) => boolean,
+): BoughtItem[] {
   const paid = new Set<string>();
-  return lines.map(line => {
-    const { name } = line.shop;
-    const seller = isSent(line) && sellers.find(each => each.name === name);
-    if (!seller) return boughtLine(line);
+  return items.map(item => {
+    const { name } = item.shop;
+    const seller = isSent(item) && sellers.find(each => each.name === name);
+    if (!seller) return boughtItem(item);
     const paysCourier = !paid.has(name);
     paid.add(name);
-    return boughtLine(line, { service: seller.service, paysCourier });
+    return boughtItem(item, { service: seller.service, paysCourier });
   });
 }

@@ -3,7 +3,7 @@ import { payByBank, payByInstalments } from './payPage';
 
 jest.mock('@/components/organism/wallet/payments/payOnPage', () => ({ payOnPage: jest.fn() }));
 
-const purchase = { half: 'mall' as const, isSingle: false, lines: [] };
+const purchase = { half: 'mall' as const, isSingle: false, items: [] };
 const plan = { installmentAcquirer: 300, tenor: '06', promoId: '006' };
 
 test.each([

@@ -43,7 +43,7 @@ export const payByBank = (
   open(
     goodsOrder('pageOrder', purchase, amount),
     addressOf(halves[purchase.half].payPage, purchase, {
-      itemId: purchase.isSingle ? purchase.lines[0]?._id : undefined,
+      itemId: purchase.isSingle ? purchase.items[0]?._id : undefined,
       paymentMode: paymentMode.toLowerCase(),
       paymentChannel,
       productsFrom: purchase.half,

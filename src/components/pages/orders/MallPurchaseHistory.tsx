@@ -6,7 +6,7 @@ import { IconButton } from '@/components/organism/IconButton';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
-import { VariantLine } from '@/components/organism/market/VariantLine';
+import { VariantNote } from '@/components/organism/market/VariantNote';
 import { DAY_FORM, dateText, MOMENT_FORM, priceLine, statusLabel } from '@/components/organism/orders/order';
 import { useOrderEvents } from '@/components/organism/orders/orderEvents';
 import { PopupMenu } from '@/components/organism/PopupMenu';
@@ -106,9 +106,9 @@ function OrderRows({ list, onPress }: RowsProps & { list: ReturnType<typeof useP
   );
 }
 
-function OrderCard({ row: { order, line }, onPress }: { row: OrderRow; onPress: () => void }) {
-  const { product, status, quantity, shop } = line;
-  const completed = status === 'delivered' ? dateText(line.autoCompleteDate, DAY_FORM) : '';
+function OrderCard({ row: { order, item }, onPress }: { row: OrderRow; onPress: () => void }) {
+  const { product, status, quantity, shop } = item;
+  const completed = status === 'delivered' ? dateText(item.autoCompleteDate, DAY_FORM) : '';
   const more = order.items.length - 1;
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
@@ -126,7 +126,7 @@ function OrderCard({ row: { order, line }, onPress }: { row: OrderRow; onPress: 
           <Text numberOfLines={1} style={styles.text}>
             {product.title}
           </Text>
-          <VariantLine goods={line} />
+          <VariantNote goods={item} />
           <Text style={styles.small}>{`${quantity} pcs`}</Text>
           {more > 0 && <Text style={styles.small}>{`+${more} other product`}</Text>}
         </View>

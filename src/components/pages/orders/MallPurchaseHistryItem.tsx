@@ -9,8 +9,8 @@ import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
-import { VariantLine } from '@/components/organism/market/VariantLine';
-import { type LineAction, lineActions } from '@/components/organism/orders/lineActions';
+import { VariantNote } from '@/components/organism/market/VariantNote';
+import { type ItemAction, itemActions } from '@/components/organism/orders/itemActions';
 import { loadOrder } from '@/components/organism/orders/loadOrder';
 import { openReview } from '@/components/organism/orders/openReview';
 import {
@@ -19,7 +19,7 @@ import {
   isCash,
   MOMENT_FORM,
   type Order,
-  type OrderLine,
+  type OrderItem,
   priceLine,
   statusLabel,
 } from '@/components/organism/orders/order';
@@ -60,13 +60,13 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
     page.close();
   };
 
-  async function receive(line: OrderLine) {
-    const said = order && (await confirmReceipt(order, line));
+  async function receive(item: OrderItem) {
+    const said = order && (await confirmReceipt(order, item));
     if (said) await leave('Success', said);
     else reload();
   }
 
-  async function track({ refno }: OrderLine) {
+  async function track({ refno }: OrderItem) {
     const reply = await call('market.orderTarcking', { body: { refno } }).catch(() => undefined);
     if (at(reply, 'success') === true) page.open('OrderTracking', { item: record(at(reply, 'detail')) });
     else if (reply === undefined) alert(NO_ANSWER);
@@ -81,31 +81,31 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
 
   if (!order) return hasFailed && !isLoading ? <LoadFailure ground="light" onRetry={reload} /> : <Waiting />;
 
-  /** The buttons of a line. */
-  const buttons: Partial<Record<LineAction, { title: string; run: (line: OrderLine) => unknown }>> = {
-    receive: { title: 'Confirm Received', run: line => busy(() => receive(line)) },
+  /** The buttons of an item. */
+  const buttons: Partial<Record<ItemAction, { title: string; run: (item: OrderItem) => unknown }>> = {
+    receive: { title: 'Confirm Received', run: item => busy(() => receive(item)) },
     review: {
       title: t('submitReview'),
-      run: line => openReview(order, line, { fromScreen: 'historyDetails', getOrderDetails: reload }),
+      run: item => openReview(order, item, { fromScreen: 'historyDetails', getOrderDetails: reload }),
     },
-    track: { title: 'Track', run: line => busy(() => track(line)) },
-    askSeller: { title: 'Ask Seller', run: line => busy(() => askSeller(order, line), 'chat') },
+    track: { title: 'Track', run: item => busy(() => track(item)) },
+    askSeller: { title: 'Ask Seller', run: item => busy(() => askSeller(order, item), 'chat') },
   };
 
   return (
     <RefreshScroll onRefresh={reload} style={styles.page} contentContainerStyle={styles.content}>
-      {order.items.map(line => (
-        <LineCard key={line._id} order={order} line={line}>
-          {lineActions(order, line, 'buyer').map((action, place) => {
+      {order.items.map(item => (
+        <ItemCard key={item._id} order={order} item={item}>
+          {itemActions(order, item, 'buyer').map((action, place) => {
             const button = buttons[action];
             const look = place === 0 && action === 'receive' ? 'filled' : 'outlined';
             return (
               button && (
-                <Button key={action} isSmall look={look} title={button.title} onPress={() => button.run(line)} />
+                <Button key={action} isSmall look={look} title={button.title} onPress={() => button.run(item)} />
               )
             );
           })}
-        </LineCard>
+        </ItemCard>
       ))}
       <StatusCard order={order} />
       <View style={styles.card}>
@@ -125,9 +125,9 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
   );
 }
 
-function LineCard({ order, line, children }: { order: Order; line: OrderLine; children: React.ReactNode }) {
-  const { status, product, quantity, price, shop, pickUpAddress } = line;
-  const completed = status === 'delivered' ? dateText(line.autoCompleteDate, MOMENT_FORM) : '';
+function ItemCard({ order, item, children }: { order: Order; item: OrderItem; children: React.ReactNode }) {
+  const { status, product, quantity, price, shop, pickUpAddress } = item;
+  const completed = status === 'delivered' ? dateText(item.autoCompleteDate, MOMENT_FORM) : '';
   return (
     <View style={styles.card}>
       <View style={styles.line}>
@@ -141,7 +141,7 @@ function LineCard({ order, line, children }: { order: Order; line: OrderLine; ch
           <Text numberOfLines={1} style={styles.name}>
             {product.title}
           </Text>
-          <VariantLine goods={line} />
+          <VariantNote goods={item} />
           <Text style={styles.small}>{`${quantity} pcs`}</Text>
         </View>
       </View>

@@ -5,9 +5,9 @@ import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
-import { VariantLine } from '@/components/organism/market/VariantLine';
-import { lineActions, type Stamp, stampOf } from '@/components/organism/orders/lineActions';
-import { cancelLine, tellRefused } from '@/components/organism/orders/orderActions';
+import { VariantNote } from '@/components/organism/market/VariantNote';
+import { itemActions, type Stamp, stampOf } from '@/components/organism/orders/itemActions';
+import { cancelItem, tellRefused } from '@/components/organism/orders/orderActions';
 import { useOrderEvents } from '@/components/organism/orders/orderEvents';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -17,47 +17,47 @@ import { openPage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
-import { linePages, type OrderRow } from './orderPages';
+import { itemPages, type OrderRow } from './orderPages';
 import { words } from './words';
 
-/** What the buyer has ordered in one half of the market, line by line. */
+/** What the buyer has ordered in one half of the market, item by item. */
 export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
   const { from } = route.params;
   const t = useText('MarketPlaceHome');
-  const lines = usePagedList(linePages(from));
+  const items = usePagedList(itemPages(from));
   const { isBusy, busy } = useBusy();
-  const reload = () => void lines.refresh();
-  useOrderEvents(() => void lines.check());
+  const reload = () => void items.refresh();
+  useOrderEvents(() => void items.check());
 
-  async function cancel({ order, line }: OrderRow) {
-    const outcome = await cancelLine(order, line);
+  async function cancel({ order, item }: OrderRow) {
+    const outcome = await cancelItem(order, item);
     if (outcome.is !== 'done') return tellRefused(outcome);
     await alert(t('success'), t('orderSuccess'));
     reload();
   }
   const explain = () =>
     alert('Info', 'Once the seller approves your bidding price the order will get placed automatically.', 'Okay');
-  const open = ({ order, line }: OrderRow) =>
+  const open = ({ order, item }: OrderRow) =>
     openPage('PurchaseHistoryDetails', {
       getData: reload,
       item: order,
-      product: line,
+      product: item,
       title: 'Purchase Details',
       from,
-      shopType: line.shop_account_type,
+      shopType: item.shop_account_type,
     });
 
   return (
     <View style={styles.page}>
       <PagedList
-        list={lines}
+        list={items}
         empty={<EmptyState title={t('noHistory')} image={require('@/resource/icons/error_yellow.png')} />}
         row={row => (
           <View style={styles.row}>
-            <LineRow row={row} onPress={() => open(row)} />
-            {row.line.status === 'new' && (
+            <ItemRow row={row} onPress={() => open(row)} />
+            {row.item.status === 'new' && (
               <View style={styles.actions}>
-                {lineActions(row.order, row.line, 'buyerList').map(action =>
+                {itemActions(row.order, row.item, 'buyerList').map(action =>
                   action === 'cancel' ? (
                     <ActionButton
                       key={action}
@@ -91,10 +91,10 @@ const stamps = {
   pending: { image: require('@/resource/icons/pending.png'), says: 'pending' },
 } as const satisfies Record<Stamp, { image: unknown; says: keyof typeof words }>;
 
-function LineRow({ row: { order, line }, onPress }: { row: OrderRow; onPress: () => void }) {
+function ItemRow({ row: { order, item }, onPress }: { row: OrderRow; onPress: () => void }) {
   const t = useWords(words);
-  const { product, price } = line;
-  const stamp = stampOf(order, line);
+  const { product, price } = item;
+  const stamp = stampOf(order, item);
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.line, pressed && styles.pressed]}>
       <ProductPicture product={product} style={styles.picture} />
@@ -102,7 +102,7 @@ function LineRow({ row: { order, line }, onPress }: { row: OrderRow; onPress: ()
         <Text numberOfLines={1} style={styles.name}>
           {product.title}
         </Text>
-        <VariantLine goods={line} />
+        <VariantNote goods={item} />
         <Text numberOfLines={1} style={styles.small}>
           {product.category}
         </Text>

@@ -4,10 +4,10 @@ import type { Address } from '@/components/organism/addresses/address';
 import { Button } from '@/components/organism/Button';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
-import { VariantLine } from '@/components/organism/market/VariantLine';
-import { type LineAction, lineActions } from '@/components/organism/orders/lineActions';
+import { VariantNote } from '@/components/organism/market/VariantNote';
+import { type ItemAction, itemActions } from '@/components/organism/orders/itemActions';
 import { openReview } from '@/components/organism/orders/openReview';
-import { addressLine, isCash, type Order, type OrderLine } from '@/components/organism/orders/order';
+import { addressLine, isCash, type Order, type OrderItem } from '@/components/organism/orders/order';
 import { confirmReceipt, deliver, isDelivered, tellRefused } from '@/components/organism/orders/orderActions';
 import { askBuyer } from '@/components/organism/orders/talks';
 import { SummaryRow } from '@/components/organism/SummaryRow';
@@ -21,7 +21,7 @@ import { useText } from '@/translations/useText';
 
 export type LinePageParams = {
   item: Order;
-  product: OrderLine;
+  product: OrderItem;
   /** Tells who looks: the buyer or the seller. */
   title: 'Purchase Details' | 'Order details';
   /** The half of the market. */
@@ -31,46 +31,46 @@ export type LinePageParams = {
   getData?: () => void;
 };
 
-/** One line of an order, for who has bought or who sells it. */
+/** One item of an order, for who has bought or who sells it. */
 export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDetails'>) {
   const page = usePage();
-  const { item: order, product: line, title, from, getData } = route.params;
-  const { product, status, price, quantity } = line;
+  const { item: order, product: item, title, from, getData } = route.params;
+  const { product, status, price, quantity } = item;
   const t = useText('MarketPlaceHome');
   const { isBusy, busy } = useBusy();
   const isSeller = title === 'Order details';
 
   async function tellDelivered() {
     if (!(await isDelivered())) return;
-    const end = await deliver({ orderId: order._id, itemId: line._id });
+    const end = await deliver({ orderId: order._id, itemId: item._id });
     if (end.is === 'done') page.close();
     else tellRefused(end);
   }
   useArrivedLate(deliver, ({ itemId }) => {
-    if (itemId === line._id) page.close();
+    if (itemId === item._id) page.close();
   });
 
   async function receive() {
-    const said = await confirmReceipt(order, line);
+    const said = await confirmReceipt(order, item);
     if (!said) return getData?.();
     alert('Success', isCash(order) ? said : 'Status updated');
     page.close(2);
   }
 
   const review = () => {
-    if (status === 'delivered') openReview(order, line);
+    if (status === 'delivered') openReview(order, item);
     else alert('', 'Please wait until the order is delivered');
   };
 
   /** What the seller reads on the button, which only does something while the goods are on their way. */
   const delivery = status === 'delivered' ? 'delivered' : status === 'cancelled' ? 'orderCancel' : 'notDelivered';
-  const buttons: Partial<Record<LineAction, { title: string; run: () => unknown }>> = {
+  const buttons: Partial<Record<ItemAction, { title: string; run: () => unknown }>> = {
     askBuyer: { title: 'Chat', run: () => busy(() => askBuyer(order), 'chat') },
     deliver: { title: t(delivery), run: () => delivery === 'notDelivered' && busy(tellDelivered) },
     review: { title: t('submitReview'), run: review },
     receive: { title: t('iHaveReceived'), run: () => busy(receive) },
   };
-  const address = from === 'mall' ? order.address : line.pickUpAddress;
+  const address = from === 'mall' ? order.address : item.pickUpAddress;
 
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
@@ -80,9 +80,9 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
           <Text numberOfLines={2} style={styles.name}>
             {product.title}
           </Text>
-          <VariantLine goods={line} />
+          <VariantNote goods={item} />
           <Text style={styles.small}>{product.category}</Text>
-          <Text style={styles.small}>{`Product From: ${line.productsFrom}`}</Text>
+          <Text style={styles.small}>{`Product From: ${item.productsFrom}`}</Text>
           {order.paymentMode !== '' && <Text style={styles.small}>{`Payment Mode: ${order.paymentMode}`}</Text>}
         </View>
       </View>
@@ -100,7 +100,7 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
         <SummaryRow title={t('priceOfGoods')} value={`${price} * ${quantity}(qty) `} />
         <SummaryRow isTotal title={t('total')} value={grouped(order.totalPrice)} />
       </View>
-      {lineActions(order, line, isSeller ? 'seller' : 'buyerDetails').map(action => {
+      {itemActions(order, item, isSeller ? 'seller' : 'buyerDetails').map(action => {
         const button = buttons[action];
         return button && <Button key={action} title={button.title} onPress={() => void button.run()} />;
       })}

@@ -7,7 +7,7 @@ import { Button } from '@/components/organism/Button';
 import { Image } from '@/components/organism/Image';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { openMarket } from '@/components/organism/market/openMarket';
-import type { OrderLine } from '@/components/organism/orders/order';
+import type { OrderItem } from '@/components/organism/orders/order';
 import { sendReview } from '@/components/organism/orders/sendReview';
 import { Text } from '@/components/organism/Text';
 import { TextField } from '@/components/organism/TextField';
@@ -22,8 +22,8 @@ import { words } from './words';
 
 export type ReviewParams = {
   orderId: string;
-  /** The line whose product is reviewed. */
-  product: OrderLine;
+  /** The item whose product is reviewed. */
+  product: OrderItem;
   /** What the user has said of it before. */
   comment?: string;
   ratings?: number;

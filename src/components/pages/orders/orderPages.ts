@@ -1,21 +1,21 @@
 import { call } from '@/api/call';
 import { at, list } from '@/api/read';
 import type { PageSource } from '@/components/organism/loading/Pages';
-import { type Order, type OrderLine, ordersOf } from '@/components/organism/orders/order';
+import { type Order, type OrderItem, ordersOf } from '@/components/organism/orders/order';
 
 const SIZE = 10;
 
 /** What the history is searched by; each leaves the other empty. */
 export type Sought = { name: string; itemStatus: string };
 
-/** An order as a row of the history: the whole, or one of its lines where lines were sought. */
-export type OrderRow = { order: Order; line: OrderLine };
+/** An order as a row of the history: the whole, or one of its items where items were sought. */
+export type OrderRow = { order: Order; item: OrderItem };
 
 /** The buyer's orders, page by page. Only those that are wholly from one half of the market count. */
 function pagesOf(from: string, rowsOf: (order: Order) => OrderRow[], sought?: Sought): PageSource<OrderRow> {
   return {
     size: SIZE,
-    key: ({ order, line }) => `${order._id} ${line._id}`,
+    key: ({ order, item }) => `${order._id} ${item._id}`,
     ask: (page, _held, signal) =>
       call('market.orderList', {
         body: { page, pageLimit: SIZE, ...(sought && { isFilter: true, ...sought }) },
@@ -31,10 +31,10 @@ function pagesOf(from: string, rowsOf: (order: Order) => OrderRow[], sought?: So
   };
 }
 
-const linesOf = (order: Order): OrderRow[] => order.items.map(line => ({ order, line }));
+const itemsOf = (order: Order): OrderRow[] => order.items.map(item => ({ order, item }));
 
-/** One row for each order, or for each line that was found. */
-export const orderPages = (from: string, sought?: Sought) => pagesOf(from, order => linesOf(order).slice(0, 1), sought);
+/** One row for each order, or for each item that was found. */
+export const orderPages = (from: string, sought?: Sought) => pagesOf(from, order => itemsOf(order).slice(0, 1), sought);
 
-/** One row for each line. */
-export const linePages = (from: string) => pagesOf(from, linesOf);
+/** One row for each item. */
+export const itemPages = (from: string) => pagesOf(from, itemsOf);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/organism/Icon';
 import type { Half } from '@/components/organism/market/halves';
-import { pickUpText } from '@/components/organism/market/lines';
+import { pickUpText } from '@/components/organism/market/items';
 import type { Product, ProductVariant } from '@/components/organism/market/product';
 import { Text } from '@/components/organism/Text';
 import { color, space, type } from '@/config/theme';

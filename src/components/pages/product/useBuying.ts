@@ -1,9 +1,9 @@
-import { addToCart, lineWith } from '@/components/organism/market/cart';
+import { addToCart, itemWith } from '@/components/organism/market/cart';
 import { type Half, halves } from '@/components/organism/market/halves';
 import type { Product, ProductVariant } from '@/components/organism/market/product';
 import { requireAccount } from '@/components/organism/session/requireAccount';
 import { useBusy } from '@/components/organism/useBusy';
-import { isUnclear } from '@/components/organism/wallet/payments/unclearLines';
+import { isUnclear } from '@/components/organism/wallet/payments/unclearItems';
 import { words as paymentWords } from '@/components/organism/wallet/payments/words';
 import { openPage, usePage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -17,7 +17,7 @@ type Goods = { product: Product; variant?: ProductVariant; half: Half };
 
 /** Goes on to the checkout with what the cart has of these goods by now. */
 function checkOut({ product, variant, half }: Goods) {
-  const item = lineWith({ productId: product._id, variantId: variant?._id ?? '' }, half);
+  const item = itemWith({ productId: product._id, variantId: variant?._id ?? '' }, half);
   if (!item) return alert('', wordOf(words, 'notInCart'));
   openPage(halves[half].checkout, { productId: item._id });
 }
@@ -30,7 +30,7 @@ export function useBuying(goods: Goods, reload: () => void) {
   const { busy, busyWith } = useBusy();
 
   const add = async (price: number, isBuying: boolean) => {
-    const ordered = lineWith({ productId: product._id, variantId: variant?._id ?? '' }, half);
+    const ordered = itemWith({ productId: product._id, variantId: variant?._id ?? '' }, half);
     if (ordered && (await isUnclear(ordered._id))) {
       if (isBuying) checkOut(goods);
       else alert('', wordOf(paymentWords, 'orderUnclear'));

@@ -8,9 +8,9 @@ import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
-import { VariantLine } from '@/components/organism/market/VariantLine';
-import { type LineAction, lineActions, stampOf } from '@/components/organism/orders/lineActions';
-import type { Order, OrderLine } from '@/components/organism/orders/order';
+import { VariantNote } from '@/components/organism/market/VariantNote';
+import { type ItemAction, itemActions, stampOf } from '@/components/organism/orders/itemActions';
+import type { Order, OrderItem } from '@/components/organism/orders/order';
 import { UPDATED } from '@/components/organism/orders/orderActions';
 import { useOrderEvents } from '@/components/organism/orders/orderEvents';
 import { Text } from '@/components/organism/Text';
@@ -32,7 +32,7 @@ export function OrderRecieved() {
   return hasShop ? <Received /> : <EmptyState title={t('notMerchant')} image={warning} />;
 }
 
-const decisions: Partial<Record<LineAction, { title: string; tint: string; decision: Decision }>> = {
+const decisions: Partial<Record<ItemAction, { title: string; tint: string; decision: Decision }>> = {
   accept: { title: 'Accept', tint: '#1b7a3d', decision: 'accept' },
   decline: { title: 'Decline', tint: color.danger, decision: 'reject' },
 };
@@ -58,20 +58,20 @@ function Received() {
     }
     check();
   };
-  const buttonsOf = (order: Order, line: OrderLine) =>
-    lineActions(order, line, 'sellerList').flatMap(action => {
+  const buttonsOf = (order: Order, item: OrderItem) =>
+    itemActions(order, item, 'sellerList').flatMap(action => {
       const button = decisions[action];
       if (!button) return [];
       const run = () => busy(() => decideNow(order, button.decision), order._id);
       return { ...button, isBusy: busyWith.includes(order._id), run };
     });
-  const open = (order: Order, line: OrderLine) =>
+  const open = (order: Order, item: OrderItem) =>
     openPage('PurchaseHistoryDetails', {
       item: order,
-      product: line,
+      product: item,
       title: 'Order details',
       getData: check,
-      from: line.productsFrom,
+      from: item.productsFrom,
     });
 
   return (
@@ -81,9 +81,9 @@ function Received() {
       empty={<EmptyState title={t('noOrder')} image={warning} />}
       row={order => (
         <>
-          {order.items.map(line => (
-            <ProductCard key={line._id} buttons={buttonsOf(order, line)}>
-              <ReceivedLine order={order} line={line} onPress={() => open(order, line)} />
+          {order.items.map(item => (
+            <ProductCard key={item._id} buttons={buttonsOf(order, item)}>
+              <ReceivedItem order={order} item={item} onPress={() => open(order, item)} />
             </ProductCard>
           ))}
         </>
@@ -97,13 +97,13 @@ const stamps = {
   delivered: { image: require('@/resource/icons/delivered.png'), says: 'delivered' },
 };
 
-function ReceivedLine({ order, line, onPress }: { order: Order; line: OrderLine; onPress: () => void }) {
-  const stamp = stampOf(order, line);
+function ReceivedItem({ order, item, onPress }: { order: Order; item: OrderItem; onPress: () => void }) {
+  const stamp = stampOf(order, item);
   const shown = stamp && stamp !== 'pending' ? stamps[stamp] : undefined;
   return (
     <View>
-      <ProductRow product={line.product} look="favourite" price={inRupiah(line.price)} onPress={onPress}>
-        <VariantLine goods={line} />
+      <ProductRow product={item.product} look="favourite" price={inRupiah(item.price)} onPress={onPress}>
+        <VariantNote goods={item} />
         <Text
           numberOfLines={1}
           style={[styles.buyer, shown && styles.besideStamp]}

@@ -13,7 +13,7 @@ test.each([
   {
     what: 'a decision',
     press: () => decideOffer({ orderId: 'one', status: 'accept', place: 0 }),
-    now: { orders: [{ _id: 'one', status: 'new', items: [{ _id: 'line', status: 'new' }] }] },
+    now: { orders: [{ _id: 'one', status: 'new', items: [{ _id: 'item', status: 'new' }] }] },
   },
   {
     what: 'a withdrawal',

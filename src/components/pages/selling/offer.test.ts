@@ -1,6 +1,6 @@
 import { at, text } from '@/api/read';
 import { request } from '@/api/request';
-import { cartLines, readCart } from '@/components/organism/market/cart';
+import { cartItems, readCart } from '@/components/organism/market/cart';
 import { readProduct } from '@/components/organism/market/product';
 import { toast } from '@/platform/notices';
 import { store } from '@/store/store';
@@ -11,12 +11,12 @@ import { makeOffer } from './offer';
 jest.mock('@/api/request');
 jest.mock('@/platform/notices');
 
-type Line = { _id: string; price: number; quantity: number };
+type Item = { _id: string; price: number; quantity: number };
 const bicycle = { _id: 'bicycle', title: 'Sepeda Lipat', makeOffer: true, original_price: 1000 };
-const own: Line = { _id: 'own', price: 1000, quantity: 2 };
+const own: Item = { _id: 'own', price: 1000, quantity: 2 };
 
 /** What the market has of its buyer. */
-let lines: Line[] = [];
+let items: Item[] = [];
 let offered: number[] = [];
 /** The next request to each of these arrives so many milliseconds after its line broke, right before the one after it, or twice. */
 let late: Record<string, number | 'with the next' | 'twice'> = {};
@@ -28,23 +28,23 @@ let count = 0;
 function take(path: string, body: unknown): object {
   if (path === 'addToCart' || path === 'createCart') {
     const [price, quantity] = [Number(at(body, 'price')), Number(at(body, 'quantity'))];
-    const same = lines.find(line => line.price === price);
+    const same = items.find(item => item.price === price);
     count += 1;
-    if (same) lines = lines.map(line => (line === same ? { ...same, quantity: same.quantity + quantity } : line));
-    else lines = [...lines, { _id: `line${count}`, price, quantity }].sort((a, b) => b.price - a.price);
+    if (same) items = items.map(item => (item === same ? { ...same, quantity: same.quantity + quantity } : item));
+    else items = [...items, { _id: `item${count}`, price, quantity }].sort((a, b) => b.price - a.price);
   }
   if (path === 'removeFromCart') {
-    const last = lines.at(-1);
+    const last = items.at(-1);
     const quantity = (last?.quantity ?? 0) - Number(at(body, 'quantity'));
-    lines = [...lines.slice(0, -1), ...(last && quantity > 0 ? [{ ...last, quantity }] : [])];
+    items = [...items.slice(0, -1), ...(last && quantity > 0 ? [{ ...last, quantity }] : [])];
   }
   if (path === 'makeOffer') {
-    const line = lines.find(({ _id }) => _id === at(body, 'items', 0, '_id'));
-    if (!line) return { success: false };
-    lines = lines.filter(each => each !== line);
-    offered = [...offered, line.price];
+    const item = items.find(({ _id }) => _id === at(body, 'items', 0, '_id'));
+    if (!item) return { success: false };
+    items = items.filter(each => each !== item);
+    offered = [...offered, item.price];
   }
-  const minimartItems = lines.map(line => ({ ...line, productId: bicycle._id, product: bicycle }));
+  const minimartItems = items.map(item => ({ ...item, productId: bicycle._id, product: bicycle }));
   return {
     success: true,
     cart: [{ _id: 'cart', mallItems: [], minimartItems }],
@@ -53,7 +53,7 @@ function take(path: string, body: unknown): object {
 }
 
 beforeEach(() => {
-  lines = [own];
+  items = [own];
   offered = [];
   late = {};
   jest.mocked(toast).mockClear();
@@ -76,7 +76,7 @@ beforeEach(() => {
 });
 
 const pause = (time: number) => new Promise(resolve => setTimeout(resolve, time));
-const shown = () => cartLines(store.getState().marketplace.cart, 'minimart').map(({ _id }) => _id);
+const shown = () => cartItems(store.getState().marketplace.cart, 'minimart').map(({ _id }) => _id);
 const offer = (price = '700') => makeOffer(readProduct(bicycle), price);
 
 test.each<[string, typeof late, string, number[]]>([
@@ -86,7 +86,7 @@ test.each<[string, typeof late, string, number[]]>([
   ['when its second copy meets the first', { makeOffer: 'with the next' }, 'done', [700]],
   ['when everything comes twice', { addToCart: 'twice', removeFromCart: 'twice', makeOffer: 'twice' }, 'done', [700]],
   ['unless its line comes late', { addToCart: 60_000 }, 'refused', []],
-])('what the buyer offers is offered once, and their own line stays: %s', (_how, how, end, wanted) =>
+])('what the buyer offers is offered once, and their own item stays: %s', (_how, how, end, wanted) =>
   onOwnClock(async () => {
     await readCart();
     late = how;
@@ -95,7 +95,7 @@ test.each<[string, typeof late, string, number[]]>([
     await readCart();
     expect(shown()).toEqual(['own']);
     await pause(30 * 60_000);
-    expect({ offered, lines }).toEqual({ offered: wanted, lines: [own] });
+    expect({ offered, items }).toEqual({ offered: wanted, items: [own] });
     const told = jest.mocked(toast).mock.calls.map(([words]) => words);
     expect(told).toEqual([]);
   }),
@@ -116,25 +116,25 @@ test.each([
     if (time < 10_000) await pause(time);
     expect(await offer(price)).toMatchObject({ is: 'done' });
     await pause(30 * 60_000);
-    expect({ offered, lines }).toEqual({ offered: wanted, lines: [own] });
+    expect({ offered, items }).toEqual({ offered: wanted, items: [own] });
   }),
 );
 
 test('only what was to be offered leaves the cart, though the line brings that twice', () =>
   onOwnClock(async () => {
-    lines = [own, { _id: 'left', price: 700, quantity: 1 }];
+    items = [own, { _id: 'left', price: 700, quantity: 1 }];
     late = { removeFromCart: 'twice' };
     await readCart();
     await pause(1000);
-    expect(lines).toMatchObject([{ price: own.price, quantity: own.quantity }]);
+    expect(items).toMatchObject([{ price: own.price, quantity: own.quantity }]);
   }));
 
-test('the buyer’s own line isn’t taken for an offer when the price rises', async () => {
+test('the buyer’s own item isn’t taken for an offer when the price rises', async () => {
   await readCart();
   bicycle.original_price = 1200;
   await readCart();
   expect(shown()).toEqual(['own']);
-  lines = [own, { _id: 'left', price: 700, quantity: 1 }];
+  items = [own, { _id: 'left', price: 700, quantity: 1 }];
   await readCart();
   expect(shown()).toEqual(['own']);
   bicycle.original_price = 1000;

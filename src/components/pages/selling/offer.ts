@@ -24,8 +24,8 @@ export async function readOffers(productId: string, signal?: AbortSignal) {
 }
 
 type Offer = {
-  /** The line of the cart that becomes the offer: a line is offered once, whatever is sent again. */
-  line: string;
+  /** The item of the cart that becomes the offer: an item is offered once, whatever is sent again. */
+  itemId: string;
   productId: string;
   title: string;
   price: string;
@@ -37,9 +37,9 @@ export const sendOffer = once<Offer, { price: string }>({
   what: ({ price, title }) => wordOf(words, 'ownOffer', { price: inRupiah(price), title }),
   subject: ({ productId }) => productId,
   repeat: 'adds',
-  async send({ line, price }) {
+  async send({ itemId, price }) {
     const sendIt = () =>
-      change('market.makeOffer', { body: { productsFrom: 'minimart', items: [{ _id: line, price }] } });
+      change('market.makeOffer', { body: { productsFrom: 'minimart', items: [{ _id: itemId, price }] } });
     const first = await sendIt();
     return first.is === 'unclear' ? sendIt() : first;
   },
@@ -55,9 +55,9 @@ const failed: End<never> = { is: 'refused', text: '', reply: undefined };
 async function offerNow(product: Product, price: string): Promise<End<unknown>> {
   const { _id: productId, title } = product;
   const former = (await sendOffer.open()).findLast(offer => offer.productId === productId && offer.price === price);
-  const line = await putUp(product, price, former?.line);
-  if (typeof line !== 'string') return line;
-  const end = await sendOffer({ line, productId, title, price });
+  const itemId = await putUp(product, price, former?.itemId);
+  if (typeof itemId !== 'string') return itemId;
+  const end = await sendOffer({ itemId, productId, title, price });
   return end.is === 'refused' ? failed : end;
 }
 

@@ -38,7 +38,7 @@ export type Decision = 'accept' | 'reject';
 
 /** What has been decided of an offer; nothing while it is open. */
 const decisionOn = ({ status, items }: Order): Decision | undefined =>
-  items.every(line => line.status === 'cancelled') ? 'reject' : status === 'offer' ? undefined : 'accept';
+  items.every(item => item.status === 'cancelled') ? 'reject' : status === 'offer' ? undefined : 'accept';
 
 type Said = {
   orderId: string;

@@ -5,7 +5,7 @@ import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { textOf } from '@/translations/useText';
 import { changesIn, itemsOf, type Purchase } from '../../checkout/purchase';
-import { cartLines, forgetLines, readCart } from '../../market/cart';
+import { cartItems, forgetItems, readCart } from '../../market/cart';
 import { ordersOf } from '../../orders/order';
 import { sendGoodsTo } from './destination';
 import type { Kind, Trace } from './kinds';
@@ -25,26 +25,26 @@ const hasCart = async () =>
   })) ?? false;
 
 type Buying = Pick<PaymentOrder, 'purchase'>;
-const idsOf = ({ purchase }: Buying) => purchase?.lines.map(({ _id }) => _id) ?? [];
+const idsOf = ({ purchase }: Buying) => purchase?.items.map(({ _id }) => _id) ?? [];
 
 type Goods = { productId: string; quantity: number; price: number };
-const goodsOf = (lines: readonly Goods[]) =>
-  lines
+const goodsOf = (items: readonly Goods[]) =>
+  items
     .map(({ productId, quantity, price }) => [productId, quantity, price].join(' '))
     .sort()
     .join();
 
-/** New orders have no id that the app knows, but the same goods. Without its lines in the cart, none can come any more. */
+/** New orders have no id that the app knows, but the same goods. Without its items in the cart, none can come any more. */
 async function traces({ order }: Payment): Promise<Trace[] | undefined> {
   const { purchase } = order;
-  // The cart first: an order that takes the lines from it now is in the list then.
+  // The cart first: an order that takes the items from it now is in the list then.
   if (!purchase || !(await hasCart())) return undefined;
-  const inCart = cartLines(store.getState().marketplace.cart, purchase.half).map(({ _id }) => _id);
+  const inCart = cartItems(store.getState().marketplace.cart, purchase.half).map(({ _id }) => _id);
   const reply = await patiently(() => call('market.orderList', { body: { page: 1, pageLimit: 10 } }));
   if (at(reply, 'success') !== true) return undefined;
   // What is paid at the door makes an order of its own.
-  const sent = purchase.lines.filter(({ sending }) => sending);
-  const wanted = goodsOf(sent.length ? sent : purchase.lines);
+  const sent = purchase.items.filter(({ sending }) => sending);
+  const wanted = goodsOf(sent.length ? sent : purchase.items);
   const found = ordersOf(at(reply, 'orders')).filter(
     ({ status, items }) => status !== 'failed' && goodsOf(items) === wanted,
   );
@@ -55,7 +55,7 @@ async function traces({ order }: Payment): Promise<Trace[] | undefined> {
   ];
 }
 
-export const sharesLines = (one: Buying, other: Buying) => idsOf(one).some(id => idsOf(other).includes(id));
+export const sharesItems = (one: Buying, other: Buying) => idsOf(one).some(id => idsOf(other).includes(id));
 
 /** An order that may still arrive would go to the address of the next one. */
 export const wouldGoAlong = ({ order, sentAt, isPaid, isOnPage }: Payment, next: Buying): boolean =>
@@ -64,7 +64,7 @@ export const wouldGoAlong = ({ order, sentAt, isPaid, isOnPage }: Payment, next:
   [order, next].every(({ purchase }) => purchase?.to) &&
   JSON.stringify(order.purchase?.to) !== JSON.stringify(next.purchase?.to);
 
-/** Orders of goods. The service takes each line of the cart once, whatever is sent again. */
+/** Orders of goods. The service takes each item of the cart once, whatever is sent again. */
 const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => PayBody) =>
   ({
     async prepare({ purchase }) {
@@ -85,7 +85,7 @@ const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => PayBody) 
       isTakenOnce: true,
       blocks: wouldGoAlong,
       isAgain: (order, before) => idsOf(order).join() === idsOf(before.order).join(),
-      settles: sharesLines,
+      settles: sharesItems,
     },
     says: {
       arrived: 'orderArrived',
@@ -94,13 +94,13 @@ const goods = (paidBy: Kind['paidBy'], bodyOf: (purchase: Purchase) => PayBody) 
       openPayment: 'openOrder',
     },
     whenPaid({ order }) {
-      forgetLines(idsOf(order));
+      forgetItems(idsOf(order));
       void readCart().catch(() => undefined);
     },
   }) satisfies Kind;
 
-const fromWallet = ({ isSingle, lines: [line] }: Purchase): PayBody => ({
-  ...(isSingle && line && { itemId: line._id }),
+const fromWallet = ({ isSingle, items: [item] }: Purchase): PayBody => ({
+  ...(isSingle && item && { itemId: item._id }),
   paymentMode: 'online_wallet',
   receiver_area_code: AREA,
 });

@@ -168,13 +168,13 @@ export const kinds = {
     paidBy: 'market.remitPayment',
     hasNoPin: true,
     refusalOf: reply => text(at(reply, 'message', 'id')) || 'Something went wrong',
-    traces: async ({ order: { line } }) => {
-      const order = line && (await loadOrder(line.orderId).catch(unlessLeft));
-      const found = order?.items.find(({ _id }) => _id === line?.itemId);
+    traces: async ({ order: { item } }) => {
+      const order = item && (await loadOrder(item.orderId).catch(unlessLeft));
+      const found = order?.items.find(({ _id }) => _id === item?.itemId);
       return found && [{ id: found._id, is: found.remitTransactionInitiated ? 'paid' : 'absent' }];
     },
-    // Its other lines are paid each by itself.
-    repeat: { isAgain: ({ line }, before) => before.order.line?.itemId === line?.itemId, blocks: () => false },
+    // Its other items are paid each by itself.
+    repeat: { isAgain: ({ item }, before) => before.order.item?.itemId === item?.itemId, blocks: () => false },
   },
   ...goodsKinds,
   /** For a trip, from the wallet or on a web page. The insurer never insures the same trip twice. */

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { outlasting } from '@/api/outlasting';
-import { at, isRecord, text } from '@/api/read';
+import { at, isRecord, record, text } from '@/api/read';
 import { emitter } from '@/platform/emitter';
 import { useAppSelector } from '@/store/store';
 import { kindOf, kinds } from './kinds';
@@ -11,8 +11,14 @@ import { isNotedPaid, wasNotedPaid } from './paidRequests';
 const isPayment = (kept: unknown): kept is Payment =>
   isRecord(at(kept, 'body')) && Object.hasOwn(kinds, text(at(kept, 'order', 'kind')));
 
+/** Older versions of the app called the items of an order its lines. */
+function withItems(kept: unknown): Record<string, unknown> {
+  const { line: item, lines: items, purchase, ...same } = record(kept);
+  return { item, items, ...same, ...(purchase !== undefined && { purchase: withItems(purchase) }) };
+}
+
 const stored = outlasting<Payment>('payments', {
-  read: kept => (isPayment(kept) ? kept : undefined),
+  read: kept => [{ ...record(kept), order: withItems(at(kept, 'order')) }].find(isPayment),
   ownerOf: ({ payer }) => payer,
   since: ({ sentAt }) => sentAt,
 });

@@ -25,8 +25,8 @@ export type PaymentOrder = {
   request?: { id: string; by: string; amount: string | number };
   /** What of the amount is the biller's fee, for the receipt. */
   fee?: string;
-  /** The line of an order that has arrived, so that its shop gets the money. */
-  line?: { orderId: string; itemId: string };
+  /** The item of an order that has arrived, so that its shop gets the money. */
+  item?: { orderId: string; itemId: string };
   /** What is bought at the market. */
   purchase?: Purchase;
   /** From pages that have the payment prepared before they ask for the PIN. */

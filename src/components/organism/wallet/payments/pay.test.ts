@@ -7,6 +7,7 @@ import { askPin } from '../pin/askPin';
 import type { PaymentEnd, PaymentOrder } from './order';
 import { giveUp, lookUnlessPaying, pay, payAgain, preparePayment } from './pay';
 import { endPage, leavePage, lookAtPage, payOnPage } from './payOnPage';
+import { isUnclear } from './unclearItems';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 jest.mock('../pin/askPin', () => ({ askPin: jest.fn() }));
@@ -483,12 +484,12 @@ describe('on a web page', () => {
   });
 });
 
-describe('for goods, of which the service takes each line of the cart once', () => {
-  const line = (_id: string, more = {}) => ({ _id, productId: _id, quantity: 2, price: 85_000, ...more });
+describe('for goods, of which the service takes each item of the cart once', () => {
+  const item = (_id: string, more = {}) => ({ _id, productId: _id, quantity: 2, price: 85_000, ...more });
   const purchase = {
     half: 'mall' as const,
     isSingle: false,
-    lines: [{ ...line('honey'), variantId: '', title: 'Madu Hutan', sending: { service: {}, paysCourier: true } }],
+    items: [{ ...item('honey'), variantId: '', title: 'Madu Hutan', sending: { service: {}, paysCourier: true } }],
   };
   const goods: PaymentOrder = {
     kind: 'mallOrder',
@@ -500,22 +501,22 @@ describe('for goods, of which the service takes each line of the cart once', () 
   const cart = (...mallItems: object[]) => ({ success: true, cart: [{ _id: 'c', mallItems }] });
   const orders = (...items: object[]) => ({
     success: true,
-    orders: items.map(item => ({ _id: 'o1', status: 'new', items: [item] })),
+    orders: items.map(each => ({ _id: 'o1', status: 'new', items: [each] })),
   });
   const placed = () => pathsAsked().filter(path => path === 'placeOrder').length;
 
   beforeEach(async () => {
-    Object.assign(service, { getCart: cart(line('honey')), list: orders(), placeOrder: lost });
+    Object.assign(service, { getCart: cart(item('honey')), list: orders(), placeOrder: lost });
     expect(await pay(goods)).toEqual({ is: 'unclear' });
     expect(told.splice(0)).toEqual([expect.stringMatching(/^It isn't known yet/)]);
   });
 
   /** What the second try finds once the PIN is typed. */
   it.each<[string, Record<string, Reply>, string, RegExp[]]>([
-    ['the first order has come after all', { getCart: cart(), list: orders(line('honey')) }, 'paid', [/been placed/]],
+    ['the first order has come after all', { getCart: cart(), list: orders(item('honey')) }, 'paid', [/been placed/]],
     ['nobody answers', { getCart: lost }, 'unclear', [/^It isn't known yet/]],
-    ['the price has changed', { getCart: cart(line('honey', { price: 90_000 })) }, 'refused .*now costs', []],
-    ['somebody has taken the line out', { getCart: cart() }, 'refused .*no longer', [/wasn’t placed/]],
+    ['the price has changed', { getCart: cart(item('honey', { price: 90_000 })) }, 'refused .*now costs', []],
+    ['somebody has taken the item out', { getCart: cart() }, 'refused .*no longer', [/wasn’t placed/]],
   ])('says nothing wrong of the first order when %s', async (_what, now, end, words) => {
     jest.mocked(askPin).mockImplementationOnce(async () => {
       Object.assign(service, now);
@@ -528,15 +529,23 @@ describe('for goods, of which the service takes each line of the cart once', () 
   });
 
   it('orders nothing again, and says nothing against it, once the first order has come', async () => {
-    Object.assign(service, { getCart: cart(), list: orders(line('honey')) });
+    Object.assign(service, { getCart: cart(), list: orders(item('honey')) });
     const end = await payOnPage({ ...goods, kind: 'pageOrder' }, { url: 'https://pay.example/', title: 'Payment' });
     expect(end).toEqual({ is: 'paid', isTold: true });
     expect(told).toEqual(['Your order of Rp 185.500 has been placed.']);
   });
 
-  it('sends the same lines again, and tells of one order once however it was paid', async () => {
+  it('knows of it also where an older version of the app has stored it', async () => {
+    const kept = (await entries.get('payments')) ?? '';
+    const older = kept.replace('"items":[{"_id":"honey","productId"', '"lines":[{"_id":"honey","productId"');
+    expect(older).not.toBe(kept);
+    await entries.set('payments', older);
+    expect(await isUnclear('honey')).toBe(true);
+  });
+
+  it('sends the same items again, and tells of one order once however it was paid', async () => {
     await payOnPage({ ...goods, kind: 'pageOrder' }, { url: 'https://pay.example/', title: 'Payment' });
-    Object.assign(service, { getCart: cart(), list: orders(line('honey')) });
+    Object.assign(service, { getCart: cart(), list: orders(item('honey')) });
     await lookUnlessPaying();
     expect(told).toEqual(['Your order of Rp 185.500 has been placed.']);
     expect(await lookUnlessPaying()).toEqual([]);

@@ -8,7 +8,7 @@ import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
 import { closePayment, sentenceOf, tellOf } from './ending';
-import { sharesLines } from './goods';
+import { sharesItems } from './goods';
 import { kindOf, type Prepared } from './kinds';
 import { lookAtOpenPayments, type Seen } from './lookAtOpen';
 import { findPayment, type PaymentState, rowsBefore, type Traced } from './lookUp';
@@ -129,7 +129,7 @@ function comesBefore(seen: readonly Seen[], order: PaymentOrder): Seen | undefin
 }
 
 export async function blockedBy(seen: readonly Seen[], order: PaymentOrder): Promise<Blocked | undefined> {
-  if (seen.some(({ payment, found }) => found === 'paid' && sharesLines(payment.order, order)))
+  if (seen.some(({ payment, found }) => found === 'paid' && sharesItems(payment.order, order)))
     return { is: 'paid', isTold: true };
   const before = comesBefore(seen, order);
   if (!before) return undefined;
@@ -148,7 +148,7 @@ export async function blockedBy(seen: readonly Seen[], order: PaymentOrder): Pro
  */
 export async function notSent(refused: PaymentRefused, order: Pick<PaymentOrder, 'purchase'>): Promise<PaymentEnd> {
   const seen = order.purchase ? await lookAtOpenPayments().catch(unlessLeft) : [];
-  const former = seen?.find(({ payment }) => sharesLines(payment.order, order));
+  const former = seen?.find(({ payment }) => sharesItems(payment.order, order));
   if (former?.found === 'paid') return { is: 'paid', isTold: true };
   if (former?.found !== 'unreadable' && !(former?.found === 'absent' && refused.isUnanswered)) return refused;
   tellOf(former.payment, former.found);

@@ -5,10 +5,10 @@ import type { Prepared } from './kinds';
 import { type PaymentOrder, unanswered } from './order';
 
 /** The service gives the release an id, which the payment then names. */
-export async function prepareRelease({ line }: PaymentOrder): Promise<Prepared> {
-  const reply = await call('market.remitInquiry', { body: line }).catch(unlessLeft);
+export async function prepareRelease({ item }: PaymentOrder): Promise<Prepared> {
+  const reply = await call('market.remitInquiry', { body: item }).catch(unlessLeft);
   if (reply === undefined) return unanswered();
   const inquiryId = text(at(reply, 'inquiry', 'inquiry', 'idToken'));
   if (at(reply, 'success') !== true || !inquiryId) return { is: 'refused', text: messageOf(reply) };
-  return { is: 'ready', body: { ...line, inquiryId } };
+  return { is: 'ready', body: { ...item, inquiryId } };
 }

@@ -163,7 +163,7 @@ test('each listing is there once, and no more is sold than there was, whatever b
         if (told.at(-1)?.is === 'priced' && Number(stands) < Number(price)) wrong.push({ phone, title, price, stands });
       }
       const { reply: cart } = await ask('GET', `${market}/cart/getCart`, undefined, headers);
-      const prices = list(at(cart, 'cart', 0, 'minimartItems')).map(line => at(line, 'price'));
+      const prices = list(at(cart, 'cart', 0, 'minimartItems')).map(item => at(item, 'price'));
       const wishes = toldOn({ folder }).filter(({ is }) => is.startsWith('wish'));
       const isIn = wishes.filter(({ is }) => is === 'wish done').length;
       const has = number(at(cart, 'cart', 0, 'minimartItems', 0, 'quantity')) ?? 0;

@@ -233,9 +233,9 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
     const product = list(left).find(each => at(each, '_id') === wanted?.productId);
     expect(at(product, 'quantity')).toBe(STOCK - pieces);
     const { reply: cart } = await ask('GET', '/service/market/cart/getCart', undefined, market);
-    const line = list(at(cart, 'cart', 0, 'mallItems')).find(each => at(each, 'productId') === wanted?.productId);
+    const item = list(at(cart, 'cart', 0, 'mallItems')).find(each => at(each, 'productId') === wanted?.productId);
     const sums = bought.map(item => at(item, 'quantity'));
-    if (line) expect(sums).not.toContain(at(line, 'quantity'));
+    if (item) expect(sums).not.toContain(at(item, 'quantity'));
     sold += bought.length;
   }
 

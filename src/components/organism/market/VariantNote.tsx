@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { color, type } from '@/config/theme';
 import { Text } from '../Text';
-import { type Goods, variantText } from './lines';
+import { type Goods, variantText } from './items';
 
 /** Which size and colour is bought, where there is a choice. */
-export function VariantLine({ goods }: { goods: Goods }) {
+export function VariantNote({ goods }: { goods: Goods }) {
   const said = variantText(goods);
   return said ? <Text style={styles.said}>{said}</Text> : null;
 }

@@ -1,10 +1,10 @@
-import { isCash, type Order, type OrderLine } from './order';
+import { isCash, type Order, type OrderItem } from './order';
 
-/** Who looks at a line, and on which page. */
+/** Who looks at an item, and on which page. */
 export type Viewer = 'buyer' | 'buyerList' | 'buyerDetails' | 'seller' | 'sellerList';
 
-/** What can be done with a line. */
-export type LineAction =
+/** What can be done with an item. */
+export type ItemAction =
   | 'receive'
   | 'review'
   | 'track'
@@ -16,7 +16,7 @@ export type LineAction =
   | 'accept'
   | 'decline';
 
-type When = (line: OrderLine, order: Order) => boolean;
+type When = (item: OrderItem, order: Order) => boolean;
 
 const is =
   (...statuses: string[]): When =>
@@ -30,15 +30,15 @@ const isNot =
 /** An offer isn't an order yet, and one whose payment failed never was. */
 const isPlaced: When = (_line, { status }) => status !== 'offer' && status !== 'failed';
 const isOffer: When = (_line, { status }) => status === 'offer';
-const isPending: When = (line, order) => isOffer(line, order) && order.paymentStatus === 'pending';
+const isPending: When = (item, order) => isOffer(item, order) && order.paymentStatus === 'pending';
 const isOpen: When = ({ remitTransactionInitiated }) => !remitTransactionInitiated;
 const all =
   (...tests: When[]): When =>
-  (line, order) =>
-    tests.every(test => test(line, order));
+  (item, order) =>
+    tests.every(test => test(item, order));
 
 /** In the order in which the buttons stand. */
-const rows: Record<Viewer, [LineAction, When][]> = {
+const rows: Record<Viewer, [ItemAction, When][]> = {
   buyer: [
     ['receive', all(is('delivered'), isOpen)],
     ['review', is('delivered')],
@@ -63,15 +63,15 @@ const rows: Record<Viewer, [LineAction, When][]> = {
   ],
 };
 
-/** What a viewer can do with a line, as buttons in this order. */
-export const lineActions = (order: Order, line: OrderLine, viewer: Viewer): LineAction[] =>
-  rows[viewer].filter(([, when]) => when(line, order)).map(([action]) => action);
+/** What a viewer can do with an item, as buttons in this order. */
+export const itemActions = (order: Order, item: OrderItem, viewer: Viewer): ItemAction[] =>
+  rows[viewer].filter(([, when]) => when(item, order)).map(([action]) => action);
 
 export type Stamp = 'cancel' | 'delivered' | 'pending';
 
-/** The stamp on a line in a list. */
-export function stampOf(order: Order, line: OrderLine): Stamp | undefined {
-  if (line.status === 'cancelled') return 'cancel';
-  if (line.status === 'delivered') return 'delivered';
-  return isPending(line, order) ? 'pending' : undefined;
+/** The stamp on an item in a list. */
+export function stampOf(order: Order, item: OrderItem): Stamp | undefined {
+  if (item.status === 'cancelled') return 'cancel';
+  if (item.status === 'delivered') return 'delivered';
+  return isPending(item, order) ? 'pending' : undefined;
 }
