@@ -15,8 +15,8 @@ const topics = [
 ];
 const dishes = ['lemper', 'pisang goreng', 'bolu kukus', 'risoles', 'kolak', 'es buah'];
 
-/** Small talks of five lines; A, B and C are three of the members. */
-const talks = [
+/** Small chats of five lines; A, B and C are three of the members. */
+const chats = [
   [
     'A: Assalamualaikum warahmatullahi wabarakatuh. Selamat pagi semuanya',
     'B: Waalaikumsalam warahmatullahi wabarakatuh',
@@ -89,18 +89,18 @@ const pick = <Value>(values: readonly Value[], number: number): Value => {
   return value;
 };
 
-const linesOfTalk = 5;
-const talksOfDay = 5;
+const linesOfChat = 5;
+const chatsOfDay = 5;
 const hours = [4.8, 8.5, 12.4, 16.1, 19.7] as const;
 
 export type PastLine = { who: Who; text: string; ts: Date };
 
 /** Line `index` of the history that ends at `end`; nothing of what stands before it has to be written first. */
 export function pastLine(index: number, members: readonly Who[], end: Date): PastLine {
-  const talk = Math.floor(index / linesOfTalk);
-  const day = Math.floor(talk / talksOfDay);
-  const mixed = (talk * 7_919 + day * 104_729) % 1_000_003;
-  const [speaker = 'A', text = ''] = pick(pick(talks, mixed), index % linesOfTalk).split(': ', 2);
+  const chat = Math.floor(index / linesOfChat);
+  const day = Math.floor(chat / chatsOfDay);
+  const mixed = (chat * 7_919 + day * 104_729) % 1_000_003;
+  const [speaker = 'A', text = ''] = pick(pick(chats, mixed), index % linesOfChat).split(': ', 2);
   const filled = text
     .replace('{juz}', String((day % 30) + 1))
     .replace('{surah}', pick(surahs, mixed >> 2))
@@ -108,9 +108,9 @@ export function pastLine(index: number, members: readonly Who[], end: Date): Pas
     .replace('{dish}', pick(dishes, mixed >> 4))
     .replace('{verse}', String((mixed % 40) + 3))
     .replace('{sum}', String(300 + (mixed % 900)));
-  const daysBack = Math.floor((historyLength - 1) / linesOfTalk / talksOfDay) - day;
+  const daysBack = Math.floor((historyLength - 1) / linesOfChat / chatsOfDay) - day;
   const midnight = new Date(end.getFullYear(), end.getMonth(), end.getDate() - daysBack - 1);
-  const minutes = pick(hours, talk) * 60 + (index % linesOfTalk) * 3 + (mixed % 17);
+  const minutes = pick(hours, chat) * 60 + (index % linesOfChat) * 3 + (mixed % 17);
   return {
     who: pick(members, mixed + 'ABC'.indexOf(speaker)),
     text: filled,

@@ -3,16 +3,16 @@ import { WebView } from 'react-native-webview';
 import { ClosedPage } from './ClosedPage';
 import { onlyDevices } from './onlyDevices';
 import { PageFailed, PageLoading } from './PageState';
-import { isWebAddress, loadAgain, type PageState, type TalkingPageProps, type WebPageProps } from './page';
+import { isWebAddress, loadAgain, type PageState, type ServicePageProps, type WebPageProps } from './page';
 
-export type { Device, TalkingPageProps, WebPageProps } from './page';
+export type { Device, ServicePageProps, WebPageProps } from './page';
 
 export const WebPage = (page: WebPageProps) =>
   isWebAddress(page.url) ? <ClosedPage key={page.url} {...page} /> : <PageFailed />;
 
-export const TalkingPage = (page: TalkingPageProps) => (isWebAddress(page.url) ? <Page {...page} /> : <PageFailed />);
+export const ServicePage = (page: ServicePageProps) => (isWebAddress(page.url) ? <Page {...page} /> : <PageFailed />);
 
-function Page({ url, uses, onMessage, cache = true, mayLoadAgain }: TalkingPageProps) {
+function Page({ url, uses, onMessage, cache = true, mayLoadAgain }: ServicePageProps) {
   const [state, setState] = useState<PageState>('loading');
   if (state === 'asking') return <PageLoading />;
   if (state === 'failed') return <PageFailed onRetry={() => void loadAgain(setState, mayLoadAgain)} />;

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ClosedPage } from './ClosedPage.web';
 import { PageFailed, PageLoading } from './PageState';
-import { isWebAddress, loadAgain, type PageState, type TalkingPageProps, type WebPageProps } from './page';
+import { isWebAddress, loadAgain, type PageState, type ServicePageProps, type WebPageProps } from './page';
 import { permissions } from './permissions';
 
-export type { Device, TalkingPageProps, WebPageProps } from './page';
+export type { Device, ServicePageProps, WebPageProps } from './page';
 
 /** No page came within this time: it won't. */
 const PATIENCE = 30_000;
@@ -18,9 +18,9 @@ const fence = { sandbox: 'allow-scripts allow-same-origin allow-forms allow-popu
 export const WebPage = (page: WebPageProps) =>
   isWebAddress(page.url) ? <ClosedPage key={page.url} {...page} /> : <PageFailed />;
 
-export const TalkingPage = (page: TalkingPageProps) => (isWebAddress(page.url) ? <Page {...page} /> : <PageFailed />);
+export const ServicePage = (page: ServicePageProps) => (isWebAddress(page.url) ? <Page {...page} /> : <PageFailed />);
 
-function Page({ url, uses = [], onMessage, mayLoadAgain }: TalkingPageProps) {
+function Page({ url, uses = [], onMessage, mayLoadAgain }: ServicePageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [state, setState] = useState<PageState>('loading');
 

@@ -19,7 +19,7 @@ export type WebPageProps = {
 };
 
 /** A page of the wallet or of a payment, which tells the app how it ended. */
-export type TalkingPageProps = {
+export type ServicePageProps = {
   url: string;
   uses?: readonly Device[];
   /** Gets the texts that the page posts, and the address that they come from: it may have led on to others. */
@@ -35,7 +35,7 @@ export const isWebAddress = (url: string): boolean => /^https?:\/\/[^/]/i.test(u
 
 export type PageState = 'loading' | 'shown' | 'failed' | 'asking';
 
-export async function loadAgain(become: (state: PageState) => void, mayLoadAgain: TalkingPageProps['mayLoadAgain']) {
+export async function loadAgain(become: (state: PageState) => void, mayLoadAgain: ServicePageProps['mayLoadAgain']) {
   if (mayLoadAgain) become('asking');
   const may = !mayLoadAgain || (await mayLoadAgain().catch(() => false));
   become(may ? 'loading' : 'failed');

@@ -12,7 +12,7 @@ import { store, useAppSelector } from '@/store/store';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { type Half, halves } from './halves';
-import { nextCount } from './moment';
+import { nextCount } from './nextCount';
 import { priceOf } from './price';
 import { type Product, readProduct, shopOf } from './product';
 import { words } from './words';

@@ -1,6 +1,6 @@
 import { at, list, text } from '@/api/read';
 import { emitter } from '@/platform/emitter';
-import { nextCount } from './moment';
+import { nextCount } from './nextCount';
 import type { Product } from './product';
 
 /** What the service said last about each product, whichever page asked. */

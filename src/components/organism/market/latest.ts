@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { at, list, text } from '@/api/read';
 import { emitter } from '@/platform/emitter';
-import { nextCount } from './moment';
+import { nextCount } from './nextCount';
 import { type Product, productOf } from './product';
 
 /** Products that were looked at, as the service told them last. Lists from before show their new prices too. */

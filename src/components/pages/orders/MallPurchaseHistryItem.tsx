@@ -10,6 +10,7 @@ import { useReply } from '@/components/organism/loading/useReply';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantNote } from '@/components/organism/market/VariantNote';
+import { askSeller } from '@/components/organism/orders/chats';
 import { type ItemAction, itemActions } from '@/components/organism/orders/itemActions';
 import { loadOrder } from '@/components/organism/orders/loadOrder';
 import { openReview } from '@/components/organism/orders/openReview';
@@ -25,7 +26,6 @@ import {
 } from '@/components/organism/orders/order';
 import { cancelOrder, confirmReceipt, tellRefused } from '@/components/organism/orders/orderActions';
 import { useOrderEvents } from '@/components/organism/orders/orderEvents';
-import { askSeller } from '@/components/organism/orders/talks';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';

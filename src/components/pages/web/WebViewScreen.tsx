@@ -17,7 +17,7 @@ import { color, type } from '@/config/theme';
 import { useTrait } from '@/config/traits';
 import { replaceRoot, type ScreenProps, usePage } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
-import { TalkingPage, WebPage } from '@/platform/webPage';
+import { ServicePage, WebPage } from '@/platform/webPage';
 import { useAppDispatch } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { useText } from '@/translations/useText';
@@ -101,7 +101,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
   };
 
   const content = isHeard(params) ? (
-    <TalkingPage
+    <ServicePage
       url={url}
       uses={devicesOf(params)}
       cache={title !== 'KYC'}
