@@ -67,7 +67,7 @@ export const removeAddress = once<Gone>({
   arrived: ({ id }) => updateChoices(id),
 });
 
-const changeAddress = once<Saved, Listed | undefined>({
+export const changeAddress = once<Saved, Listed | undefined>({
   name: 'changeAddress',
   what: () => wordOf(words, 'own'),
   subject: ({ id = '' }) => id,
@@ -79,7 +79,7 @@ const changeAddress = once<Saved, Listed | undefined>({
   arrived: ({ id = '', body }) => updateChoices(id, readAddress({ ...body, _id: id })),
 });
 
-const addAddress = once<Saved, Listed>({
+export const addAddress = once<Saved, Listed>({
   name: 'addAddress',
   what: () => wordOf(words, 'own'),
   subject: ({ kind }) => kind,

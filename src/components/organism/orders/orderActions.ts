@@ -36,7 +36,7 @@ type OrderAction = {
 };
 
 /** Has an order changed, whatever becomes of the answer. */
-const changeOrder = once<OrderAction, Order>({
+export const changeOrder = once<OrderAction, Order>({
   name: 'order',
   what: ({ by }) => wordOf(words, actions[by].what),
   subject: ({ by, orderId, itemId = '' }) => `${by} ${orderId} ${itemId}`,

@@ -7,6 +7,7 @@ import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import { loadOrder } from './loadOrder';
 import type { OrderItem } from './order';
+import { orderChanged } from './orderEvents';
 
 type Written = {
   /** The order in which the product was bought. */
@@ -35,4 +36,6 @@ export const sendReview = once<Written, ReturnType<typeof ownReview>>({
   },
   shows: now => now,
   says: (now, { stars, comment }) => now?.stars === stars && isTyped(now.comment, comment),
+  // Orders show what was said of their products.
+  arrived: () => orderChanged.send(),
 });

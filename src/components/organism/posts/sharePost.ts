@@ -1,10 +1,11 @@
 import { ownName } from '@/api/asker';
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
-import type { AddRow } from '@/api/once/row';
+import type { AddRow, Late } from '@/api/once/row';
 import { isTyped } from '@/api/once/same';
 import { text } from '@/api/read';
 import type { Watch } from '@/api/request';
+import { emitter } from '@/platform/emitter';
 import type { FormFile } from '@/platform/files';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
@@ -96,6 +97,11 @@ const repostVideo = once<Said, Found>({
   look: ({ post }) => newest(({ customFields }) => customFields.repostId === post.customFields?.repostId),
 });
 
+/** A post has arrived although nobody knew, be it the user's own or a repost. */
+const arrivedLate = emitter<Late<Said, Found>>();
+share.arrivedLate.listen(arrivedLate.send);
+repostVideo.arrivedLate.listen(arrivedLate.send);
+
 /** Shares a post, once, and as it was written last. `subject` tells what is shared. */
 export const sharePost = Object.assign(
   (subject: string, post: NewPost, watch: Watch = {}) => {
@@ -103,7 +109,7 @@ export const sharePost = Object.assign(
     // Names tell new pictures from all that was there before.
     return 'reposted' in post.shows ? repostVideo(said, watch) : share(said, { ...watch, before: [] });
   },
-  { arrivedLate: share.arrivedLate },
+  { arrivedLate },
 );
 
 /** Shares somebody's post as the user's own, with a word about whose it is. Shared news stay whose they were. */

@@ -5,7 +5,13 @@ import { tellFailure } from '@/api/tellFailure';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Waiting } from '@/components/Layout/Waiting';
 import { type Address, addressOf, hasArea } from '@/components/organism/addresses/address';
-import { addressKinds, loadAddresses, removeAddress } from '@/components/organism/addresses/addressBook';
+import {
+  addAddress,
+  addressKinds,
+  changeAddress,
+  loadAddresses,
+  removeAddress,
+} from '@/components/organism/addresses/addressBook';
 import { words } from '@/components/organism/addresses/words';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
@@ -69,6 +75,8 @@ export function ShippingAddress({ route }: ScreenProps<'ShippingAddress'>) {
 
   const drop = (id: string) => edit(all => all.filter(({ _id }) => _id !== id));
   useArrivedLate(removeAddress, ({ id }) => drop(id));
+  useArrivedLate(addAddress, reload);
+  useArrivedLate(changeAddress, reload);
   const remove = async ({ _id: id }: Address) => {
     const end = await removeAddress({ kind, id });
     if (end.is === 'done') drop(id);

@@ -22,8 +22,11 @@ export function FavouritesScreen({ route }: { route: { params: { from: Half } } 
   const [shared, share] = useState<Product>();
   const { check, remove } = list;
   useFocusEffect(() => void check());
-  // Wherever its heart was taken away.
-  useEffect(() => heartTurned.listen(({ productId, isOn }) => !isOn && remove(productId)), [remove]);
+  // Wherever its heart was pressed.
+  useEffect(
+    () => heartTurned.listen(({ productId, isOn }) => void (isOn ? check() : remove(productId))),
+    [check, remove],
+  );
 
   return (
     <>

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { Waiting } from '@/components/Layout/Waiting';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import type { Person } from '@/components/organism/people/person';
@@ -8,6 +9,7 @@ import { useOwnProfile } from '@/components/organism/people/useOwnProfile';
 import { cardLookOf } from '@/components/organism/posts/cardLook';
 import { PostCard } from '@/components/organism/posts/PostCard';
 import { PostRows, PostSheet } from '@/components/organism/posts/PostRows';
+import { sharePost } from '@/components/organism/posts/sharePost';
 import { usePostActions } from '@/components/organism/posts/usePostActions';
 import { SessionValidator } from '@/components/organism/session/SessionValidator';
 import { Text } from '@/components/organism/Text';
@@ -72,6 +74,7 @@ export function Feed({ route }: ScreenProps<'Feed'>) {
   const list = usePagedList(feedSource(postType, heard), `${postType} ${language}`);
   const { actions, sheets } = usePostActions(list, { postType });
   useOnVisit(() => void list.look());
+  useArrivedLate(sharePost, () => void list.look());
   useContactStep(hasLoaded);
   useEffect(() => {
     if (hasLoaded) reportEvent('open_kavela_feed');

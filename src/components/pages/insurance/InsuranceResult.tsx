@@ -1,14 +1,17 @@
 import { ActivityIndicator, FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { Icon } from '@/components/organism/Icon';
 import { askPolicies, type Policy } from '@/components/organism/insurance/policies';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import { Text } from '@/components/organism/Text';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { UnclearPayments } from '@/components/organism/wallet/payments/UnclearPayments';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
 import type { ScreenProps } from '@/navigation/go';
 import { askClaims, type Claim } from './claims';
+import { fileClaim } from './fileClaim';
 import { dayOfMoment } from './tripDays';
 
 type Line = [label: string, value: string];
@@ -35,6 +38,11 @@ export function InsuranceResult({ navigation, route }: ScreenProps<'InsuranceRes
   const { data, hasFailed, isLoading, reload } = useReply<readonly (Policy | Claim)[]>(
     isInsurance ? askPolicies : askClaims,
   );
+  useArrivedLate(fileClaim, reload);
+  // A payment whose end became known has shown its receipt over this page.
+  useOnVisit(() => {
+    if (!isLoading) reload();
+  });
   const title = isInsurance ? 'Insurance Details' : 'e-Claim Details';
   return (
     <View style={styles.page}>

@@ -9,7 +9,13 @@ import { askBuyer } from '@/components/organism/orders/chats';
 import { type ItemAction, itemActions } from '@/components/organism/orders/itemActions';
 import { openReview } from '@/components/organism/orders/openReview';
 import { addressLine, isCash, type Order, type OrderItem } from '@/components/organism/orders/order';
-import { confirmReceipt, deliver, isDelivered, tellRefused } from '@/components/organism/orders/orderActions';
+import {
+  changeOrder,
+  confirmReceipt,
+  deliver,
+  isDelivered,
+  tellRefused,
+} from '@/components/organism/orders/orderActions';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
@@ -46,9 +52,11 @@ export function PurchaseHistoryDetails({ route }: ScreenProps<'PurchaseHistoryDe
     if (end.is === 'done') page.close();
     else tellRefused(end);
   }
-  useArrivedLate(deliver, ({ itemId }) => {
+  const leaveIfOver = ({ itemId }: { itemId?: string }) => {
     if (itemId === item._id) page.close();
-  });
+  };
+  useArrivedLate(deliver, leaveIfOver);
+  useArrivedLate(changeOrder, leaveIfOver);
 
   async function receive() {
     const said = await confirmReceipt(order, item);

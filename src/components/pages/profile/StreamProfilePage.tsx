@@ -1,7 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect } from 'react';
+import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
 import { PostGrid } from '@/components/organism/people/PostGrid';
+import { sharePost } from '@/components/organism/posts/sharePost';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
@@ -31,6 +33,7 @@ function OwnProfile() {
   const { check } = posts;
   // Posts may have been deleted and people followed on the pages that lead from here.
   useFocusEffect(() => void check());
+  useArrivedLate(sharePost, () => void check());
 
   const head = profile && (
     <ProfileHead

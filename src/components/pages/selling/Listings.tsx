@@ -4,6 +4,7 @@ import { tellFailure } from '@/api/tellFailure';
 import { Contacts } from '@/components/organism/chat/Contacts';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
+import { useGoodsEvents } from '@/components/organism/market/goodsEvents';
 import { NoProducts } from '@/components/organism/market/NoProducts';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
@@ -56,6 +57,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
     if (!loading) void refresh();
   });
   useOrderEvents(() => void check());
+  useGoodsEvents(() => void refresh());
 
   const cancelSale = async (listing: Listing) => {
     const text = `Do you want to cancel sell of ${listing.title}?`;
@@ -63,7 +65,6 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
     const outcome = await withdrawListing(listing);
     if (outcome.is === 'done') remove(listing._id);
     else tellFailure(outcome);
-    void refresh();
   };
   const buttonsOf = (listing: Listing) =>
     isOnSale

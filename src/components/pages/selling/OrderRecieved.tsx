@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { unlessLeft } from '@/api/asker';
 import { messageOf } from '@/api/call';
-import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { EmptyState } from '@/components/organism/EmptyState';
 import { Image } from '@/components/organism/Image';
 import { PagedList } from '@/components/organism/loading/PagedList';
@@ -42,7 +41,6 @@ function Received() {
   const list = usePagedList(receivedPages);
   const { busyWith, busy } = useBusy();
   const check = () => void list.check();
-  useArrivedLate(decideOffer, check);
   useOrderEvents(check);
 
   /** Whatever was answered, the order itself says what has become of it. */

@@ -5,6 +5,7 @@ import type { End } from '@/api/once/row';
 import { at, list, text } from '@/api/read';
 import { inCart, putUp, readCart } from '@/components/organism/market/cart';
 import type { Product } from '@/components/organism/market/product';
+import { orderChanged } from '@/components/organism/orders/orderEvents';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
@@ -45,6 +46,8 @@ export const sendOffer = once<Offer, { price: string }>({
   },
   look: ({ productId }) => readOffers(productId),
   says: (found, { price }) => Number(found.price) === Number(price),
+  // The buyer finds it among their orders.
+  arrived: () => orderChanged.send(),
   // What had arrived before is the market's to replace.
   takeBack: async () => ({ is: 'done', reply: undefined }),
 });

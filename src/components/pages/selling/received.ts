@@ -3,6 +3,7 @@ import { once } from '@/api/once/once';
 import { at, list } from '@/api/read';
 import type { PageSource } from '@/components/organism/loading/Pages';
 import { type Order, ordersOf } from '@/components/organism/orders/order';
+import { orderChanged } from '@/components/organism/orders/orderEvents';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 
@@ -56,4 +57,5 @@ export const decideOffer = once<Said, Order | undefined>({
   send: ({ orderId, status }) => change('market.updateOfferStatus', { body: { orderId, status } }),
   look: ({ orderId, place }) => orderNow(orderId, place),
   says: (order, { status }) => order !== undefined && decisionOn(order) === status,
+  arrived: () => orderChanged.send(),
 });

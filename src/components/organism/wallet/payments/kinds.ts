@@ -5,6 +5,7 @@ import { openPage, type Params, type RouteName } from '@/navigation/go';
 import { askPolicies } from '../../insurance/policies';
 import { isPolicyFor, noteInsured, tripOf } from '../../insurance/trips';
 import { loadOrder } from '../../orders/loadOrder';
+import { orderChanged } from '../../orders/orderEvents';
 import { type Activity, activitiesOf, type History } from '../activities';
 import { grouped } from '../rupiah';
 import { type BillName, bills, isBillRow, saidIn } from './bills';
@@ -175,6 +176,7 @@ export const kinds = {
     },
     // Its other items are paid each by itself.
     repeat: { isAgain: ({ item }, before) => before.order.item?.itemId === item?.itemId, blocks: () => false },
+    whenPaid: () => orderChanged.send(),
   },
   ...goodsKinds,
   /** For a trip, from the wallet or on a web page. The insurer never insures the same trip twice. */

@@ -17,7 +17,7 @@ import { color, space, type } from '@/config/theme';
 import { alert } from '@/platform/notices';
 import { textOf, useText } from '@/translations/useText';
 import { useFollowing } from '../useFollowing';
-import { endRequest } from './askMoney';
+import { endRequest, sendRequest } from './askMoney';
 import { MoneyRequestRow } from './MoneyRequestRow';
 import { type MoneyRequest, ownRequests, receivedRequests, requestOrder, whyNotPayable } from './moneyRequest';
 import { RequestDetails } from './RequestDetails';
@@ -67,6 +67,7 @@ export function MoneyRequests({ of }: { of: keyof typeof lists }) {
       if (outcome.is === 'done') drop(id);
     });
   useArrivedLate(endRequest, ({ id }) => drop(id));
+  useArrivedLate(sendRequest, reload);
 
   const accept = (accepted: MoneyRequest) =>
     void busy(async () => {

@@ -63,7 +63,7 @@ type Asked = Ask & { form: string };
 const isAlike = (one: Pick<Ask, 'amount' | 'note'>, other: Pick<Ask, 'amount' | 'note'>) =>
   one.amount === other.amount && isTyped(one.note, other.note);
 
-const sendRequest = once<Asked, Listed>({
+export const sendRequest = once<Asked, Listed>({
   name: 'moneyAsked',
   what: ({ amount, requestTo }) => wordOf(words, 'moneyFrom', { amount: inRupiah(amount), who: requestTo.name }),
   subject: ({ requestTo }) => requestTo.username,
