@@ -74,6 +74,22 @@ test('a listing outlives the app, and is there once although its answer got lost
   await expect(page.getByRole('button', { name: 'Rp 85000 Lampu tidur kayu' })).toHaveCount(1);
 });
 
+test('a listing leaves the page once it is withdrawn, however late its user’s wish arrives', async ({
+  page,
+  address,
+  control,
+}) => {
+  await start(page, address());
+  await visit(page, 'MyListing', { screen: 'Selling', params: {} });
+  const bicycle = page.getByRole('button', { name: /Sepeda Lipat/ });
+  const card = bicycle.locator('xpath=ancestor::div[.//*[text()="CANCEL SALE"]][1]');
+  await control('faults', { match: 'POST /shop/product/v2/update', times: 2, do: 'drop' });
+  await card.getByRole('button', { name: 'CANCEL SALE' }).click();
+  await press(page, 'YES');
+  await expect(page.getByText(/“Sepeda Lipat”: no answer came/)).toBeVisible();
+  await expect(bicycle).toHaveCount(0);
+});
+
 test('one bicycle goes to one buyer, whichever phone the seller decides on', async ({
   browser,
   sandbox,

@@ -1,6 +1,6 @@
 import { at, record, text } from '@/api/read';
 import { openMarket } from '@/components/organism/market/openMarket';
-import { orderChanged } from '@/components/organism/orders/orderEvents';
+import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { underWay } from '@/components/organism/wallet/payments/underWay';
 import { hosts } from '@/config/hosts';

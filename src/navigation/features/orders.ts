@@ -7,7 +7,7 @@ import type { InstalmentParams } from '@/components/pages/checkout/InstallmentPl
 import type { PaymentParams } from '@/components/pages/checkout/PaymentMethod';
 import type { DemoParams } from '@/components/pages/checkout/VendaroProductInfo';
 import type { OrderPageParams } from '@/components/pages/orders/MallPurchaseHistryItem';
-import type { LinePageParams } from '@/components/pages/orders/PurchaseHistoryDetails';
+import type { ItemPageParams } from '@/components/pages/orders/PurchaseHistoryDetails';
 import type { ReviewParams } from '@/components/pages/orders/Review';
 import type { Feature, Screen } from '../page.ts';
 
@@ -55,7 +55,7 @@ export const orderRoutes = {
   },
   PurchaseHistoryDetails: {
     title: { param: 'title' },
-    screen: async (): Screen<LinePageParams> =>
+    screen: async (): Screen<ItemPageParams> =>
       (await import('@/components/pages/orders/PurchaseHistoryDetails')).PurchaseHistoryDetails,
   },
   VendaroProductInfo: {

@@ -2,7 +2,7 @@ import { request } from '@/api/request';
 import { onOwnClock } from '@/test/onOwnClock';
 import { type Order, orderOf } from './order';
 import { cancelItem, cancelOrder, deliver } from './orderActions';
-import { orderChanged } from './orderEvents';
+import { orderChanged } from './orderChanged';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
 

@@ -9,7 +9,7 @@ import { confirm } from '../confirm';
 import { pay } from '../wallet/payments/pay';
 import { loadOrder } from './loadOrder';
 import { isCash, type Order, type OrderItem } from './order';
-import { orderChanged } from './orderEvents';
+import { orderChanged } from './orderChanged';
 
 export const UPDATED = 'Order updated successfully';
 

@@ -7,7 +7,7 @@ import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import { loadOrder } from './loadOrder';
 import type { OrderItem } from './order';
-import { orderChanged } from './orderEvents';
+import { orderChanged } from './orderChanged';
 
 type Written = {
   /** The order in which the product was bought. */

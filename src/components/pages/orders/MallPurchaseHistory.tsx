@@ -8,7 +8,7 @@ import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantNote } from '@/components/organism/market/VariantNote';
 import { DAY_FORM, dateText, MOMENT_FORM, priceLine, statusLabel } from '@/components/organism/orders/order';
-import { useOrderEvents } from '@/components/organism/orders/orderEvents';
+import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
 import { PopupMenu } from '@/components/organism/PopupMenu';
 import { Text } from '@/components/organism/Text';
 import { color, noOutline, radius, space, type } from '@/config/theme';

@@ -25,7 +25,7 @@ import {
   statusLabel,
 } from '@/components/organism/orders/order';
 import { cancelOrder, confirmReceipt, tellRefused } from '@/components/organism/orders/orderActions';
-import { useOrderEvents } from '@/components/organism/orders/orderEvents';
+import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';

@@ -8,7 +8,7 @@ import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantNote } from '@/components/organism/market/VariantNote';
 import { itemActions, type Stamp, stampOf } from '@/components/organism/orders/itemActions';
 import { cancelItem, tellRefused } from '@/components/organism/orders/orderActions';
-import { useOrderEvents } from '@/components/organism/orders/orderEvents';
+import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { inRupiah } from '@/components/organism/wallet/rupiah';

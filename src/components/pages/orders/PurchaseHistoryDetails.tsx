@@ -25,7 +25,7 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 
-export type LinePageParams = {
+export type ItemPageParams = {
   item: Order;
   product: OrderItem;
   /** Tells who looks: the buyer or the seller. */

@@ -8,7 +8,7 @@ import { useGoodsEvents } from '@/components/organism/market/goodsEvents';
 import { NoProducts } from '@/components/organism/market/NoProducts';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
-import { useOrderEvents } from '@/components/organism/orders/orderEvents';
+import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { useOnVisit } from '@/components/organism/useOnVisit';

@@ -11,7 +11,7 @@ import { VariantNote } from '@/components/organism/market/VariantNote';
 import { type ItemAction, itemActions, stampOf } from '@/components/organism/orders/itemActions';
 import type { Order, OrderItem } from '@/components/organism/orders/order';
 import { UPDATED } from '@/components/organism/orders/orderActions';
-import { useOrderEvents } from '@/components/organism/orders/orderEvents';
+import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { inRupiah } from '@/components/organism/wallet/rupiah';

@@ -5,7 +5,7 @@ import type { End } from '@/api/once/row';
 import { at, list, text } from '@/api/read';
 import { inCart, putUp, readCart } from '@/components/organism/market/cart';
 import type { Product } from '@/components/organism/market/product';
-import { orderChanged } from '@/components/organism/orders/orderEvents';
+import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { wordOf } from '@/translations/words';
 import { words } from './words';

@@ -3,7 +3,7 @@ import { once } from '@/api/once/once';
 import { at, list } from '@/api/read';
 import type { PageSource } from '@/components/organism/loading/Pages';
 import { type Order, ordersOf } from '@/components/organism/orders/order';
-import { orderChanged } from '@/components/organism/orders/orderEvents';
+import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { wordOf } from '@/translations/words';
 import { words } from './words';
 

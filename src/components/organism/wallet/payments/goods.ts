@@ -7,7 +7,7 @@ import { textOf } from '@/translations/useText';
 import { changesIn, itemsOf, type Purchase } from '../../checkout/purchase';
 import { cartItems, forgetItems, readCart } from '../../market/cart';
 import { ordersOf } from '../../orders/order';
-import { orderChanged } from '../../orders/orderEvents';
+import { orderChanged } from '../../orders/orderChanged';
 import { sendGoodsTo } from './destination';
 import type { Kind, Trace } from './kinds';
 import { type PayBody, type Payment, type PaymentOrder, unanswered } from './order';

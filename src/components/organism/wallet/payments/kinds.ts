@@ -5,7 +5,7 @@ import { openPage, type Params, type RouteName } from '@/navigation/go';
 import { askPolicies } from '../../insurance/policies';
 import { isPolicyFor, noteInsured, tripOf } from '../../insurance/trips';
 import { loadOrder } from '../../orders/loadOrder';
-import { orderChanged } from '../../orders/orderEvents';
+import { orderChanged } from '../../orders/orderChanged';
 import { type Activity, activitiesOf, type History } from '../activities';
 import { grouped } from '../rupiah';
 import { type BillName, bills, isBillRow, saidIn } from './bills';

@@ -1,9 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { emitter } from '@/platform/emitter';
 import { useOnVisit } from '../useOnVisit';
-
-/** An order has changed, says a notification that has just arrived. */
-export const orderChanged = emitter();
+import { orderChanged } from './orderChanged';
 
 /** Brings a page of orders up to date, without a word, whenever one may have changed. */
 export function useOrderEvents(look: () => void) {
