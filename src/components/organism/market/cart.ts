@@ -105,7 +105,8 @@ const offerItems = () => allItems(store.getState().marketplace.cart, 'minimart')
 
 const amountOf = (goods: Goods) => (itemWith(goods, 'mall') ?? itemWith(goods, 'minimart'))?.quantity ?? 0;
 
-const endpoints = {
+/** What the cart is changed by. The market has a call of its own for products with variants. */
+const changedBy = {
   create: { plain: 'market.createCart', variant: 'market.createCartForVariant' },
   add: { plain: 'market.addToCart', variant: 'market.addToCartForVariant' },
   remove: { plain: 'market.removeFromCart', variant: 'market.removeFromCartForVariant' },
@@ -119,7 +120,7 @@ type Priced = Goods & { price?: string | number; shopId?: string };
 async function sendChange(what: Kind, { productId, variantId, quantity, ...price }: Priced & Change): Promise<Outcome> {
   const { cartid: cartId } = store.getState().marketplace;
   // Only now is it known whether there is a cart: the change before this one may have made it.
-  const { plain, variant } = endpoints[cartId || what === 'remove' ? what : 'create'];
+  const { plain, variant } = changedBy[cartId || what === 'remove' ? what : 'create'];
   const goods = { productId, quantity, ...(what === 'add' && price) };
   const body = { ...goods, ...(cartId && { cartId }), ...(variantId && { variantId }) };
   const outcome = await change(variantId ? variant : plain, { body });
@@ -201,7 +202,10 @@ export async function putUp({ _id: productId, shopId }: Product, price: string, 
 
 const inTurn = queue();
 
-/** Does something with the cart once whatever was asked of it before is over. */
+/**
+ * Does something with the cart once whatever was asked of it before is over: only then its reply tells what this has changed.
+ * What is pressed on one product waits for its own answers in `once`, which holds up no other product.
+ */
 export function inCart<End>(work: () => Promise<End>): Promise<End> {
   const user = asker();
   return inTurn(async () => {
