@@ -28,8 +28,8 @@ const isNot =
     !statuses.includes(status);
 
 /** An offer isn't an order yet, and one whose payment failed never was. */
-const isPlaced: When = (_line, { status }) => status !== 'offer' && status !== 'failed';
-const isOffer: When = (_line, { status }) => status === 'offer';
+const isPlaced: When = (_item, { status }) => status !== 'offer' && status !== 'failed';
+const isOffer: When = (_item, { status }) => status === 'offer';
 const isPending: When = (item, order) => isOffer(item, order) && order.paymentStatus === 'pending';
 const isOpen: When = ({ remitTransactionInitiated }) => !remitTransactionInitiated;
 const all =
@@ -42,11 +42,11 @@ const rows: Record<Viewer, [ItemAction, When][]> = {
   buyer: [
     ['receive', all(is('delivered'), isOpen)],
     ['review', is('delivered')],
-    ['track', all(is('on shipping', 'delivered', 'completed'), (_line, order) => !isCash(order))],
+    ['track', all(is('on shipping', 'delivered', 'completed'), (_item, order) => !isCash(order))],
     ['askSeller', isNot('failed', 'cancelled')],
   ],
   buyerList: [
-    ['cancel', all(is('new'), (_line, { status }) => status !== 'failed')],
+    ['cancel', all(is('new'), (_item, { status }) => status !== 'failed')],
     ['explainOffer', all(is('new'), isPending)],
   ],
   buyerDetails: [
@@ -55,7 +55,7 @@ const rows: Record<Viewer, [ItemAction, When][]> = {
   ],
   seller: [
     ['askBuyer', ({ productsFrom }) => productsFrom === 'minimart'],
-    ['deliver', all(isNot('failed'), isPlaced, (_line, order) => isCash(order))],
+    ['deliver', all(isNot('failed'), isPlaced, (_item, order) => isCash(order))],
   ],
   sellerList: [
     ['accept', all(isNot('cancelled', 'delivered'), isOffer)],
