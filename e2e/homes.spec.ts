@@ -1,4 +1,6 @@
+import sharp from 'sharp';
 import { prayerTimes } from '../src/test/prayerTimes.ts';
+import { contrastAt } from './hurdles.ts';
 import { expect, type Page, test } from './journey.ts';
 import { enterAsGuest, press, signIn } from './steps.ts';
 
@@ -94,6 +96,35 @@ test('without a line the stored times show at once, and the user can try again',
   await expect(page.getByText('Remaining Time')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
 });
+
+/** A phone in Papua, two hours before Jakarta, whose owner has never chosen a place for the times. */
+test.describe('in another zone than the prayer place', () => {
+  test.use({ timezoneId: 'Asia/Jayapura' });
+
+  test("the home shows the phone's day from midnight on", async ({ page, address }) => {
+    await page.clock.install({ time: new Date('2027-01-03T00:30:00+09:00') });
+    await enterAsGuest(page, address());
+    await expect(page.getByText('Ahad, 03 Jan 2027')).toBeVisible();
+    await expect(page.getByText('25-07-1448 H')).toBeVisible();
+  });
+});
+
+/** Services send whatever pictures they like. None is worse than one in the colour of the signs that stand on it. */
+for (const [edition, ink] of Object.entries({ orvane: [255, 255, 255], vodadada: [0, 0, 0] })) {
+  test(`the signs over the home of ${edition} stand out from any picture`, async ({ page, address }) => {
+    const [r = 0, g = 0, b = 0] = ink;
+    const picture = sharp({ create: { width: 9, height: 9, channels: 3, background: { r, g, b } } }).webp();
+    const body = await picture.toBuffer();
+    await page.route('**/prayer/*.webp', route => route.fulfill({ contentType: 'image/webp', body }));
+    await enterAsGuest(page, address(edition));
+    await expect.poll(() => contrastAt(page, 2, 170, ink)).toBeLessThan(1.1);
+    const menu = await page.getByRole('button', { name: 'Menu', exact: true }).boundingBox();
+    const [x, y] = [Math.ceil(menu?.x ?? 0), Math.ceil(menu?.y ?? 0)];
+    for (const edge of [y, y + (menu?.height ?? 0) - 2]) {
+      expect(await contrastAt(page, x, Math.floor(edge), ink)).toBeGreaterThan(3);
+    }
+  });
+}
 
 test('a document is fetched once, and never kept when it came broken', async ({ page, address, log, control }) => {
   const document = { match: 'POST /documents/doa-harian.pdf', times: 1, do: { status: 404, reply: 'Not found' } };

@@ -97,6 +97,10 @@ function contrast(one: Iterable<number>, other: Iterable<number>) {
   return (light + 0.05) / (dark + 0.05);
 }
 
+/** How much a colour stands out from what is drawn at a place. */
+export const contrastAt = async (page: Page, x: number, y: number, ink: Iterable<number>) =>
+  contrast((await pixels(page)).at(x, y), ink);
+
 /** The texts that stand out too little from the pixels under them, be those a picture, a gradient or a plain ground. */
 async function faintTexts(page: Page): Promise<string[]> {
   const texts = await textsInSight(page);

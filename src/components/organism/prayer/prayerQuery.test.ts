@@ -21,9 +21,8 @@ const fresh = {
 };
 
 test('a day is asked for with the calculation in one field', () => {
-  const moment = new Date(1_798_000_000_900);
-  expect(dayQuery(fresh, { moment, daily: "'daily'", appName: 'a&b' })).toBe(
-    "latitude=-6.2088&longitude=106.8456&timestamp=1798000000&params=method=99%26methodSettings=20,null,18%26tune=2,2,-4,4,3,3,3,3,2%26midnightMode=0%26latitudeAdjustmentMethod=3%26school=0&query='daily'&appName=a%26b",
+  expect(dayQuery(fresh, { day: '2027-01-01', daily: "'daily'", appName: 'a&b' })).toBe(
+    "latitude=-6.2088&longitude=106.8456&timestamp=1798779157&params=method=99%26methodSettings=20,null,18%26tune=2,2,-4,4,3,3,3,3,2%26midnightMode=0%26latitudeAdjustmentMethod=3%26school=0&query='daily'&appName=a%26b",
   );
 });
 

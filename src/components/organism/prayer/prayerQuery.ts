@@ -1,3 +1,5 @@
+import type { Day } from '@/platform/days';
+
 type Value = string | number;
 
 /** The minutes added to each time, in the order that the service reads them. */
@@ -43,15 +45,27 @@ export function calculationText(preferences: CalculationPreferences): string {
   ].join(AND);
 }
 
+const JAKARTA = { latitude: '-6.2088', longitude: '106.8456' };
+
 const place = ({ prayerLatitude, prayerLongitude }: CalculationPreferences) =>
-  `latitude=${prayerLatitude || '-6.2088'}&longitude=${prayerLongitude || '106.8456'}`;
+  `latitude=${prayerLatitude || JAKARTA.latitude}&longitude=${prayerLongitude || JAKARTA.longitude}`;
+
+/** The sun takes this long from one degree of longitude to the next, in seconds. */
+const DEGREE = 240;
+
+/**
+ * A day's noon at the place, in seconds. The service tells of the day that the place has at a moment, and the phone's own
+ * clock may be hours away from there: around midnight it would get the day before, or the one after.
+ */
+const noonOf = (day: Day, { prayerLongitude }: CalculationPreferences) =>
+  Math.round(Date.parse(`${day}T12:00:00Z`) / 1000 - Number(prayerLongitude || JAKARTA.longitude) * DEGREE);
 
 /** Asks for one day's times. Most editions have always put `daily` into quotes. */
 export const dayQuery = (
   preferences: CalculationPreferences,
-  { moment, daily, appName }: { moment: Date; daily: "'daily'" | 'daily'; appName: string },
+  { day, daily, appName }: { day: Day; daily: "'daily'" | 'daily'; appName: string },
 ): string =>
-  `${place(preferences)}&timestamp=${Math.floor(moment.getTime() / 1000)}&params=${calculationText(preferences)}` +
+  `${place(preferences)}&timestamp=${noonOf(day, preferences)}&params=${calculationText(preferences)}` +
   `&query=${daily}&appName=${encodeURIComponent(appName)}`;
 
 /** Asks for a whole month, numbered from 1. */

@@ -25,8 +25,13 @@ export const PANEL_OVERLAP = 20;
 const cardHeights = { short: 120, tall: 220 };
 /** Plates let a little of the picture through: no darker than this they become. */
 const PLATE = '#e6e6e6';
-/** Keeps the white signs readable over clouds and the sun. */
-const shade = ['rgba(0, 0, 0, 0.32)', 'rgba(0, 0, 0, 0)'] as const;
+/** Like the top of a clear sky, or the haze of a bright one: on whatever picture comes, the signs stand out from it. */
+const shades = {
+  white: ['rgba(8, 24, 52, 0.5)', 'rgba(8, 24, 52, 0.5)', 'rgba(8, 24, 52, 0)'],
+  dark: ['rgba(255, 255, 255, 0.5)', 'rgba(255, 255, 255, 0.5)', 'rgba(255, 255, 255, 0)'],
+} as const;
+/** It is whole behind the signs, and fades out below them. */
+const FADE = 0.75 * TOOLBAR;
 
 type Props = {
   home: HomeSpec;
@@ -54,7 +59,11 @@ export function PrayerHeader({ home, engine, coming, backgrounds, onMute }: Prop
       ) : (
         <Own source={require('@/resource/banner/subuh.webp')} resizeMode="cover" />
       )}
-      {!head.dark && <LinearGradient colors={shade} style={[styles.shade, { height: toolbarEnd + 0.5 * TOOLBAR }]} />}
+      <LinearGradient
+        colors={shades[head.dark ? 'dark' : 'white']}
+        locations={[0, toolbarEnd / (toolbarEnd + FADE), 1]}
+        style={[styles.shade, { height: toolbarEnd + FADE }]}
+      />
       {head.card && (
         <PrayerCard home={home} engine={engine} coming={coming} plate={background?.plate} onMute={onMute} />
       )}

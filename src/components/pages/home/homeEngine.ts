@@ -162,9 +162,7 @@ export class HomeEngine {
 
   #ask(slots: readonly Slot[], day: Day) {
     this.#missing.clear();
-    const moment = new Date();
-    if (day !== dayOf(moment)) moment.setDate(moment.getDate() + 1);
-    askAll({ home: this.#home, slots, moment, signal: this.#running.signal }, (slot, answer) =>
+    askAll({ home: this.#home, slots, day, signal: this.#running.signal }, (slot, answer) =>
       this.#take(slot, answer, day),
     );
   }

@@ -3,18 +3,19 @@ import { ownShopOf } from '@/api/shopToken';
 import { askNews } from '@/components/organism/news';
 import { dayQuery } from '@/components/organism/prayer/prayerQuery';
 import { edition } from '@/config/edition';
+import type { Day } from '@/platform/days';
 import { store } from '@/store/store';
 import type { HomeSpec, Slot } from './homeSpec';
 
-type Asking = { home: HomeSpec; slots: readonly Slot[]; moment: Date; signal: AbortSignal };
+type Asking = { home: HomeSpec; slots: readonly Slot[]; day: Day; signal: AbortSignal };
 
 const isLoggedIn = () => store.getState().auth.isLoggedIn;
 const hasShop = () => isLoggedIn() && ownShopOf(store.getState()) !== undefined;
 
 /** Each hands back nothing where there is nothing to ask. */
 const requests: Record<Slot, (asking: Asking) => Promise<unknown> | undefined> = {
-  times: ({ home: { daily }, moment, signal }) => {
-    const rawQuery = dayQuery(store.getState().prefrences, { moment, daily, appName: edition().variant });
+  times: ({ home: { daily }, day, signal }) => {
+    const rawQuery = dayQuery(store.getState().prefrences, { day, daily, appName: edition().variant });
     return call('social.getNovarenPryerTimings', { rawQuery, signal });
   },
   content: ({ signal }) => call('social.getNovarenVideos', { query: { appName: edition().variant }, signal }),
