@@ -91,6 +91,7 @@ test('a post that was given back or deleted on its own page is gone from the gri
   await isSaved(false);
   await press(page, 'Back');
   await expect(post).toHaveCount(0);
+  await expect(page.getByText(/^Nothing here yet/)).toBeVisible();
 
   await press(page, 'Back');
   const posts = page.getByText('posts', { exact: true }).locator('..');

@@ -16,7 +16,7 @@ type Props<Item> = Omit<FlashListProps<Item>, Told> & {
   list: PagedItems<Item>;
   row: (item: Item, index: number) => ReactElement | null;
   /** What stands there when the service has nothing. */
-  empty?: ReactElement;
+  empty: ReactElement;
   ref?: Ref<FlashListRef<Item>>;
 };
 
@@ -42,13 +42,7 @@ export function PagedList<Item>({ list, row, empty, ...props }: Props<Item>) {
         keyExtractor={list.keyOf}
         onEndReached={list.more}
         ListEmptyComponent={
-          list.loading ? (
-            <Waiting />
-          ) : list.failed ? (
-            <LoadFailure ground="light" onRetry={list.retry} />
-          ) : (
-            (empty ?? null)
-          )
+          list.loading ? <Waiting /> : list.failed ? <LoadFailure ground="light" onRetry={list.retry} /> : empty
         }
         ListFooterComponent={
           <View aria-busy={!!list.loading}>

@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { at, isRecord, text } from '@/api/read';
 import { whenIdle } from '@/platform/whenIdle';
 import { setProfile } from '@/store/preferences';
@@ -12,14 +12,15 @@ import { readPeople } from './person';
  * the last time. Guests have no profile.
  */
 export function useOwnProfile() {
+  const isFocused = useIsFocused();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const username = useAppSelector(state => text(state.userData.user.username));
   const last = useAppSelector(state => state.stream.streamProfile);
   const [isBlocked, setBlocked] = useState(false);
 
-  useFocusEffect(() => {
+  useEffect(() => {
     // Right after the sign-in the name is still on its way.
-    if (!isLoggedIn || !username) return;
+    if (!isFocused || !isLoggedIn || !username) return;
     const visit = new AbortController();
     // The posts come on screen first, unless they wait for this.
     Promise.resolve(store.getState().stream.streamProfile && whenIdle())
@@ -34,6 +35,6 @@ export function useOwnProfile() {
         () => undefined,
       );
     return () => visit.abort();
-  });
+  }, [isFocused, isLoggedIn, username]);
   return { isBlocked, following: readPeople(at(last, 'user', 'following')), isKnown: !isLoggedIn || last !== '' };
 }

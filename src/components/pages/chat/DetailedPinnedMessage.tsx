@@ -1,12 +1,15 @@
 import { isRecord, list, text } from '@/api/read';
 import { ChatService } from '@/chat/ChatService';
 import { normalizeMessageFields } from '@/chat/messages';
+import { EmptyNote } from '@/components/organism/EmptyNote';
 import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useReply } from '@/components/organism/loading/useReply';
 import type { ChatMessage } from '@/database/messageShape';
 import type { ScreenProps } from '@/navigation/go';
+import { useWords } from '@/translations/words';
 import { MessageFrame } from './MessageFrame';
 import { useOpenRoom } from './useOpenRoom';
+import { words } from './words';
 
 /** A link opens here even when nobody knows what its page says. */
 function readPinned(sent: unknown): ChatMessage | undefined {
@@ -24,9 +27,11 @@ async function fetchPinned(rid: string): Promise<ChatMessage[] | undefined> {
 
 /** What is pinned in a room, as it was when the page was opened. */
 export function DetailedPinnedMessage({ route }: ScreenProps<'DetailedPinnedMessage'>) {
+  const w = useWords(words);
   const { rid } = route.params;
   const { data, hasFailed, reload } = useReply(() => fetchPinned(rid), rid);
   useOpenRoom(rid);
   if (hasFailed && !data) return <LoadFailure ground="light" onRetry={reload} />;
+  if (data?.length === 0) return <EmptyNote text={w('noPins')} />;
   return <MessageFrame rid={rid} place="pins" messages={data} />;
 }

@@ -1,4 +1,4 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ChatService } from '@/chat/ChatService';
 import { showRoom } from '@/chat/roomOnScreen';
@@ -13,7 +13,8 @@ export function useOpenRoom(rid: string) {
   const isConnected = useAppSelector(({ server }) => server.connected);
   const isOnLine = useIsOnLine();
 
-  useFocusEffect(() => {
+  useEffect(() => {
+    if (!isFocused) return;
     const scope = new Scope();
     scope.own(showRoom(rid));
     void AppDatabase.active
@@ -23,7 +24,7 @@ export function useOpenRoom(rid: string) {
         if (!scope.ended) scope.own(ChatService.subscribeRoom(rid, room?.lastOpen ?? undefined).stop);
       });
     return () => scope.end();
-  });
+  }, [rid, isFocused]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what came while the line was down is read when it is back
   useEffect(() => {

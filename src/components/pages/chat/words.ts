@@ -25,6 +25,7 @@ export const words = {
     id: 'Tidak ada jawaban. Reaksi Anda masih bisa sampai, dan akan tampil setelah itu.',
   },
   takeBack: { en: 'Take back {{emoji}}', id: 'Tarik kembali {{emoji}}' },
+  noPins: { en: 'Nothing is pinned here.', id: 'Belum ada yang disematkan di sini.' },
   pinned: { en: 'Pinned', id: 'Disematkan' },
   attach: { en: 'Attach', id: 'Lampirkan' },
   noReply: { en: 'Don’t reply', id: 'Batal membalas' },

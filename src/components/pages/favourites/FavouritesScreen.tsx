@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Contacts } from '@/components/organism/chat/Contacts';
 import { PagedList } from '@/components/organism/loading/PagedList';
@@ -13,6 +12,7 @@ import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
 import type { Product } from '@/components/organism/market/product';
 import { productPages } from '@/components/organism/market/productPages';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color } from '@/config/theme';
 
 /** The user's favourite products of one half of the market. */
@@ -21,7 +21,7 @@ export function FavouritesScreen({ route }: { route: { params: { from: Half } } 
   const list = usePagedList(productPages((page, signal) => askFavourites(from, page, signal)));
   const [shared, share] = useState<Product>();
   const { check, remove } = list;
-  useFocusEffect(() => void check());
+  useOnVisit(() => void check());
   // Wherever its heart was pressed.
   useEffect(
     () => heartTurned.listen(({ productId, isOn }) => void (isOn ? check() : remove(productId))),

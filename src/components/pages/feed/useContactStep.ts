@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
 import { errorText, matchPhoneBook } from '@/components/organism/phoneBook';
 import { reportEvent } from '@/platform/analytics';
 import { alert } from '@/platform/notices';
@@ -24,14 +24,15 @@ async function findFriends() {
  * business.
  */
 export function useContactStep(hasLoaded: boolean) {
+  const isFocused = useIsFocused();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const isDone = useRef(false);
-  useFocusEffect(() => {
-    if (!hasLoaded || !isLoggedIn || isDone.current) return;
+  useEffect(() => {
+    if (!isFocused || !hasLoaded || !isLoggedIn || isDone.current) return;
     const timer = setTimeout(() => {
       isDone.current = true;
       findFriends().catch(error => alert('Error: ', errorText(error)));
     }, DELAY);
     return () => clearTimeout(timer);
-  });
+  }, [isFocused, hasLoaded, isLoggedIn]);
 }

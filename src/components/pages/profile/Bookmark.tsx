@@ -1,11 +1,14 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { call } from '@/api/call';
+import { EmptyNote } from '@/components/organism/EmptyNote';
 import type { PageSource } from '@/components/organism/loading/Pages';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { PostGrid } from '@/components/organism/people/PostGrid';
 import { withBookmark } from '@/components/organism/posts/changes';
 import { type FeedPost, readFeed } from '@/components/organism/posts/post';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { openPage } from '@/navigation/go';
+import { useWords } from '@/translations/words';
+import { words } from './words';
 
 const SIZE = 18;
 
@@ -19,9 +22,10 @@ const savedPosts: PageSource<FeedPost> = {
 
 /** The posts that the user has saved. */
 export function Bookmark() {
+  const w = useWords(words);
   const list = usePagedList(savedPosts);
   const { check } = list;
-  useFocusEffect(() => void check());
+  useOnVisit(() => void check());
   const change: typeof list.change = (postId, become) => {
     const post = list.items.find(item => item.postId === postId);
     // What was given back on its own page is gone from here, and from the service's pages.
@@ -31,6 +35,7 @@ export function Bookmark() {
   return (
     <PostGrid
       list={{ ...list, change }}
+      empty={<EmptyNote text={w('noSaved')} />}
       onOpen={({ postId }) => openPage('UserPostsScreen', { postId, bookmark: true })}
     />
   );

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/organism/Button';
 import { initChat } from '@/components/organism/chat/initChat';
+import { EmptyNote } from '@/components/organism/EmptyNote';
 import { Icon } from '@/components/organism/Icon';
 import { PostGrid } from '@/components/organism/people/PostGrid';
 import { useFollow } from '@/components/organism/people/useFollow';
@@ -76,7 +77,9 @@ export function PeopleProfilePage({ route }: ScreenProps<'PeopleProfilePage'>) {
             <Icon name="lock-outline" size={40} color={color.faint} />
             <Text style={styles.notice}>{t('privateAccountMsg')}</Text>
           </View>
-        ) : undefined
+        ) : (
+          <EmptyNote text={w('noPosts')} />
+        )
       }
       onOpen={({ postId }) => openPage('UserPostsScreen', { postId })}
     />

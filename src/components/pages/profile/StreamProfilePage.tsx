@@ -1,10 +1,11 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
+import { EmptyNote } from '@/components/organism/EmptyNote';
 import { PostGrid } from '@/components/organism/people/PostGrid';
 import { sharePost } from '@/components/organism/posts/sharePost';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { setProfile } from '@/store/preferences';
@@ -32,7 +33,7 @@ function OwnProfile() {
   const { posts, profile, edit } = useProfile(username, { reply, keep: newest => dispatch(setProfile(newest)) });
   const { check } = posts;
   // Posts may have been deleted and people followed on the pages that lead from here.
-  useFocusEffect(() => void check());
+  useOnVisit(() => void check());
   useArrivedLate(sharePost, () => void check());
 
   const head = profile && (
@@ -78,6 +79,7 @@ function OwnProfile() {
     <PostGrid
       list={posts}
       ListHeaderComponent={head}
+      empty={<EmptyNote text={w('noPosts')} />}
       onEndReachedThreshold={0.8}
       onOpen={({ postId }) => openPage('UserPostsScreen', { postId })}
     />

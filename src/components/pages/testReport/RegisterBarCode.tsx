@@ -11,7 +11,7 @@ import { openPage, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useFiledTests, useTracingAddress } from './filedTests';
-import { askPerson } from './person';
+import { askTestedPerson } from './person';
 import { ResultPicture, Results } from './Results';
 import { TestFlowHeader } from './TestFlowHeader';
 
@@ -23,7 +23,7 @@ export function RegisterBarCode() {
   const hasKey = useTracingAddress() !== '';
   const tests = useFiledTests();
   // Asked now, so that it is there at the end of a report.
-  const [customer] = useState(askPerson);
+  const [customer] = useState(askTestedPerson);
   const close = () => page.close();
   const makeKey = () => page.replace('PrivateKey', { from: 'TestKit' });
   const begin = (start: () => void) => () => {

@@ -7,7 +7,7 @@ import type { TestedPerson } from './testReport';
 const genders: Partial<Record<string, string>> = { M: 'male', F: 'female' };
 
 /** What the wallet knows of the user; nothing where there is none. */
-export async function askPerson(): Promise<Partial<TestedPerson>> {
+export async function askTestedPerson(): Promise<Partial<TestedPerson>> {
   try {
     const customer = at(await askCustomer(), 'customer');
     return { gender: genders[text(at(customer, 'gender'))] ?? '', cardid: text(at(customer, 'identityNo')) };
