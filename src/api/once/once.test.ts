@@ -234,11 +234,13 @@ it.each(Object.entries(kinds))(
       let share = startApp(kind, service);
       let said = 'v0';
       const presses: string[] = [];
+      let isLastStopped = false;
       for (let step = 0; step < 5; step += 1) {
         // What has a name of its own isn't changed on its way.
         if (step > 0 && kind.repeat !== 'named' && chance() < 0.6) said = `v${step}`;
         const text = said;
         presses.push(text);
+        isLastStopped = false;
         const app = mockPhone.appNow();
         let isBusy = true;
         const press = new AbortController();
@@ -248,6 +250,7 @@ it.each(Object.entries(kinds))(
           const end = press.signal.aborted && is === 'unclear' ? 'stopped' : is;
           await new Promise(rest => setTimeout(rest, mockReading));
           if (app !== mockPhone.appNow()) return;
+          isLastStopped = end === 'stopped';
           mockNews.push(`${end} “${text}”`);
           isBusy = false;
         };
@@ -278,6 +281,7 @@ it.each(Object.entries(kinds))(
       const last = mockNews.findLast(news => [isThere, isGone, isStopped].some(end => end.test(news))) ?? '';
       const story = { seed, mockNews, things };
       const told = /“(.*?)”/.exec(last)?.[1] ?? '';
+      const end = mockNews.at(-1) ?? '';
       const isSaidThere = isThere.test(last);
       const has = (words: RegExp) => mockNews.some(news => words.test(news));
       const named = mockNews.findLast(news => news.startsWith('differs: '));
@@ -296,10 +300,10 @@ it.each(Object.entries(kinds))(
         'nothing comes that was said to be lost': presses.every(
           text => presses.indexOf(text) !== presses.lastIndexOf(text) || !isLost(text) || !isKnown(text),
         ),
+        'what is refused isn’t there': !isRefused.test(end) || !things.includes(said),
+        'who has stopped it hears no more of it': !isLastStopped || isStopped.test(end),
         'what had come before it was stopped stays': !isStopped.test(last) || things.every(isKnown),
-        'nobody is left waiting for news': [isOver, isGone, isStopped, isRefused].some(end =>
-          end.test(mockNews.at(-1) ?? ''),
-        ),
+        'nobody is left waiting for news': [isOver, isGone, isStopped, isRefused].some(words => words.test(end)),
         'nothing is left on the phone': !mockPhone.disk.has('attempts'),
       };
       const broken = Object.entries(rules).flatMap(([rule, holds]) => (holds ? [] : rule));
@@ -734,6 +738,39 @@ it('a no to what has come meanwhile is no news', async () => {
   void leave('Your goodbye');
   await jest.advanceTimersByTimeAsync(20 * 60_000);
   expect(mockNews).toEqual([expect.stringMatching('isn’t known yet'), 'Your goodbye has arrived.']);
+});
+
+it('what the line has brought beside the one that its reply names goes, unless it can be another', async () => {
+  mockChance = () => 1;
+  const gone: string[] = [];
+  for (const hasAnother of [false, true]) {
+    const { once } = newPhone();
+    const things: { id: string; text: string }[] = [];
+    const give = once<string, (typeof things)[number]>({
+      name: 'points',
+      what: text => text,
+      subject: () => 'subject',
+      repeat: 'adds',
+      isAgain: (said, earlier) => said === earlier,
+      looksLike: () => true,
+      async send(text) {
+        if (text === 'to nobody') return { is: 'unclear' };
+        things.push({ id: 'first', text: 'points' }, { id: 'twin', text: 'points' });
+        return { is: 'done', reply: 'first' };
+      },
+      look: async () => things,
+      idIn: text,
+      async takeBack({ id }) {
+        gone.push(`${id}, ${hasAnother}`);
+        return { is: 'done', reply: undefined };
+      },
+    });
+    if (hasAnother) void give('to nobody');
+    await jest.advanceTimersByTimeAsync(10_000);
+    void give('to Budi');
+    await jest.advanceTimersByTimeAsync(10_000);
+  }
+  expect(gone).toEqual(['twin, false']);
 });
 
 it('what comes late isn’t taken for what was said after it', async () => {
