@@ -773,6 +773,30 @@ it('what the line has brought beside the one that its reply names goes, unless i
   expect(gone).toEqual(['twin, false']);
 });
 
+it.each(['refused', 'unclear'] as const)(
+  'what was to take its place, and didn’t come, leaves it there: %s',
+  async is => {
+    mockPhone.disk.clear();
+    mockNews.length = 0;
+    const kind: Kind = { repeat: 'adds', takesBack: true };
+    const service = newService(kind, () => 1);
+    const share = startApp(kind, {
+      ...service,
+      async send(text, mark): Promise<Outcome> {
+        if (text === 'two') return { is, text: 'Too long', reply: undefined };
+        setTimeout(() => service.send(text, mark, {}), 60_000);
+        return { is: 'unclear' };
+      },
+    });
+    void share('one');
+    await jest.advanceTimersByTimeAsync(20_000);
+    void share('two');
+    await jest.advanceTimersByTimeAsync(40 * 60_000);
+    expect(service.things()).toEqual(['one']);
+    expect(mockNews).toContain('“one” has arrived.');
+  },
+);
+
 it('what comes late isn’t taken for what was said after it', async () => {
   mockChance = () => 1;
   const { once } = newPhone();
