@@ -1,8 +1,8 @@
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import { type Figure, median } from './figures.ts';
+import type { Place } from './place.ts';
 import { countLeavings } from './visits.ts';
 
 const BUDI = '8110000222';
@@ -38,9 +38,7 @@ const payPage = (page: Page) =>
   });
 
 /** The payment page beside its slowest answer, a full basket beside a small one, and what ten checkouts leave. */
-export async function checkout(): Promise<Figure[]> {
-  const app = await startSandbox();
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+export async function checkout({ app, newPage }: Place): Promise<Figure[]> {
   const phone = clientOf(() => app);
   const { market } = await phone.signIn(BUDI);
   await phone.control('products', { count: 400 });
@@ -56,8 +54,7 @@ export async function checkout(): Promise<Figure[]> {
     }
   };
 
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-  const page = await context.newPage();
+  const page = await newPage();
   await page.addInitScript(countLeavings);
   await page.goto(`http://novaren.localhost:${app.port}/`);
   await signIn(page, BUDI);
@@ -84,7 +81,7 @@ export async function checkout(): Promise<Figure[]> {
   await page.getByRole('button', { name: /Add shipping address/ }).click();
   await page.getByRole('radio').first().click();
   await press(page, 'Select this address');
-  const network = await context.newCDPSession(page);
+  const network = await page.context().newCDPSession(page);
   await network.send('Network.emulateNetworkConditions', {
     offline: false,
     latency: LATENCY,
@@ -120,8 +117,6 @@ export async function checkout(): Promise<Figure[]> {
   await openBasket(100);
   const full = await additions();
 
-  await browser.close();
-  await app.close();
   return [
     {
       name: 'the payment page, beside its slowest answer',

@@ -1,20 +1,16 @@
-import { chromium } from '@playwright/test';
 import { signIn } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import type { Figure } from './figures.ts';
+import type { Place } from './place.ts';
 import { longList } from './scrolling.ts';
 
 const POSTS = 1000;
 
 /** The feed with a thousand posts beside as many plain boxes of the same heights. */
-export async function feed(): Promise<Figure[]> {
-  const app = await startSandbox();
+export async function feed({ app, browser, newPage }: Place): Promise<Figure[]> {
   const address = `http://novaren.localhost:${app.port}`;
   await clientOf(() => app).control('posts', { count: POSTS });
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-  const page = await context.newPage();
+  const page = await newPage();
   let posts = 0;
   page.on('response', async response => {
     if (!response.url().endsWith('/social/feeds')) return;
@@ -36,7 +32,5 @@ export async function feed(): Promise<Figure[]> {
     many: POSTS,
   };
   const figures = await longList(browser, page, list);
-  await browser.close();
-  await app.close();
   return figures;
 }

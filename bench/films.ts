@@ -1,17 +1,14 @@
-import { chromium } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import type { Figure } from './figures.ts';
+import type { Place } from './place.ts';
 import { heap } from './scrolling.ts';
 import { countLeavings } from './visits.ts';
 
 const VISITS = 10;
 
 /** What is left of ten films, opened and left: on the page of their site, and as a file of a chat. */
-export async function films(): Promise<Figure[]> {
-  const app = await startSandbox();
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const page = await browser.newPage({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+export async function films({ app, newPage }: Place): Promise<Figure[]> {
+  const page = await newPage();
   await page.addInitScript(countLeavings);
   await page.goto(`http://novaren.localhost:${app.port}/`);
   await signIn(page);
@@ -38,8 +35,6 @@ export async function films(): Promise<Figure[]> {
   const one = await measure();
   for (let time = 1; time < VISITS; time += 1) await visit();
   const all = await measure();
-  await browser.close();
-  await app.close();
   if (all.players > 0) throw new Error(`${all.players} players are left of the films`);
   return [
     { name: 'memory after ten films, beside one', value: all.memory, floor: one.memory, unit: 'MB', atMost: 1.1 },

@@ -1,8 +1,9 @@
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { signIn, visit } from '../e2e/steps.ts';
-import { type RunningSandbox, startSandbox } from '../sandbox/sandbox.ts';
+import type { RunningSandbox } from '../sandbox/sandbox.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import type { Figure } from './figures.ts';
+import type { Place } from './place.ts';
 import { medians, type Pair } from './scrolling.ts';
 
 const RUNS = 5;
@@ -67,16 +68,11 @@ async function searching(app: RunningSandbox, page: Page): Promise<Figure[]> {
 }
 
 /** Looking for goods by their names. */
-export async function goods(): Promise<Figure[]> {
-  const app = await startSandbox();
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-  const page = await context.newPage();
+export async function goods({ app, newPage }: Place): Promise<Figure[]> {
+  const page = await newPage();
   await page.goto(`http://novaren.localhost:${app.port}/`);
   await signIn(page);
   await page.getByText('Remaining Time').waitFor();
   const figures = await searching(app, page);
-  await browser.close();
-  await app.close();
   return figures;
 }

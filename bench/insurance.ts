@@ -1,8 +1,8 @@
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { press } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
-import { newPhone, openAbout, pressUntil } from './visits.ts';
+import type { Place } from './place.ts';
+import { openAbout, phoneAtHome, pressUntil } from './visits.ts';
 
 const RUNS = 5;
 const VISITS = 10;
@@ -28,11 +28,8 @@ const typeLetter = (page: Page, letter: string) =>
   }, letter);
 
 /** The wizard beside a page that only shows texts, a letter beside a rare one, and ten visits beside one. */
-export async function insurance(): Promise<Figure[]> {
-  const app = await startSandbox();
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-
-  const start = () => newPhone(browser, `http://fenvik.localhost:${app.port}/`, 'Latest News');
+export async function insurance(place: Place): Promise<Figure[]> {
+  const start = () => phoneAtHome(place, `http://fenvik.localhost:${place.app.port}/`, 'Latest News');
 
   const wizards: number[] = [];
   const abouts: number[] = [];
@@ -78,8 +75,6 @@ export async function insurance(): Promise<Figure[]> {
     for (const [letter, times] of Object.entries(letters)) times.push(await typeLetter(page, letter));
   }
 
-  await browser.close();
-  await app.close();
   return [
     {
       name: 'the wizard of the travel insurance, beside the About page',

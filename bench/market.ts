@@ -1,7 +1,7 @@
-import { chromium, type Page } from '@playwright/test';
-import { startSandbox } from '../sandbox/sandbox.ts';
+import type { Page } from '@playwright/test';
 import { type Figure, median } from './figures.ts';
-import { newPhone, openAbout, pressUntil } from './visits.ts';
+import type { Place } from './place.ts';
+import { openAbout, phoneAtHome, pressUntil } from './visits.ts';
 
 const RUNS = 7;
 const VISITS = 10;
@@ -18,11 +18,8 @@ const slowestAnswer = (page: Page) =>
   );
 
 /** The mall beside a page that only shows texts and the answers that it waits for, and ten visits beside one. */
-export async function market(): Promise<Figure[]> {
-  const app = await startSandbox();
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-
-  const start = () => newPhone(browser, `http://marvost.localhost:${app.port}/`, 'Remaining Time');
+export async function market(place: Place): Promise<Figure[]> {
+  const start = () => phoneAtHome(place, `http://marvost.localhost:${place.app.port}/`, 'Remaining Time');
 
   const malls: number[] = [];
   const floors: number[] = [];
@@ -56,8 +53,6 @@ export async function market(): Promise<Figure[]> {
   for (let time = 1; time < VISITS; time += 1) await visit();
   const afterAll = await left();
 
-  await browser.close();
-  await app.close();
   return [
     {
       name: 'the mall, beside About page and slowest answer',

@@ -1,20 +1,16 @@
-import { chromium } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import { type Figure, median } from './figures.ts';
+import type { Place } from './place.ts';
 import { openAbout, pressUntil } from './visits.ts';
 
 const RUNS = 7;
 const title = 'Masjid Raya membuka perpustakaan anak';
 
 /** The news list with its stored page, while the service takes its time, beside a page that only shows texts. */
-export async function news(): Promise<Figure[]> {
-  const app = await startSandbox();
+export async function news({ app, newPage }: Place): Promise<Figure[]> {
   const { control } = clientOf(() => app);
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-  const page = await context.newPage();
+  const page = await newPage();
   await page.goto(`http://novaren.localhost:${app.port}/`);
   await signIn(page);
   const atHome = async () => {
@@ -36,8 +32,6 @@ export async function news(): Promise<Figure[]> {
     await press(page, 'Back');
     abouts.push(await openAbout(page));
   }
-  await browser.close();
-  await app.close();
   return [
     {
       name: 'news list with its stored page, beside About',

@@ -1,20 +1,16 @@
-import { chromium } from '@playwright/test';
 import { signIn } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import type { Figure } from './figures.ts';
+import type { Place } from './place.ts';
 import { longList } from './scrolling.ts';
 
 const BUDI = '8110000222';
 const ORDERS = 1000;
 
 /** A buyer's history of a thousand orders beside as many plain boxes of the same heights. */
-export async function orders(): Promise<Figure[]> {
-  const app = await startSandbox();
+export async function orders({ app, browser, newPage }: Place): Promise<Figure[]> {
   await clientOf(() => app).control('orders', { from: BUDI, count: ORDERS });
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-  const page = await context.newPage();
+  const page = await newPage();
   let held = 0;
   page.on('response', async response => {
     if (!response.url().endsWith('/order/list')) return;
@@ -38,7 +34,5 @@ export async function orders(): Promise<Figure[]> {
     few: 50,
     many: ORDERS,
   });
-  await browser.close();
-  await app.close();
   return figures;
 }

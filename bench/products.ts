@@ -1,20 +1,16 @@
-import { chromium } from '@playwright/test';
 import { signIn } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import type { Figure } from './figures.ts';
+import type { Place } from './place.ts';
 import { longList } from './scrolling.ts';
 
 const PRODUCTS = 3000;
 
 /** The grid with all products of the mall. */
-export async function products(): Promise<Figure[]> {
-  const app = await startSandbox();
+export async function products({ app, browser, newPage }: Place): Promise<Figure[]> {
   // Some of them belong to the minimart, or to other malls.
   await clientOf(() => app).control('products', { count: 3 * PRODUCTS });
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-  const page = await context.newPage();
+  const page = await newPage();
   let held = 0;
   page.on('response', async response => {
     if (!response.url().endsWith('/product/list')) return;
@@ -30,7 +26,5 @@ export async function products(): Promise<Figure[]> {
   await page.locator(row).first().waitFor();
   const list = { name: 'the grid of products', things: 'products', row, inARow: 2, held: () => held, few: 50 };
   const figures = await longList(browser, page, { ...list, many: PRODUCTS });
-  await browser.close();
-  await app.close();
   return figures;
 }

@@ -1,7 +1,7 @@
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { openChat, press } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
+import type { Place } from './place.ts';
 import { drawnFrames, heap, medians, ownFrames, type Pair, plainBoxes, slowed, slowly, type Way } from './scrolling.ts';
 
 const RUNS = 5;
@@ -126,11 +126,8 @@ async function typing(page: Page, bare: Page) {
 }
 
 /** A room of 10,000 messages beside one of ten, and beside plain boxes. */
-export async function rooms(): Promise<Figure[]> {
-  const app = await startSandbox();
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-  const page = await context.newPage();
+export async function rooms({ app, browser, newPage }: Place): Promise<Figure[]> {
+  const page = await newPage();
   await openChat(page, `http://novaren.localhost:${app.port}`, '8110000111', LONG);
   await page
     .getByRole('button', { name: /, \d+:\d\d [AP]M$/ })
@@ -172,8 +169,6 @@ export async function rooms(): Promise<Figure[]> {
   await toTheFirst(page);
   const sent = await sendTime(page);
 
-  await browser.close();
-  await app.close();
   return [
     {
       name: `opening 10,000 messages beside 10${slowly}`,

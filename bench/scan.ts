@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { chromium, type Page } from '@playwright/test';
-import { cameraArgs, codePicture, countCameras, hold } from '../e2e/film.ts';
+import type { Page } from '@playwright/test';
+import { codePicture, countCameras, hold } from '../e2e/film.ts';
 import { press } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
+import type { Place } from './place.ts';
 import { countLeavings } from './visits.ts';
 
 const RUNS = 7;
@@ -59,17 +59,13 @@ async function touchUntil(page: Page, text: string): Promise<number> {
 }
 
 /** From opening the scanner to having read a code in view, and what ten visits leave behind. */
-export async function scan(): Promise<Figure[]> {
+export async function scan({ app, newPage }: Place): Promise<Figure[]> {
   await hold(codePicture(code));
-  const app = await startSandbox();
   const address = `http://novaren.localhost:${app.port}`;
-  const executablePath = process.env.CHROMIUM ?? '/usr/bin/chromium';
-  const browser = await chromium.launch({ executablePath, args: cameraArgs });
   const reader = (file: string) => fileURLToPath(new URL(`../node_modules/qr/${file}`, import.meta.url));
 
   const open = async (path: string) => {
-    const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-    const page = await context.newPage();
+    const page = await newPage();
     await page.addInitScript(countLeavings);
     await page.addInitScript(countCameras);
     await page.route(`${address}/bare/**`, route => {
@@ -109,8 +105,6 @@ export async function scan(): Promise<Figure[]> {
   const afterOne = await left('left');
   for (let time = 1; time < VISITS; time += 1) await visit(page);
   const [afterAll, cameras, frames] = [await left('left'), await left('cameras'), await left('frames')];
-  await browser.close();
-  await app.close();
   return [
     {
       name: 'code read, beside a bare page',

@@ -1,11 +1,11 @@
 import { existsSync, mkdtempSync, readFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, chromium, type Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import sharp from 'sharp';
 import { press, signIn, visit } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
+import type { Place } from './place.ts';
 
 const LETTERS = 25;
 const PHOTOS = 20;
@@ -56,10 +56,8 @@ async function mostHeld(browser: Browser, work: () => Promise<unknown>): Promise
 }
 
 /** The form that puts things up for sale: its fields, and the photos that it takes over. */
-export async function selling(): Promise<Figure[]> {
-  const app = await startSandbox();
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const page = await browser.newPage({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
+export async function selling({ app, browser, newPage }: Place): Promise<Figure[]> {
+  const page = await newPage();
   await page.goto(`http://novaren.localhost:${app.port}/`);
   await signIn(page);
   await page.getByText('Remaining Time').waitFor();
@@ -89,8 +87,6 @@ export async function selling(): Promise<Figure[]> {
     for (let place = 2; place <= PHOTOS; place += 1) await add(place);
   });
   const full = await typing(page, 'Price');
-  await browser.close();
-  await app.close();
   return [
     {
       name: `a letter in the listing form with ${PHOTOS} photos, beside a lone field`,

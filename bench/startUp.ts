@@ -1,7 +1,8 @@
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { signIn } from '../e2e/steps.ts';
 import { startSandbox } from '../sandbox/sandbox.ts';
 import { type Figure, median } from './figures.ts';
+import type { Place } from './place.ts';
 
 const RUNS = 7;
 
@@ -44,18 +45,14 @@ async function visitHome(page: Page, address: string) {
 }
 
 /** The start of the app beside that of an empty one, on a fast and on a slow phone. */
-export async function startUp(): Promise<Figure[]> {
-  const app = await startSandbox();
+export async function startUp({ app, newPage }: Place): Promise<Figure[]> {
   const empty = await startSandbox({ site: 'dist/empty' });
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
 
   const measure = async ({ address, text, before }: Start, slowness: number) => {
-    const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-    if (before) {
-      const page = await context.newPage();
-      await before(page);
-      await page.close();
-    }
+    const page = await newPage();
+    const context = page.context();
+    await before?.(page);
+    await page.close();
     const run = await firstText(await context.newPage(), address, text, slowness);
     await context.close();
     return run;
@@ -87,8 +84,5 @@ export async function startUp(): Promise<Figure[]> {
     await compare('first screen', firstStart, floor);
     await compare('home with stored times', home, openedBefore);
   }
-  await browser.close();
-  await app.close();
-  await empty.close();
   return figures;
 }

@@ -1,8 +1,8 @@
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import type { Figure } from './figures.ts';
+import type { Place } from './place.ts';
 import { drawnFrames, heap, medians, type Pair, slowly } from './scrolling.ts';
 
 const BEACONS = 200;
@@ -27,15 +27,10 @@ async function takePart(page: Page, address: string) {
 }
 
 /** What looking for others costs: frames of the feed, and memory after an hour. */
-export async function tracing(): Promise<Figure[]> {
-  const app = await startSandbox();
+export async function tracing({ app, browser, newPage }: Place): Promise<Figure[]> {
   const address = `http://novaren.localhost:${app.port}`;
   await clientOf(() => app).control('posts', { count: 300 });
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const open = async () =>
-    (await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' })).newPage();
-
-  const page = await open();
+  const page = await newPage();
   await takePart(page, address);
   const frames = async () => {
     await page.getByRole('tab', { name: 'Social' }).click();
@@ -60,7 +55,7 @@ export async function tracing(): Promise<Figure[]> {
   }
   await page.context().close();
 
-  const hurried = await open();
+  const hurried = await newPage();
   await hurried.clock.install();
   await takePart(hurried, address);
   const live = async (minutes: number) => {
@@ -72,8 +67,6 @@ export async function tracing(): Promise<Figure[]> {
   await live(1);
   const early = await live(1);
   const late = await live(60);
-  await browser.close();
-  await app.close();
   return [
     { name: `the feed scrolls beside ${BEACONS} beacons${slowly}`, ...medians(runs), unit: 'frames/s', atLeast: 0.95 },
     { name: 'memory after an hour of tracing beside a minute', value: late, floor: early, unit: 'MB', atMost: 1.1 },

@@ -1,5 +1,6 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { press, signIn } from '../e2e/steps.ts';
+import type { Place } from './place.ts';
 
 /** Presses something and tells after how many milliseconds the page shows a text. */
 export const pressUntil = (page: Page, role: string, name: string, text: string) =>
@@ -56,9 +57,8 @@ export function countLeavings() {
 }
 
 /** A phone whose user has come to their home. It fetches each page's code anew, as on the first visit after a start. */
-export async function newPhone(browser: Browser, address: string, home: string): Promise<Page> {
-  const context = await browser.newContext({ viewport: { width: 412, height: 892 }, locale: 'en-US' });
-  const page = await context.newPage();
+export async function phoneAtHome({ newPage }: Place, address: string, home: string): Promise<Page> {
+  const page = await newPage();
   await page.addInitScript(countLeavings);
   await page.goto(address);
   await signIn(page);

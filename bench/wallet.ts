@@ -1,9 +1,9 @@
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { press } from '../e2e/steps.ts';
-import { startSandbox } from '../sandbox/sandbox.ts';
 import { clientOf } from '../sandbox/testClient.ts';
 import { type Figure, median } from './figures.ts';
-import { newPhone, openAbout, pressUntil } from './visits.ts';
+import type { Place } from './place.ts';
+import { openAbout, phoneAtHome, pressUntil } from './visits.ts';
 
 const RUNS = 7;
 const VISITS = 10;
@@ -17,12 +17,10 @@ const activity = (_: unknown, number: number) => ({
 });
 
 /** The wallet tab beside a page that only shows texts, a long history beside a short one, and ten visits beside one. */
-export async function wallet(): Promise<Figure[]> {
-  const app = await startSandbox();
-  const { control } = clientOf(() => app);
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+export async function wallet(place: Place): Promise<Figure[]> {
+  const { control } = clientOf(() => place.app);
 
-  const start = () => newPhone(browser, `http://novaren.localhost:${app.port}/`, 'Remaining Time');
+  const start = () => phoneAtHome(place, `http://novaren.localhost:${place.app.port}/`, 'Remaining Time');
   const openWallet = (page: Page) => pressUntil(page, 'tab', 'Wallet', '2.450.000');
 
   const tabs: number[] = [];
@@ -64,8 +62,6 @@ export async function wallet(): Promise<Figure[]> {
   for (let time = 1; time < VISITS; time += 1) await visit();
   const afterAll = await left();
 
-  await browser.close();
-  await app.close();
   return [
     { name: 'wallet tab, beside the About page', value: median(tabs), floor: median(abouts), unit: 'ms', atMost: 1.5 },
     {

@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
-import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import type { LogEntry } from '../sandbox/requestLog.ts';
+import { pressAsPeople } from './hand.ts';
 
 type RunningSandbox = Awaited<ReturnType<typeof startSandbox>>;
 
@@ -32,30 +33,8 @@ async function startSandbox() {
   throw new Error(`The sandbox did not start: ${said}`);
 }
 
-/** How long people take to press the same spot again, after they have seen what came up there. */
-const HAND = { time: 450, way: 60 };
-
-/** Lets journeys press as people do: the app takes two quick taps on one spot for a single one. */
-function pressAsPeople(page: Page) {
-  const locator: { click: Locator['click'] } = Object.getPrototypeOf(page.locator('body'));
-  const { click } = locator;
-  const last = new WeakMap<Page, { at: number; x: number; y: number }>();
-  locator.click = async function (this: Locator, options) {
-    // Where it is pressed, not where it comes from with its page. A press on trial would be a tap for the app too.
-    await this.scrollIntoViewIfNeeded(options).catch(() => undefined);
-    const box = await this.boundingBox(options);
-    const [x, y] = box ? [box.x + box.width / 2, box.y + box.height / 2] : [0, 0];
-    const before = last.get(this.page());
-    const rest = before ? before.at + HAND.time - Date.now() : 0;
-    if (before && rest > 0 && Math.hypot(x - before.x, y - before.y) < HAND.way) {
-      await new Promise(resolve => setTimeout(resolve, rest));
-    }
-    await click.call(this, options);
-    last.set(this.page(), { at: Date.now(), x, y });
-  };
-}
-
-let isPatched = false;
+/** How many times slower than this machine the phone is. What is green there is green on a busy machine too. */
+const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
 /** A journey starts with the sandbox in its first state and an empty phone. */
 export const test = base.extend<Journey, { ownSandbox: RunningSandbox }>({
@@ -69,8 +48,11 @@ export const test = base.extend<Journey, { ownSandbox: RunningSandbox }>({
     { scope: 'worker' },
   ],
   page: async ({ page }, use) => {
-    if (!isPatched) pressAsPeople(page);
-    isPatched = true;
+    pressAsPeople(page);
+    if (SLOWNESS > 1) {
+      const phone = await page.context().newCDPSession(page);
+      await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
+    }
     await use(page);
   },
   sandbox: async ({ ownSandbox }, use) => {
