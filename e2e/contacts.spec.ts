@@ -53,7 +53,8 @@ test('a phone book that could not be matched is shown, and matched at the next t
   address,
   control,
 }) => {
-  await control('faults', { match: 'POST /api/v1/customOne', times: 1, do: 'drop' });
+  // The chats look for friends too, just before.
+  await control('faults', { match: 'POST /api/v1/customOne', do: 'drop' });
   await page.goto(address());
   await signIn(page);
   await page.evaluate(
@@ -64,6 +65,7 @@ test('a phone book that could not be matched is shown, and matched at the next t
   await expect(page.getByRole('alert')).toContainText('couldn’t look up');
   await expect(page.getByRole('button', { name: /Mas Budi/ })).toBeVisible();
   await expect(page.getByText(/My Friend/)).toHaveCount(0);
+  await control('faults', { do: 'nothing' });
   await press(page, 'Try again');
   await expect(page.getByText('My Friend(1)')).toBeVisible();
   await expect(page.getByRole('alert')).toHaveCount(0);

@@ -31,7 +31,7 @@ export async function hold(picture: Buffer) {
   writeFileSync(film, Buffer.concat(Array.from({ length: 10 }, () => frame)));
 }
 
-/** For a page's beginning: counts the cameras that run, and the pages inside it. */
+/** For a page's beginning: counts the cameras that run, those that ever did, and the pages inside it. */
 export function countCameras() {
   const tracks: MediaStreamTrack[] = [];
   const devices = navigator.mediaDevices;
@@ -42,5 +42,6 @@ export function countCameras() {
     return stream;
   };
   const cameras = () => tracks.filter(({ readyState }) => readyState === 'live').length;
-  Object.assign(window, { cameras, frames: () => document.querySelectorAll('iframe').length });
+  const frames = () => document.querySelectorAll('iframe').length;
+  Object.assign(window, { cameras, camerasSoFar: () => tracks.length, frames });
 }

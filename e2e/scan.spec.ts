@@ -130,14 +130,14 @@ test('the camera begins at the touch, and ends when the finger slides off the bu
   await hold(nothing);
   await page.addInitScript(countCameras);
   await enter(page, address());
-  const cameras = () => page.evaluate('cameras()');
   await page.getByRole('button', { name: 'Scan', exact: true }).first().hover();
-  expect(await cameras()).toBe(0);
+  expect(await page.evaluate('camerasSoFar()')).toBe(0);
   await page.mouse.down();
-  await expect.poll(cameras).toBe(1);
+  // It waits a second for the page that shows it, which can be over before anybody looks.
+  await expect.poll(() => page.evaluate('camerasSoFar()')).toBe(1);
   await page.mouse.move(200, 600);
   await page.mouse.up();
-  await expect.poll(cameras).toBe(0);
+  await expect.poll(() => page.evaluate('cameras()')).toBe(0);
   await expect(page.locator('video')).toHaveCount(0);
 });
 
