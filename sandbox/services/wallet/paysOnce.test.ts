@@ -1,5 +1,5 @@
 import { at, list, record, text } from '../../../src/api/read.ts';
-import { chances } from '../../../src/test/chances.ts';
+import { again, chances } from '../../../src/test/chances.ts';
 import { testSandbox, type TestWallet as Wallet } from './testWallet.ts';
 
 afterEach(() => jest.restoreAllMocks());
@@ -44,7 +44,7 @@ const kinds: ((from: Wallet, to: Wallet, amount: number) => Promise<Prepared | u
   },
 ];
 
-it('pays once, whatever becomes of what was prepared', async () => {
+it(`pays once, whatever becomes of what was prepared (${again})`, async () => {
   const chance = chances();
   const below = (limit: number) => Math.floor(chance() * limit);
   const pick = <Item>(items: readonly Item[]) => items[below(items.length)] as Item;

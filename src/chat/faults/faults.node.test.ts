@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { at, list, text } from '../../api/read.ts';
-import { pause, trial } from '../../test/badLine/trial.ts';
+import { again, pause, trial } from '../../test/badLine/trial.ts';
 
 const MESSAGES = 600;
 const KILLS = 10;
@@ -9,7 +9,7 @@ const PATIENCE = 100;
 type Row = { id: string; said: string; status: number };
 type Side = { sent: Row[]; waiting: number };
 
-test('whatever becomes of lines, logins and apps, every message, file and card is there once, in order, on both sides', async () => {
+test(`whatever becomes of lines, logins and apps, every message, file and card is there once, in order, on both sides (${again})`, async () => {
   const { chance, mend, startPhone, ask, signIn, control } = await trial();
   const post = async (path: string, body: object, login?: Record<string, string>) =>
     (await ask('POST', `/service/chat/api/v1/${path}`, body, login)).reply;

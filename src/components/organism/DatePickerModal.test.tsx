@@ -18,8 +18,10 @@ test('the date that the wheels show is the one that counts, moved or not, and wh
   expect(chosen(confirm)).toEqual(birthday);
 
   const turn = async (touched: string, row: number) => {
-    await fireEvent(screen.getByLabelText(touched), 'touchStart');
-    await fireEvent.scroll(screen.getByLabelText(touched), { nativeEvent: { contentOffset: { y: row * 40 } } });
+    const touchedRow = screen.getByLabelText(touched);
+    await fireEvent(touchedRow, 'touchStart');
+    const wheel = touchedRow.parent?.parent;
+    if (wheel) await fireEvent.scroll(wheel, { nativeEvent: { contentOffset: { y: row * 40 } } });
   };
   await turn('February', 4.1);
   await turn('29', 6.9);

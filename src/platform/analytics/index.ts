@@ -1,15 +1,21 @@
 import { buildSettings } from '@/platform/build';
 import { os } from '@/platform/os';
-import { noAnalytics } from './noAnalytics';
 
 type Service = typeof import('@react-native-firebase/analytics');
 type Analytics = ReturnType<Service['getAnalytics']>;
 
 const hasKeys = buildSettings().analytics[os];
 
+let isTold = false;
+
+function tellOnce() {
+  if (!isTold) console.info('Analytics are off: this build has no keys for them.');
+  isTold = true;
+}
+
 /** The service stops an app without its keys as soon as it loads, so only builds with keys load it. */
 async function withService(work: (service: Service, analytics: Analytics) => unknown) {
-  if (!hasKeys) return noAnalytics();
+  if (!hasKeys) return tellOnce();
   try {
     const service = await import('@react-native-firebase/analytics');
     await work(service, service.getAnalytics());

@@ -4,6 +4,8 @@ import { chances } from '../chances.ts';
 import { killablePhone } from './phones.ts';
 import { poorLine } from './poorLine.ts';
 
+export { again } from '../chances.ts';
+
 const ends: (() => unknown)[] = [];
 afterEach(async () => {
   for (const end of ends.splice(0).reverse()) await end();
@@ -13,6 +15,11 @@ export const pause = (time: number) => new Promise(resolve => setTimeout(resolve
 
 /** How long a trial goes on, in milliseconds. Longer ones find rarer things: SECONDS=600 npm run unit -- payments/faults */
 export const lasting = (seconds: number) => Number(process.env.SECONDS ?? seconds) * 1000;
+
+/** What a trial has come across, for who let it go on longer. */
+export function tellCounts(counts: Record<string, number>) {
+  if (process.env.SECONDS) console.log(counts);
+}
 
 /** A sandbox with a good line for the test and a poor one for its phones. All of it ends with the test. */
 export async function trial() {

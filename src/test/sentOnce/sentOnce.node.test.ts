@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { at, list, text } from '../../api/read.ts';
 import { keyFrom, sign } from '../../tracing/signing.ts';
 import { memoryOf } from '../badLine/memory.ts';
-import { lasting, pause, trial } from '../badLine/trial.ts';
+import { again, lasting, pause, tellCounts, trial } from '../badLine/trial.ts';
 import type { Told } from './user.ts';
 
 const TIME = lasting(20);
@@ -50,7 +50,7 @@ function faultsOf(kind: string, news: readonly Told[], there: readonly string[],
   ];
 }
 
-test('everything is there once, as it was said last and as its user was told', async () => {
+test(`everything is there once, as it was said last and as its user was told (${again})`, async () => {
   const { chance, mend, startPhone, ask, signIn, control } = await trial();
   const tokenOf = (headers: Record<string, string>) => text(headers.Authorization).replace('Bearer ', '');
   const signInOf = async (number: string) => {
@@ -166,7 +166,7 @@ test('everything is there once, as it was said last and as its user was told', a
   const kinds = new Set(news.map(({ text }) => kindOf(text)).filter(Boolean));
   const stuck = [...kinds].filter(kind => !news.some(({ text, is }) => kindOf(text) === kind && is === 'done'));
   expect({ kinds: kinds.size, stuck }).toEqual({ kinds: 8, stuck: [] });
-  console.log({
+  tellCounts({
     things: things.size,
     unclear: news.filter(({ is }) => is === 'unclear').length,
     copies: copies.length,

@@ -4,7 +4,7 @@ import { toast } from '@/platform/notices';
 import { onClear } from '@/store/session';
 import { store } from '@/store/store';
 import { savePhoneNumber, saveUserToken } from '@/store/user';
-import { chances } from '@/test/chances';
+import { again, chances } from '@/test/chances';
 import { onOwnClock } from '@/test/onOwnClock';
 import { addToCart, cartItems, readCart, removeFromCart } from './cart';
 import { askProducts } from './catalogue';
@@ -91,7 +91,7 @@ const amounts = (items: readonly { productId: string; quantity: number }[] = [])
 const shown = () => amounts(cartItems(store.getState().marketplace.cart, 'mall'));
 const held = () => amounts(carts[0]?.mallItems);
 
-test('the cart has what the user was told, and the phone shows what it has, however late that came', () =>
+test(`the cart has what the user was told, and the phone shows what it has, however late that came (${again})`, () =>
   onOwnClock(async () => {
     for (let user = 0; user < 100; user += 1) {
       become(`user${user}`);
@@ -158,7 +158,7 @@ test('who takes one away and then deletes the item is rid of it, however late th
     expect(held()).toEqual({});
   }));
 
-test('a heart is what the service has, or the user is told that it may not be', () =>
+test(`a heart is what the service has, or the user is told that it may not be (${again})`, () =>
   onOwnClock(async () => {
     const products = goods.map(_id => productOf({ _id }) ?? fail());
     const look = () => askProducts({ productsFrom: 'mall' }).catch(() => {});

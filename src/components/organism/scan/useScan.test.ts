@@ -7,7 +7,7 @@ import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { storeKey } from '@/store/sentrova';
 import { login } from '@/store/session';
 import { store } from '@/store/store';
-import { chances } from '@/test/chances';
+import { again, chances } from '@/test/chances';
 import { type ScannerHost, useScan } from './useScan';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
@@ -144,7 +144,7 @@ it('imports a key where the user came for it, and elsewhere only after asking', 
   expect(replaceFront).toHaveBeenCalledWith('StartSentroService');
 });
 
-it('ends whatever a code says in a page or in a message, and changes nothing by itself', async () => {
+it(`ends whatever a code says in a page or in a message, and changes nothing by itself (${again})`, async () => {
   const chance = chances();
   const one = <Item>(items: readonly Item[]): Item => items[Math.floor(chance() * items.length)] as Item;
   const values = [null, 0, 1, '', 'true', 'novaren', 'budi', '628', [], {}, own, { address: '' }, '"</script>', true];

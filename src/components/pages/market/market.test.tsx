@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { call } from '@/api/call';
@@ -8,6 +8,7 @@ import { openPage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
 import { setPostalCode } from '@/store/marketplace';
 import { login, onClear } from '@/store/session';
+import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { setMerchantUser, setShopKnown, setShopToken } from '@/store/user';
 import { MarketHome } from './MarketHome';
@@ -49,7 +50,8 @@ async function open(home: MarketHomeSpec) {
       </Provider>
     </SafeAreaProvider>,
   );
-  await act(async () => {});
+  // What the last visit has stored is read in turn, and decrypting it takes real time.
+  await act(() => entries.get('syncDate'));
 }
 
 beforeEach(() => {
@@ -73,6 +75,7 @@ test.each([
   const home: MarketHomeSpec = marketHomes[name];
   const asked = [];
   for (const isUser of [false, true]) {
+    await cleanup();
     jest.clearAllMocks();
     if (isUser) store.dispatch(login());
     await open(home);

@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import { at, list, number, text } from '../../../../api/read.ts';
 import { memoryOf } from '../../../../test/badLine/memory.ts';
-import { lasting, pause, trial } from '../../../../test/badLine/trial.ts';
+import { again, lasting, pause, trial } from '../../../../test/badLine/trial.ts';
 import type { Told } from './user.ts';
 
 /** The trial goes on for so long; on a slow machine longer, until there was enough of everything. */
@@ -38,7 +38,7 @@ const market = '/service/market';
 /** A product without variants: a cart can have it twice, to be bought and at the buyer's own price. */
 const WANTED = 'Tas Anyaman Pandan';
 
-test('each listing is there once, and no more is sold than there was, whatever becomes of lines and apps', async () => {
+test(`each listing is there once, and no more is sold than there was, whatever becomes of lines and apps (${again})`, async () => {
   const { chance, mend, startPhone, ask, signIn, control } = await trial();
   const picture = await sharp({ create: { width: 40, height: 40, channels: 3, background: '#c63' } })
     .jpeg()

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { at, list, number, record, text } from '../../../../../api/read.ts';
 import { memoryOf } from '../../../../../test/badLine/memory.ts';
-import { lasting, pause, trial } from '../../../../../test/badLine/trial.ts';
+import { again, lasting, pause, tellCounts, trial } from '../../../../../test/badLine/trial.ts';
 import { clubFee } from '../clubFee.ts';
 import type { Told } from './user.ts';
 
@@ -73,7 +73,7 @@ const customerIn = (line: unknown) => text(line).replace(/\D/g, '').replace(/^0+
 /** Whether one attempt, until the next has "begun", was told to be paid and not to be paid. */
 const contradicts = (news: readonly string[]) => /paid[^b]*refused|refused[^b]*paid/.test(news.join(' '));
 
-test('whatever becomes of lines and apps, money moves as often as the user was told', async () => {
+test(`whatever becomes of lines and apps, money moves as often as the user was told (${again})`, async () => {
   const { chance, mend, startPhone, ask, signIn, control } = await trial();
 
   const people: { phone: string; name: string; accountId: string }[] = [];
@@ -210,7 +210,7 @@ test('whatever becomes of lines and apps, money moves as often as the user was t
       for (const is of Object.keys(count) as (keyof typeof count)[]) if (news.includes(is)) count[is] += 1;
     }
   }
-  console.log({
+  tellCounts({
     ...count,
     open: open.length,
     orders: orders.filter(({ items }) => at(items, 0, 'price') === PRICE).length,
