@@ -1,4 +1,4 @@
-import { press, signIn } from '../e2e/steps.ts';
+import { press, signIn, webPage } from '../e2e/steps.ts';
 import type { Figure } from './figures.ts';
 import type { Place } from './place.ts';
 import { heap } from './scrolling.ts';
@@ -16,7 +16,7 @@ export async function films({ app, newPage }: Place): Promise<Figure[]> {
 
   const visit = async () => {
     await page.evaluate(() => window.device?.visit('PlayYouTubeTV', { name: 'Video', id: 'wide-kereta' }));
-    await page.frameLocator('iframe').locator('video').waitFor();
+    await webPage(page).locator('video').waitFor();
     await page.waitForTimeout(500);
     await press(page, 'Back');
     await page.evaluate(() => window.device?.visit('PlayVideoScreen', { uri: '/service/files/wide-pawai.mp4' }));

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { openChat, press } from './steps.ts';
+import { openChat, press, webPage } from './steps.ts';
 
 /** What the screen reader says of a message. */
 const said = (page: Page, name: RegExp) => page.getByRole('button', { name }).last();
@@ -91,5 +91,5 @@ test('a linked page shows what it is and opens; broken and crafted messages leav
   await say(`ya @all harganya 150.000 ${address('novaren', '/pages/info/jadwal')}`);
   const last = said(page, /^Budi Santoso, ya all harganya 150.000 .*, Jadwal,/);
   await last.getByText('Jadwal', { exact: true }).click();
-  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Jadwal' })).toBeVisible();
+  await expect(webPage(page).getByRole('heading', { name: 'Jadwal' })).toBeVisible();
 });

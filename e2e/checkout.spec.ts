@@ -10,6 +10,7 @@ import {
   pick,
   press,
   typePin,
+  webPage,
 } from './steps.ts';
 
 const SITI = '8110000111';
@@ -103,7 +104,7 @@ test('an order that arrives late is told by the basket that waits for it', async
 test('who pays on a card’s page and closes the app is told at the next start', async ({ page, sandbox, address }) => {
   await openBasket(page, sandbox.url, address(), { 'Madu Hutan': 1 });
   await goToPay(page, 'Credit Card');
-  const card = page.frameLocator('iframe').getByRole('button', { name: 'Pay now' });
+  const card = webPage(page).getByRole('button', { name: 'Pay now' });
   await press(page, 'Continue');
   await card.waitFor();
   await press(page, 'Back');

@@ -1,6 +1,6 @@
 import { pdf } from '../sandbox/pdf.ts';
 import { expect, type Page, test } from './journey.ts';
-import { atSignIn, enterAsGuest, openFromDrawer, press, signIn, storedNames, visit } from './steps.ts';
+import { atSignIn, enterAsGuest, openFromDrawer, press, signIn, storedNames, visit, webPage } from './steps.ts';
 
 const menu = (page: Page) => page.getByRole('button', { name: 'Menu', exact: true });
 const entries = (page: Page) => page.getByRole('menuitem').allInnerTexts();
@@ -187,7 +187,7 @@ test('a page in the app tells how it ended', async ({ page, address }) => {
   await openHome(page, address('novaren'), '8110000222');
   await menu(page).click();
   await page.getByRole('menuitem', { name: 'Profile' }).click();
-  const inside = page.frameLocator('iframe');
+  const inside = webPage(page);
   await inside.getByLabel(/Identity number/).fill('3175012345678901');
   await inside.getByRole('button', { name: 'Upgrade' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Your account has been upgraded.');

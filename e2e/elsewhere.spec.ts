@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { goToPay, openBasket, openChat, press, signIn } from './steps.ts';
+import { goToPay, openBasket, openChat, press, signIn, webPage } from './steps.ts';
 
 const FAMILY = 'Keluarga Besar Aminah';
 
@@ -127,7 +127,7 @@ test('every quick tap on “+” counts, and the back key never reaches a paymen
 
   await goToPay(page, 'Credit Card');
   await press(page, 'Continue');
-  const card = page.frameLocator('iframe').getByRole('button', { name: 'Pay now' });
+  const card = webPage(page).getByRole('button', { name: 'Pay now' });
   await card.waitFor();
   await leadAway(page);
   await expect(page.getByText('This post is deleted')).toBeVisible();

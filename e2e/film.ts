@@ -1,11 +1,12 @@
-import { writeFileSync } from 'node:fs';
+import { rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import encodeQR from 'qr';
 import sharp from 'sharp';
 
-/** What Chromium takes for its camera. It reads the film whenever a page opens the camera. */
-const film = join(tmpdir(), `camera-${process.env.TEST_PARALLEL_INDEX ?? 0}.mjpeg`);
+/** What Chromium takes for its camera. It reads the film whenever a page opens the camera; other runs have their own. */
+const film = join(tmpdir(), `camera-${process.pid}.mjpeg`);
+process.on('exit', () => rmSync(film, { force: true }));
 
 export const cameraArgs = [
   '--use-fake-ui-for-media-stream',

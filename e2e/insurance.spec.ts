@@ -1,7 +1,7 @@
 import { clientOf } from '../sandbox/testClient.ts';
 import { at, list } from '../src/api/read.ts';
 import { type Control, expect, type Page, test } from './journey.ts';
-import { hasRead, press, signIn, typePin, visit } from './steps.ts';
+import { hasRead, press, signIn, typePin, visit, webPage } from './steps.ts';
 
 const DAY = 86_400_000;
 const date = (days: number) => new Date(Date.now() + days * DAY);
@@ -140,8 +140,7 @@ test('a policy whose answer is lost is paid once, and told after the next start'
   expect((await log()).filter(({ path }) => path === '/insurance/h2h/createInsurance')).toHaveLength(1);
 });
 
-const outcome = (page: Page, name: string) =>
-  page.frameLocator('iframe').getByRole('button', { name, exact: true }).click();
+const outcome = (page: Page, name: string) => webPage(page).getByRole('button', { name, exact: true }).click();
 
 test('who leaves the payment page after paying hears of the policy, and can’t pay it again', async ({
   page,
@@ -156,7 +155,7 @@ test('who leaves the payment page after paying hears of the policy, and can’t 
   await expect(page.getByText('Failed')).toBeVisible();
 
   await press(page, 'Purchase Now');
-  await page.frameLocator('iframe').getByText('$17.02').waitFor();
+  await webPage(page).getByText('$17.02').waitFor();
   // Paid in the page, whose word never comes.
   const frame = page.frames().find(each => each.url().includes('/insurance/createInsurance'));
   await frame?.evaluate(() => fetch(location.href, { method: 'POST' }));

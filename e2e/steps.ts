@@ -43,6 +43,9 @@ export async function pick(page: Page, field: string, option: string) {
   await page.getByRole('radio', { name: option, exact: true }).click();
 }
 
+/** The web page that is shown in the app. Others work there unseen. */
+export const webPage = (page: Page) => page.frameLocator('iframe:not([hidden])');
+
 export async function typePin(page: Page, pin: string) {
   for (const digit of pin) await press(page, digit);
 }

@@ -2,7 +2,7 @@ import { clientOf } from '../sandbox/testClient.ts';
 import { at, text } from '../src/api/read.ts';
 import { onlyDevices } from '../src/platform/webPage/onlyDevices.ts';
 import { expect, type Page, test } from './journey.ts';
-import { openChat, signIn, visit } from './steps.ts';
+import { openChat, signIn, visit, webPage } from './steps.ts';
 
 // Nobody from outside reaches the app: neither what people send, nor other sites that a browser of this machine opens.
 
@@ -72,7 +72,7 @@ test('a sent page that its reader opens can be read, and reaches nothing of the 
   const opened = page.waitForEvent('popup');
   await page.getByText('undangan.html').last().click();
   const viewer = await opened;
-  await expect(viewer.frameLocator('iframe').getByRole('heading', { name: 'Undangan' })).toBeVisible();
+  await expect(webPage(viewer).getByRole('heading', { name: 'Undangan' })).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('reached'))).toBeNull();
   expect(viewer.url()).toBe('about:blank');
 });
@@ -151,7 +151,7 @@ test('the bank’s page that a payment leads on to is shown, and nobody hears it
   await signIn(page);
   await page.getByRole('button', { name: 'Menu', exact: true }).waitFor();
   await visit(page, 'WebViewScreen', { url: address('novaren', '/pages/payment'), title: 'Payment' });
-  const frame = page.frameLocator('iframe');
+  const frame = webPage(page);
   await frame.getByRole('button', { name: 'Pay now' }).waitFor();
   await frame.locator('body').evaluate(() => {
     location.href = 'https://mitra.test/';
