@@ -127,6 +127,21 @@ test('a look at the top keeps what was loaded further down, and what then moves 
   expect(pages.state()).toMatchObject({ items: ['b', 'd', 'e', 'f'], failed: undefined });
 });
 
+test('what has changed further down shows, and the reader keeps their place', async () => {
+  const { told, pages, more, shown } = await opened('a', 'b', 'c', 'd', 'e', 'f', 'g');
+  await more();
+  told.names = ['a', 'b', 'C', 'e', 'f', 'g'];
+  pages.remove('d');
+  await pages.renew();
+  expect(shown()).toBe('abCe');
+  await more();
+  expect(shown()).toBe('abCefg');
+  told.isDown = true;
+  await pages.renew();
+  expect(pages.state()).toMatchObject({ items: ['a', 'b', 'C', 'e', 'f', 'g'], failed: undefined });
+  expect(told.asked).toEqual([1, 2, 1, 2, 3, 1]);
+});
+
 test('when a look at the top finds only new items, none of those behind them is skipped', async () => {
   const { told, pages, more, shown } = await opened('a', 'b', 'c');
   await more();

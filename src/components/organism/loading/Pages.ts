@@ -120,6 +120,27 @@ export class Pages<Item> {
     this.#set({ items: this.#edited([...fresh, ...below]), isEnd: isEnd || answer.isLast });
   };
 
+  /**
+   * Loads all that is there anew without a word, for a change that can stand anywhere in the list. The user finds the
+   * place where they were.
+   */
+  renew = async () => {
+    if (this.#state.loading) return;
+    if (this.#page === 0) return this.#load('first');
+    const running = this.#begin();
+    const removed = this.#removed;
+    const items: Item[] = [];
+    for (let page = 1; ; page += 1) {
+      const answer = await this.#ask(page, running).catch(() => undefined);
+      if (!answer || running.aborted) return;
+      items.push(...this.#onlyNew(answer.items, items));
+      if (page < this.#page && !answer.isLast) continue;
+      this.#page = page;
+      this.#removed -= removed;
+      return this.#set({ items: this.#edited(items), isEnd: answer.isLast });
+    }
+  };
+
   /** Finds out without a word whether there are newer items. */
   look = async () => {
     const { loading, hasNews, items } = this.#state;

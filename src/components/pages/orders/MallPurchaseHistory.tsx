@@ -30,12 +30,12 @@ export function MallPurchaseHistory({ route }: ScreenProps<'MallPurchaseHistory'
   const [sought, setSought] = useState(nothing);
   const [isChoosing, setChoosing] = useState(false);
   const { name, itemStatus } = sought;
-  useOrderEvents(() => void orders.check());
+  useOrderEvents(() => void orders.renew());
   const isSeeking = name !== '' || itemStatus !== '';
 
   const reload = () => {
     setSought(nothing);
-    void orders.refresh();
+    void orders.renew();
   };
   const open = ({ order }: OrderRow) =>
     openPage('MallPurchaseHistryItem', { item: order, title: 'Purchase Details', pageLimitDetails: reload });

@@ -26,8 +26,8 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
   const t = useText('MarketPlaceHome');
   const items = usePagedList(itemPages(from));
   const { isBusy, busy } = useBusy();
-  const reload = () => void items.refresh();
-  useOrderEvents(() => void items.check());
+  const reload = () => void items.renew();
+  useOrderEvents(reload);
 
   async function cancel({ order, item }: OrderRow) {
     const outcome = await cancelItem(order, item);

@@ -11,7 +11,6 @@ import { ProductRow } from '@/components/organism/market/ProductRow';
 import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
-import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
 import { type Listing, listingPages } from './ownListings';
@@ -51,13 +50,11 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   const { busyWith, busy } = useBusy();
   const page = usePage();
   const [shared, share] = useState<Listing>();
-  const { loading, refresh, check, remove } = list;
-  // Whoever comes back may have changed something, wherever it stands. The first visit loads by itself.
-  useOnVisit(() => {
-    if (!loading) void refresh();
-  });
-  useOrderEvents(() => void check());
-  useGoodsEvents(() => void refresh());
+  const { loading, refresh, renew, remove } = list;
+  // Whoever comes back may have changed something, wherever it stands.
+  useOrderEvents(() => void renew());
+  // What is being loaded may be older than the change.
+  useGoodsEvents(() => void (loading ? refresh() : renew()));
 
   const cancelSale = async (listing: Listing) => {
     const text = `Do you want to cancel sell of ${listing.title}?`;

@@ -40,8 +40,8 @@ function Received() {
   const t = useText('MarketPlaceHome');
   const list = usePagedList(receivedPages);
   const { busyWith, busy } = useBusy();
-  const check = () => void list.check();
-  useOrderEvents(check);
+  const renew = () => void list.renew();
+  useOrderEvents(renew);
 
   /** Whatever was answered, the order itself says what has become of it. */
   const decideNow = async (order: Order, decision: Decision) => {
@@ -54,7 +54,7 @@ function Received() {
       const success = end.is === 'done' && (end.reply ? messageOf(end.reply) : UPDATED);
       await (success ? alert('Success', success, 'Okay') : alert('Error', 'Something went wrong', 'Okay'));
     }
-    check();
+    renew();
   };
   const buttonsOf = (order: Order, item: OrderItem) =>
     itemActions(order, item, 'sellerList').flatMap(action => {
@@ -68,7 +68,7 @@ function Received() {
       item: order,
       product: item,
       title: 'Order details',
-      getData: check,
+      getData: renew,
       from: item.productsFrom,
     });
 
