@@ -1,7 +1,7 @@
 import { clientOf } from '../sandbox/testClient.ts';
 import { at, list, record } from '../src/api/read.ts';
 import { expect, type Page, test } from './journey.ts';
-import { press, signIn } from './steps.ts';
+import { press, signIn, visit } from './steps.ts';
 
 async function openFeed(page: Page, address: string) {
   await page.goto(address);
@@ -165,6 +165,15 @@ test('a heart shows what the service said', async ({ page, address, control }) =
   await expect(likes).toHaveText(`${Number.parseInt(before, 10) + 1} Likes`);
   await likes.click();
   await expect(page.getByRole('button', { name: 'Siti Aminah', exact: true })).toBeVisible();
+});
+
+test('a post that is saved over a bad line comes to the saved ones by itself', async ({ page, address, control }) => {
+  await openFeed(page, address());
+  await control('faults', { match: 'POST /social/bookmarkPost', times: 2, do: 'drop' });
+  await page.getByRole('article').first().getByRole('button', { name: 'Save', exact: true }).click();
+  await visit(page, 'Bookmark');
+  await expect(page.getByText(/^Nothing here yet/)).toBeVisible();
+  await expect(page.getByText(/^Nothing here yet/)).toHaveCount(0);
 });
 
 test('a drag turns photos, and elsewhere the tabs', async ({ page, address }) => {

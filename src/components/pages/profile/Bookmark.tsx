@@ -28,8 +28,10 @@ export function Bookmark() {
   useOnVisit(() => void check());
   const change: typeof list.change = (postId, become) => {
     const post = list.items.find(item => item.postId === postId);
+    // One that isn't here may have been saved just now, however long ago its user pressed.
+    if (!post) void check();
     // What was given back on its own page is gone from here, and from the service's pages.
-    if (post && !become(post).reactions.bookmark) list.remove(postId);
+    else if (!become(post).reactions.bookmark) list.remove(postId);
     else list.change(postId, become);
   };
   return (
