@@ -20,8 +20,8 @@ export function takingTurns({ newestFirst = false } = {}) {
 }
 
 /** Whether it is this component's turn, which lasts until it no longer takes part. */
-export function useTurn(line: ReturnType<typeof takingTurns>, takesPart: boolean): boolean {
+export function useTurn(turns: ReturnType<typeof takingTurns>, takesPart: boolean): boolean {
   const [me] = useState(() => Symbol());
-  useLayoutEffect(() => (takesPart ? line.join(me) : undefined), [takesPart, line, me]);
-  return useSyncExternalStore(line.listen, () => line.first() === me);
+  useLayoutEffect(() => (takesPart ? turns.join(me) : undefined), [takesPart, turns, me]);
+  return useSyncExternalStore(turns.listen, () => turns.first() === me);
 }

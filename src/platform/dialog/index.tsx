@@ -24,7 +24,7 @@ import { returnInPlace } from './returning';
 export { useHeld, useHeldText } from './held';
 
 /** Dialogs that would open side by side. */
-const Line = createContext(takingTurns());
+const Turns = createContext(takingTurns());
 
 type Props = {
   isVisible: boolean;
@@ -58,7 +58,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
   // Phones put the newest dialog on top. What opens now would lie over what is to be read first.
   const isCovered = useIsTold() && !isNotice && !isThere;
   const isWanted = isInFront && isVisible && !isCovered;
-  const isShown = useTurn(useContext(Line), isWanted || isThere) && isWanted;
+  const isShown = useTurn(useContext(Turns), isWanted || isThere) && isWanted;
   // An iPhone's own dialogs can't stand over others.
   const isOver = isNotice && Platform.OS === 'ios';
   // Android doesn't tell when a dialog is gone: there it is gone at once.
@@ -113,14 +113,14 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
 
   if (!isThere) return null;
   const content = (
-    <Line value={inside}>
+    <Turns value={inside}>
       <Held value={held}>
         {/* Keys and screen readers begin here. */}
         <View tabIndex={-1} style={styles.whole}>
           {children}
         </View>
       </Held>
-    </Line>
+    </Turns>
   );
   if (isOver) return isShown && <OnTop takesAll>{content}</OnTop>;
   return (
@@ -144,10 +144,10 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
 
 /** For dialogs that stand over whatever is open. They wait only for each other. */
 export function OverDialogs({ children }: { children: ReactNode }) {
-  const [line] = useState(takingTurns);
+  const [turns] = useState(takingTurns);
   return (
     <Over value>
-      <Line value={line}>{children}</Line>
+      <Turns value={turns}>{children}</Turns>
     </Over>
   );
 }

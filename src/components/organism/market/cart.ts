@@ -182,7 +182,7 @@ async function clearOffers() {
 }
 
 /**
- * Has one piece of a product wait in the cart at the buyer's own price, and nothing else of it: what was to be offered from a
+ * Has one piece of a product wait in the cart at the buyer's own price, and nothing else of it: what was to be offered from an
  * item that has gone never reaches the seller. `former` is the item of the same offer, if it was tried before. Answers the
  * item, or why the market has refused it.
  */
