@@ -16,10 +16,12 @@ export function addingNamed<Said, Found>(row: NamedRow<Said, Found>, tools: Tool
       if ((await row.takeBack(copy)).is === 'unclear') throw new Error('It may still be there');
     }
   }
+  /** What was once given up can still go late, so it isn't the one. */
   async function theOne(attempt: Attempt) {
     const there = await row.look(saidIn(attempt), attempt);
-    await takeBack(there.slice(1));
-    return there[0];
+    const one = there.find(({ id }) => !attempt.before.includes(id));
+    await takeBack(there.filter(thing => thing !== one));
+    return one;
   }
 
   async function send(said: Said, { before: _, ...watch }: Options): Promise<End<Found>> {
@@ -29,10 +31,9 @@ export function addingNamed<Said, Found>(row: NamedRow<Said, Found>, tools: Tool
     if (come) return settle(attempt, { found: come, staysKnown: true });
     if (!(await isKept(attempt))) return notSent('notStored');
     const outcome = await row.send(said, attempt.mark, watch);
-    const isOver = outcome.is === 'done' || (outcome.is === 'refused' && !former);
     const looking = lookFor(
       () => theOne(attempt),
-      found => isOver || found !== undefined,
+      found => outcome.is !== 'unclear' || found !== undefined,
     );
     const seen = await Promise.race([looking, aborted(watch.signal)]);
     if (watch.signal?.aborted) {
@@ -53,8 +54,11 @@ export function addingNamed<Said, Found>(row: NamedRow<Said, Found>, tools: Tool
     if (!attempt) return;
     const said = saidIn(attempt);
     const isOpen = attempt.is === 'open';
-    if (attempt.is === 'unwanted') await takeBack(await row.look(said, attempt));
-    else {
+    if (attempt.is === 'unwanted') {
+      const there = await row.look(said, attempt);
+      await attempts.keep({ ...attempt, before: there.map(({ id }) => id) });
+      await takeBack(there);
+    } else {
       const found = await theOne(attempt);
       // Who has pressed again meanwhile goes on from here.
       if (isOvertaken()) return;

@@ -118,6 +118,8 @@ function newService(kind: Kind, chance: () => number) {
     else things.push({ id: String(count), text, mark });
     return String(count);
   };
+  /** Some services refuse now what they have taken before, or will take later. */
+  const isBusy = () => kind.repeat === 'named' && !isGood && chance() < 0.2;
   /** The request takes effect at once, later or never, and its answer comes or doesn't. */
   async function meet(effect: () => unknown): Promise<Outcome> {
     const app = mockPhone.appNow();
@@ -141,7 +143,7 @@ function newService(kind: Kind, chance: () => number) {
       isGood = true;
     },
     send: async (text: string, mark: string, { signal }: Watch): Promise<Outcome> =>
-      signal?.aborted ? { is: 'unclear' } : meet(() => apply(text, mark)),
+      signal?.aborted ? { is: 'unclear' } : meet(() => (isBusy() ? REFUSED : apply(text, mark))),
     correct: (found: Thing, text: string) =>
       meet(() => {
         things = things.map(thing => (thing.id === found.id ? { ...thing, text } : thing));
@@ -275,7 +277,7 @@ it.each(Object.entries(kinds))(
         if (end && !(kind.isForm && isThere.test(end) && !end.startsWith('done'))) break;
       }
       service.mend();
-      await jest.advanceTimersByTimeAsync(40 * 60_000);
+      await jest.advanceTimersByTimeAsync(60 * 60_000);
 
       const things = service.things();
       const last = mockNews.findLast(news => [isThere, isGone, isStopped].some(end => end.test(news))) ?? '';
@@ -300,7 +302,7 @@ it.each(Object.entries(kinds))(
         'nothing comes that was said to be lost': presses.every(
           text => presses.indexOf(text) !== presses.lastIndexOf(text) || !isLost(text) || !isKnown(text),
         ),
-        'what is refused isn’t there': !isRefused.test(end) || !things.includes(said),
+        'what is refused isn’t there': !isRefused.test(end) || !things.includes(said) || isKnown(said),
         'who has stopped it hears no more of it': !isLastStopped || isStopped.test(end),
         'what had come before it was stopped stays': !isStopped.test(last) || things.every(isKnown),
         'nobody is left waiting for news': [isOver, isGone, isStopped, isRefused].some(words => words.test(end)),
@@ -646,19 +648,86 @@ it.each([
   expect(doubled).toEqual([]);
 });
 
-it('who comes back long after it has arrived, and presses again before they read so, has sent it once', async () => {
+it.each(['adds', 'named'] as const)(
+  'who comes back long after it has arrived, and presses again before they read so, has sent it once: %s',
+  async repeat => {
+    mockPhone.disk.clear();
+    const service = newService({ repeat }, () => 1);
+    const send = jest.fn(service.send);
+    void startApp({ repeat }, { ...service, send })('one');
+    await jest.advanceTimersByTimeAsync(2000);
+    mockPhone.killApp();
+    await jest.advanceTimersByTimeAsync(60 * 60_000);
+    const share = startApp({ repeat }, { ...service, send });
+    await jest.advanceTimersByTimeAsync(1000);
+    void share('one');
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect([service.things(), send.mock.calls.length]).toEqual([['one'], 1]);
+  },
+);
+
+it.each(
+  (['adds', 'marked', 'named'] as const).flatMap(repeat => [
+    { repeat, copy: 'is there', ends: ['done'], news: [] },
+    { repeat, copy: 'can’t be seen yet', ends: ['unclear'], news: ['“one” has arrived.'] },
+    { repeat, copy: 'comes later', ends: ['unclear', 'refused'], news: ['“one” has arrived.'] },
+  ]),
+)('a no says nothing of an earlier copy, which $copy: $repeat', async ({ repeat, copy, ends, news }) => {
   mockPhone.disk.clear();
-  const kind: Kind = { repeat: 'adds' };
-  const service = newService(kind, () => 1);
-  void startApp(kind, service)('one');
-  await jest.advanceTimersByTimeAsync(2000);
-  mockPhone.killApp();
-  await jest.advanceTimersByTimeAsync(60 * 60_000);
-  const share = startApp(kind, service);
-  await jest.advanceTimersByTimeAsync(1000);
+  mockNews.length = 0;
+  mockChance = () => 1;
+  const things: Thing[] = [];
+  let tries = 0;
+  let isLineGood = true;
+  const share = startApp(
+    { repeat },
+    {
+      ...newService({ repeat }, () => 1),
+      async send(text, mark) {
+        tries += 1;
+        isLineGood = copy !== 'can’t be seen yet';
+        const isLate = copy === 'comes later';
+        if (tries === 1) setTimeout(() => things.push({ id: '1', text, mark }), isLate ? 60_000 : 0);
+        return isLate && tries === 1 ? { is: 'unclear' } : { is: 'refused', text: 'Too many', reply: undefined };
+      },
+      async look() {
+        if (!isLineGood) throw new Error('No answer');
+        return [...things];
+      },
+    },
+  );
+  const read: string[] = [];
+  for (const _press of ends) {
+    void share('one').then(({ is }) => read.push(is));
+    await jest.advanceTimersByTimeAsync(15_000);
+  }
+  isLineGood = true;
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(read).toEqual(ends);
+  expect(mockNews.filter(text => text.endsWith('has arrived.'))).toEqual(news);
+});
+
+it('what the line brings again goes, also where nobody is told of it', async () => {
+  const { once } = newPhone();
+  let things: { id: string }[] = [];
+  const arrive = (id: string) => void things.push({ id });
+  const share = once<string, { id: string }>({
+    name: 'comment',
+    subject: text => text,
+    repeat: 'named',
+    async send() {
+      setTimeout(() => arrive('again'), 60_000);
+      return { is: 'done', reply: arrive('first') };
+    },
+    look: async () => [...things],
+    async takeBack({ id }) {
+      things = things.filter(thing => thing.id !== id);
+      return { is: 'done', reply: undefined };
+    },
+  });
   void share('one');
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(service.things()).toEqual(['one']);
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(things).toEqual([{ id: 'first' }]);
 });
 
 it('what is set goes once more at once, so that nobody waits for a lost answer, and a late copy wins over nothing', async () => {
