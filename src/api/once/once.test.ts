@@ -707,9 +707,35 @@ it.each(
   expect(mockNews.filter(text => text.endsWith('has arrived.'))).toEqual(news);
 });
 
-it('what the line brings again goes, also where nobody is told of it', async () => {
+it('what was stopped and is wanted after all goes anew, since the first can still be taken back', async () => {
+  mockPhone.disk.clear();
+  const things: Thing[] = [];
+  const service = {
+    ...newService({ repeat: 'named' }, () => 1),
+    async send(text: string, mark: string): Promise<Outcome> {
+      things.push({ id: String(things.length), text, mark });
+      return { is: 'unclear' };
+    },
+    look: async () => [...things],
+    async takeBack(copy: Thing): Promise<Outcome> {
+      setTimeout(() => things.includes(copy) && things.splice(things.indexOf(copy), 1), 20_000);
+      return { is: 'unclear' };
+    },
+  };
+  const share = startApp({ repeat: 'named' }, service);
+  const press = new AbortController();
+  void share('one', { signal: press.signal });
+  press.abort();
+  await jest.advanceTimersByTimeAsync(10_000);
+  void share('one');
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(things).toMatchObject([{ text: 'one' }]);
+});
+
+it('what the line brings again goes, also where nobody is told of it, and however late that can be', async () => {
   const { once } = newPhone();
   let things: { id: string }[] = [];
+  let isLineGood = false;
   const arrive = (id: string) => void things.push({ id });
   const share = once<string, { id: string }>({
     name: 'comment',
@@ -721,11 +747,14 @@ it('what the line brings again goes, also where nobody is told of it', async () 
     },
     look: async () => [...things],
     async takeBack({ id }) {
+      if (!isLineGood) return { is: 'unclear' };
       things = things.filter(thing => thing.id !== id);
       return { is: 'done', reply: undefined };
     },
   });
   void share('one');
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  isLineGood = true;
   await jest.advanceTimersByTimeAsync(20 * 60_000);
   expect(things).toEqual([{ id: 'first' }]);
 });
