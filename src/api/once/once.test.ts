@@ -667,16 +667,18 @@ it.each(['adds', 'named'] as const)(
 );
 
 it.each(
-  (['adds', 'marked', 'named'] as const).flatMap(repeat => [
+  (['adds', 'marked', 'named', 'refused'] as const).flatMap(repeat => [
     { repeat, copy: 'is there', ends: ['done'], news: [] },
-    { repeat, copy: 'can’t be seen yet', ends: ['unclear'], news: ['“one” has arrived.'] },
+    { repeat, copy: 'is there unseen', ends: ['unclear'], news: ['“one” has arrived.'] },
     { repeat, copy: 'comes later', ends: ['unclear', 'refused'], news: ['“one” has arrived.'] },
+    { repeat, copy: 'comes later unseen', ends: ['unclear', 'unclear'], news: ['“one” has arrived.'] },
   ]),
 )('a no says nothing of an earlier copy, which $copy: $repeat', async ({ repeat, copy, ends, news }) => {
   mockPhone.disk.clear();
   mockNews.length = 0;
   mockChance = () => 1;
   const things: Thing[] = [];
+  const isLate = copy.includes('later');
   let tries = 0;
   let isLineGood = true;
   const share = startApp(
@@ -685,8 +687,7 @@ it.each(
       ...newService({ repeat }, () => 1),
       async send(text, mark) {
         tries += 1;
-        isLineGood = copy !== 'can’t be seen yet';
-        const isLate = copy === 'comes later';
+        isLineGood = !copy.includes('unseen');
         if (tries === 1) setTimeout(() => things.push({ id: '1', text, mark }), isLate ? 60_000 : 0);
         return isLate && tries === 1 ? { is: 'unclear' } : { is: 'refused', text: 'Too many', reply: undefined };
       },
