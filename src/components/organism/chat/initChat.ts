@@ -29,7 +29,8 @@ export async function initChat(
   try {
     const found = await findDirectUser(userName);
     if (!found) {
-      await whenUnknown(userName);
+      // An invitation leads out of the app: who has gone on meanwhile stays there.
+      if (page.isInFront()) await whenUnknown(userName);
       return false;
     }
     const { name, fname } = found;
