@@ -111,6 +111,28 @@ test('the second of two quick taps never reaches what the first one opened', asy
   await expect(page.getByRole('heading', { name: FAMILY })).toBeVisible();
 });
 
+test('the second of two quick taps on a menu never reaches the page under it', async ({ page, address }) => {
+  await openChat(page, address(), '8110000111', 'Budi Santoso');
+  await page.getByRole('button', { name: /Kumpul jam 6/ }).click({ button: 'right' });
+  const entry = page.getByRole('button', { name: 'Reply', exact: true });
+  await entry.click({ trial: true });
+  const box = await entry.boundingBox();
+  if (!box) throw new Error('Nothing can be chosen');
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  // Dialogs stand beside the app's own element.
+  await page.evaluate(() =>
+    document.getElementById('root')?.addEventListener('click', () => document.body.setAttribute('data-hit', 'yes')),
+  );
+  await page.mouse.click(x, y);
+  await page.waitForTimeout(80);
+  await page.mouse.click(x, y);
+  await expect(entry).toHaveCount(0);
+  await expect(page.locator('body')).not.toHaveAttribute('data-hit', 'yes');
+  await page.waitForTimeout(500);
+  await page.mouse.click(x, y);
+  await expect(page.locator('body')).toHaveAttribute('data-hit', 'yes');
+});
+
 test('every quick tap on “+” counts, and the back key never reaches a payment under another page', async ({
   page,
   sandbox,

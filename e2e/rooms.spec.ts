@@ -26,6 +26,47 @@ test('a shared post stands in the chat once, though its answer was lost', async 
   await expect(page.getByText('Post', { exact: true })).toBeVisible();
 });
 
+test('without a line a post can still be shared to the chats that are known; a full phone says so', async ({
+  page,
+  address,
+  control,
+}) => {
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await page.getByRole('tab', { name: 'Chats' }).click();
+  await page.getByRole('button', { name: /^Sunday Riders/ }).waitFor();
+  await control('faults', { match: 'chat', do: 'down' });
+  await page.reload();
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await page.getByRole('button', { name: 'Send to a chat' }).first().click();
+  const send = page.getByRole('button', { name: 'Send Sunday Riders' });
+  await expect(send).toBeVisible();
+  await page.evaluate(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('No room is left', 'QuotaExceededError');
+    };
+  });
+  await send.click();
+  await expect(page.getByText(/^Nothing was sent: this phone couldn’t store it/)).toBeVisible();
+});
+
+test('who signs in while the chats are out of reach is told so, and gets them later', async ({
+  page,
+  address,
+  control,
+}) => {
+  await control('faults', { match: 'POST /api/v1/login', do: 'drop' });
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await page.getByRole('tab', { name: 'Chats' }).click();
+  await expect(page.getByText(/^This couldn’t be loaded/)).toBeVisible();
+  await control('reset');
+  await press(page, 'Try again');
+  await expect(page.getByRole('button', { name: /^Sunday Riders/ })).toBeVisible({ timeout: 5000 });
+});
+
 /** What happened stands in the room, and in the list behind it. */
 const happened = (page: Page, text: string) => expect(page.getByText(text).filter({ visible: true })).toBeVisible();
 

@@ -131,6 +131,16 @@ export async function sendMessage(
   return true;
 }
 
+/** The phone couldn't store it, so it wasn't sent. */
+export class NotStored extends Error {
+  override name = 'NotStored';
+}
+
+export const orNotStored = (storing: Promise<unknown>) =>
+  storing.catch(cause => {
+    throw new NotStored('The phone may be full', { cause });
+  });
+
 /**
  * Sends a card, such as a shared post, under an id that its sender keeps until it has arrived. Fails when it hasn't; then
  * it waits in its room to be sent again, unless the server refused it.
@@ -138,7 +148,7 @@ export async function sendMessage(
 export async function sendCard(draft: Draft, u: Author): Promise<void> {
   const known = await AppDatabase.active.get('messages', draft._id);
   if (known?.status === MessageStatus.SENT) return;
-  await place(draft, u);
+  await orNotStored(place(draft, u));
   const failure = await deliver(draft);
   if (isNo(failure)) await AppDatabase.active.action(write => write.remove('messages', { id: draft._id }));
   if (failure) throw failure;

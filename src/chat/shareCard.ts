@@ -3,7 +3,7 @@ import { randomMessageId } from '@/database/randomMessageId';
 import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { isNo } from './ChatClient';
-import { sendCard } from './sending';
+import { orNotStored, sendCard } from './sending';
 
 export type SharedCard = {
   /** Tells what is shared from all else. */
@@ -19,7 +19,7 @@ export type SharedCard = {
 export async function shareCard(rid: string, { id, msg, attachment }: SharedCard): Promise<void> {
   const entry = `card ${id} ${rid}`;
   const _id = (await entries.get(entry)) ?? randomMessageId(17);
-  await entries.set(entry, _id);
+  await orNotStored(entries.set(entry, _id));
   const { id: user, username } = store.getState().userData.user;
   try {
     await sendCard({ _id, rid, msg, attachments: [attachment] }, { _id: user, username });

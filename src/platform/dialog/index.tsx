@@ -82,7 +82,10 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
     close();
   };
   const hidden = useEffectEvent(() => {
-    if (isThere && !tellsWhenGone) gone();
+    if (!isThere) return;
+    // While it fades, browsers let taps through to what lies under it.
+    sceneChanged();
+    if (!tellsWhenGone) gone();
   });
   useEffect(() => {
     if (!isShown) hidden();

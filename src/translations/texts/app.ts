@@ -25,8 +25,8 @@ export const app = {
   country: { en: 'Country', id: 'Negara' },
   noCountry: { en: 'No country has this name or code', id: 'Tidak ada negara dengan nama atau kode ini' },
   badPhoto: {
-    en: 'This photo can’t be used. Please choose another one.',
-    id: 'Foto ini tidak dapat digunakan. Silakan pilih foto lain.',
+    en: 'This photo can’t be used. It may be damaged, or this phone’s memory full.',
+    id: 'Foto ini tidak dapat digunakan. Mungkin fotonya rusak, atau memori ponsel ini penuh.',
   },
   changePhoto: { en: 'Change photo', id: 'Ganti foto' },
   showPin: { en: 'Show PIN', id: 'Tampilkan PIN' },

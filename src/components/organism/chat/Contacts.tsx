@@ -4,6 +4,7 @@ import { type SharedCard, shareCard } from '@/chat/shareCard';
 import { Waiting } from '@/components/Layout/Waiting';
 import { color, space, type } from '@/config/theme';
 import { AppDatabase } from '@/database/AppDatabase';
+import { useLiveQuery } from '@/database/useLiveQuery';
 import { useHeldText } from '@/platform/dialog';
 import { alert } from '@/platform/notices';
 import { useAppSelector } from '@/store/store';
@@ -22,6 +23,7 @@ import { chatRooms } from './roomLook';
 import { type ShareTarget, shareTargets } from './shareTargets';
 import { tellRefusal } from './tellRefusal';
 import { useRoomsRead } from './useRoomsRead';
+import { WaitingForRooms } from './WaitingForRooms';
 
 type Props = {
   post?: SharedPost;
@@ -35,13 +37,22 @@ type Props = {
 /** The sheet that shares something from the app into a chat. It is closed while there is nothing to share. */
 export function Contacts({ post, product, productsFrom, hideModal }: Props) {
   const t = useText('app');
-  const isRead = useRoomsRead();
   const card = product ? productCard(product, productsFrom) : post && postCard(post);
   return (
     <BottomSheet isVisible={card !== undefined} isTall onDismiss={hideModal} label={t('share')}>
-      <DatabaseGate>{card && (isRead ? <Targets card={card} hideModal={hideModal} /> : <Waiting />)}</DatabaseGate>
+      <DatabaseGate>{card && <Opened card={card} hideModal={hideModal} />}</DatabaseGate>
     </BottomSheet>
   );
+}
+
+type OpenedProps = { card: SharedCard; hideModal: () => void };
+
+/** Only who has no chats on this phone waits for the server's. */
+function Opened(props: OpenedProps) {
+  const own = useAppSelector(({ userData }) => userData.user.username);
+  const known = useLiveQuery('subscriptions', { ...chatRooms(own), columns: ['rid'], limit: 1 });
+  const isRead = useRoomsRead();
+  return isRead || known?.length ? <Targets {...props} /> : <WaitingForRooms />;
 }
 
 /** Read once: a list that moves by itself sends things to the wrong people. */
@@ -53,7 +64,7 @@ async function readTargets(own?: string) {
   return { rooms, contacts };
 }
 
-function Targets({ card, hideModal }: { card: SharedCard; hideModal: () => void }) {
+function Targets({ card, hideModal }: OpenedProps) {
   const t = useText('kavela');
   const { busy, busyWith } = useBusy();
   const [sought, seek] = useHeldText('sought');

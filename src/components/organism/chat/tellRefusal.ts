@@ -3,6 +3,7 @@ import type { Outcome } from '@/api/call';
 import { at } from '@/api/read';
 import { isNo, Refused } from '@/chat/ChatClient';
 import { CallRefused } from '@/chat/RealtimeLine';
+import { NotStored } from '@/chat/sending';
 import { toast } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { type Words, wordOf } from '@/translations/words';
@@ -25,12 +26,13 @@ export const isChatRefusal = (error: unknown): error is Refused | CallRefused =>
   isNo(error) || error instanceof CallRefused;
 
 const reasonFor = (error: unknown) => {
+  if (error instanceof NotStored) return textOf('app', 'notStored');
   if (!isChatRefusal(error)) return textOf('app', 'noLine');
   const isBlocked = error instanceof Refused && at(error.data, 'errorType') === 'room_is_blocked';
   return isBlocked ? textOf('chatPage', 'roomBlock') : wordOf(words, 'notAllowed');
 };
 
-/** Says that the chat server didn't do something: it refused, or no answer came. */
+/** Says why something wasn't done in the chat: the phone is full, the server refused, or no answer came. */
 export function tellRefusal(error: unknown) {
   if (!(error instanceof AskerLeft)) toast(reasonFor(error), 'long');
 }

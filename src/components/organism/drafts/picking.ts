@@ -6,7 +6,8 @@ const ENTRY = 'draft.picking';
 
 /** Lets the user pick something for a draft. Android may end the app meanwhile, and keeps what they picked. */
 export async function picking<Picked>(draft: string, pick: () => Promise<Picked>): Promise<Picked> {
-  await entries.set(ENTRY, draft);
+  // A full phone can't note it, and picks all the same. What was noted before mustn't get what is picked now.
+  await entries.set(ENTRY, draft).catch(() => entries.remove(ENTRY));
   return pick().finally(() => entries.remove(ENTRY));
 }
 

@@ -2,10 +2,10 @@ import { FlashList } from '@shopify/flash-list';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ImageBackground, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Waiting } from '@/components/Layout/Waiting';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { chatRooms } from '@/components/organism/chat/roomLook';
 import { useRoomsRead } from '@/components/organism/chat/useRoomsRead';
+import { WaitingForRooms } from '@/components/organism/chat/WaitingForRooms';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
 import { searchFrame } from '@/components/organism/InputSearchRounded';
@@ -79,7 +79,7 @@ function Rooms() {
           <EmptyChatView />
         </>
       ) : (
-        <Waiting />
+        <WaitingForRooms />
       )}
       <IconButton
         icon="plus"

@@ -24,7 +24,10 @@ export const words = {
     en: 'Buyers pay this price. A new price ends your discount of {{discount}}%.',
     id: 'Pembeli membayar harga ini. Harga baru mengakhiri diskon {{discount}}% Anda.',
   },
-  badFilm: { en: 'This film can’t be used.', id: 'Video ini tidak dapat digunakan.' },
+  badFilm: {
+    en: 'This film can’t be used. It may be damaged, or this phone’s memory full.',
+    id: 'Video ini tidak dapat digunakan. Mungkin videonya rusak, atau memori ponsel ini penuh.',
+  },
   preparing: { en: 'Preparing the film', id: 'Menyiapkan video' },
   photo: { en: 'Photo {{n}}', id: 'Foto {{n}}' },
   remove: { en: 'Remove {{what}}', id: 'Hapus {{what}}' },
