@@ -80,6 +80,7 @@ test('a message that the phone cannot store is not sent, and the writer learns o
   jest.spyOn(console, 'warn').mockImplementation();
   const write = jest.spyOn(AppDatabase.active, 'action').mockRejectedValue(new Error('database or disk is full'));
   expect(await ChatService.sendMessage('r', 'halo', '62811')).toBe(false);
+  await expect(ChatService.resendMessage({ id: 'failed', rid: 'r' })).rejects.toThrow('full');
   write.mockRestore();
   expect(server.to('chat.sendMessage')).toEqual([]);
 });

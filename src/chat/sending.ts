@@ -156,19 +156,12 @@ export async function sendCard(draft: Draft, u: Author): Promise<void> {
 
 type Failed = Pick<MessageRecord, 'id' | 'rid'> & Partial<Pick<MessageRecord, 'msg' | 'tmid' | 'attachments'>>;
 
-/** Sends a failed message again, under the same id. */
+/** Sends a failed message again, under the same id. It fails only where the phone can't store that: then nothing is sent. */
 export async function resendMessage({ id, rid, msg, tmid, attachments }: Failed): Promise<void> {
   const draft = { _id: id, rid, msg: msg ?? '', tmid: tmid ?? undefined, attachments: attachments ?? undefined };
-  try {
-    await AppDatabase.active.action(write =>
-      write.update(
-        'messages',
-        { id, status: MessageStatus.ERROR },
-        { status: MessageStatus.TEMP, _updatedAt: new Date() },
-      ),
-    );
-    await deliver(draft);
-  } catch (error) {
-    console.warn('A message could not be sent again', error);
-  }
+  const again = { status: MessageStatus.TEMP, _updatedAt: new Date() };
+  await orNotStored(
+    AppDatabase.active.action(write => write.update('messages', { id, status: MessageStatus.ERROR }, again)),
+  );
+  await deliver(draft).catch(error => console.warn('What became of a message could not be stored', error));
 }

@@ -1,5 +1,6 @@
 import { ChatService } from '@/chat/ChatService';
 import { takeBackFailed } from '@/components/organism/chat/chatChanges';
+import { tellRefusal } from '@/components/organism/chat/tellRefusal';
 import { MenuSheet } from '@/components/organism/MenuSheet';
 import { useBusy } from '@/components/organism/useBusy';
 import { AppDatabase } from '@/database/AppDatabase';
@@ -24,7 +25,10 @@ export function FailedMenu({ message, onClose }: Props) {
   const t = useText('app');
   const { busy } = useBusy();
   const entries = message && [
-    { label: 'Resend Message', does: () => ChatService.resendMessage({ ...message, id: message._id }) },
+    {
+      label: 'Resend Message',
+      does: () => ChatService.resendMessage({ ...message, id: message._id }).catch(tellRefusal),
+    },
     { label: 'Delete Message', does: () => busy(() => drop(message), message._id) },
     { label: 'Cancel', does: () => {} },
   ];
