@@ -3,7 +3,6 @@ import type { Outcome } from '../outcome.ts';
 import type { Watch } from '../request';
 import { type Attempt, attempts, canStillArrive } from './attempts';
 import { findingFor } from './finding';
-import { lookAgain } from './later';
 import type { AddRow, End, Options, Thing, Way } from './row';
 import { isSame } from './same';
 import { aborted, anything, lookFor, type Tools } from './tools';
@@ -23,6 +22,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     notSent,
     saidIn,
     settle,
+    stop,
     tellEnd,
     tellLate,
     unheard,
@@ -111,15 +111,11 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const found = looked?.found;
     const isThere = isUnheard || (last.is === 'done' && !looked);
     if (isThere && !found && isSame(last.said, press.said)) return { is: 'done', reply: undefined };
-    // The thing is there already, and nobody can see how.
-    if (!looked && last.id) return notSent('noLine');
     const end = await goOnWith(found, press);
     const couldDouble = !found && last.is === 'open' && !isRepeated(press) && !row.takeBack;
     if (end || !couldDouble || !row.what) return end;
     const insists = await choose('held', saidIn(last), 'wait', 'sendNow');
-    if (!insists) return { is: 'unclear', isTold: true, isHeld: true };
-    // It can have come while its user was thinking.
-    return goOnWith(await find(last).catch(unlessLeft), press);
+    return insists ? undefined : { is: 'unclear', isTold: true, isHeld: true };
   }
 
   /** What is sent now, and what that changes in the others. */
@@ -136,20 +132,10 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     return [attempt, ...others, ...(last && !isRepeated(press) ? [{ ...last, is: 'replaced' as const }] : [])];
   }
 
-  /** Whatever has left the phone may arrive although its user has stopped it. What had come before stays. */
-  async function stop(attempt: Attempt, { said, all }: Press): Promise<End<Found>> {
-    const isUnwanted = (each: Attempt) => row.takeBack && each.is !== 'done' && isAgain(said, saidIn(each));
-    await attempts.keep(
-      ...[...all, attempt].map(each => (isUnwanted(each) ? { ...each, is: 'unwanted' as const } : each)),
-    );
-    lookAgain();
-    return { is: 'unclear', isTold: true };
-  }
-
   /** What its service's answer means, beside all that may have come meanwhile. */
   async function endWith(outcome: Outcome, attempt: Attempt, press: Press): Promise<End<Found>> {
-    const { all, last, watch } = press;
-    if (outcome.is === 'done' && attempt.earlier.length === 0 && !watch.signal?.aborted) {
+    const { said, all, watch } = press;
+    if (outcome.is === 'done' && !watch.signal?.aborted) {
       // Where a copy of another can come that has to go, this one is to be known from it.
       const id = attempt.id || row.idIn?.(outcome.reply);
       const found = all.length > 0 && row.takeBack && !id ? await find(attempt).catch(unlessLeft) : undefined;
@@ -157,12 +143,17 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
       return settle({ ...attempt, id: id || found?.id }, { reply: outcome.reply, found });
     }
     // A no proves nothing: what came before may be the very reason, be it only the line's own first copy.
-    const isOver = outcome.is === 'refused' && !last;
-    const seen = await Promise.race([search(attempt, isOver), aborted(watch.signal)]);
-    if (watch.signal?.aborted) return stop(attempt, press);
+    const seen = await Promise.race([search(attempt, outcome.is === 'refused'), aborted(watch.signal)]);
+    if (watch.signal?.aborted) {
+      // What had come before stays.
+      const isStopped = (each: Attempt) => row.takeBack && each.is !== 'done' && isAgain(said, saidIn(each));
+      return stop(
+        [...all, attempt].filter(isStopped),
+        all.filter(each => !isStopped(each)),
+      );
+    }
     if (seen?.now) return become(attempt, seen.now);
     if (outcome.is === 'unclear' || !seen) return leaveOpen(attempt);
-    if (outcome.is === 'done') return settle(attempt, outcome);
     // All is as it was before.
     if (!isRepeated(press)) await attempts.drop(attempt);
     await attempts.keep(...all);
@@ -181,7 +172,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const there = known || isRepeated(press) || !look ? [] : await look(said, anything).catch(unlessLeft);
     // Nothing is sent now, but what went before can still come.
     if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent('noLine');
-    // The last one can have come between the two looks. Taken for something older, it would stay beside the next.
+    // The last one can have come since, or while its user was thinking. Taken for something older, it would stay beside the next.
     const come = last && !isRepeated(press) ? await goOnWith(await find(last, there), press) : undefined;
     if (come) return come;
     const [attempt, ...others] = begin(press, known ?? there.map(({ id }) => id));

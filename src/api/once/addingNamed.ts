@@ -1,6 +1,5 @@
 import { unlessLeft } from '../asker';
 import { type Attempt, attempts, canStillArrive } from './attempts';
-import { lookAgain } from './later';
 import type { End, NamedRow, Options, Thing, Way } from './row';
 import { aborted, lookFor, type Tools } from './tools';
 
@@ -9,7 +8,7 @@ import { aborted, lookFor, type Tools } from './tools';
  * itself, and goes: as long as another one can come.
  */
 export function addingNamed<Said, Found>(row: NamedRow<Said, Found>, tools: Tools<Said, Found>): Way<Said, Found> {
-  const { attemptsOn, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, tellEnd, tellLate, unheard } = tools;
+  const { attemptsOn, isKept, leaveOpen, newAttempt, notSent, saidIn, settle, stop, tellEnd, tellLate } = tools;
 
   async function takeBack(copies: readonly Thing<Found>[]) {
     for (const copy of copies) {
@@ -36,12 +35,7 @@ export function addingNamed<Said, Found>(row: NamedRow<Said, Found>, tools: Tool
       found => outcome.is !== 'unclear' || found !== undefined,
     );
     const seen = await Promise.race([looking, aborted(watch.signal)]);
-    if (watch.signal?.aborted) {
-      // Whatever has left the phone may arrive all the same.
-      await attempts.keep({ ...attempt, is: 'unwanted' });
-      lookAgain();
-      return { is: 'unclear', isTold: true };
-    }
+    if (watch.signal?.aborted) return stop([attempt]);
     const reply = outcome.is === 'done' ? outcome.reply : undefined;
     if (seen?.now || outcome.is === 'done') return settle(attempt, { reply, found: seen?.now, staysKnown: true });
     if (outcome.is === 'unclear' || !seen) return leaveOpen(attempt);
@@ -73,8 +67,7 @@ export function addingNamed<Said, Found>(row: NamedRow<Said, Found>, tools: Tool
         await row.lost?.(said);
       }
     }
-    const isUnheard = await unheard();
-    if (!canStillArrive(attempt) && !isUnheard(attempt)) await attempts.drop(attempt);
+    if (!canStillArrive(attempt)) await attempts.drop(attempt);
   }
 
   return { send, followUp };

@@ -37,6 +37,7 @@ const kinds: Record<string, Kind> = {
   'something that its reply names': { repeat: 'adds', takesBack: true, isNamed: true },
   'something that nothing else looks like': { repeat: 'named', takesBack: true },
   'something that stays as it came': { repeat: 'adds' },
+  'something that nobody can look up': { repeat: 'adds', isHidden: true },
   'something that only its service can tell apart': { repeat: 'marked', isClosed: true },
   'a page’s one thing': { repeat: 'marked', takesBack: true, isForm: true },
   'a form’s one thing': { repeat: 'adds', takesBack: true, isForm: true },
@@ -201,7 +202,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
     return {
       ...common,
       repeat,
-      look,
+      look: kind.isHidden ? undefined : look,
       isForm: kind.isForm,
       idIn: kind.isNamed && (reply => text(reply)),
       correct: kind.corrects && service.correct,
@@ -305,7 +306,10 @@ it.each(Object.entries(kinds))(
         'what is refused isn’t there': !isRefused.test(end) || !things.includes(said) || isKnown(said),
         'who has stopped it hears no more of it': !isLastStopped || isStopped.test(end),
         'what had come before it was stopped stays': !isStopped.test(last) || things.every(isKnown),
-        'nobody is left waiting for news': [isOver, isGone, isStopped, isRefused].some(words => words.test(end)),
+        // Where nobody can look, there is none.
+        'nobody is left waiting for news':
+          (kind.repeat === 'adds' && kind.isHidden) ||
+          [isOver, isGone, isStopped, isRefused].some(words => words.test(end)),
         'nothing is left on the phone': !mockPhone.disk.has('attempts'),
       };
       const broken = Object.entries(rules).flatMap(([rule, holds]) => (holds ? [] : rule));
@@ -648,20 +652,21 @@ it.each([
   expect(doubled).toEqual([]);
 });
 
-it.each(['adds', 'named'] as const)(
-  'who comes back long after it has arrived, and presses again before they read so, has sent it once: %s',
-  async repeat => {
+it.each<Kind>([{ repeat: 'adds' }, { repeat: 'adds', isHidden: true }, { repeat: 'named' }, { repeat: 'refused' }])(
+  'who comes back long after it has arrived, and presses again before they read so, has sent it once: %j',
+  async kind => {
     mockPhone.disk.clear();
-    const service = newService({ repeat }, () => 1);
+    const service = newService(kind, () => 1);
     const send = jest.fn(service.send);
-    void startApp({ repeat }, { ...service, send })('one');
+    void startApp(kind, { ...service, send })('one');
     await jest.advanceTimersByTimeAsync(2000);
     mockPhone.killApp();
     await jest.advanceTimersByTimeAsync(60 * 60_000);
-    const share = startApp({ repeat }, { ...service, send });
+    const share = startApp(kind, { ...service, send });
     await jest.advanceTimersByTimeAsync(1000);
-    void share('one');
+    const end = share('one');
     await jest.advanceTimersByTimeAsync(60_000);
+    expect(await end).toMatchObject({ is: 'done' });
     expect([service.things(), send.mock.calls.length]).toEqual([['one'], 1]);
   },
 );
@@ -798,8 +803,10 @@ it.each(['sets', 'adds', 'marked', 'named', 'refused'] as const)('a no ends the 
   mockPhone.disk.clear();
   mockNews.length = 0;
   const end = startApp(kind, { ...service, send: async () => no })('one');
-  await jest.advanceTimersByTimeAsync(10_000);
-  expect(await end).toEqual(no);
+  const read = jest.fn();
+  void end.then(read);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(read).toHaveBeenCalledWith(no);
   expect(mockPhone.disk.has('attempts')).toBe(false);
   await jest.advanceTimersByTimeAsync(20 * 60_000);
   expect(mockNews).toEqual([]);
@@ -821,6 +828,42 @@ it.each(['sets', 'adds', 'marked', 'named', 'refused'] as const)(
     expect(send).not.toHaveBeenCalled();
   },
 );
+
+it.each(['adds', 'marked', 'named'] as const)('what is stopped while its service takes it goes: %s', async repeat => {
+  mockPhone.disk.clear();
+  const kind: Kind = { repeat, takesBack: true };
+  const service = newService(kind, () => 1);
+  const press = new AbortController();
+  const end = startApp(kind, { ...service, send: (text, mark) => service.send(text, mark, {}) })('one', {
+    signal: press.signal,
+  });
+  await jest.advanceTimersByTimeAsync(1100);
+  press.abort();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await end).toMatchObject({ is: 'unclear' });
+  expect(service.things()).toEqual([]);
+});
+
+it('what stands stays where its correction is stopped', async () => {
+  mockPhone.disk.clear();
+  const kind: Kind = { repeat: 'adds', takesBack: true, isForm: true };
+  const service = newService(kind, () => 1);
+  const share = startApp(kind, {
+    ...service,
+    async send(text, mark): Promise<Outcome> {
+      setTimeout(() => service.send(text, mark, {}), 10_000);
+      return { is: 'unclear' };
+    },
+  });
+  void share('one');
+  await jest.advanceTimersByTimeAsync(30_000);
+  const press = new AbortController();
+  void share('two', { signal: press.signal });
+  await jest.advanceTimersByTimeAsync(3000);
+  press.abort();
+  await jest.advanceTimersByTimeAsync(20 * 60_000);
+  expect(service.things()).toEqual(['one']);
+});
 
 it('a no to what has come meanwhile is no news', async () => {
   const { once } = newPhone();

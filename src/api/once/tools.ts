@@ -142,6 +142,13 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
     reply: undefined,
   });
 
+  /** Their user has stopped them. Whatever has left the phone may arrive all the same, and is taken back then. */
+  async function stop(stopped: readonly Attempt[], others: readonly Attempt[] = []): Promise<End<Found>> {
+    await attempts.keep(...others, ...stopped.map(attempt => ({ ...attempt, is: 'unwanted' as const })));
+    lookAgain();
+    return { is: 'unclear', isTold: true };
+  }
+
   function choose(question: Word, said: Said, no: Word, yes: Word) {
     hush();
     return new Promise<boolean>(answer =>
@@ -165,6 +172,7 @@ export function toolsFor<Said, Found>(row: Row<Said, Found>) {
     notSent,
     saidIn,
     settle,
+    stop,
     tell,
     tellEnd,
     tellLate,
