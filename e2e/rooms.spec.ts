@@ -110,6 +110,12 @@ test('a group is founded once, though the line breaks; its people come and go', 
 
   await press(page, 'New chat');
   await press(page, 'Create a New Group Chat');
+  // Who begins with the search at once isn't led away from it.
+  const search = page.getByRole('textbox', { name: 'Find My Friends' });
+  await search.click();
+  await page.keyboard.type('Budi S', { delay: 150 });
+  await expect(search).toHaveValue('Budi S');
+  await search.clear();
   await press(page, 'Create');
   await expect(page.getByText('Group name is still empty')).toBeVisible();
   await press(page, 'OK');

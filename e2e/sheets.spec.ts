@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { signIn } from './steps.ts';
+import { signIn, visit } from './steps.ts';
 
 /** A finger goes down by so much, in small steps, and stays on the screen until it is lifted. */
 async function pullDown(page: Page, from: { x: number; y: number }, distance: number) {
@@ -31,4 +31,38 @@ test('a sheet follows the finger, and closes when it is pulled down', async ({ p
   const liftAgain = await pullDown(page, { x: 200, y: start + 20 }, 400);
   await liftAgain();
   await expect(sheet).toHaveCount(0);
+});
+
+test('who types while a dialog still closes loses nothing, and its button has the focus again otherwise', async ({
+  page,
+  address,
+}) => {
+  const slow = await page.context().newCDPSession(page);
+  await slow.send('Animation.enable');
+  await slow.send('Animation.setPlaybackRate', { playbackRate: 0.2 });
+  const type = async (label: string, text: string) => {
+    const field = page.getByLabel(label, { exact: true });
+    await field.click();
+    // Longer than the dialog is to be seen.
+    await page.keyboard.type(text, { delay: 2000 / text.length });
+    await expect(field).toHaveValue(text);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  };
+  await page.goto(address());
+  await page.getByRole('button', { name: /^Country:/ }).click();
+  await page.getByRole('radio', { name: 'Indonesia: +62' }).click();
+  await type('Phone no.', '8110000111');
+  await signIn(page);
+  await page.getByRole('button', { name: 'Menu', exact: true }).first().waitFor();
+
+  await visit(page, 'ListingDetails');
+  const close = page.getByRole('dialog').getByRole('button', { name: 'Close' });
+  const size = page.getByRole('button', { name: /^Size/ });
+  await size.click();
+  await close.click();
+  await type('Color', 'Cokelat tua');
+  await size.click();
+  await close.click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(size).toBeFocused();
 });

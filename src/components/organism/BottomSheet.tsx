@@ -36,7 +36,7 @@ export function BottomSheet({ isVisible, onDismiss, label, isTall = false, onClo
   if (isVisible && content !== children) setContent(children);
 
   return (
-    <Dialog isVisible={isUp} label={label} onDismiss={onDismiss} onClosed={onClosed}>
+    <Dialog isVisible={isUp} isLeaving={!isVisible} label={label} onDismiss={onDismiss} onClosed={onClosed}>
       <Sheet
         isOpen={isVisible}
         onDismiss={onDismiss}

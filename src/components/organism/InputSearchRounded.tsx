@@ -2,7 +2,7 @@ import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import { Icon } from './Icon';
 
-type Props = Pick<TextInputProps, 'value' | 'onChangeText' | 'autoFocus'> & { placeholder: string };
+type Props = Pick<TextInputProps, 'value' | 'onChangeText' | 'onFocus' | 'autoFocus'> & { placeholder: string };
 
 /** A field to search with, above the list that it searches. */
 export const InputSearchRounded = ({ placeholder, ...input }: Props) => (

@@ -4,13 +4,11 @@ import {
   useContext,
   useEffect,
   useEffectEvent,
-  useLayoutEffect,
   useRef,
   useState,
   useSyncExternalStore,
 } from 'react';
-import { Modal, Platform, StyleSheet, View } from 'react-native';
-import { noOutline } from '@/config/theme';
+import { Modal, Platform } from 'react-native';
 import { emitter } from '../emitter';
 import { useIsInFront } from '../isInFront';
 import { useIsTurned } from '../isTurned';
@@ -19,15 +17,18 @@ import { useIsTold } from '../notices/useIsTold';
 import { sceneChanged } from '../secondTaps/scene';
 import { takingTurns, useTurn } from '../turns';
 import { Held } from './held';
-import { returnInPlace } from './returning';
+import { Layer } from './Layer';
 
 export { useHeld, useHeldText } from './held';
+export { Layer } from './Layer';
 
 /** Dialogs that would open side by side. */
 const Turns = createContext(takingTurns());
 
 type Props = {
   isVisible: boolean;
+  /** It is still to be seen, but its user is done with it. */
+  isLeaving?: boolean;
   /** What a screen reader says when it opens. */
   label?: string;
   fades?: boolean;
@@ -51,7 +52,7 @@ export const useIsDialogOpen = () => useSyncExternalStore(changed.listen, isDial
  * others, so they wait for each other everywhere. What opens from inside a dialog stands on top of it. While another
  * page lies over its own, it is taken down, and is there again for who comes back.
  */
-export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, children }: Props) {
+export function Dialog({ isVisible, isLeaving = false, label, fades = false, onDismiss, onClosed, children }: Props) {
   const [isThere, setThere] = useState(false);
   const isInFront = useIsInFront();
   const isNotice = useContext(Over);
@@ -97,10 +98,6 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
     if (isInFront && !isVisible) closedWhileCovered();
   }, [isInFront, isVisible]);
 
-  useLayoutEffect(() => {
-    if (isThere) returnInPlace();
-  }, [isThere]);
-
   useEffect(() => {
     if (!isThere) return;
     isOwed.current = true;
@@ -118,10 +115,7 @@ export function Dialog({ isVisible, label, fades = false, onDismiss, onClosed, c
   const content = (
     <Turns value={inside}>
       <Held value={held}>
-        {/* Keys and screen readers begin here. */}
-        <View tabIndex={-1} style={styles.whole}>
-          {children}
-        </View>
+        <Layer isLeaving={isLeaving || !isShown}>{children}</Layer>
       </Held>
     </Turns>
   );
@@ -154,5 +148,3 @@ export function OverDialogs({ children }: { children: ReactNode }) {
     </Over>
   );
 }
-
-const styles = StyleSheet.create({ whole: { flex: 1, ...noOutline } });

@@ -79,7 +79,7 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
   }, []);
 
   return (
-    <View ref={frame} style={[styles.frame, !isOpen && styles.leaving]}>
+    <View ref={frame} style={styles.frame}>
       <View ref={shade} style={styles.shade}>
         <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} tabIndex={-1} aria-hidden />
       </View>
@@ -92,6 +92,5 @@ export function Sheet({ isOpen, onDismiss, onSunk, style, children }: SheetProps
 
 const styles = StyleSheet.create({
   frame: { flex: 1, justifyContent: 'flex-end' },
-  leaving: { pointerEvents: 'none' },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: color.shade },
 });

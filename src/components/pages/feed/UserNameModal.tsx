@@ -60,7 +60,7 @@ export function UserNameModal({ isVisible, onPress }: Props) {
   });
 
   return (
-    <Dialog isVisible={isThere} label={t('addUserName')}>
+    <Dialog isVisible={isThere} isLeaving={!isVisible} label={t('addUserName')}>
       <AboveKeyboard style={styles.shade}>
         <Animated.View style={[styles.card, { backgroundColor: themeColor, transform: [{ translateX }] }]}>
           <Text role="heading" style={styles.title}>

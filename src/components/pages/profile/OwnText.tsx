@@ -36,19 +36,20 @@ export function OwnText({ label, value, hint, sign = '', clean = typed => typed,
   const [draft, setDraft] = useState<string>();
   const isEditing = draft !== undefined;
 
+  const finish = (saved: string, reply?: unknown) => {
+    onSaved(saved, reply);
+    // What was written since is still to be saved.
+    setDraft(now => (now === saved ? undefined : now));
+  };
   const save = async () => {
     if (draft === undefined || draft === value) return setDraft(undefined);
     const end = await saveSetting({ field, value: draft });
     if (end.is === 'refused') alert(end.text ? '' : t('error'), end.text || t('errorMsg'));
     if (end.is !== 'done') return;
-    onSaved(draft, end.reply);
-    setDraft(undefined);
+    finish(draft, end.reply);
   };
   useArrivedLate(saveSetting, late => {
-    if (late.field !== field) return;
-    onSaved(text(late.value), undefined);
-    // What was written since is still to be saved.
-    setDraft(now => (now === late.value ? undefined : now));
+    if (late.field === field) finish(text(late.value));
   });
 
   const button = (

@@ -51,6 +51,7 @@ export function CreateGroup() {
   const { picks, toggle, setPicks } = usePicks();
   const friends = useFriends();
   const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const beginning = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const request = {
     name: channelName,
@@ -74,10 +75,10 @@ export function CreateGroup() {
   useEffect(() => {
     let isOpen = true;
     void unfinishedGroup().then(wanted => wanted && isOpen && goOn(wanted));
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
+    beginning.current = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
     return () => {
       isOpen = false;
-      clearTimeout(timer);
+      clearTimeout(beginning.current);
     };
   }, []);
 
@@ -110,7 +111,13 @@ export function CreateGroup() {
         style={styles.name}
       />
       <SectionLabel title={t('myFriend')} />
-      <InputSearchRounded value={sought} onChangeText={seek} placeholder={t('findMyFriends')} />
+      <InputSearchRounded
+        value={sought}
+        onChangeText={seek}
+        // Who already types here stays here.
+        onFocus={() => clearTimeout(beginning.current)}
+        placeholder={t('findMyFriends')}
+      />
     </View>
   );
   return (

@@ -7,6 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { countryDialingCodes, type DialingCountry } from '@/config/countryDialingCodes';
 import { useEdition } from '@/config/edition';
 import { color, noOutline, radius, space, type } from '@/config/theme';
+import { Layer } from '@/platform/dialog';
 import { useIsDrawn } from '@/platform/firstDrawing';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
@@ -35,14 +36,16 @@ export function CountryPicker({ chosen, onChoose }: Props) {
       </Pressable>
       {isDrawn && (
         <Modal visible={isOpen} aria-label={t('country')} animationType="slide" onRequestClose={() => setOpen(false)}>
-          <CountryList
-            chosen={chosen}
-            onChoose={country => {
-              setOpen(false);
-              onChoose(country);
-            }}
-            onClose={() => setOpen(false)}
-          />
+          <Layer isLeaving={!isOpen}>
+            <CountryList
+              chosen={chosen}
+              onChoose={country => {
+                setOpen(false);
+                onChoose(country);
+              }}
+              onClose={() => setOpen(false)}
+            />
+          </Layer>
         </Modal>
       )}
     </>
