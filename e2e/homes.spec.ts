@@ -83,6 +83,8 @@ test('without a line the stored times show at once, and the user can try again',
   await page.goto(address());
   await signIn(page);
   await expect(page.getByText('Remaining Time')).toBeVisible();
+  // What the services tell is stored a moment later.
+  await page.waitForTimeout(1500);
   await control('faults', { match: timesCall, do: 'drop' });
   // The home also tries again by itself, but only when its time has come.
   await page.clock.install();
