@@ -5,6 +5,9 @@ export type Day = string;
 
 export const dayOf = (moment: Date): Day => dayjs(moment).format('YYYY-MM-DD');
 
+/** A day as services take it that ask for a moment: Greenwich's noon lies on the same day wherever the app is used. */
+export const noonText = (date: Date): string => `${dayOf(date)}T12:00:00.000Z`;
+
 /** A moment as insurer and laboratory take it: the phone's own time, as if it were that of Greenwich. */
 export const greenwichText = (moment = new Date()): string => dayjs(moment).format('YYYY-MM-DDTHH:mm:ss[Z]');
 

@@ -8,7 +8,7 @@ const filled: BioData = {
   email: 'siti@kavela.id',
   checked: true,
   appVariantSelected: noApp,
-  dob: new Date(1991, 2, 5, 18),
+  dob: new Date(1991, 2, 5, 0, 30),
   gender: '',
 };
 
@@ -51,5 +51,5 @@ it('sends the fields that each edition saves', () => {
 
   expect(sent('FirstBioDataPage', 'novaren')).toEqual(names);
   expect(sent('FirstBioDataPage', 'ebrix')).toEqual({ ...names, ebrixAppName: 'shop' });
-  expect(sent('FirstBioDataPageOV', 'orvane')).toEqual({ ...names, dob: filled.dob?.toISOString(), gender: '' });
+  expect(sent('FirstBioDataPageOV', 'orvane')).toEqual({ ...names, dob: '1991-03-05T12:00:00.000Z', gender: '' });
 });

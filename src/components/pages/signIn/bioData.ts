@@ -2,6 +2,7 @@ import { type Check, emailForm, required } from '@/components/organism/forms/For
 import { nameChecks, type Warning } from '@/components/organism/forms/NameFields';
 import type { Edition } from '@/config/edition';
 import { hasTrait } from '@/config/traits';
+import { noonText } from '@/platform/days';
 
 type Of = Pick<Edition, 'build' | 'variant'>;
 
@@ -93,7 +94,7 @@ export function nameBody(data: BioData, { withDob }: BioDataWay, edition: Of) {
   return {
     firstName,
     email,
-    ...(withDob && { dob: dob?.toISOString() ?? '', gender }),
+    ...(withDob && { dob: dob ? noonText(dob) : '', gender }),
     lastName,
     name: fullName(data),
     ...(!withDob && hasTrait('noSubAppYet', edition) && { ebrixAppName: appVariantSelected }),

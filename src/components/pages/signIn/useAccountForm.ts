@@ -16,6 +16,7 @@ import { afterInquiry, afterSignUp, byWallet, notIndonesian } from '@/components
 import { edition, type VariantDetails } from '@/config/edition';
 import { hasTrait } from '@/config/traits';
 import { usePage } from '@/navigation/go';
+import { noonText } from '@/platform/days';
 import { alert, toast, warn } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { pinSetStatus } from '@/store/wallet';
@@ -153,7 +154,7 @@ export function useAccountForm(way: BioDataWay, user: SignInUser, subApps: Varia
     const { appVariantSelected, dob } = entries();
     const subApp = subApps.find(({ appName }) => appName === appVariantSelected);
     if (hasTrait('noSubAppYet') && subApp) becomeSubApp(subApp);
-    await completeSignIn({ image: imgProfile, ...(way.withDob && { dob: dob?.toISOString() ?? '' }) });
+    await completeSignIn({ image: imgProfile, ...(way.withDob && { dob: dob ? noonText(dob) : '' }) });
   }
 
   return { form, imgProfile, changePhoto, phoneNumber, isBusy, onValidation };
