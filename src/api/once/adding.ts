@@ -111,11 +111,15 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const found = looked?.found;
     const isThere = isUnheard || (last.is === 'done' && !looked);
     if (isThere && !found && isSame(last.said, press.said)) return { is: 'done', reply: undefined };
+    // The thing is there already, and nobody can see how.
+    if (!looked && last.id) return notSent('noLine');
     const end = await goOnWith(found, press);
     const couldDouble = !found && last.is === 'open' && !isRepeated(press) && !row.takeBack;
     if (end || !couldDouble || !row.what) return end;
     const insists = await choose('held', saidIn(last), 'wait', 'sendNow');
-    return insists ? undefined : { is: 'unclear', isTold: true, isHeld: true };
+    if (!insists) return { is: 'unclear', isTold: true, isHeld: true };
+    // It can have come while its user was thinking, and what their page knows is older.
+    return goOnWith(await find(last).catch(unlessLeft), press);
   }
 
   /** What is sent now, and what that changes in the others. */
@@ -172,7 +176,7 @@ export function adding<Said, Found>(row: AddRow<Said, Found>, tools: Tools<Said,
     const there = known || isRepeated(press) || !look ? [] : await look(said, anything).catch(unlessLeft);
     // Nothing is sent now, but what went before can still come.
     if (!there) return last?.is === 'open' ? leaveOpen(last) : notSent('noLine');
-    // The last one can have come since, or while its user was thinking. Taken for something older, it would stay beside the next.
+    // The last one can have come between the two looks. Taken for something older, it would stay beside the next.
     const come = last && !isRepeated(press) ? await goOnWith(await find(last, there), press) : undefined;
     if (come) return come;
     const [attempt, ...others] = begin(press, known ?? there.map(({ id }) => id));

@@ -405,29 +405,59 @@ it('nothing else waits for a user who is asked and doesn’t answer', async () =
   mockIsAway = false;
 });
 
-it('what comes while its user thinks about sending it again is there once', async () => {
-  mockChance = () => 1;
-  mockThinks = 20_000;
-  const { once } = newPhone();
-  const things: { id: string; text: string }[] = [];
-  const share = once<string, { id: string; text: string }>({
-    name: 'comment',
-    what: text => text,
-    subject: () => 'subject',
-    repeat: 'adds',
-    async send(text) {
-      setTimeout(() => things.push({ id: String(things.length), text }), 15_000);
+it.each([{}, { before: [] }])(
+  'what comes while its user thinks about sending it again is there once: %j',
+  async options => {
+    mockChance = () => 1;
+    mockThinks = 20_000;
+    const { once } = newPhone();
+    const things: { id: string; text: string }[] = [];
+    const share = once<string, { id: string; text: string }>({
+      name: 'comment',
+      what: text => text,
+      subject: () => 'subject',
+      repeat: 'adds',
+      async send(text) {
+        setTimeout(() => things.push({ id: String(things.length), text }), 15_000);
+        return { is: 'unclear' };
+      },
+      look: async () => [...things],
+      says: (thing, text) => thing.text === text,
+    });
+    void share('one', options);
+    await jest.advanceTimersByTimeAsync(6000);
+    const again = share('one', options);
+    await jest.advanceTimersByTimeAsync(20 * 60_000);
+    expect([(await again).is, things.length]).toEqual(['done', 1]);
+    mockThinks = 0;
+  },
+);
+
+it('what stands is corrected later, and not sent anew, where nobody can see it now', async () => {
+  mockPhone.disk.clear();
+  const kind: Kind = { repeat: 'adds', corrects: true, isForm: true };
+  const service = newService(kind, () => 1);
+  let isDown = false;
+  const share = startApp(kind, {
+    ...service,
+    async send(text, mark): Promise<Outcome> {
+      setTimeout(() => service.send(text, mark, {}), 10_000);
       return { is: 'unclear' };
     },
-    look: async () => [...things],
-    says: (thing, text) => thing.text === text,
+    look: async (...asked) => {
+      if (isDown) throw new Error('No answer');
+      return service.look(...asked);
+    },
   });
-  void share('one');
-  await jest.advanceTimersByTimeAsync(6000);
-  const again = share('one');
-  await jest.advanceTimersByTimeAsync(20 * 60_000);
-  expect([(await again).is, things.length]).toEqual(['done', 1]);
-  mockThinks = 0;
+  void share('one', { before: [] });
+  await jest.advanceTimersByTimeAsync(60_000);
+  isDown = true;
+  void share('two', { before: [] });
+  await jest.advanceTimersByTimeAsync(60_000);
+  isDown = false;
+  void share('two', { before: [] });
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(service.things()).toEqual(['two']);
 });
 
 it('what was sent again and again, and never came, is told of once', async () => {
