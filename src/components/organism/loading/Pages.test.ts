@@ -142,6 +142,16 @@ test('what has changed further down shows, and the reader keeps their place', as
   expect(told.asked).toEqual([1, 2, 1, 2, 3, 1]);
 });
 
+test.each(['before', 'after'])('what has changed shows also where the reader scrolled on just %s', async when => {
+  const { told, pages, shown } = await opened('a', 'b', 'c', 'd', 'e');
+  if (when === 'before') pages.more();
+  told.names = ['A', 'b', 'c', 'd', 'e'];
+  void pages.renew();
+  if (when === 'after') pages.more();
+  await settled();
+  expect(shown()).toBe('Abcd');
+});
+
 test('when a look at the top finds only new items, none of those behind them is skipped', async () => {
   const { told, pages, more, shown } = await opened('a', 'b', 'c');
   await more();

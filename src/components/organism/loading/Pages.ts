@@ -62,6 +62,8 @@ export class Pages<Item> {
   #page = 0;
   /** Items that were removed since then: the service's pages have moved up by as many. */
   #removed = 0;
+  /** Something may have changed anywhere in the list since it came. */
+  #isOld = false;
   /** What was changed since the last load began: its answer may be older than that. */
   #meanwhile: ((items: readonly Item[]) => readonly Item[])[] = [];
   /** The reader has left the top of the list. */
@@ -122,11 +124,13 @@ export class Pages<Item> {
 
   /**
    * Loads all that is there anew without a word, for a change that can stand anywhere in the list. The user finds the
-   * place where they were.
+   * place where they were. Who scrolls on meanwhile gets the next page first.
    */
   renew = async () => {
-    if (this.#state.loading) return;
-    if (this.#page === 0) return this.#load('first');
+    const { loading } = this.#state;
+    if (this.#page === 0) return loading ? undefined : this.#load('first');
+    this.#isOld = true;
+    if (loading) return;
     const running = this.#begin();
     const removed = this.#removed;
     const items: Item[] = [];
@@ -135,6 +139,7 @@ export class Pages<Item> {
       if (!answer || running.aborted) return;
       items.push(...this.#onlyNew(answer.items, items));
       if (page < this.#page && !answer.isLast) continue;
+      this.#isOld = false;
       this.#page = page;
       this.#removed -= removed;
       return this.#set({ items: this.#edited(items), isEnd: answer.isLast });
@@ -222,6 +227,7 @@ export class Pages<Item> {
     const running = this.#begin();
     const removed = this.#removed;
     this.#removed = 0;
+    if (load !== 'more') this.#isOld = false;
     // The page says so from its first drawing on.
     if (this.#state.loading !== load || this.#state.failed) this.#set({ loading: load, failed: undefined });
     try {
@@ -235,6 +241,7 @@ export class Pages<Item> {
         isEnd,
         hasNews: load === 'more' && this.#state.hasNews,
       });
+      if (this.#isOld) void this.renew();
     } catch {
       if (running.aborted) return;
       this.#removed += removed;

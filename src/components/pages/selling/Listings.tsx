@@ -54,7 +54,7 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   // Whoever comes back may have changed something, wherever it stands.
   useOrderEvents(() => void renew());
   // What is being loaded may be older than the change.
-  useGoodsEvents(() => void (loading ? refresh() : renew()));
+  useGoodsEvents(() => void (loading === 'first' ? refresh() : renew()));
 
   const cancelSale = async (listing: Listing) => {
     const text = `Do you want to cancel sell of ${listing.title}?`;
