@@ -133,6 +133,26 @@ test('the second of two quick taps on a menu never reaches the page under it', a
   await expect(page.locator('body')).toHaveAttribute('data-hit', 'yes');
 });
 
+test('the second of two quick taps beside a sheet closes it and does no more', async ({ page, address }) => {
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  await page.getByRole('button', { name: 'Send to a chat' }).first().click();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Send / })
+    .first()
+    .click({ trial: true });
+  await page.evaluate(() =>
+    document.getElementById('root')?.addEventListener('click', () => document.body.setAttribute('data-hit', 'yes')),
+  );
+  await page.mouse.click(200, 20);
+  await page.waitForTimeout(60);
+  await page.mouse.click(200, 20);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.locator('body')).not.toHaveAttribute('data-hit', 'yes');
+});
+
 test('every quick tap on “+” counts, and the back key never reaches a payment under another page', async ({
   page,
   sandbox,

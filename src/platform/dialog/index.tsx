@@ -83,14 +83,16 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
     close();
   };
   const hidden = useEffectEvent(() => {
-    if (!isThere) return;
-    // While it fades, browsers let taps through to what lies under it.
-    sceneChanged();
-    if (!tellsWhenGone) gone();
+    if (isThere && !tellsWhenGone) gone();
   });
   useEffect(() => {
     if (!isShown) hidden();
   }, [isShown]);
+  const isGoing = isThere && (isLeaving || !isShown);
+  useEffect(() => {
+    // From now on browsers let taps through to what lies under it.
+    if (isGoing) sceneChanged();
+  }, [isGoing]);
   const closedWhileCovered = useEffectEvent(() => {
     if (!isThere) close();
   });
@@ -115,7 +117,7 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
   const content = (
     <Turns value={inside}>
       <Held value={held}>
-        <Layer isLeaving={isLeaving || !isShown}>{children}</Layer>
+        <Layer isLeaving={isGoing}>{children}</Layer>
       </Held>
     </Turns>
   );
