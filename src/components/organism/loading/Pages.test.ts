@@ -142,6 +142,15 @@ test('what has changed further down shows, and the reader keeps their place', as
   expect(told.asked).toEqual([1, 2, 1, 2, 3, 1]);
 });
 
+test('of a list that goes very far down only the top is brought up to date', async () => {
+  const { told, pages, more } = await opened(...'abcdefghijklmnopqrstuvwxyz');
+  for (let page = 2; page <= 11; page += 1) await more();
+  told.asked.length = 0;
+  await pages.renew();
+  expect(told.asked).toEqual([1]);
+  expect(pages.state().items).toHaveLength(22);
+});
+
 test.each(['before', 'after'])('what has changed shows also where the reader scrolled on just %s', async when => {
   const { told, pages, shown } = await opened('a', 'b', 'c', 'd', 'e');
   if (when === 'before') pages.more();

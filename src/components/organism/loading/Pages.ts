@@ -38,6 +38,9 @@ const ENOUGH = 5;
 /** This many in a row with nothing at all for this list: the service has no end. */
 const FAR = 100;
 
+/** So many pages are brought up to date. Of longer lists only the top is: they would ask for a hundred at each visit. */
+const MOST_RENEWED = 10;
+
 /** Puts items among others: each above the first that is older. */
 export function putAmong<Item>(held: readonly Item[], items: readonly Item[], timeOf: (item: Item) => number): Item[] {
   const all = [...held];
@@ -129,7 +132,8 @@ export class Pages<Item> {
   renew = async () => {
     const { loading } = this.#state;
     if (this.#page === 0) return loading ? undefined : this.#load('first');
-    this.#isOld = true;
+    this.#isOld = this.#page <= MOST_RENEWED;
+    if (!this.#isOld) return this.check();
     if (loading) return;
     const running = this.#begin();
     const removed = this.#removed;
