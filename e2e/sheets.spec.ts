@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey.ts';
-import { signIn, visit } from './steps.ts';
+import { press, signIn, visit } from './steps.ts';
 
 /** A finger goes down by so much, in small steps, and stays on the screen until it is lifted. */
 async function pullDown(page: Page, from: { x: number; y: number }, distance: number) {
@@ -33,7 +33,7 @@ test('a sheet follows the finger, and closes when it is pulled down', async ({ p
   await expect(sheet).toHaveCount(0);
 });
 
-test('who types while a dialog still closes loses nothing, and its button has the focus again otherwise', async ({
+test('the focus goes on with the user: to a field while a dialog still closes, into one that opens again, and back', async ({
   page,
   address,
 }) => {
@@ -65,4 +65,22 @@ test('who types while a dialog still closes loses nothing, and its button has th
   await close.click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(size).toBeFocused();
+
+  await size.click();
+  await close.click();
+  // It is still on its way down.
+  await size.click();
+  await expect(page.getByRole('dialog').locator(':focus')).toHaveCount(1);
+  await page.getByRole('radio', { name: 'XL', exact: true }).focus();
+  await page.keyboard.press('Space');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Size: XL' })).toBeFocused();
+
+  await press(page, 'Close');
+  await page.getByRole('tab', { name: 'Social' }).click();
+  const comment = page.getByRole('button', { name: /^Add a comment/ }).first();
+  await comment.click();
+  await expect(page.getByRole('textbox', { name: /^Add a comment/ })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(comment).toBeFocused();
 });

@@ -10,18 +10,9 @@ function partOf(element: Element): Element {
   return part;
 }
 
-/**
- * What a dialog holds. An open one keeps the focus to itself, and gives it back when it has gone: both would take it from
- * a field that its user has gone on to meanwhile, and what they type there would be lost.
- */
-export function Layer({ isLeaving, children }: LayerProps) {
-  const layer = useRef<ComponentRef<typeof View>>(null);
+/** Gives the focus back, when the dialog has gone, to what had it before. */
+function Returning() {
   const opener = useRef<HTMLElement>(undefined);
-
-  useLayoutEffect(() => {
-    const element: unknown = layer.current;
-    if (element instanceof Element) partOf(element).toggleAttribute('inert', isLeaving);
-  }, [isLeaving]);
 
   // What is around this gives the focus back between the ends of these two effects, whoever has it by then.
   useLayoutEffect(
@@ -40,10 +31,31 @@ export function Layer({ isLeaving, children }: LayerProps) {
       if (document.activeElement === document.body) activeElement.focus({ preventScroll: true });
     };
   }, []);
+  return null;
+}
+
+/**
+ * What a dialog holds. An open one keeps the focus to itself, and gives it back when it has gone: both would take it from
+ * a field that its user has gone on to meanwhile, and what they type there would be lost.
+ */
+export function Layer({ isLeaving, children }: LayerProps) {
+  const layer = useRef<ComponentRef<typeof View>>(null);
+
+  useLayoutEffect(() => {
+    const element: unknown = layer.current;
+    if (!(element instanceof HTMLElement)) return;
+    const part = partOf(element);
+    const isBack = !isLeaving && part.hasAttribute('inert');
+    part.toggleAttribute('inert', isLeaving);
+    // Who opens it again before it has gone goes on in it.
+    if (isBack) element.focus({ preventScroll: true });
+  }, [isLeaving]);
 
   return (
     // Keys and screen readers begin here.
     <View ref={layer} tabIndex={-1} style={styles.whole}>
+      {/* First, since a field among the others may take the focus as it comes. */}
+      <Returning />
       {children}
     </View>
   );

@@ -14,10 +14,20 @@ function dropCaret() {
   if (!document.activeElement?.matches('input, textarea')) selection.removeAllRanges();
 }
 
+/** Phones press whatever has the focus with the space bar, browsers only buttons: they would scroll. */
+function pressWithSpace(event: KeyboardEvent) {
+  const { key, target, repeat } = event;
+  if (key !== ' ' || !(target instanceof HTMLElement)) return;
+  if (!target.matches(':is([role=radio], [role=checkbox], [role=tab], [role=menuitem]):not(input, button)')) return;
+  event.preventDefault();
+  if (!repeat) target.click();
+}
+
 export function KeyboardProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     const listening = new AbortController();
     window.addEventListener('scroll', dropCaret, { capture: true, passive: true, signal: listening.signal });
+    window.addEventListener('keydown', pressWithSpace, { signal: listening.signal });
     return () => listening.abort();
   }, []);
   return children;
