@@ -33,6 +33,17 @@ test('a text that did not arrive comes back, unless there is a new one', async (
   expect(second.result.current.text).toBe('Hai');
 });
 
+test('who closes the box while they write finds their words again, and a chosen emoji is no word', async () => {
+  const open = (emoji = '') => renderHook(() => useCommentBox('q', async () => true, emoji));
+  const first = await open('❤️');
+  await first.unmount();
+  const second = await open();
+  expect(second.result.current.text).toBe('');
+  await act(async () => second.result.current.write(() => 'Hal'));
+  await second.unmount();
+  expect((await open()).result.current.text).toBe('Hal');
+});
+
 test('a box that closed too early opens with what did not arrive', async () => {
   const { unmount, end } = await sending('Halo');
   await unmount();

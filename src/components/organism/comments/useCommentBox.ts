@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { text as textIn } from '@/api/read';
 import { useHeldText } from '@/platform/dialog';
@@ -6,7 +6,7 @@ import { store } from '@/store/store';
 import { useBusy } from '../useBusy';
 import { writeComment } from './addComment';
 
-/** Texts that came back after their box had closed. It opens with them next time. */
+/** What was being written when a box was closed, or came back since. It opens with that next time. */
 const unsent = new Map<string, string>();
 
 /** What somebody writes about a post. `send` answers whether it has arrived; if not, the text comes back. */
@@ -15,11 +15,13 @@ export function useCommentBox(postId: string, send: (text: string) => Promise<bo
   const [text, setText] = useHeldText(place, unsent.get(place) || start);
   const { isBusy, busy } = useBusy();
   const isOpen = useRef(true);
+  const close = useEffectEvent(() => {
+    isOpen.current = false;
+    if (text !== start) unsent.set(place, text);
+  });
   useEffect(() => {
     isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
+    return () => close();
   }, []);
 
   useArrivedLate(writeComment, ({ postId: where, comment }) => {
@@ -38,7 +40,7 @@ export function useCommentBox(postId: string, send: (text: string) => Promise<bo
       write(() => '');
       if (await send(text)) return;
       if (isOpen.current) setText(newer => newer || text);
-      else unsent.set(place, text);
+      else unsent.set(place, unsent.get(place) || text);
     });
   return { text, write, submit, isSending: isBusy };
 }
