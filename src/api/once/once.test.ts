@@ -50,6 +50,7 @@ const kinds: Record<string, Kind> = {
 const mockNews: string[] = [];
 /** What the pages were told to be there, so that they can tidy up behind it. */
 const mockArrived = new Set<string>();
+const mockLost = new Set<string>();
 /** How often both can be there: the user wanted that, or the line itself has sent something twice that nobody can know. */
 let mockDoubled = 0;
 let mockChance = () => 0;
@@ -198,11 +199,13 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
   function rowOf(): Row<string, Thing | undefined> {
     if (repeat === 'sets') return { ...common, repeat, look: kind.isHidden ? undefined : lookAtIt };
     if (repeat === 'refused') return { ...common, repeat, look, differs };
-    if (repeat === 'named') return { ...common, repeat, look, takeBack: service.takeBack };
+    const lost = (text: string) => void mockLost.add(text);
+    if (repeat === 'named') return { ...common, repeat, look, takeBack: service.takeBack, lost };
     return {
       ...common,
       repeat,
       look: kind.isHidden ? undefined : look,
+      lost,
       isForm: kind.isForm,
       idIn: kind.isNamed && (reply => text(reply)),
       correct: kind.corrects && service.correct,
@@ -232,6 +235,7 @@ it.each(Object.entries(kinds))(
       mockPhone.disk.clear();
       mockNews.length = 0;
       mockArrived.clear();
+      mockLost.clear();
       mockDoubled = 0;
       mockChance = chance;
       let share = startApp(kind, service);
@@ -298,6 +302,8 @@ it.each(Object.entries(kinds))(
           !isSaidThere || things.includes(told) || (kind.repeat === 'sets' && things.includes(said)),
         'what is said to be lost is': !isGone.test(last) || !things.includes(told),
         'its page hears that it is there': !isSaidThere || mockArrived.has(told),
+        'its page hears that it is lost':
+          !isGone.test(last) || mockLost.has(told) || ['sets', 'refused'].includes(kind.repeat),
         'who is told that another one stands reads which':
           (!named && !has(/^differs “/)) || has(/as you first sent it/) || named?.includes(`${things[0]}`) === true,
         'nothing comes that was said to be lost': presses.every(
