@@ -112,7 +112,7 @@ export const pageSeen = () =>
   });
 
 /** Whether the user is to choose something, and not just to read. */
-export const isQuestion = (buttons: readonly AlertButton[] = []) => buttons.length > 1;
+const isQuestion = (buttons: readonly AlertButton[] = []) => buttons.length > 1;
 
 /** What its reader presses: buttons, or the word on the only one. */
 export type Buttons = string | AlertButton[];

@@ -31,9 +31,8 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
 
   async function cancel({ order, item }: OrderRow) {
     const outcome = await cancelItem(order, item);
-    if (outcome.is !== 'done') return tellRefused(outcome);
-    await alert(t('success'), t('orderSuccess'));
-    reload();
+    if (outcome.is === 'done') await alert(t('success'), t('orderSuccess'));
+    else tellRefused(outcome);
   }
   const explain = () =>
     alert('Info', 'Once the seller approves your bidding price the order will get placed automatically.', 'Okay');

@@ -54,7 +54,8 @@ function Received() {
       const success = end.is === 'done' && (end.reply ? messageOf(end.reply) : UPDATED);
       await (success ? alert('Success', success, 'Okay') : alert('Error', 'Something went wrong', 'Okay'));
     }
-    renew();
+    // What was decided is told to all lists of orders.
+    if (end.is !== 'done') renew();
   };
   const buttonsOf = (order: Order, item: OrderItem) =>
     itemActions(order, item, 'sellerList').flatMap(action => {
