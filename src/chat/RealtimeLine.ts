@@ -124,7 +124,11 @@ export class RealtimeLine {
       this.#socket = socket;
       this.#cut = cut;
       this.#expectSign(PATIENCE, cut);
-      socket.onopen = () => this.#send({ msg: 'connect', version: '1', support: ['1'] });
+      socket.onopen = () => {
+        // Android doesn't close a socket that is still opening, so one that was given up can open yet.
+        if (over) socket.close();
+        else this.#send({ msg: 'connect', version: '1', support: ['1'] });
+      };
       socket.onclose = cut;
       socket.onerror = cut;
       socket.onmessage = ({ data }) => {

@@ -11,7 +11,7 @@ import { randomMessageId } from '@/database/randomMessageId';
 import type { Fields } from '@/database/rows';
 import type { UploadRecord } from '@/database/tables';
 import type { FileAddress } from '@/platform/address';
-import { freePlace } from '@/platform/files';
+import { freePlace, sentName } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
 import { isDraftFile } from '@/platform/outbox/draft';
 import { queue } from '@/platform/queue';
@@ -63,7 +63,7 @@ const sentAs = ({ id, rid, name, type, description }: UploadRecord, since: Date)
 
 async function post({ id, rid, name, type, description }: Sent, watch: Watch): Promise<unknown> {
   const form = await formOf([
-    ['file', { uri: outbox.address(id), type: type || 'application/octet-stream', name: name ?? '' }],
+    ['file', { uri: outbox.address(id), type: type ?? '', name: name ?? '' }],
     ...(description ? [['description', description] as const] : []),
   ]);
   const { status, body } = await asUser(headers =>
@@ -199,7 +199,7 @@ export async function sendFileMessage(rid: string, file: FileToSend): Promise<vo
       const others = [...sent, ...(await AppDatabase.active.fetch('uploads', { where: { rid } }))];
       // The server tells files apart by their names alone: the next of the same name gets a number.
       const isTaken = async (place: string) => others.some(other => other.rid === rid && place === `/${other.name}`);
-      const name = (await freePlace(`/${file.name || 'fileMessage'}`, isTaken)).slice(1);
+      const name = (await freePlace(`/${sentName(file.name) || 'fileMessage'}`, isTaken)).slice(1);
       const row = { id, path: id, rid, name, description, size, type, store: 'Uploads', progress: 0, error: false };
       await write.put('uploads', [row]);
     });

@@ -5,6 +5,7 @@ import { outcomeOf } from '@/api/outcome.ts';
 import type { FormFile } from '@/platform/files';
 import { keyReported } from '@/store/sentrova';
 import { store } from '@/store/store';
+import { textOf } from '@/translations/useText';
 import { type SignedRequest, signed } from './signed';
 
 type Row = {
@@ -42,7 +43,8 @@ export async function sendAgain(
   { files = {}, signal }: Options = {},
 ): Promise<Outcome> {
   const row: Row = requests[name];
-  const body = row.isForm ? await signedForm(request, files) : request;
+  const body = row.isForm ? await signedForm(request, files).catch(unlessLeft) : request;
+  if (!body) return { is: 'refused', text: textOf('app', 'badPhoto'), reply: undefined };
   if ('reads' in row) {
     const said = await ask(row.reads, { body, signal }).catch(unlessLeft);
     return said ? outcomeOf(said, {}) : { is: 'unclear' };

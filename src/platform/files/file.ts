@@ -40,6 +40,15 @@ const types: Record<string, string> = {
 export const mimeOf = (path: string): string =>
   types[path.slice(path.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream';
 
+/** The name under which a file is sent. Quotes and breaks would end it early; services drop what is before a slash. */
+export const sentName = (name: string): string => name.replace(/["\\/\p{Cc}]/gu, '_');
+
+/** What a form says of a file. Pickers don't always know the type, and Android sends no file without one. */
+export const labelOf = ({ type, name }: FormFile) => ({
+  type: /^[\w.+-]+\/[\w.+-]+/.test(type) ? type : mimeOf(name),
+  name: sentName(name),
+});
+
 /** A name from outside must not lead out of its folder. */
 export const safeName = (name: string): string => name.replace(/[/\\:*?"<>|\p{Cc}]/gu, '_').replace(/^\.+/, '_');
 

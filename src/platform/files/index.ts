@@ -1,13 +1,13 @@
 import ReactNativeBlobUtil from 'react-native-blob-util';
-import type { Path } from '@/platform/address';
+import { type Path, pathOf } from '@/platform/address';
 import { isIOS } from '@/platform/os';
 import { patience } from '@/platform/patience';
 import { type FileRequest, fetchWhole } from './fetching';
-import { type Download, type FormFile, mimeOf, STALLED, safeName } from './file';
+import { type Download, type FormFile, labelOf, mimeOf, STALLED, safeName } from './file';
 import { android, folder, fs, ios } from './onDisk';
 import { writesShared } from './shared';
 
-export { type Download, type FormFile, freePlace, mimeOf, safeName } from './file';
+export { type Download, type FormFile, freePlace, mimeOf, safeName, sentName } from './file';
 
 /** Where people look for what they have saved; on an iPhone, among the app's documents. */
 export const downloadFolder: Path = folder(writesShared ? 'LegacyDownloadDir' : 'DocumentDir');
@@ -59,7 +59,7 @@ async function request(url: string, whole: Path, { method, headers, onBytes }: F
   if (signal?.aborted) end();
   let info = { status: 0, headers: {} };
   task.stateChange(state => {
-    info = state;
+    if (state.taskId === task.taskId) info = state;
   });
   const isWhole = await task
     .progress((received, total) => {
@@ -118,9 +118,11 @@ export async function openFile(path: Path): Promise<void> {
   else await android.actionViewIntent(path, mimeOf(path));
 }
 
-/** Puts a file of this phone into a form. */
-export async function appendFile(form: FormData, field: string, { uri, type, name }: FormFile): Promise<void> {
-  // The system's own form reads the file by its address while it is sent.
-  const file: object = { uri, type, name };
-  form.append(field, file as Blob);
+/** Puts a file of this phone into a form, which reads it while it is sent. */
+export async function appendFile(form: FormData, field: string, file: FormFile): Promise<void> {
+  if (!(await exists(pathOf(file.uri)))) throw new Error('There is no such file');
+  const { type, name } = labelOf(file);
+  const part: object = { uri: file.uri, type };
+  // React Native writes a file's name as in an address, "a%20b.pdf", and its field's as it is. So both go there.
+  form.append(`${field}"; filename="${name}`, part as Blob);
 }

@@ -1,4 +1,4 @@
-import { ownName } from '@/api/asker';
+import { ownName, unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import type { AddRow, Late } from '@/api/once/row';
@@ -69,8 +69,12 @@ const common = {
   what: ({ post: { caption = '' } }) => wordOf(words, caption ? 'ownWith' : 'own', { caption: shortened(caption) }),
   subject: ({ subject }) => subject,
   isForm: true,
-  send: async (said, mark, watch) =>
-    change('social.sharePost', { body: await sharePostForm(named(said, mark)), ...watch }),
+  async send(said, mark, watch) {
+    const form = await sharePostForm(named(said, mark)).catch(unlessLeft);
+    return form
+      ? change('social.sharePost', { body: form, ...watch })
+      : { is: 'refused', text: wordOf(words, 'videoLost'), reply: undefined };
+  },
   says: (found, { post: { caption = '', location = '', showComments = true, taggedUser = [] } }) =>
     isTyped(found.caption, caption) &&
     isTyped(found.location, location) &&

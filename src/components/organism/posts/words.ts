@@ -14,6 +14,10 @@ export const words = {
   switching: { en: 'Your choice about comments', id: 'Pilihan Anda tentang komentar' },
   report: { en: 'Your report', id: 'Laporan Anda' },
   hiding: { en: 'Your wish to hide a post', id: 'Permintaan Anda untuk menyembunyikan postingan' },
+  videoLost: {
+    en: 'The video is no longer on this phone. Please choose it again.',
+    id: 'Video tidak ada lagi di ponsel ini. Silakan pilih lagi.',
+  },
   // What the cards' icons say to a screen reader.
   own: { en: 'Your post', id: 'Postingan Anda' },
   ownWith: { en: 'Your post “{{caption}}”', id: 'Postingan Anda “{{caption}}”' },

@@ -1,9 +1,12 @@
+import { unlessLeft } from '@/api/asker';
 import { change, type Outcome } from '@/api/call';
 import { formOf } from '@/api/formOf';
 import { at, isRecord, list, text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import type { FileAddress } from '@/platform/address';
+import type { FormFile } from '@/platform/files';
 import { store } from '@/store/store';
+import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import type { FilterVariant } from './FilterStrip';
 import { words } from './words';
@@ -16,11 +19,23 @@ const readFilters = (value: unknown): FilterVariant[] =>
 
 export type Uploaded<Found> = { is: 'done'; found: Found } | Exclude<Outcome, { is: 'done' }>;
 
+/** Has the service make its filters. A photo that has gone from this phone meanwhile is refused. */
+async function send(
+  endpoint: 'social.uploadImage' | 'social.uploadMultipleImage',
+  field: string,
+  photos: readonly FormFile[],
+  watch: Watch,
+): Promise<Outcome> {
+  const form = await formOf(photos.map(photo => [field, photo])).catch(unlessLeft);
+  return form
+    ? change(endpoint, { body: form, ...watch })
+    : { is: 'refused', text: textOf('app', 'badPhoto'), reply: undefined };
+}
+
 /** Sends one photo and gets it back with each of the service's filters. */
 export async function uploadPhoto(uri: FileAddress, watch: Watch): Promise<Uploaded<FilterVariant[]>> {
   const name = `${text(store.getState().userData.user.username)}${Date.now()}${uri}`;
-  const form = await formOf([['attachment', { uri, type: 'image/jpg', name }]]);
-  const outcome = await change('social.uploadImage', { body: form, ...watch });
+  const outcome = await send('social.uploadImage', 'attachment', [{ uri, type: 'image/jpg', name }], watch);
   if (outcome.is !== 'done') return outcome;
   const found = readFilters(at(outcome.reply, 'filters'));
   if (found.length > 0) return { is: 'done', found };
@@ -32,20 +47,19 @@ export async function uploadPhotos(
   photos: readonly { uri: FileAddress; filename: string }[],
   watch: Watch,
 ): Promise<Uploaded<FilterVariant[][]>> {
-  // By its name the service tells which photo a filter is of, and two can have the same.
+  // By its name the service tells which photo a filter is of. Two can have the same, and services misread some letters.
   const parts = photos.map(({ uri, filename }, place) => ({
     uri,
     type: 'image/jpeg',
     name: `${place}_${filename}`,
   }));
-  const form = await formOf(parts.map(part => ['attachments', part]));
-  const outcome = await change('social.uploadMultipleImage', { body: form, ...watch });
+  const outcome = await send('social.uploadMultipleImage', 'attachments', parts, watch);
   if (outcome.is !== 'done') return outcome;
   const replies = list(at(outcome.reply, 'filters'));
-  const found = parts.map(({ name }) =>
+  const found = parts.map((_, place) =>
     readFilters(
       at(
-        replies.findLast(reply => at(reply, 'filename') === name),
+        replies.findLast(reply => text(at(reply, 'filename')).startsWith(`${place}_`)),
         'filter',
       ),
     ),
