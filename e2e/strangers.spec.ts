@@ -1,5 +1,6 @@
 import { clientOf } from '../sandbox/testClient.ts';
 import { at, text } from '../src/api/read.ts';
+import { pageSource } from '../src/platform/hiddenPage/page.ts';
 import { onlyDevices } from '../src/platform/webPage/onlyDevices.ts';
 import { expect, type Page, test } from './journey.ts';
 import { openChat, signIn, visit, webPage } from './steps.ts';
@@ -196,4 +197,34 @@ test('who writes isn’t disturbed by what arrives, and odd pushes break nothing
   await expect(page.getByText('Oops')).toHaveCount(0);
   await page.evaluate(() => window.device?.back());
   await expect(field).toHaveValue('Sebentar, aku');
+});
+
+test('the page that empties a site on phones leaves nothing of what its pages stored', async ({ page }) => {
+  const emptying = await pageSource({ page: 'emptying', call: 'emptySite()' });
+  await page.route('https://partner.example/**', route => {
+    const body = route.request().url().endsWith('/emptying') ? emptying : '<!doctype html>';
+    return route.fulfill({ contentType: 'text/html', body });
+  });
+  const stored = () =>
+    page.evaluate(async () => [
+      localStorage.length,
+      (await indexedDB.databases()).length,
+      (await caches.keys()).length,
+    ]);
+  await page.goto('https://partner.example/');
+  await page.evaluate(async () => {
+    localStorage.setItem('token', 'of the last user');
+    await caches.open('answers');
+    await new Promise(resolve => {
+      indexedDB.open('logins').onsuccess = resolve;
+    });
+  });
+  expect(await stored()).toEqual([1, 1, 1]);
+
+  const isDone = new Promise(resolve => void page.exposeFunction('tellPhone', resolve));
+  await page.addInitScript('globalThis.ReactNativeWebView = { postMessage: text => tellPhone(text) }');
+  await page.goto('https://partner.example/emptying');
+  expect(await isDone).toBe('done');
+  await page.goto('https://partner.example/');
+  expect(await stored()).toEqual([0, 0, 0]);
 });

@@ -1,5 +1,6 @@
 import { noteDrawing } from '@/platform/firstDrawing';
 import { iconFont } from '@/platform/iconFont';
+import { forgetLastRun } from '@/platform/pageStorage';
 import { entries, leaving } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 
@@ -24,8 +25,12 @@ async function finishSignOut() {
   await signOut();
 }
 
-/** What the first drawing needs is there: the stored state, and the icons unless they take long. */
+/**
+ * What the first drawing needs is there: the stored state, and the icons unless they take long. What web pages stored last time
+ * goes meanwhile, before one can open.
+ */
 export const readyToDraw = Promise.all([
   finishSignOut().catch(error => console.warn('The sign-out was not finished', error)),
+  forgetLastRun().catch(error => console.warn('What web pages stored is still there', error)),
   Promise.race([iconFont, new Promise(resolve => setTimeout(resolve, PATIENCE))]),
 ]);

@@ -57,6 +57,9 @@ function sendNow({ url, method, headers, body, onProgress, signal }: Request): P
 
     call.open(method, url);
     for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
+    // By themselves phones send cookies and keep them, and Android stores answers unencrypted.
+    call.withCredentials = false;
+    call.setRequestHeader('Cache-Control', 'no-store');
     call.onload = () => {
       end(() => resolve({ status: call.status, body: call.responseText }));
       noteAnswer(true);

@@ -7,7 +7,7 @@ import { saveUserToken } from '@/store/user';
 import { importKey, isKeyAtRisk, makeIdentity } from './identity';
 import { sendAgain, sendSigned } from './sendSigned';
 import { activateTracing, resumeTracing, switchOff, switchOn, upload } from './service';
-import { uploadContacts } from './uploads';
+import { uploadContacts, uploadOldSightings } from './uploads';
 
 jest.mock('@/platform/hiddenPage');
 jest.mock('./sendSigned');
@@ -118,4 +118,37 @@ it('sends what waits once at a time, removes just that, and sends unclear things
   await again;
   expect(tracing().signalsExchanged).toHaveLength(1);
   expect(tracing().signalsExchanged).not.toContain(first);
+});
+
+it('hands each sighting in once, and forgets it after the week that the dashboard tells of', async () => {
+  const [hour, day] = [3_600_000, 86_400_000];
+  const see = (uuid: string, age: number) => {
+    const sighting = { id: uuid, uuid, time: new Date(Date.now() - age), proximity: 'near' };
+    return AppDatabase.active.action(writer =>
+      writer.put('sentrova', [{ ...sighting, distance: 1, rssi: -60, minor: 0, major: 0 }]),
+    );
+  };
+  const kept = async () => (await AppDatabase.active.fetch('sentrova', { newest: 'time' })).map(({ uuid }) => uuid);
+  const sent = () =>
+    jest.mocked(sendSigned).mock.calls.map(([, rows]) => (rows as { uuid: string }[]).map(({ uuid }) => uuid));
+  await see('Agus', 8 * day);
+  await see('Budi', 2 * hour);
+  jest.mocked(sendSigned).mockResolvedValueOnce({ is: 'unclear' }).mockResolvedValue({ is: 'done', reply: {} });
+
+  await uploadOldSightings();
+  expect(await kept()).toEqual(['Budi', 'Agus']);
+  await uploadOldSightings();
+  await uploadOldSightings();
+  expect(sent()).toEqual([
+    ['Budi', 'Agus'],
+    ['Budi', 'Agus'],
+  ]);
+  expect(await kept()).toEqual(['Budi']);
+
+  await see('Citra', 0);
+  await uploadOldSightings();
+  jest.setSystemTime(Date.now() + 7 * day);
+  await uploadOldSightings();
+  expect(sent().slice(2)).toEqual([['Citra']]);
+  expect(await kept()).toEqual(['Citra']);
 });

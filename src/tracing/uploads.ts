@@ -9,7 +9,9 @@ import { sendSigned } from './sendSigned';
 type Taken = { alerts: Sighting[]; signalsExchanged: Sighting[] };
 
 const HOUR = 3_600_000;
-/** Which sightings the service has; the sign-out removes it with all entries. */
+/** The dashboard counts whom the phone has met in seven days. */
+const SHOWN = 7 * 24 * HOUR;
+/** The time of the newest sighting that the service has; the sign-out removes it with all entries. */
 const SENT = 'tracing.sent';
 
 /** Of batches that begin with the same id only the first one goes. */
@@ -73,12 +75,19 @@ export async function sendSightings(rows: readonly SentrovaSightingRecord[]) {
   return sendSigned('sightings', rows.map(sightingOf));
 }
 
-/** Sends all sightings once nobody has been near for an hour, unless the service has this very list. */
+/** Sends what was seen since the last time, once nobody has been near for an hour. Later on the phone forgets it. */
 export async function uploadOldSightings() {
-  const rows = await AppDatabase.active.fetch('sentrova', { newest: 'time' });
+  const { active } = AppDatabase;
+  const now = Date.now();
+  const sent = Number.parseInt((await entries.get(SENT)) ?? '0', 10);
+  // Where the clock was set back since then, that time says nothing.
+  const since = new Date(sent > now ? 0 : sent);
+  const rows = await active.fetch('sentrova', { where: { time: { after: since } }, newest: 'time' });
   const newest = Number(rows[0]?.time);
-  if (!rows.length || Date.now() - newest <= HOUR) return;
-  const mark = `${newest} ${rows.length}`;
-  if ((await entries.get(SENT)) === mark) return;
-  if ((await sendSightings(rows)).is === 'done') await entries.set(SENT, mark);
+  if (now - newest <= HOUR) return;
+  if (rows.length) {
+    if ((await sendSightings(rows)).is !== 'done') return;
+    await entries.set(SENT, String(newest));
+  }
+  await active.action(writer => writer.remove('sentrova', { time: { before: new Date(now - SHOWN) } }));
 }

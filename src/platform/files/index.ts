@@ -51,7 +51,9 @@ export function sweepDownloads(): Promise<void> {
 async function request(url: string, whole: Path, { method, headers, onBytes }: FileRequest, signal?: AbortSignal) {
   const piece: Path = `${whole}.piece`;
   await remove(piece);
-  const task = ReactNativeBlobUtil.config({ path: piece }).fetch(method, url, headers);
+  // Android would store a second copy of its own.
+  const unstored = { ...headers, 'Cache-Control': 'no-store' };
+  const task = ReactNativeBlobUtil.config({ path: piece }).fetch(method, url, unstored);
   const end = () => void task.cancel();
   // Android itself would wait for ever.
   const silence = patience(STALLED, end);

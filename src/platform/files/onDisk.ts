@@ -5,6 +5,7 @@ import type { Path } from '@/platform/address';
 type ByPath = {
   fs: {
     exists(path: Path): Promise<boolean>;
+    isDir(path: Path): Promise<boolean>;
     stat(path: Path): Promise<{ size: number }>;
     hash(path: Path, algorithm: 'md5'): Promise<string>;
     ls(folder: Path): Promise<string[]>;
@@ -31,5 +32,9 @@ export const { fs, MediaCollection, android, ios }: ByPath = ReactNativeBlobUtil
 
 const { dirs } = ReactNativeBlobUtil.fs;
 
-export const folder = (name: 'CacheDir' | 'DocumentDir' | 'LibraryDir' | 'LegacyDownloadDir'): Path =>
-  `/${dirs[name].slice(1)}`;
+type Folder = 'CacheDir' | 'DocumentDir' | 'LibraryDir' | 'LegacyDownloadDir' | 'MainBundleDir' | 'SDCardDir';
+
+export const folder = (name: Folder): Path => `/${dirs[name].slice(1)}`;
+
+/** A phone can be without some of its folders. */
+export const hasFolder = (name: Folder): boolean => dirs[name] !== '';

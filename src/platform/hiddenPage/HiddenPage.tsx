@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import { WebView } from 'react-native-webview';
+import { WebFrame } from '../webPage/WebFrame';
 
-type Props = { html: string; answer: (text: string) => void };
+type Props = { html: string; site?: string; answer: (text: string) => void };
 
-export const HiddenPage = ({ html, answer }: Props) => (
+export const HiddenPage = ({ html, site, answer }: Props) => (
   <View style={styles.hidden} aria-hidden>
-    <WebView
-      source={{ html }}
+    <WebFrame
+      source={{ html, ...(site && { baseUrl: site }) }}
       // The page leads nowhere.
       onShouldStartLoadWithRequest={({ url }) => url.startsWith('about:')}
       androidLayerType="software"
       onMessage={({ nativeEvent }) => answer(nativeEvent.data)}
-      onError={() => answer('')}
+      onFailed={() => answer('')}
     />
   </View>
 );

@@ -5,7 +5,7 @@ import { type HiddenCall, PATIENCE, pageSource } from './page';
 
 export { type HiddenCall, scriptValue } from './page';
 
-type Open = { id: number; html: string; answer: (text: string) => void };
+type Open = { id: number; html: string; site?: string; answer: (text: string) => void };
 
 let lastId = 0;
 let open: readonly Open[] = [];
@@ -25,7 +25,7 @@ export async function askHiddenPage(asked: HiddenCall): Promise<string> {
     if (asked.signal?.aborted) return answer('');
     asked.signal?.addEventListener('abort', () => answer(''));
     timer = setTimeout(() => answer(''), PATIENCE);
-    show([...open, { id, html, answer }]);
+    show([...open, { id, html, site: asked.site, answer }]);
   }).finally(() => {
     clearTimeout(timer);
     show(open.filter(page => page.id !== id));

@@ -1,12 +1,29 @@
+/** Removes what the pages of a site have stored. An old phone lacks some of it, and some is there only for secure sites. */
+const emptying = `async function emptySite() {
+  const databases = async () => Promise.all((await indexedDB.databases()).map(({ name }) => new Promise(end => {
+    const asked = indexedDB.deleteDatabase(name);
+    asked.onsuccess = asked.onerror = asked.onblocked = end;
+  })));
+  const answers = async () => Promise.all((await caches.keys()).map(name => caches.delete(name)));
+  const workers = async () =>
+    Promise.all((await navigator.serviceWorker.getRegistrations()).map(worker => worker.unregister()));
+  const texts = async () => localStorage.clear();
+  await Promise.allSettled([texts(), databases(), answers(), workers()]);
+  ReactNativeWebView.postMessage('done');
+}`;
+
 /** The pages that ship with the app, by what they do. */
 const scripts = {
   signing: async () => (await import('@/resource/pages/signing.json')).default.script,
+  emptying: async () => emptying,
 };
 
 export type HiddenCall = {
   page: keyof typeof scripts;
   /** The one call that the page is opened for. */
   call: string;
+  /** The page counts as one of this site, and reaches what others of it have stored. Browsers don't allow that. */
+  site?: string;
   /** Ends it early. */
   signal?: AbortSignal;
 };

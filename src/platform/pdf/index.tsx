@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Pdf from 'react-native-pdf';
 import { color } from '@/config/theme';
-import { folder, fs } from '@/platform/files/onDisk';
 import { PageFailed, PageLoading } from '@/platform/webPage/PageState';
 import type { PdfDocumentProps } from './document';
 
@@ -15,7 +14,7 @@ export function PdfDocument({ url, onLoad, onPage, onError, onLink }: PdfDocumen
   return (
     <Pdf
       // What couldn't be shown lies in the cache too: some networks answer with a page of theirs.
-      source={{ uri: url, cache: state === 'first' }}
+      source={{ uri: url, cache: state === 'first', headers: { 'Cache-Control': 'no-store' } }}
       style={styles.document}
       trustAllCerts={false}
       renderActivityIndicator={() => <PageLoading />}
@@ -28,14 +27,6 @@ export function PdfDocument({ url, onLoad, onPage, onError, onLink }: PdfDocumen
       }}
     />
   );
-}
-
-/** Documents can be private, so whoever signs out leaves none behind. */
-export async function clearPdfCache(): Promise<void> {
-  const cache = folder('CacheDir');
-  const files = await fs.ls(cache);
-  const documents = files.filter(name => name.endsWith('.pdf'));
-  await Promise.all(documents.map(name => fs.unlink(`${cache}/${name}`)));
 }
 
 const styles = StyleSheet.create({ document: { flex: 1, backgroundColor: color.ground } });

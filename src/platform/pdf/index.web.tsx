@@ -1,7 +1,6 @@
 import { laterPart } from '@/platform/laterPart';
 import { PageFailed, PageLoading } from '@/platform/webPage/PageState';
 import type { PdfDocumentProps } from './document';
-import { documentCache } from './documentCache';
 
 export type { PdfDocumentProps } from './document';
 
@@ -13,6 +12,3 @@ export const PdfDocument = laterPart<PdfDocumentProps>(async () => (await import
   waiting: <PageLoading />,
   Failed: PageFailed,
 });
-
-/** Documents can be private, so whoever signs out leaves none behind. */
-export const clearPdfCache = (): Promise<void> => documentCache.clear();

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { WebView, type WebViewProps } from 'react-native-webview';
+import type { WebView, WebViewProps } from 'react-native-webview';
 import { buildSettings } from '@/platform/build';
 import { onlyDevices } from './onlyDevices';
 import { PageFailed, PageLoading } from './PageState';
 import { isMissingPage, isWebAddress, pageAround, type WebPageProps } from './page';
 import { useIsThere } from './useIsThere';
+import { WebFrame } from './WebFrame';
 
 const HUSH = 'kavela.hush';
 
@@ -49,14 +50,14 @@ function Page({ url, uses, plays = false, isEmbedded, refusal }: WebPageProps) {
   }
   return (
     <>
-      <WebView
+      <WebFrame
         ref={view}
         source={isEmbedded ? { html: pageAround(url), baseUrl: buildSettings().publicSite } : { uri: url }}
         {...closed}
         {...onlyDevices(uses, quiet)}
         mediaPlaybackRequiresUserAction={!plays}
         onLoadStart={() => setState('shown')}
-        onError={() => setState('failed')}
+        onFailed={() => setState('failed')}
         onHttpError={({ nativeEvent: { statusCode } }) => isMissingPage(statusCode) && setState('refused')}
       />
       {state === 'loading' && <PageLoading isDark={plays} />}

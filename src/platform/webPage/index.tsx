@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { WebView } from 'react-native-webview';
 import { ClosedPage } from './ClosedPage';
 import { onlyDevices } from './onlyDevices';
 import { PageFailed, PageLoading } from './PageState';
 import { isWebAddress, loadAgain, type PageState, type ServicePageProps, type WebPageProps } from './page';
+import { WebFrame } from './WebFrame';
 
 export type { Device, ServicePageProps, WebPageProps } from './page';
 
@@ -18,7 +18,7 @@ function Page({ url, uses, onMessage, cache = true, mayLoadAgain }: ServicePageP
   if (state === 'failed') return <PageFailed onRetry={() => void loadAgain(setState, mayLoadAgain)} />;
   return (
     <>
-      <WebView
+      <WebFrame
         source={{ uri: url }}
         {...onlyDevices(uses)}
         originWhitelist={['http://*', 'https://*']}
@@ -28,7 +28,7 @@ function Page({ url, uses, onMessage, cache = true, mayLoadAgain }: ServicePageP
         allowsInlineMediaPlayback
         setSupportMultipleWindows={false}
         onLoad={() => setState('shown')}
-        onError={() => setState('failed')}
+        onFailed={() => setState('failed')}
         onMessage={event => onMessage(event.nativeEvent.data, event.nativeEvent.url)}
       />
       {state === 'loading' && <PageLoading />}

@@ -3,9 +3,10 @@ import { chooseLanguage } from '@/appLanguage';
 import { ChatService } from '@/chat/ChatService';
 import { replaceRoot } from '@/navigation/go';
 import { reportEvent, setAnalyticsUser } from '@/platform/analytics';
+import { clearCopies } from '@/platform/copies';
 import { endNotices } from '@/platform/notices';
 import { clearShown } from '@/platform/notifications';
-import { clearPdfCache } from '@/platform/pdf';
+import { forgetPages } from '@/platform/pageStorage';
 import { logout, onClear } from '@/store/session';
 import { entries, leaving } from '@/store/storage';
 import { persistor, store } from '@/store/store';
@@ -46,7 +47,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the sub-app', () => becomeSubApp(noSubApp)],
   ['the language', chooseLanguage],
   ['the chat', () => withinTime(ChatService.logoutChat(), LONGEST_GOODBYE)],
-  ['the documents', clearPdfCache],
+  ['the copies of their files', clearCopies],
   ['the pictures', forgetPictures],
   ['the hearts', forgetHearts],
   ['the health report', forgetMarks],
@@ -55,6 +56,8 @@ const steps: [what: string, step: () => unknown][] = [
   ['the stored entries', () => entries.clear()],
   ['the stored state', () => persistor.purge()],
   ['the way back', () => replaceRoot('Auth')],
+  // Pages that are open would store things anew. Where the app is closed before, its next start forgets them.
+  ['the web pages', () => withinTime(forgetPages(), LONGEST_GOODBYE)],
 ];
 
 /** While it runs, the app shows nothing of the user any more but isn't ready for the next one either. */

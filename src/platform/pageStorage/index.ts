@@ -1,0 +1,31 @@
+import { Networking } from 'react-native';
+import type { Path } from '@/platform/address';
+import { folder, fs } from '@/platform/files/onDisk';
+import { askHiddenPage } from '@/platform/hiddenPage';
+import { isIOS } from '@/platform/os';
+
+/**
+ * Cookies and whatever else web pages store. On an iPhone each page has its own, which end with it. On Android all pages share
+ * them, for as long as the app runs and its user is signed in.
+ */
+const sites = new Set<string>();
+
+export function noteSite(address: string) {
+  if (!isIOS && /^https?:/.test(address)) sites.add(new URL(address).origin);
+}
+
+const emptySite = (site: string) => askHiddenPage({ page: 'emptying', call: 'emptySite()', site });
+
+/** Has the next user begin at every site as nobody. */
+export async function forgetPages(): Promise<void> {
+  const cookies = new Promise(resolve => Networking.clearCookies(resolve));
+  await Promise.all([cookies, ...Array.from(sites, emptySite)]);
+  sites.clear();
+}
+
+/** Removes what pages stored before the app was closed. It has to run before the first page of this start. */
+export async function forgetLastRun(): Promise<void> {
+  if (isIOS) return;
+  const stored: Path = `${folder('MainBundleDir')}/app_webview/Default`;
+  if (await fs.exists(stored)) await fs.unlink(stored);
+}
