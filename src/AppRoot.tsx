@@ -20,6 +20,7 @@ import { endQuestions, findPageInFront } from './platform/notices';
 import { sceneChanged, WithoutSecondTaps } from './platform/secondTaps';
 import { readyToDraw } from './readyToDraw';
 import { store } from './store/store';
+import { UnreadableNote } from './UnreadableNote';
 
 /** The back key when no screen has a use for it. */
 function lastResort(): boolean {
@@ -51,7 +52,7 @@ export function AppRoot() {
   }, [isReady, isDrawn]);
   useEffect(() => onHardwareBack(lastResort), []);
 
-  if (!isReady) return null;
+  if (!isReady) return <UnreadableNote />;
   return (
     <SafeAreaProvider initialMetrics={metrics()}>
       <KeyboardProvider>

@@ -7,13 +7,13 @@ import { persistor, store } from '@/store/store';
 /** After this long the app is drawn without its icons. */
 const PATIENCE = 1500;
 
-/** An app whose state was damaged still holds what its user had. */
-const hasLeftovers = async () => !store.getState().auth.isLoggedIn && (await entries.get('userdata')) !== null;
+/** An app that has lost its state still holds what its user had. */
+const hasLeftovers = async () => !store.getState().auth.isLoggedIn && (await entries.has('userdata'));
 
 /** Who was signing out when the app was closed has left before anything is drawn: nobody sees anything of theirs. */
 async function finishSignOut() {
-  const [hasBegun] = await Promise.all([leaving.hasBegun(), persistor.ready]);
-  if (!(hasBegun || (await hasLeftovers()))) return;
+  const [hasBegun, isLost] = await Promise.all([leaving.hasBegun(), persistor.ready]);
+  if (!(hasBegun || isLost || (await hasLeftovers()))) return;
   // Requests wait for the first page, and this page waits for them.
   noteDrawing();
   const [{ signOut }, { begin }, { sentRows }] = await Promise.all([

@@ -1,5 +1,5 @@
 import { keyValue, secure } from '@/platform/storage';
-import { setMute, setPrayerLocation } from './preferences';
+import { setChatCount, setMute, setPrayerLocation } from './preferences';
 import { storeKey } from './sentrova';
 import { login, onClear } from './session';
 import { entries } from './storage';
@@ -12,6 +12,12 @@ const restart = async () => {
   await opened.persistor.ready;
   return opened;
 };
+
+/** All that the storage holds of the state. */
+async function stored(): Promise<string[]> {
+  const names = Object.keys(openStore().store.getState()).map(name => `state.${name}`);
+  return (await keyValue.getAll(['root', ...names])).flatMap(text => text ?? []);
+}
 
 beforeEach(() => entries.clear());
 
@@ -28,12 +34,8 @@ test('a restart brings the tree back, and no secret can be read in the storage',
   store.dispatch(setPrayerCache([{ news: [{ tagged: 'SECRET-friend' }] }]));
   store.dispatch(setMute(false));
   // No flush here: the store writes by itself.
-  let raw = await keyValue.get('root');
-  while (!raw) {
-    await new Promise(resolve => setTimeout(resolve, 10));
-    raw = await keyValue.get('root');
-  }
-  expect(raw).not.toContain('SECRET');
+  while ((await stored()).length < 7) await new Promise(resolve => setTimeout(resolve, 10));
+  expect((await stored()).join()).not.toContain('SECRET');
   expect((await restart()).store.getState()).toEqual(store.getState());
 });
 
@@ -44,21 +46,24 @@ test('a choice is stored as soon as it is made, and a sign-in before anybody see
   await entries.get('');
   expect((await restart()).store.getState().wallet.pinAttempt).toBe(1);
 
-  const seen = new Promise<string | null>(resolve => store.subscribe(() => resolve(keyValue.get('root'))));
+  const seen = new Promise<string | null>(resolve => store.subscribe(() => resolve(keyValue.get('state.auth'))));
   await persistor.storeFirst(login());
-  await keyValue.set('root', (await seen) ?? '');
+  await keyValue.set('state.auth', (await seen) ?? '');
   expect((await restart()).store.getState()).toMatchObject({ auth: { isLoggedIn: true }, wallet: { pinAttempt: 1 } });
 });
+
+/** As an older version stored the state. */
+const older = (slices: Record<string, string>) => keyValue.set('root', JSON.stringify(slices));
 
 test.each([
   ['text that is no JSON', '{{'],
   ['JSON of another kind', '"root"'],
-  ['a slice that breaks off', JSON.stringify({ auth: '{"isLoggedIn":true}', rooms: '{"failure":' })],
   ['secrets of another phone', JSON.stringify({ auth: '{"isLoggedIn":true}', userData: 'sealed:AAAA' })],
 ])('%s starts the app afresh, and the next change is stored again', async (_, damaged) => {
   const log = jest.spyOn(console, 'warn').mockImplementation();
   await keyValue.set('root', damaged);
   const { store, persistor } = await restart();
+  expect(await persistor.ready).toBe(true);
   expect(store.getState().auth.isLoggedIn).toBe(false);
   expect(log).toHaveBeenCalledTimes(1);
   log.mockRestore();
@@ -67,15 +72,67 @@ test.each([
   expect((await restart()).store.getState().auth.isLoggedIn).toBe(true);
 });
 
-test("an older version's tree gets the fields it lacks, and its plain secrets are encrypted", async () => {
-  await keyValue.set('root', JSON.stringify({ userData: '{"userToken":"SECRET"}', stream: '{"mute":false}' }));
+test('a damaged slice takes no other along, and is mended', async () => {
+  const log = jest.spyOn(console, 'warn').mockImplementation();
+  const first = await restart();
+  first.store.dispatch(login());
+  first.store.dispatch(incrPinAttempt(1));
+  await first.persistor.flush();
+  await keyValue.set('state.wallet', 'sealed:AAAA');
+  const { store, persistor } = await restart();
+  expect(await persistor.ready).toBe(false);
+  expect(store.getState()).toMatchObject({ auth: { isLoggedIn: true }, wallet: { pinAttempt: 3 } });
+  store.dispatch(setMute(false));
+  await persistor.flush();
+  log.mockClear();
+  await restart();
+  expect(log).not.toHaveBeenCalled();
+  log.mockRestore();
+});
+
+test('only a slice that has changed is encrypted and written, and presence never', async () => {
+  const { store, persistor } = await restart();
+  store.dispatch(login());
+  store.dispatch(saveUserToken('token'));
+  await persistor.flush();
+  const encrypt = jest.spyOn(secure, 'encrypt');
+  const write = jest.spyOn(keyValue, 'setAll');
+  store.dispatch({ type: 'ACTIVE_USERS', data: { u1: { status: 'online' } } });
+  store.dispatch(setChatCount('(1)'));
+  await persistor.flush();
+  expect(encrypt).toHaveBeenCalledTimes(1);
+  expect(write.mock.calls.flat(2)).toEqual([['state.stream', expect.any(String)]]);
+  jest.restoreAllMocks();
+});
+
+test('what is too long to be read again is not written, and keeps nothing else from it', async () => {
+  const log = jest.spyOn(console, 'warn').mockImplementation();
+  const { store, persistor } = await restart();
+  store.dispatch(setPrayerCache(['x'.repeat(2_000_000)]));
+  store.dispatch(incrPinAttempt(1));
+  await persistor.flush();
+  log.mockRestore();
+  expect((await restart()).store.getState()).toMatchObject({
+    cacheData: { prayerData: [] },
+    wallet: { pinAttempt: 1 },
+  });
+  await expect(entries.set('draft.post', 'x'.repeat(2_000_000))).rejects.toThrow();
+});
+
+test("an older version's tree gets the fields it lacks, and its slices entries of their own", async () => {
+  await older({
+    userData: '{"userToken":"SECRET"}',
+    stream: '{"mute":false}',
+    activeUsers: '{"u1":{"status":"online"}}',
+  });
   const { store, persistor } = await restart();
   expect(store.getState().userData).toMatchObject({ userToken: 'SECRET', userType: 'N' });
   expect(store.getState().stream).toMatchObject({ mute: false, count: '' });
-  expect(store.getState().wallet.pinAttempt).toBe(3);
+  expect(store.getState()).toMatchObject({ wallet: { pinAttempt: 3 }, activeUsers: {} });
   await persistor.flush();
-  expect(await keyValue.get('root')).not.toContain('SECRET');
-  expect((await restart()).store.getState().userData.userToken).toBe('SECRET');
+  expect((await stored()).join()).not.toContain('SECRET');
+  expect(await keyValue.get('root')).toBeNull();
+  expect((await restart()).store.getState()).toEqual(store.getState());
 });
 
 test('a write under way at sign-out does not bring the user back', async () => {
@@ -102,7 +159,7 @@ test('a write under way at sign-out does not bring the user back', async () => {
   await Promise.all([writing, ...gone]);
   jest.restoreAllMocks();
   await persistor.flush();
-  expect(await keyValue.get('root')).toBeNull();
+  expect(await stored()).toEqual([]);
 
   store.dispatch(setMute(false));
   await persistor.flush();

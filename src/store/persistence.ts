@@ -1,9 +1,18 @@
 import type { Reducer, Store, UnknownAction } from 'redux';
 import { onAppState } from '@/platform/appState';
 import { keyValue, secure } from '@/platform/storage';
-import { inTurn, isSealed, seal, unseal } from './storage';
+import { fits, inTurn, seal, unseal } from './storage';
 
-const ENTRY = 'root';
+/** Each slice has an entry of its own. */
+const entryOf = (name: string) => `state.${name}`;
+/** Older versions stored all slices in this one. */
+const OLDER = 'root';
+
+/** Whose app is open somewhere is asked for anew at each start. */
+const passingSlices = new Set(['activeUsers']);
+
+/** Without these nobody is signed in. */
+const signInSlices = ['auth', 'userData'];
 
 /**
  * What the services tell in these comes in swarms and can be asked for again: it is written together, this long after the
@@ -26,6 +35,9 @@ const patientSlices = new Set([
 const patientFields = new Set(['marketplace.cart', 'marketplace.cartid', 'marketplace.ownLines']);
 const PAUSE = 300;
 
+/** A full or busy phone may take later what it refused now. */
+const RETRY = 5000;
+
 /** The fields in which two records differ. */
 const changesOf = (before: object, now: object) => {
   const known = new Map(Object.entries(before));
@@ -38,44 +50,55 @@ function parseRecord(text: string | null): object {
   return value;
 }
 
+/** The slices' texts as an older version stored them. Where that is damaged, each of them is. */
+function olderTexts(kept: string): (name: string) => unknown {
+  try {
+    const texts = new Map(Object.entries(parseRecord(kept)));
+    return name => texts.get(name);
+  } catch {
+    return () => '';
+  }
+}
+
 /**
- * Keeps the store's tree in one entry, each slice as an encrypted text of its own, and brings it back at the start:
- * `restore` makes the action that puts a whole tree in place.
+ * Keeps each slice of the store's tree encrypted in an entry of its own, writes those that have changed, and brings all
+ * back at the start: `restore` makes the action that puts a whole tree in place.
  */
 export function persist<Tree extends Record<string, object>>(
   store: Store<Tree>,
   reducer: Reducer<Tree>,
   restore: (tree: Tree) => UnknownAction,
 ) {
-  /** What was stored last: the whole, and each slice beside the record that it was made from. */
-  let stored: string | null = null;
-  const texts = new Map<string, { slice: object; text: string }>();
-  let seen = store.getState();
+  const initial = store.getState();
+  const names = Object.keys(initial).filter(name => !passingSlices.has(name));
+  /** Each slice as it is stored. One without an entry has its initial value. */
+  const stored = new Map<string, object>(Object.entries(initial));
+  let hasOlder = false;
+  let seen = initial;
   let timer: ReturnType<typeof setTimeout> | undefined;
   /** A write waits for its turn, and takes along whatever changes until then. */
   let isQueued = false;
   let restored = false;
   const waiting: (() => void)[] = [];
-  let inTheClear = false;
 
-  async function textOf(name: string, slice: object): Promise<string> {
-    const known = texts.get(name);
-    if (known?.slice === slice) return known.text;
-    const text = await seal(JSON.stringify(slice));
-    texts.set(name, { slice, text });
-    return text;
-  }
-
+  /** Writes what has changed, all of it or nothing: the slices of a tree belong together. */
   async function write(tree: Tree) {
-    const slices = Object.entries(tree);
-    const pairs = await Promise.all(slices.map(async ([name, slice]) => [name, await textOf(name, slice)]));
-    const text = JSON.stringify(Object.fromEntries(pairs));
-    if (text === stored) return;
-    await keyValue.set(ENTRY, text);
-    stored = text;
+    const changed = Object.entries(tree).filter(([name, slice]) => names.includes(name) && stored.get(name) !== slice);
+    const texts = await Promise.all(
+      changed.map(async ([name, slice]) => [entryOf(name), await seal(JSON.stringify(slice))] as const),
+    );
+    const written = texts.filter(([, text]) => fits(text));
+    if (written.length < texts.length) console.warn('A part of the state is too long to be stored');
+    await keyValue.setAll(written);
+    for (const [name, slice] of changed) stored.set(name, slice);
+    if (hasOlder) await keyValue.remove(OLDER);
+    hasOlder = false;
   }
 
-  const logFailure = (error: unknown) => console.warn('The state was not stored', error);
+  function logFailure(error: unknown) {
+    console.warn('The state was not stored', error);
+    timer ??= setTimeout(save, RETRY);
+  }
 
   function save() {
     clearTimeout(timer);
@@ -109,44 +132,48 @@ export function persist<Tree extends Record<string, object>>(
     else if (changed.length > 0) saveSoon();
   }
 
-  /** The stored tree; what it lacks, because an older version wrote it, keeps its initial value. */
-  async function read(initial: Tree): Promise<Tree> {
+  /** The stored tree, and which slices of it were damaged. What an older version didn't know keeps its initial value. */
+  async function read() {
     secure.prepare();
-    const found = await inTurn(() => keyValue.get(ENTRY));
-    if (found === null) return initial;
-    const kept = new Map(Object.entries(parseRecord(found)));
+    const [older = null, ...texts] = await inTurn(() => keyValue.getAll([OLDER, ...names.map(entryOf)]));
+    hasOlder = older !== null;
+    const olderText = older === null ? () => undefined : olderTexts(older);
+    const damaged: string[] = [];
     const slices = await Promise.all(
-      Object.entries(initial).map(async ([name, fields]) => {
-        const text = kept.get(name);
-        if (typeof text !== 'string') return [name, fields] as const;
-        const slice = { ...fields, ...parseRecord(await unseal(text)) };
-        if (isSealed(text)) texts.set(name, { slice, text });
-        else inTheClear = true;
-        return [name, slice] as const;
+      names.map(async (name, at) => {
+        const text = texts[at] ?? olderText(name);
+        if (typeof text !== 'string') return [];
+        // A damaged one, and one from the older entry, have yet to be written.
+        stored.set(name, {});
+        try {
+          const slice = { ...initial[name], ...parseRecord(await unseal(text)) };
+          if (texts[at]) stored.set(name, slice);
+          return [[name, slice] as const];
+        } catch {
+          damaged.push(name);
+          return [];
+        }
       }),
     );
-    stored = found;
-    return { ...initial, ...Object.fromEntries(slices) };
+    return { tree: { ...initial, ...Object.fromEntries(slices.flat()) }, damaged };
   }
 
-  async function start() {
-    let tree = store.getState();
-    try {
-      tree = await read(tree);
-    } catch {
-      // The error stays out of the log: it can quote what was stored.
-      console.warn('The stored state is damaged, so the app starts afresh');
-    }
+  /** Tells whether the user's sign-in was damaged. What is left on the phone then belongs to nobody. */
+  async function start(): Promise<boolean> {
+    const { tree, damaged } = await read();
+    // The names alone: an error can quote what was stored.
+    if (damaged.length) console.warn(`Damaged in the stored state: ${damaged.join(', ')}`);
+    const isLost = damaged.some(name => signInSlices.includes(name));
     restored = true;
-    store.dispatch(restore(tree));
+    store.dispatch(restore(isLost ? initial : tree));
     seen = store.getState();
     store.subscribe(noteChange);
     for (const task of waiting) task();
-    // An older version stored its secrets as they were: writing encrypts them.
-    if (inTheClear) saveSoon();
+    if (hasOlder) saveSoon();
     onAppState(state => {
       if (state === 'background') void flush();
     });
+    return isLost;
   }
 
   return {
@@ -173,8 +200,8 @@ export function persist<Tree extends Record<string, object>>(
       clearTimeout(timer);
       timer = undefined;
       return inTurn(async () => {
-        await keyValue.remove(ENTRY);
-        stored = null;
+        await keyValue.remove(OLDER, ...names.map(entryOf));
+        for (const [name, slice] of Object.entries(initial)) stored.set(name, slice);
       });
     },
   };

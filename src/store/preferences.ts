@@ -5,7 +5,7 @@ import { type Received, slice } from './slice';
 type Stream = {
   /** Videos of the feed play without sound. */
   mute: boolean;
-  /** The last reply about the own profile, shown when a later request fails. */
+  /** What is kept of the last reply about the own profile, shown until the next one has come. */
   streamProfile: Received | '';
   tagUserData: unknown[];
   /** Address of the user's picture. */

@@ -13,7 +13,7 @@ const outlasting = ['leftLogins', 'paidRequests', 'payments', 'attempts', 'unrea
 /** Stands before what is encrypted. A text without it was written by an older version, in the clear. */
 const SEAL = 'sealed:';
 
-export const isSealed = (text: string) => text.startsWith(SEAL);
+const isSealed = (text: string) => text.startsWith(SEAL);
 
 export const seal = async (text: string): Promise<string> => SEAL + (await secure.encrypt(text));
 
@@ -21,14 +21,24 @@ export const seal = async (text: string): Promise<string> => SEAL + (await secur
 export const unseal = async (text: string): Promise<string | null> =>
   isSealed(text) ? secure.decrypt(text.slice(SEAL.length)) : text;
 
+/** Android never reads an entry over 2 MB: a longer one isn't written. */
+const LONGEST = 2_000_000;
+export const fits = (text: string) => text.length <= LONGEST;
+
 /** Encrypting takes a moment, and a late write mustn't bring back what was cleared. */
 export const inTurn = queue();
 
 async function read(key: string): Promise<string | null> {
   const kept = await keyValue.get(key);
   if (kept === null || openEntries.has(key)) return kept;
-  if (!isSealed(kept)) await keyValue.set(key, await seal(kept));
+  if (!isSealed(kept)) await write(key, kept);
   return unseal(kept);
+}
+
+async function write(key: string, value: string) {
+  const text = openEntries.has(key) ? value : await seal(value);
+  if (!fits(text)) throw new Error('Too long to be read again');
+  await keyValue.set(key, text);
 }
 
 const LEAVING = 'leaving';
@@ -54,12 +64,15 @@ export const entries = {
       return value;
     }),
 
+  /** Whether there is one, even if nobody can decrypt it any more. */
+  has: async (key: string): Promise<boolean> => (await inTurn(() => keyValue.get(key))) !== null,
+
   /** For a page that shows an entry in its first drawing; undefined while nobody has read it. */
   atHand: (key: string) => known.get(key),
 
   set: (key: string, value: string): Promise<void> =>
     inTurn(async () => {
-      await keyValue.set(key, openEntries.has(key) ? value : await seal(value));
+      await write(key, value);
       known.set(key, value);
     }),
 

@@ -2,8 +2,10 @@ import { type BrowserStore, browserStore } from '@/platform/storage/browserDatab
 
 const directory = async () => (await navigator.storage.getDirectory()).getDirectoryHandle('outbox', { create: true });
 
+type Disk = Omit<BrowserStore<Blob>, 'getAll' | 'setAll'>;
+
 /** What the browser's database is told to forget lies about for a while; a file of the page's own is gone at once. */
-const ownFiles: BrowserStore<Blob> = {
+const ownFiles: Disk = {
   async get(name) {
     const file = await (await directory()).getFileHandle(name).catch(() => undefined);
     return file?.getFile();
@@ -14,12 +16,11 @@ const ownFiles: BrowserStore<Blob> = {
     await writing.write(content);
     await writing.close();
   },
-  async remove(name) {
-    await (await directory()).removeEntry(name).catch(() => undefined);
+  async remove(...names) {
+    const folder = await directory();
+    for (const name of names) await folder.removeEntry(name).catch(() => undefined);
   },
-  async clear() {
-    for (const name of await ownFiles.keys()) await ownFiles.remove(name);
-  },
+  clear: async () => ownFiles.remove(...(await ownFiles.keys())),
   async keys() {
     const names: string[] = [];
     for await (const name of (await directory()).keys()) names.push(name);
@@ -28,5 +29,5 @@ const ownFiles: BrowserStore<Blob> = {
 };
 
 /** Files of the simulated phone that only the app sees, by their names. */
-export const privateDisk: BrowserStore<Blob> =
+export const privateDisk: Disk =
   globalThis.navigator?.storage?.getDirectory === undefined ? browserStore('files') : ownFiles;

@@ -1,8 +1,12 @@
 /** One store of the browser's own database; in memory where the browser has none. */
 export type BrowserStore<Value> = {
   get(key: string): Promise<Value | undefined>;
+  /** In the order of the keys. */
+  getAll(keys: readonly string[]): Promise<(Value | undefined)[]>;
   set(key: string, value: Value): Promise<void>;
-  remove(key: string): Promise<void>;
+  /** All of them or none. */
+  setAll(pairs: readonly (readonly [key: string, value: Value])[]): Promise<void>;
+  remove(...keys: string[]): Promise<void>;
   clear(): Promise<void>;
   keys(): Promise<string[]>;
 };
@@ -25,7 +29,11 @@ function database(): Promise<IDBDatabase> {
       for (const name of storeNames) request.result.createObjectStore(name);
     };
     request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
+    request.onerror = () => {
+      // Whoever asks again opens it anew.
+      opened = undefined;
+      reject(request.error);
+    };
   });
   return opened;
 }
@@ -34,11 +42,15 @@ function memoryStore<Value>(): BrowserStore<Value> {
   const values = new Map<string, Value>();
   return {
     get: async key => values.get(key),
+    getAll: async keys => keys.map(key => values.get(key)),
     set: async (key, value) => {
       values.set(key, value);
     },
-    remove: async key => {
-      values.delete(key);
+    async setAll(pairs) {
+      for (const [key, value] of pairs) values.set(key, value);
+    },
+    async remove(...keys) {
+      for (const key of keys) values.delete(key);
     },
     clear: async () => values.clear(),
     keys: async () => [...values.keys()],
@@ -63,8 +75,19 @@ export function browserStore<Value>(name: (typeof storeNames)[number]): BrowserS
 
   return {
     get: async key => answer((await database()).transaction(name).objectStore(name).get(key)),
+    async getAll(keys) {
+      const store = (await database()).transaction(name).objectStore(name);
+      return Promise.all(keys.map(key => answer(store.get(key))));
+    },
     set: (key, value) => change(store => store.put(value, key)),
-    remove: key => change(store => store.delete(key)),
+    setAll: pairs =>
+      change(store => {
+        for (const [key, value] of pairs) store.put(value, key);
+      }),
+    remove: (...keys) =>
+      change(store => {
+        for (const key of keys) store.delete(key);
+      }),
     clear: () => change(store => store.clear()),
     keys: async () => {
       const keys = await answer((await database()).transaction(name).objectStore(name).getAllKeys());

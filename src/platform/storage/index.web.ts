@@ -1,17 +1,27 @@
 import { fromBase64, toBase64 } from './base64';
 import { browserStore } from './browserDatabase';
 import { readOnce } from './readOnce';
+import { untilRead } from './untilRead';
+
+export { unreadable } from './untilRead';
 
 const entries = browserStore<string>('entries');
 
 /** The app's entries as they are. What is secret goes through `secure` first; the store knows which. */
 export const keyValue = {
-  get: async (key: string): Promise<string | null> => (await entries.get(key)) ?? null,
+  get: async (key: string): Promise<string | null> => (await untilRead(() => entries.get(key))) ?? null,
+  /** In the order of the keys. */
+  getAll: async (keys: readonly string[]): Promise<(string | null)[]> => {
+    const found = await untilRead(() => entries.getAll(keys));
+    return keys.map((_, at) => found?.[at] ?? null);
+  },
   set: (key: string, value: string): Promise<void> => entries.set(key, value),
-  remove: (key: string): Promise<void> => entries.remove(key),
+  /** All of them or none. */
+  setAll: (pairs: readonly (readonly [key: string, value: string])[]): Promise<void> => entries.setAll(pairs),
+  remove: (...keys: string[]): Promise<void> => entries.remove(...keys),
   /** Removes everything but these. */
   async keep(names: readonly string[]): Promise<void> {
-    await Promise.all((await entries.keys()).map(key => names.includes(key) || entries.remove(key)));
+    await entries.remove(...(await entries.keys()).filter(key => !names.includes(key)));
   },
 };
 
@@ -19,7 +29,7 @@ const keys = browserStore<CryptoKey>('keys');
 const KEY_NAME = 'storageKey';
 const NONCE = 12;
 
-const keptKey = readOnce(() => keys.get(KEY_NAME));
+const keptKey = readOnce(() => untilRead(() => keys.get(KEY_NAME)));
 
 async function makeKey(): Promise<CryptoKey> {
   // Not extractable: the browser uses the key for us and shows it to nobody.

@@ -15,12 +15,14 @@ async function save() {
 
 export const keyValue = {
   get: async (key: string) => entries[key] ?? null,
-  async set(key: string, value: string) {
-    entries[key] = value;
+  getAll: async (keys: readonly string[]) => keys.map(key => entries[key] ?? null),
+  set: (key: string, value: string) => keyValue.setAll([[key, value]]),
+  async setAll(pairs: readonly (readonly [key: string, value: string])[]) {
+    Object.assign(entries, Object.fromEntries(pairs));
     await save();
   },
-  async remove(key: string) {
-    delete entries[key];
+  async remove(...keys: string[]) {
+    for (const key of keys) delete entries[key];
     await save();
   },
   async keep(names: readonly string[]) {

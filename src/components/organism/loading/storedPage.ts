@@ -20,12 +20,13 @@ export function storedAnswer<Data>(entry: string, read: (answer: unknown) => Dat
   };
 }
 
-/** The same for the first page of a list. */
+/** The same for the first page of a list, without what nothing shows of it. `read` also reads what it has made. */
 export function storedPage<Item>(entry: string, read: (items: unknown[]) => Item[]) {
   const { keep, stored } = storedAnswer(entry, items => read(list(items)));
   return {
     keep: (items: readonly unknown[] = []) => {
-      if (items.length > 0) keep(items);
+      const shown = read([...items]);
+      if (shown.length > 0) keep(shown);
     },
     stored,
   };

@@ -5,7 +5,8 @@ import { whenIdle } from '@/platform/whenIdle';
 import { setProfile } from '@/store/preferences';
 import { store, useAppSelector } from '@/store/store';
 import { askPerson } from './askPerson';
-import { readPeople } from './person';
+import { followedBy, keptProfile } from './keptProfile';
+import type { Person } from './person';
 
 /**
  * What the feed needs to know about the user, asked whenever its page comes to the front; whom they follow is known from
@@ -16,7 +17,7 @@ export function useOwnProfile() {
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const username = useAppSelector(state => text(state.userData.user.username));
   const last = useAppSelector(state => state.stream.streamProfile);
-  const [isBlocked, setBlocked] = useState(false);
+  const [now, setNow] = useState<{ username: string; isBlocked: boolean; following: Person[] }>();
 
   useEffect(() => {
     // Right after the sign-in the name is still on its way.
@@ -29,12 +30,13 @@ export function useOwnProfile() {
         reply => {
           const user = at(reply, 'user');
           if (visit.signal.aborted || !isRecord(reply) || !isRecord(user)) return;
-          setBlocked(user.isBlocked === true);
-          store.dispatch(setProfile(reply));
+          setNow({ username, isBlocked: user.isBlocked === true, following: followedBy(reply) });
+          store.dispatch(setProfile(keptProfile(reply)));
         },
         () => undefined,
       );
     return () => visit.abort();
   }, [isFocused, isLoggedIn, username]);
-  return { isBlocked, following: readPeople(at(last, 'user', 'following')), isKnown: !isLoggedIn || last !== '' };
+  const { isBlocked, following } = now?.username === username ? now : { isBlocked: false, following: followedBy(last) };
+  return { isBlocked, following, isKnown: !isLoggedIn || last !== '' };
 }

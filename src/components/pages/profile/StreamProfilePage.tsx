@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
 import { EmptyNote } from '@/components/organism/EmptyNote';
+import { keptProfile } from '@/components/organism/people/keptProfile';
 import { PostGrid } from '@/components/organism/people/PostGrid';
 import { sharePost } from '@/components/organism/posts/sharePost';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
@@ -30,7 +31,10 @@ function OwnProfile() {
   const dispatch = useAppDispatch();
   const username = useAppSelector(state => text(state.userData.user.username));
   const reply = useAppSelector(state => state.stream.streamProfile);
-  const { posts, profile, edit } = useProfile(username, { reply, keep: newest => dispatch(setProfile(newest)) });
+  const { posts, profile, edit } = useProfile(username, {
+    reply,
+    keep: newest => dispatch(setProfile(keptProfile(newest))),
+  });
   const { check } = posts;
   // Posts may have been deleted and people followed on the pages that lead from here.
   useOnVisit(() => void check());

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { askPerson } from '@/components/organism/people/askPerson';
+import { countOf } from '@/components/organism/people/keptProfile';
 import { type FeedPost, type PostPerson, readPerson, readPosts } from '@/components/organism/posts/post';
 
 const SIZE = 12;
@@ -25,8 +26,8 @@ function readProfile(reply: unknown): Profile | undefined {
     kavela_username: text(user.kavela_username),
     bio: text(user.bio),
     number_of_posts: number(user.number_of_posts) ?? 0,
-    followers: list(user.followers).length,
-    following: list(user.following).length,
+    followers: countOf(user.followers),
+    following: countOf(user.following),
     isFollowing: user.isFollowing === true,
     isPrivate: user.isPrivate === true,
   };
