@@ -14,13 +14,13 @@ export function noteSite(address: string) {
   if (!isIOS && /^https?:/.test(address)) sites.add(new URL(address).origin);
 }
 
-const emptySite = (site: string) => askHiddenPage({ page: 'emptying', call: 'emptySite()', site });
-
 /** Has the next user begin at every site as nobody. */
 export async function forgetPages(): Promise<void> {
-  const cookies = new Promise(resolve => Networking.clearCookies(resolve));
-  await Promise.all([cookies, ...Array.from(sites, emptySite)]);
-  sites.clear();
+  await new Promise(resolve => Networking.clearCookies(resolve));
+  // One after the other: a cheap phone has no room for many pages at once.
+  for (const site of Array.from(sites)) {
+    if (await askHiddenPage({ page: 'emptying', call: 'emptySite()', site })) sites.delete(site);
+  }
 }
 
 /** Removes what pages stored before the app was closed. It has to run before the first page of this start. */
