@@ -85,22 +85,32 @@ export function exportApp(platform, to, folder) {
   if (platform === 'web') compress(target);
 }
 
+/** What the app is made from. */
+const app = [
+  'src',
+  'scripts/resources',
+  'public',
+  'index.ts',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+  'patches',
+];
+
 /** Builds the app for the browser; one build serves all editions. */
 export function buildSite() {
-  const inputs = [
-    'src',
-    'scripts/resources',
-    'public',
-    'index.ts',
-    'app.config.ts',
-    'babel.config.js',
-    'metro.config.js',
-    'package-lock.json',
-    'patches',
-  ];
-  whenChanged('site', inputs, 'dist/web/index.html', () => {
+  whenChanged('site', app, 'dist/web/index.html', () => {
     say('Building the app for the browser (about a minute, only after changes)');
     exportApp('web', 'dist/web');
+  });
+}
+
+/** Builds the app as Android phones and iPhones get it. */
+export function buildPhoneApps() {
+  whenChanged('phoneApps', [...app, 'phone/bundle'], '.cache/phone/ios.js', () => {
+    say('Building the app for simulated phones (half a minute, only after changes)');
+    run('node', ['phone/bundle/build.mjs']);
   });
 }
 

@@ -1,0 +1,83 @@
+// Animations that have ended as soon as they begin.
+const { createElement, useState } = require('react');
+const native = require('react-native');
+const { runOnJS, runOnUI } = require('./worklets');
+
+const noop = () => undefined;
+const same = value => value;
+
+const shared = value => ({
+  value,
+  get() {
+    return this.value;
+  },
+  set(next) {
+    this.value = typeof next === 'function' ? next(this.value) : next;
+  },
+  addListener: noop,
+  removeListener: noop,
+});
+const useShared = make => useState(() => shared(make))[0];
+
+/** The last value of an animation; who waits for its end hears soon. */
+const ended = (to, _how, done) => {
+  if (done) setTimeout(() => done(true, to));
+  return to;
+};
+
+const animated = new Map();
+function createAnimatedComponent(Component) {
+  if (!animated.has(Component))
+    animated.set(Component, ({ animatedProps, ...props }) => createElement(Component, { ...props, ...animatedProps }));
+  return animated.get(Component);
+}
+
+/** Between the two points that a value lies between; beyond them, their values. */
+function interpolate(value, from, to) {
+  const next = Math.max(
+    1,
+    from.findIndex(point => point >= value),
+  );
+  const share = (value - from[next - 1]) / (from[next] - from[next - 1]);
+  return to[next - 1] + Math.min(1, Math.max(0, share)) * (to[next] - to[next - 1]);
+}
+
+const Animated = { createAnimatedComponent };
+for (const name of ['View', 'Text', 'ScrollView', 'Image', 'FlatList'])
+  Object.defineProperty(Animated, name, { get: () => createAnimatedComponent(native[name]) });
+
+const handler = { workletEventHandler: { registerForEvents: noop, unregisterFromEvents: noop } };
+
+module.exports = {
+  __esModule: true,
+  default: Animated,
+  createAnimatedComponent,
+  useSharedValue: useShared,
+  makeMutable: shared,
+  useDerivedValue: work => shared(work()),
+  useAnimatedStyle: work => work(),
+  useAnimatedProps: work => work(),
+  useAnimatedRef: () => useState(() => Object.assign(noop.bind(), { current: null }))[0],
+  useAnimatedReaction: noop,
+  useAnimatedScrollHandler: () => noop,
+  useComposedEventHandler: () => handler,
+  useEvent: () => handler,
+  useHandler: () => ({ context: {}, doDependenciesDiffer: false, useWeb: false }),
+  useReducedMotion: () => false,
+  withTiming: ended,
+  withSpring: ended,
+  withDelay: (_time, value) => value,
+  withSequence: (...values) => values.at(-1),
+  withRepeat: same,
+  cancelAnimation: noop,
+  runOnJS,
+  runOnUI,
+  scrollTo: noop,
+  interpolate,
+  interpolateColor: (_value, _from, colours) => colours[0],
+  clamp: (value, least, most) => Math.min(most, Math.max(least, value)),
+  isSharedValue: value => typeof value?.addListener === 'function',
+  Easing: new Proxy({}, { get: () => same }),
+  Extrapolation: { CLAMP: 'clamp' },
+  ReduceMotion: { System: 'system' },
+};

@@ -1,0 +1,14 @@
+const { join } = require('node:path');
+
+/** Packages whose work runs in machines of their own on phones: animations are over at once here, and nothing is drawn. */
+const standIns = {
+  'react-native-reanimated': join(__dirname, 'animations.js'),
+  'react-native-worklets': join(__dirname, 'worklets.js'),
+  '@shopify/react-native-skia': join(__dirname, 'drawing.js'),
+};
+
+module.exports = require('../../metro.config.js').then(config => {
+  config.resolver.resolveRequest = (context, name, platform) =>
+    context.resolveRequest(context, standIns[name] ?? name, platform);
+  return config;
+});

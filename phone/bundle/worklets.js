@@ -1,0 +1,16 @@
+// Work for the other machine of a phone is done at once, in this one.
+const bound =
+  work =>
+  (...given) =>
+    work(...given);
+const now = (work, ...given) => work(...given);
+
+module.exports = {
+  scheduleOnRN: now,
+  scheduleOnUI: now,
+  runOnUISync: now,
+  runOnJS: bound,
+  runOnUI: bound,
+  isWorkletFunction: () => false,
+  createSerializable: value => value,
+};

@@ -1,0 +1,139 @@
+// One life of the app on a phone: a process of its own, since the app takes it over. phones.ts starts it and asks it.
+import { readFileSync } from 'node:fs';
+import { runInThisContext } from 'node:vm';
+import { phoneSettings } from '../scripts/phone/settings.ts';
+import { editions } from '../src/config/editions.ts';
+import { expo } from './native/expo.ts';
+import { becomeHermes } from './native/hermes.ts';
+import type { Phone } from './native/phone.ts';
+import { type Held, photo } from './native/pictures.ts';
+import { reactNative } from './native/reactNative.ts';
+import { nativeTypes } from './native/strict.ts';
+import { screenOf } from './screen/screen.ts';
+import { userOf, wait } from './user.ts';
+
+export type Start = {
+  os: 'android' | 'ios';
+  disk: string;
+  services: string;
+  width: number;
+  height: number;
+  /** How far the phone's main thread can be behind, in milliseconds. */
+  lag: number;
+  /** How many readings of the phone's stores fail at first. */
+  failing: { entries: number; secrets: number };
+};
+
+const start: Start = JSON.parse(process.argv[2] ?? '');
+const { os, disk, lag, failing } = start;
+const made = new URL('../.cache/phone/', import.meta.url);
+const settings = phoneSettings(editions.novaren, { SERVICES: start.services });
+
+/** The app takes a second tap that comes earlier for a slip. */
+const BETWEEN_TAPS = 450;
+/** What is wrong for longer than this isn't on its way any more. */
+const SETTLED = 300;
+
+/** What the app had the phone do. */
+const notes: string[] = [];
+const held: Held = { photos: [] };
+const callable = new Map<string, () => object>();
+const call = (module: string, method: string, ...given: unknown[]) => {
+  const own = callable.get(module)?.();
+  const work: unknown = own && Reflect.get(own, method);
+  if (typeof work !== 'function') throw new Error(`The app has no ${module}.${method}`);
+  return Reflect.apply(work, own, given);
+};
+const phone: Phone = {
+  os,
+  disk,
+  isOffline: false,
+  emit: (event, body) => call('RCTDeviceEventEmitter', 'emit', event, body),
+  note: line => void notes.push(line),
+  fail: line => void faults.add(line),
+};
+
+const screen = screenOf({ ...start, lag: () => Math.random() * lag });
+const user = userOf(screen);
+const bundle = readFileSync(new URL(`${os}.js`, made), 'utf8');
+const native = reactNative(phone, screen, nativeTypes(new URL(`${os}.json`, made).pathname), failing);
+const { core, alarms } = expo(phone, settings, held, failing);
+process.on('unhandledRejection', error => phone.fail(`nobody caught ${error instanceof Error ? error.stack : error}`));
+
+becomeHermes(phone.note);
+Object.assign(globalThis, {
+  __turboModuleProxy: native.find,
+  nativeModuleProxy: new Proxy({}, { get: (_, name) => (typeof name === 'string' ? native.find(name) : undefined) }),
+  RN$registerCallableModule: (name: string, make: () => object) => void callable.set(name, make),
+  nativeFabricUIManager: screen.renderer,
+  __nativeComponentRegistry__hasComponent: (name: string) => name !== 'DebuggingOverlay',
+  expo: core,
+  plainPhoto: photo,
+});
+runInThisContext(bundle, { filename: `${os}.js` });
+call('AppRegistry', 'runApplication', 'main', { rootTag: 11, initialProps: {} });
+
+/** What was wrong so far: in the app, and with what stood on the screen. */
+const faults = new Set<string>();
+
+/** Notes what is wrong with what is in front, and still is a moment later. */
+async function look() {
+  const now = user.hurdles();
+  if (now.length === 0) return;
+  await wait(SETTLED);
+  for (const fault of user.hurdles()) if (now.includes(fault)) faults.add(fault);
+}
+
+/** The user does something, and looks at what comes of it. */
+const seeing =
+  <Given extends unknown[]>(act: (...given: Given) => unknown) =>
+  async (...given: Given) => {
+    await act(...given);
+    await wait(BETWEEN_TAPS);
+    await look();
+  };
+
+const acts = {
+  words: user.words,
+  buttons: user.buttons,
+  fields: user.fields,
+  sees: user.sees,
+  offers: user.offers,
+  type: user.type,
+  press: seeing(user.press),
+  back: seeing(() => phone.emit('hardwareBackPress')),
+  /** Opens a page that lies deep in the app. */
+  visit: seeing((name: string, params?: object) => {
+    const open: unknown = Reflect.get(globalThis, 'openPage');
+    if (typeof open === 'function') open(name, params);
+  }),
+  /** The user looks at something else for a moment, and comes back. */
+  glance: seeing(async () => {
+    phone.emit('appStateDidChange', { app_state: 'background' });
+    await wait(100);
+    phone.emit('appStateDidChange', { app_state: 'active' });
+  }),
+  /** What the phone's pickers offer from now on. */
+  holds: (things: Held) => void Object.assign(held, things),
+  /** The phone loses its line, or has it again. */
+  setLine(isThere: boolean) {
+    phone.isOffline = !isThere;
+    if (!isThere) native.sockets.cut();
+  },
+  sockets: native.sockets.open,
+  alarms: alarms.list,
+  countChannels: alarms.countChannels,
+  notes: () => notes,
+  faults: () => [...faults],
+};
+export type Acts = typeof acts;
+
+process.on('message', async ({ id, act, given }: { id: number; act: keyof Acts; given: never[] }) => {
+  try {
+    process.send?.({ id, answer: await Reflect.apply(acts[act], undefined, given) });
+  } catch (error) {
+    process.send?.({ id, error: error instanceof Error ? error.message : String(error) });
+  }
+});
+process.on('disconnect', () => process.exit());
+process.send?.({ id: 0, answer: Object.keys(acts) });

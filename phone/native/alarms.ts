@@ -1,0 +1,54 @@
+import { at, text } from '../../src/api/read.ts';
+import { kept } from './kept.ts';
+import type { Phone } from './phone.ts';
+
+type Channel = { id: string; isDeleted: boolean; options: object };
+
+/** Android refuses more channels of one app, deleted ones too. */
+const MOST_CHANNELS = 5000;
+
+/** What the system keeps of the app's notifications: alarms, and Android's channels. */
+export function alarmsOf({ disk }: Phone) {
+  const channels = kept<Channel>(`${disk}/channels.json`);
+  const alarms = kept<{ identifier: string; content: unknown; trigger: unknown }>(`${disk}/alarms.json`);
+  const standing = () => [...channels.all.values()].filter(({ isDeleted }) => !isDeleted);
+
+  return {
+    /** Each alarm's channel, and whether that can ring. */
+    list: () =>
+      [...alarms.all.values()].map(({ identifier, trigger }) => {
+        const channel = text(at(trigger, 'channelId'));
+        return { identifier, channel, rings: standing().some(({ id }) => id === channel) };
+      }),
+    countChannels: () => channels.all.size,
+
+    ExpoNotificationChannelManager: {
+      /** A channel keeps its first options for ever: one that was deleted comes back with them. */
+      async setNotificationChannelAsync(id: string, options: object) {
+        const known = channels.all.get(id);
+        if (!known && channels.all.size >= MOST_CHANNELS)
+          throw new Error('Limit exceeded; cannot create more channels');
+        channels.set(id, { id, isDeleted: false, options: known?.options ?? options });
+        return { id, ...(known?.options ?? options) };
+      },
+      async deleteNotificationChannelAsync(id: string) {
+        const known = channels.all.get(id);
+        if (known) channels.set(id, { ...known, isDeleted: true });
+      },
+      getNotificationChannelsAsync: async () => standing().map(({ id, options }) => ({ id, ...options })),
+      async getNotificationChannelAsync(id: string) {
+        const known = standing().find(channel => channel.id === id);
+        return known ? { id, ...known.options } : null;
+      },
+    },
+    ExpoNotificationScheduler: {
+      async scheduleNotificationAsync(identifier: string, content: unknown, trigger: unknown) {
+        alarms.set(identifier, { identifier, content, trigger });
+        return identifier;
+      },
+      getAllScheduledNotificationsAsync: async () => [...alarms.all.values()],
+      cancelScheduledNotificationAsync: async (id: string) => alarms.drop([id]),
+      cancelAllScheduledNotificationsAsync: async () => alarms.drop(alarms.all.keys()),
+    },
+  };
+}

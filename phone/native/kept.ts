@@ -1,0 +1,20 @@
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+
+/** Entries that are on the disk as soon as they are set, so that an app that is killed finds them again. */
+export function kept<Value>(file: string) {
+  const all = new Map<string, Value>(existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : []);
+  mkdirSync(dirname(file), { recursive: true });
+  const keep = () => writeFileSync(file, JSON.stringify([...all]));
+  return {
+    all,
+    set(key: string, value: Value) {
+      all.set(key, value);
+      keep();
+    },
+    drop(keys: Iterable<string>) {
+      for (const key of [...keys]) all.delete(key);
+      keep();
+    },
+  };
+}

@@ -1,0 +1,13 @@
+/** The phone that the app runs on, as its native modules know it. */
+export type Phone = {
+  os: 'android' | 'ios';
+  /** The folder that holds all that the phone keeps: whoever looks for something looks there. */
+  disk: string;
+  /** Tells the app's JavaScript of something. */
+  emit: (event: string, body?: unknown) => void;
+  /** Notes what the app has had the phone do, in words. */
+  note: (line: string) => void;
+  /** Notes something that no phone or user would put up with. */
+  fail: (line: string) => void;
+  isOffline: boolean;
+};

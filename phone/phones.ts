@@ -1,0 +1,78 @@
+import { fork } from 'node:child_process';
+import { rmSync } from 'node:fs';
+import { list, text } from '../src/api/read.ts';
+import type { Acts, Start } from './life.ts';
+
+/** What can be done with a phone, asked from another process. */
+type Asked = { [Act in keyof Acts]: (...given: Parameters<Acts[Act]>) => Promise<Awaited<ReturnType<Acts[Act]>>> };
+type Answer = { id: number; answer?: unknown; error?: string };
+
+/** Starts the app on a phone, in a process of its own that can be killed. */
+async function live(start: Start) {
+  const app = fork('phone/life.ts', [JSON.stringify(start)], {
+    execArgv: ['--no-warnings'],
+    env: { ...process.env, TZ: 'Asia/Jakarta' },
+    stdio: ['ignore', 'ignore', 'pipe', 'ipc'],
+    serialization: 'advanced',
+  });
+  let said = '';
+  app.stderr?.on('data', words => {
+    said = (said + words).slice(-2000);
+  });
+  const waiting = new Map<number, (answer: Answer) => void>();
+  app.on('message', (answer: Answer) => {
+    waiting.get(answer.id)?.(answer);
+    waiting.delete(answer.id);
+  });
+  app.on('exit', () => {
+    for (const [id, end] of waiting) end({ id, error: `The app has ended. ${said}` });
+  });
+  function answerTo(id: number): Promise<unknown> {
+    // Made here, it tells the line of the journey that asked.
+    const failure = new Error();
+    return new Promise((resolve, reject) => {
+      waiting.set(id, ({ answer, error }) =>
+        error === undefined ? resolve(answer) : reject(Object.assign(failure, { message: error })),
+      );
+    });
+  }
+  /** The first thing it says: what can be done with it. */
+  const acts = list(await answerTo(0)).map(text);
+  let asked = 0;
+  return {
+    acts,
+    ask(act: string, given: unknown[]) {
+      asked += 1;
+      app.send({ id: asked, act, given });
+      return answerTo(asked);
+    },
+    async end() {
+      const gone = new Promise(resolve => app.once('exit', resolve));
+      if (app.kill('SIGKILL')) await gone;
+    },
+  };
+}
+
+type Wanted = Partial<Start> & Pick<Start, 'os' | 'services' | 'disk'>;
+
+/** A new phone with the app just opened. The system can end the app, and the user opens it again. */
+export async function newPhone(wanted: Wanted) {
+  const start: Start = { width: 360, height: 640, lag: 30, failing: { entries: 0, secrets: 0 }, ...wanted };
+  rmSync(start.disk, { recursive: true, force: true });
+  let app = await live(start);
+  const asking = app.acts.map(act => [act, (...given: unknown[]) => app.ask(act, given)] as const);
+  return {
+    ...(Object.fromEntries(asking) as Asked),
+    /** `failing`: so many of the first readings fail. */
+    async restart(failing = start.failing) {
+      await app.end();
+      app = await live({ ...start, failing });
+    },
+    async end() {
+      await app.end();
+      rmSync(start.disk, { recursive: true, force: true });
+    },
+  };
+}
+
+export type SimulatedPhone = Awaited<ReturnType<typeof newPhone>>;

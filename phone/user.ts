@@ -1,0 +1,131 @@
+import { number } from '../src/api/read.ts';
+import { type Drawn, isDialog, isField, isText, textOf } from './screen/drawn.ts';
+import type { Box } from './screen/layout.ts';
+import type { Screen } from './screen/screen.ts';
+
+export const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));
+
+const PATIENCE = 15_000;
+/** Buttons may reach so far into the system's bars. */
+const TOLERANCE = 6;
+/** A button that is as high as this is the ground of a page, to tap away from things. */
+const GROUND = 200;
+
+/** Icons are letters of a font, which nobody reads. */
+const icons = /[\u{e000}-\u{f8ff}\u{f0000}-\u{fffff}]/gu;
+
+/** What hides by itself until it is called, like a menu. */
+const isHidden = ({ props }: Drawn) =>
+  props.display === 'none' ||
+  props.importantForAccessibility === 'no-hide-descendants' ||
+  props.accessibilityElementsHidden === true;
+
+/** Of pages upon each other only the last can be seen, of tabs the open one. */
+function shownOf({ piece, children }: Drawn): Drawn[] {
+  if (piece.view === 'RNSScreenStack') return children.slice(-1);
+  const open = children.filter(({ props }) => props.activityState === 2);
+  return piece.view === 'RNSScreenContainer' && open.length > 0 ? open : children;
+}
+
+type Sight = { drawn: Drawn; path: readonly Drawn[] };
+
+/** What can be seen of something. Dialogs lie elsewhere. */
+function* sights(drawn: Drawn, path: readonly Drawn[] = []): Generator<Sight> {
+  if (isHidden(drawn)) return;
+  yield { drawn, path };
+  for (const child of shownOf(drawn)) if (!isDialog(child)) yield* sights(child, [...path, drawn]);
+}
+
+/** Somebody who looks at the screen, presses what can be pressed there, and types. */
+export function userOf(screen: Screen) {
+  /** The topmost dialog, or the page where there is none. */
+  const front = (): Sight[] => {
+    const over = screen.dialogs.over();
+    if (over.length === 0) return screen.all().flatMap(root => [...sights(root)]);
+    const top = over.at(-1);
+    return top ? top.children.flatMap(child => [...sights(child, [top])]) : [];
+  };
+  const handlerOf = ({ piece }: Drawn) => piece.fiber.memoizedProps?.onClick;
+  const canPress = ({ drawn }: Sight) => typeof handlerOf(drawn) === 'function';
+  const labelOf = (drawn: Drawn) => String(drawn.props.accessibilityLabel ?? textOf(drawn)).replace(icons, '');
+  const suits = (wanted: string | RegExp, said: string) =>
+    typeof wanted === 'string' ? said === wanted : wanted.test(said);
+
+  const buttons = () => front().filter(canPress);
+  const fields = () => front().filter(({ drawn }) => isField(drawn));
+  const words = () =>
+    front()
+      .filter(({ drawn }) => isText(drawn))
+      .map(({ drawn }) => textOf(drawn).replace(icons, '').trim())
+      .filter(Boolean);
+
+  const labels = () => buttons().map(({ drawn }) => labelOf(drawn));
+
+  /** Waits for something to come; `there` tells what there was instead. */
+  async function until<Found>(look: () => Found | undefined, wish: string, there: () => string[]): Promise<Found> {
+    for (const end = Date.now() + PATIENCE; Date.now() < end; await wait(30)) {
+      const found = look();
+      if (found) return found;
+    }
+    throw new Error(`${wish}, but there is: ${there().join(' | ')}`);
+  }
+
+  /** How far a button reaches under the system's lower bar once its list was scrolled to the end. */
+  function reachesUnder({ drawn, path }: Sight, box: Box): number {
+    const edge = screen.size.height - screen.size.insets.bottom;
+    const list = path.findLast(({ piece, props }) => /ScrollView$/.test(piece.view) && !props.horizontal);
+    const content = list?.children[0] && screen.boxOf(list.children[0]);
+    const frame = list && screen.boxOf(list);
+    const left = content && frame ? Math.max(0, content.y + content.height - frame.y - frame.height) : 0;
+    return isText(drawn) || box.height > GROUND ? 0 : box.y - left + box.height - edge;
+  }
+
+  /** What keeps people from using what is in front. */
+  function hurdles(): string[] {
+    const found: string[] = [];
+    if (screen.dialogs.over().includes(undefined)) found.push('an empty dialog takes all touches');
+    for (const sight of front()) {
+      const { drawn, path } = sight;
+      const box = screen.boxOf(drawn);
+      const isLoose = drawn.piece.view === 'RCTRawText' && !path.slice(-1).some(isText);
+      if (isLoose) found.push(`the text "${drawn.props.text}" stands outside Text`);
+      if (!box || !canPress(sight) || box.y >= screen.size.height) continue;
+      if (reachesUnder(sight, box) > TOLERANCE) found.push(`"${labelOf(drawn)}" lies under the system's lower bar`);
+      if (number(box.height) && box.y + box.height / 2 < screen.size.insets.top && box.y + box.height > 0)
+        found.push(`"${labelOf(drawn)}" lies under the system's upper bar`);
+    }
+    return found;
+  }
+
+  const findButton = (wanted: string | RegExp) =>
+    until(() => buttons().findLast(({ drawn }) => suits(wanted, labelOf(drawn))), `Wanted to press ${wanted}`, labels);
+
+  return {
+    hurdles,
+    words,
+    buttons: labels,
+    fields: () => fields().map(({ drawn }) => String(drawn.props.accessibilityLabel ?? drawn.props.placeholder)),
+    sees: async (wanted: string | RegExp) =>
+      void (await until(() => words().some(word => suits(wanted, word)), `Wanted to see ${wanted}`, words)),
+    offers: async (wanted: string | RegExp) => void (await findButton(wanted)),
+
+    async press(wanted: string | RegExp) {
+      const { drawn } = await findButton(wanted);
+      const press = handlerOf(drawn);
+      const nothing = () => undefined;
+      const event = { nativeEvent: {}, stopPropagation: nothing, preventDefault: nothing, persist: nothing };
+      if (typeof press === 'function') press(event);
+    },
+
+    async type(wanted: string | RegExp, text: string) {
+      const look = () =>
+        fields().find(
+          ({ drawn: { props } }) =>
+            suits(wanted, String(props.accessibilityLabel)) || suits(wanted, String(props.placeholder)),
+        );
+      const { drawn } = await until(look, `Wanted to write into ${wanted}`, labels);
+      screen.emit(drawn.piece, 'topChange', { text, eventCount: 1 });
+      await wait(50);
+    },
+  };
+}

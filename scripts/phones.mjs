@@ -1,0 +1,7 @@
+// Journeys through the app as phones get it: npm run phones -- phone/messages.spec.ts
+import { buildPhoneApps, install, run, say } from './setUp.mjs';
+
+install();
+buildPhoneApps();
+say('Journeys through the app on simulated phones');
+run('playwright', ['test', '--config', 'phone', ...process.argv.slice(2)]);
