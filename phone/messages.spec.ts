@@ -1,7 +1,9 @@
 import { test } from './journey.ts';
 import { signIn } from './steps.ts';
 
-test('messages and files arrive once and under their names, also after a lost line and a restart', async ({ phone }) => {
+test('messages and files arrive once and under their names, also after a lost line and a restart', async ({
+  phone,
+}) => {
   await signIn(phone);
   await phone.press('Social');
   await phone.press('Chats');
@@ -25,5 +27,7 @@ test('messages and files arrive once and under their names, also after a lost li
   await phone.press('Social');
   await phone.press('Chats');
   await phone.press(/^Budi Santoso/);
+  await phone.press(/^You, Dari terowongan, .*Not sent/);
+  await phone.press('Resend Message');
   await phone.offers(/^You, Dari terowongan, .*Sent/);
 });

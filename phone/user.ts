@@ -1,6 +1,4 @@
-import { number } from '../src/api/read.ts';
 import { type Drawn, isDialog, isField, isText, textOf } from './screen/drawn.ts';
-import type { Box } from './screen/layout.ts';
 import type { Screen } from './screen/screen.ts';
 
 export const wait = (time: number) => new Promise(resolve => setTimeout(resolve, time));
@@ -19,6 +17,9 @@ const isHidden = ({ props }: Drawn) =>
   props.display === 'none' ||
   props.importantForAccessibility === 'no-hide-descendants' ||
   props.accessibilityElementsHidden === true;
+
+/** A list that grows upwards is drawn upside down, and its rows again. */
+const isFlipped = ({ props }: Drawn) => /"scale[XY]?":-1/.test(JSON.stringify(props.transform ?? ''));
 
 /** Of pages upon each other only the last can be seen, of tabs the open one. */
 function shownOf({ piece, children }: Drawn): Drawn[] {
@@ -70,29 +71,28 @@ export function userOf(screen: Screen) {
     throw new Error(`${wish}, but there is: ${there().join(' | ')}`);
   }
 
-  /** How far a button reaches under the system's lower bar once its list was scrolled to the end. */
-  function reachesUnder({ drawn, path }: Sight, box: Box): number {
-    const edge = screen.size.height - screen.size.insets.bottom;
-    const list = path.findLast(({ piece, props }) => /ScrollView$/.test(piece.view) && !props.horizontal);
-    const content = list?.children[0] && screen.boxOf(list.children[0]);
-    const frame = list && screen.boxOf(list);
-    const left = content && frame ? Math.max(0, content.y + content.height - frame.y - frame.height) : 0;
-    return isText(drawn) || box.height > GROUND ? 0 : box.y - left + box.height - edge;
+  /** How much of a list lies below what is shown of it. */
+  function leftToScroll(list: Drawn): number {
+    const [frame, content] = [screen.boxOf(list), list.children[0] && screen.boxOf(list.children[0])];
+    return frame && content ? Math.max(0, content.y + content.height - frame.y - frame.height) : 0;
   }
 
   /** What keeps people from using what is in front. */
   function hurdles(): string[] {
-    const found: string[] = [];
-    if (screen.dialogs.over().includes(undefined)) found.push('an empty dialog takes all touches');
+    const { height, insets } = screen.size;
+    const found = screen.dialogs.over().includes(undefined) ? ['an empty dialog takes all touches'] : [];
     for (const sight of front()) {
       const { drawn, path } = sight;
+      if (drawn.piece.view === 'RCTRawText' && !path.slice(-1).some(isText))
+        found.push(`the text "${drawn.props.text}" stands outside Text`);
       const box = screen.boxOf(drawn);
-      const isLoose = drawn.piece.view === 'RCTRawText' && !path.slice(-1).some(isText);
-      if (isLoose) found.push(`the text "${drawn.props.text}" stands outside Text`);
-      if (!box || !canPress(sight) || box.y >= screen.size.height) continue;
-      if (reachesUnder(sight, box) > TOLERANCE) found.push(`"${labelOf(drawn)}" lies under the system's lower bar`);
-      if (number(box.height) && box.y + box.height / 2 < screen.size.insets.top && box.y + box.height > 0)
-        found.push(`"${labelOf(drawn)}" lies under the system's upper bar`);
+      if (!box || !canPress(sight) || isText(drawn) || box.height > GROUND || path.some(isFlipped)) continue;
+      const list = path.findLast(({ piece, props }) => /ScrollView$/.test(piece.view) && !props.horizontal);
+      const under = box.y + box.height - (list ? leftToScroll(list) : 0) - (height - insets.bottom);
+      if (box.y < height && under > TOLERANCE)
+        found.push(`"${labelOf(drawn)}" lies ${Math.round(under)} points under the lower bar`);
+      if (!list && box.y + box.height > 0 && box.y + TOLERANCE < insets.top)
+        found.push(`"${labelOf(drawn)}" lies under the upper bar`);
     }
     return found;
   }

@@ -10,4 +10,4 @@ for (const [what, script] of [
   say(what);
   run('npm', ['run', '--silent', script]);
 }
-run('npm', ['run', '--silent', 'e2e']);
+for (const script of ['phones', 'e2e']) run('npm', ['run', '--silent', script]);

@@ -3,7 +3,7 @@ import { clearTimeout, setInterval, setTimeout } from 'node:timers';
 import { runInNewContext } from 'node:vm';
 
 /** What Hermes has beside the language itself, and Node needs below the app. */
-const kept = ['console', 'TextEncoder', 'atob', 'btoa', 'process', 'Buffer'];
+const kept = ['console', 'TextDecoder', 'TextEncoder', 'atob', 'btoa', 'process', 'Buffer'];
 
 /** A timer of React Native is a number. */
 function timers() {
