@@ -24,16 +24,27 @@ const types: Record<string, string> = {
   jpeg: 'image/jpeg',
   png: 'image/png',
   gif: 'image/gif',
+  webp: 'image/webp',
+  heic: 'image/heic',
   mp3: 'audio/mpeg',
+  m4a: 'audio/mp4',
+  wav: 'audio/wav',
   mp4: 'video/mp4',
+  mov: 'video/quicktime',
+  '3gp': 'video/3gpp',
   txt: 'text/plain',
   html: 'text/html',
   htm: 'text/html',
   json: 'application/json',
+  csv: 'text/csv',
+  rtf: 'application/rtf',
+  zip: 'application/zip',
   doc: 'application/msword',
   docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
   xls: 'application/vnd.ms-excel',
   xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  ppt: 'application/vnd.ms-powerpoint',
+  pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
 };
 
 /** What a file holds, by the ending of its name. */
@@ -43,11 +54,9 @@ export const mimeOf = (path: string): string =>
 /** The name under which a file is sent. Quotes and breaks would end it early; services drop what is before a slash. */
 export const sentName = (name: string): string => name.replace(/["\\/\p{Cc}]/gu, '_');
 
-/** What a form says of a file. Pickers don't always know the type, and Android sends no file without one. */
-export const labelOf = ({ type, name }: FormFile) => ({
-  type: /^[\w.+-]+\/[\w.+-]+/.test(type) ? type : mimeOf(name),
-  name: sentName(name),
-});
+/** What a picked file holds. Pickers don't always know, and Android sends no file without a type. */
+export const typeOf = (name: string, type = ''): string =>
+  /^(?!application\/octet-stream)[\w.+-]+\/[\w.+-]+/.test(type) ? type : mimeOf(name);
 
 /** A name from outside must not lead out of its folder. */
 export const safeName = (name: string): string => name.replace(/[/\\:*?"<>|\p{Cc}]/gu, '_').replace(/^\.+/, '_');

@@ -3,11 +3,11 @@ import { type Path, pathOf } from '@/platform/address';
 import { isIOS } from '@/platform/os';
 import { patience } from '@/platform/patience';
 import { type FileRequest, fetchWhole } from './fetching';
-import { type Download, type FormFile, labelOf, mimeOf, STALLED, safeName } from './file';
+import { type Download, type FormFile, mimeOf, STALLED, safeName, sentName, typeOf } from './file';
 import { android, folder, fs, ios } from './onDisk';
 import { writesShared } from './shared';
 
-export { type Download, type FormFile, freePlace, mimeOf, safeName, sentName } from './file';
+export { type Download, type FormFile, freePlace, mimeOf, safeName, sentName, typeOf } from './file';
 
 /** Where people look for what they have saved; on an iPhone, among the app's documents. */
 export const downloadFolder: Path = folder(writesShared ? 'LegacyDownloadDir' : 'DocumentDir');
@@ -123,8 +123,7 @@ export async function openFile(path: Path): Promise<void> {
 /** Puts a file of this phone into a form, which reads it while it is sent. */
 export async function appendFile(form: FormData, field: string, file: FormFile): Promise<void> {
   if (!(await exists(pathOf(file.uri)))) throw new Error('There is no such file');
-  const { type, name } = labelOf(file);
-  const part: object = { uri: file.uri, type };
+  const part: object = { uri: file.uri, type: typeOf(file.name, file.type) };
   // React Native writes a file's name as in an address, "a%20b.pdf", and its field's as it is. So both go there.
-  form.append(`${field}"; filename="${name}`, part as Blob);
+  form.append(`${field}"; filename="${sentName(file.name)}`, part as Blob);
 }

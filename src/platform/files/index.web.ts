@@ -4,9 +4,9 @@ import { fetchFile } from '@/platform/device/fetchFile';
 import { OUTBOX } from '@/platform/device/outboxAddress';
 import { privateDisk } from '@/platform/device/privateDisk';
 import { isIOS } from '@/platform/os';
-import { type Download, type FormFile, labelOf, safeName } from './file';
+import { type Download, type FormFile, safeName, sentName, typeOf } from './file';
 
-export { type Download, type FormFile, freePlace, mimeOf, safeName, sentName } from './file';
+export { type Download, type FormFile, freePlace, mimeOf, safeName, sentName, typeOf } from './file';
 
 /** Where people look for what they have saved; on an iPhone, among the app's documents. */
 export const downloadFolder: Path = isIOS ? '/Documents' : '/storage/emulated/0/Download';
@@ -62,6 +62,5 @@ async function contentOf(uri: FileAddress): Promise<Blob> {
 /** Puts a file of this phone into a form. */
 export async function appendFile(form: FormData, field: string, file: FormFile): Promise<void> {
   const content = await contentOf(file.uri);
-  const { type, name } = labelOf(file);
-  form.append(field, new Blob([content], { type }), name);
+  form.append(field, new Blob([content], { type: typeOf(file.name, file.type) }), sentName(file.name));
 }

@@ -1,6 +1,6 @@
 // The phones' own form. In all other tests that for the browser takes its place.
 import type { Path } from '@/platform/address';
-import { appendFile, download } from './index';
+import { appendFile, download, mimeOf } from './index';
 
 const { default: PhoneForm } = jest.requireActual('react-native/Libraries/Network/FormData');
 
@@ -49,6 +49,7 @@ test.each([
   ['Laporan akhir é.pdf', '', 'Laporan akhir é.pdf', 'application/pdf'],
   ['100% #1 😀.jpg', 'image', '100% #1 😀.jpg', 'image/jpeg'],
   ['no ending', '', 'no ending', 'application/octet-stream'],
+  ['slides.PPTX', 'application/octet-stream', 'slides.PPTX', mimeOf('a.pptx')],
   ['a"b\r\nc/d.txt', 'text/csv', 'a_b__c_d.txt', 'text/csv'],
 ])('a form sends %j under its own name, and with a type', async (name, type, sent, as) => {
   mockDisk.set('/a b', '');

@@ -51,7 +51,7 @@ export function useAttachments({ rid, title }: Room) {
 
   /** What can't be looked at first is asked about. */
   const chooseFile = async (pick: () => Promise<PickedFile | undefined>, event: string) => {
-    const file = await pick().catch(() => undefined);
+    const file = await pick().catch(() => void toast(wordOf(words, 'notKept'), 'long'));
     if (!file) return;
     const text = `Send ${inSentence(file.name)} to ${inSentence(title)}?`;
     if (!(await page.ask({ text, yes: 'YES', no: 'NO' }, { waits: true }))) return;

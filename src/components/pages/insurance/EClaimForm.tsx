@@ -131,7 +131,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   const chooseFile = () =>
     busy(async () => {
       await new Promise(resolve => setTimeout(resolve, BEFORE_PICKER));
-      const file = await pickDocument([PDF, 'image/*']).catch(() => undefined);
+      const file = await pickDocument([PDF, 'image/*']).catch(() => void alert('', say('fileLost')));
       if (!file) return;
       const isMeant = await page.ask({ text: `${file.name} is selected`, yes: 'YES', no: 'NO' }, { waits: true });
       if (isMeant) void addFile(file);

@@ -1,6 +1,9 @@
 import { pageInFront } from '@/navigation/go';
 import { type PickedFile, pickDocument } from '@/platform/documents';
+import { alert } from '@/platform/notices';
 import { dropPhoto } from '@/platform/photos';
+import { wordOf } from '@/translations/words';
+import { words } from './words';
 
 const PDF = 'application/pdf';
 
@@ -15,7 +18,7 @@ export async function pickPdf(): Promise<PickedFile | 'left' | 'declined'> {
       return { ...picked, type: PDF };
     void dropPhoto(picked.uri);
   } catch {
-    // The picker has told the user what it could.
+    alert(wordOf(words, 'brokenDocument'));
   }
   return 'declined';
 }
