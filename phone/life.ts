@@ -11,6 +11,7 @@ import { reactNative } from './native/reactNative.ts';
 import { nativeTypes } from './native/strict.ts';
 import { screenOf } from './screen/screen.ts';
 import { userOf, wait } from './user.ts';
+import { wandererOf } from './wanderer.ts';
 
 export type Start = {
   os: 'android' | 'ios';
@@ -86,22 +87,27 @@ async function look() {
 
 /** The user does something, and looks at what comes of it. */
 const seeing =
-  <Given extends unknown[]>(act: (...given: Given) => unknown) =>
+  <Given extends unknown[], End>(act: (...given: Given) => End) =>
   async (...given: Given) => {
-    await act(...given);
+    const end = await act(...given);
     await wait(BETWEEN_TAPS);
     await look();
+    return end;
   };
+
+const goBack = () => void phone.emit('hardwareBackPress');
 
 const acts = {
   words: user.words,
-  buttons: user.buttons,
-  fields: user.fields,
+  buttons: user.labels,
+  fields: () => user.fields().flatMap(({ labels }) => labels),
   sees: user.sees,
   offers: user.offers,
   type: user.type,
   press: seeing(user.press),
-  back: seeing(() => phone.emit('hardwareBackPress')),
+  back: seeing(goBack),
+  /** Does something by chance, and says what. */
+  wander: seeing(wandererOf(user, goBack)),
   /** Opens a page that lies deep in the app. */
   visit: seeing((name: string, params?: object) => {
     const open: unknown = Reflect.get(globalThis, 'openPage');

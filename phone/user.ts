@@ -37,6 +37,8 @@ function* sights(drawn: Drawn, path: readonly Drawn[] = []): Generator<Sight> {
   for (const child of shownOf(drawn)) if (!isDialog(child)) yield* sights(child, [...path, drawn]);
 }
 
+export type User = ReturnType<typeof userOf>;
+
 /** Somebody who looks at the screen, presses what can be pressed there, and types. */
 export function userOf(screen: Screen) {
   /** The topmost dialog, or the page where there is none. */
@@ -46,21 +48,40 @@ export function userOf(screen: Screen) {
     const top = over.at(-1);
     return top ? top.children.flatMap(child => [...sights(child, [top])]) : [];
   };
-  const handlerOf = ({ piece }: Drawn) => piece.fiber.memoizedProps?.onClick;
-  const canPress = ({ drawn }: Sight) => typeof handlerOf(drawn) === 'function';
+  const pressOf = ({ piece }: Drawn) => piece.fiber.memoizedProps?.onClick;
+  const canPress = ({ drawn }: Sight) => typeof pressOf(drawn) === 'function';
   const labelOf = (drawn: Drawn) => String(drawn.props.accessibilityLabel ?? textOf(drawn)).replace(icons, '');
   const suits = (wanted: string | RegExp, said: string) =>
     typeof wanted === 'string' ? said === wanted : wanted.test(said);
 
-  const buttons = () => front().filter(canPress);
-  const fields = () => front().filter(({ drawn }) => isField(drawn));
+  /** What can be pressed, and how. */
+  const buttons = () =>
+    front()
+      .filter(canPress)
+      .map(({ drawn }) => ({
+        label: labelOf(drawn),
+        press() {
+          const press = pressOf(drawn);
+          const nothing = () => undefined;
+          const event = { nativeEvent: {}, stopPropagation: nothing, preventDefault: nothing, persist: nothing };
+          if (typeof press === 'function') press(event);
+        },
+      }));
+  /** What can be written into, and how. */
+  const fields = () =>
+    front()
+      .filter(({ drawn }) => isField(drawn))
+      .map(({ drawn: { props, piece } }) => ({
+        labels: [props.accessibilityLabel, props.placeholder].map(String),
+        write: (text: string) => screen.emit(piece, 'topChange', { text, eventCount: 1 }),
+      }));
   const words = () =>
     front()
       .filter(({ drawn }) => isText(drawn))
       .map(({ drawn }) => textOf(drawn).replace(icons, '').trim())
       .filter(Boolean);
 
-  const labels = () => buttons().map(({ drawn }) => labelOf(drawn));
+  const labels = () => buttons().map(({ label }) => label);
 
   /** Waits for something to come; `there` tells what there was instead. */
   async function until<Found>(look: () => Found | undefined, wish: string, there: () => string[]): Promise<Found> {
@@ -98,33 +119,22 @@ export function userOf(screen: Screen) {
   }
 
   const findButton = (wanted: string | RegExp) =>
-    until(() => buttons().findLast(({ drawn }) => suits(wanted, labelOf(drawn))), `Wanted to press ${wanted}`, labels);
+    until(() => buttons().findLast(({ label }) => suits(wanted, label)), `Wanted to press ${wanted}`, labels);
 
   return {
     hurdles,
+    buttons,
+    fields,
+    labels,
     words,
-    buttons: labels,
-    fields: () => fields().map(({ drawn }) => String(drawn.props.accessibilityLabel ?? drawn.props.placeholder)),
     sees: async (wanted: string | RegExp) =>
       void (await until(() => words().some(word => suits(wanted, word)), `Wanted to see ${wanted}`, words)),
     offers: async (wanted: string | RegExp) => void (await findButton(wanted)),
-
-    async press(wanted: string | RegExp) {
-      const { drawn } = await findButton(wanted);
-      const press = handlerOf(drawn);
-      const nothing = () => undefined;
-      const event = { nativeEvent: {}, stopPropagation: nothing, preventDefault: nothing, persist: nothing };
-      if (typeof press === 'function') press(event);
-    },
+    press: async (wanted: string | RegExp) => (await findButton(wanted)).press(),
 
     async type(wanted: string | RegExp, text: string) {
-      const look = () =>
-        fields().find(
-          ({ drawn: { props } }) =>
-            suits(wanted, String(props.accessibilityLabel)) || suits(wanted, String(props.placeholder)),
-        );
-      const { drawn } = await until(look, `Wanted to write into ${wanted}`, labels);
-      screen.emit(drawn.piece, 'topChange', { text, eventCount: 1 });
+      const look = () => fields().find(({ labels }) => labels.some(label => suits(wanted, label)));
+      (await until(look, `Wanted to write into ${wanted}`, labels)).write(text);
       await wait(50);
     },
   };

@@ -35,23 +35,29 @@ const quietModules = [
   'NotificationsServerRegistrationModule',
 ];
 
-/** Answers nothing, grants every permission, and has whatever class it is asked for. */
-const quiet = ({ NativeModule, SharedObject }: ExpoCore) =>
-  new Proxy(new NativeModule(), {
-    get(own, name) {
+/** Answers nothing, grants every permission, and has whatever class it is asked for, just as quiet. */
+function quiet<Own extends object>(own: Own, { SharedObject }: ExpoCore): Own {
+  const made = (name: string) => {
+    if (name.endsWith('PermissionsAsync')) return granted;
+    if (name.endsWith('Async')) return async () => null;
+    if (!/^[A-Z]/.test(name)) return () => undefined;
+    return class extends SharedObject {
+      constructor() {
+        super();
+        // biome-ignore lint/correctness/noConstructorReturn: its members come when they are asked for
+        return quiet(this, expoCore);
+      }
+    };
+  };
+  return new Proxy(own, {
+    get(_, name) {
       const known: unknown = Reflect.get(own, name);
       if (known !== undefined || typeof name !== 'string' || name === 'then') return known;
-      const made = /^[A-Z]/.test(name)
-        ? class extends SharedObject {}
-        : name.endsWith('PermissionsAsync')
-          ? granted
-          : name.endsWith('Async')
-            ? async () => null
-            : () => undefined;
-      Reflect.set(own, name, made);
-      return made;
+      Reflect.set(own, name, made(name));
+      return Reflect.get(own, name);
     },
   });
+}
 
 /** Expo's modules, by the names under which its packages ask for them. */
 export function expo(phone: Phone, settings: object, held: Held, failing: Failing) {
@@ -126,7 +132,7 @@ export function expo(phone: Phone, settings: object, held: Held, failing: Failin
   };
   const all = new Map<string, object>([
     ...Object.entries(modules).map(([name, own]) => [name, Object.assign(new expoCore.NativeModule(), own)] as const),
-    ...quietModules.map(name => [name, quiet(expoCore)] as const),
+    ...quietModules.map(name => [name, quiet(new expoCore.NativeModule(), expoCore)] as const),
   ]);
 
   const core = {

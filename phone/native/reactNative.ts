@@ -68,8 +68,9 @@ export function reactNative(phone: Phone, screen: Screen, types: NativeTypes, fa
       }),
     },
     ExceptionsManager: {
+      // React adds all components around the one that failed: the innermost ones are enough.
       reportException: ({ message, stack }: { message: string; stack: { methodName: string }[] }) =>
-        phone.fail(`${message}, at ${stack.slice(0, 8).map(({ methodName }) => methodName)}`),
+        phone.fail(`${message.split('\n').slice(0, 8).join('\n')}, at ${stack.slice(0, 8).map(at => at.methodName)}`),
     },
     FileReaderModule: {},
     I18nManager: { getConstants: () => ({ isRTL: false, doLeftAndRightSwapInRTL: true }) },
