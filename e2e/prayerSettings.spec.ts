@@ -33,6 +33,22 @@ test('a prayer is silenced at once, and rings again with the recitation that was
   expect(fetched.map(({ method }) => method)).toEqual(['POST']);
 });
 
+test('without notifications the home and its settings say that no azan rings, until they are allowed', async ({
+  page,
+  address,
+}) => {
+  await page.goto(address());
+  await page.evaluate(() => Object.assign(window.device ?? {}, { permissions: { notifications: 'blocked' } }));
+  await enterAsGuest(page, address());
+  await page.getByRole('button', { name: 'notification off' }).click();
+  await expect(page.getByRole('alert')).toContainText('No azan will ring');
+  expect(await sounds(page, 'Fajr')).toEqual([]);
+  await page.getByRole('button', { name: 'Phone settings' }).click();
+  await page.getByRole('button', { name: 'Allow all' }).click();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  expect(await sounds(page, 'Fajr')).toEqual(['azan.mp3']);
+});
+
 test('a place picked by its name moves the prayer times', async ({ page, address, log }) => {
   await enterAsGuest(page, address());
   await page.getByRole('button', { name: /Jakarta/ }).click();

@@ -12,6 +12,7 @@ type Case = { enabled?: string[]; mute?: string; nextDay?: boolean; now?: string
 const plan = ({ enabled = all, mute, nextDay = false, now = '2027-01-01T12:05:30', oneEach = false }: Case) =>
   alarmPlan({ timings, enabled, muteUntil: mute ? at(mute).getTime() : '', nextDay }, at(now), {
     repeatsFromLaterDay: !oneEach,
+    daysAhead: 3,
   }).map(alarm => `${alarm.prayer.name} ${alarm.repeats} ${dayjs(alarm.at).format('D HH:mm')}`);
 
 test('at noon: seven repeat from tomorrow, four are still to come today', () => {
@@ -61,7 +62,7 @@ test('one alarm each never rings before its first date', () => {
   // Tomorrow's Isya comes a minute later than today's, and that minute is still ahead.
   const planned = plan({ enabled: ['Fajr', 'Isha'], nextDay: true, now: '2027-01-01T19:27:10', oneEach: true });
   expect(planned[0]).toBe('Subuh daily 2 04:39');
-  const fromTomorrow = (name: string, time: string) => [2, 3, 4, 5, 6, 7, 8].map(day => `${name} none ${day} ${time}`);
+  const fromTomorrow = (name: string, time: string) => [2, 3, 4].map(day => `${name} none ${day} ${time}`);
   expect(planned.slice(1)).toEqual(fromTomorrow('Isya', '19:28'));
   // Muted today, it would ring all the same: its hour is still to come.
   const muted = plan({ enabled: ['Fajr', 'Asr'], mute: '2027-01-01T15:30:00', oneEach: true });

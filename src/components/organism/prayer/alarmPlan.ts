@@ -13,8 +13,12 @@ type Wishes = {
   nextDay: boolean;
 };
 
-/** For how many days a prayer is planned one by one where no repeat can be used. */
-const WEEK = 7;
+type Phone = {
+  /** A daily alarm can begin on a later day. */
+  repeatsFromLaterDay: boolean;
+  /** For how many days a prayer is planned one by one where no daily alarm can be used. */
+  daysAhead: number;
+};
 
 /** The first day whose time comes later than `silentUntil`. */
 function firstDay(day: Day, time: string, silentUntil: Date): Day {
@@ -23,7 +27,7 @@ function firstDay(day: Day, time: string, silentUntil: Date): Day {
   return clockTimeOn(first, time) > silentUntil ? first : dayAfter(first);
 }
 
-type Times = { day: Day; time: string; first: Day; now: Date };
+type Times = { day: Day; time: string; first: Day; now: Date; daysAhead: number };
 type Rings = Pick<PlannedAlarm, 'at' | 'repeats'>[];
 
 /** Two alarms: one for the day of the times, unless that is over or muted, and a daily one for the days after. */
@@ -33,17 +37,18 @@ function onceAndDaily({ day, time, first }: Times): Rings {
 }
 
 /** One alarm where a daily one rings from the next time that the clock shows its hour. */
-function daily({ time, first, now }: Times): Rings {
+function daily({ time, first, now, daysAhead }: Times): Rings {
   const ringsTooEarly = clockTimeOn(dayAfter(first, -1), time) > now;
   if (!ringsTooEarly) return [{ at: clockTimeOn(first, time), repeats: 'daily' }];
-  return Array.from({ length: WEEK }, (_, days) => ({ at: clockTimeOn(dayAfter(first, days), time), repeats: 'none' }));
+  const days = Array.from({ length: daysAhead }, (_, days) => dayAfter(first, days));
+  return days.map(day => ({ at: clockTimeOn(day, time), repeats: 'none' }));
 }
 
 /** The alarms of the loaded times. Those within the mute stay silent, the days after it ring as ever. */
 export function alarmPlan(
   { timings, enabled, muteUntil, nextDay }: Wishes,
   now: Date,
-  { repeatsFromLaterDay }: { repeatsFromLaterDay: boolean },
+  { repeatsFromLaterDay, daysAhead }: Phone,
 ): PlannedAlarm[] {
   const today = dayOf(now);
   const day = nextDay ? dayAfter(today) : today;
@@ -53,7 +58,7 @@ export function alarmPlan(
     const prayer = prayers.find(({ api }) => api === name);
     const time = timings[name];
     if (!prayer || !isClockTime(time)) return [];
-    const rings = planned({ day, time, first: firstDay(day, time, silentUntil), now });
+    const rings = planned({ day, time, first: firstDay(day, time, silentUntil), now, daysAhead });
     return rings.map(ring => ({ prayer, time, ...ring }));
   });
 }

@@ -12,6 +12,7 @@ import { entries } from '@/store/storage';
 import { store } from '@/store/store';
 import { wordOf } from '@/translations/words';
 import { editionFile } from '../editionFiles';
+import { flag } from '../session/flag';
 import { alarmPlan, type PlannedAlarm } from './alarmPlan';
 import { type Prayer, prayers } from './prayers';
 import { isFetched, soundOf, type ToneMap } from './tones';
@@ -32,30 +33,40 @@ async function soundFor(key: string): Promise<string | undefined> {
   return soundOf(key, os, file && !ringsWithFiles ? name : file);
 }
 
-/** Prayer channels have numbers for names; the other channels of the app have words. */
-const isPrayerChannel = (id: string) => /^\d+$/.test(id);
+/** Those of earlier versions have numbers for names. */
+const isPrayerChannel = (id: string) => /^(azan |\d+$)/.test(id);
 
-let newestChannel = 0;
-
-/** A channel keeps its sound for ever, also when it is deleted and made again: so each has a number of its own. */
-async function prepareChannel({ name }: Prayer, tone: string) {
-  newestChannel = Math.max(newestChannel + 1, Date.now());
-  const id = String(newestChannel);
+/**
+ * The channel that a prayer rings in. Android never changes the sound of a channel, and counts deleted ones until an app
+ * may have no more. So each sound has its own channel for ever: made again, it is the old one, as the user has set it.
+ */
+async function prepareChannel({ name, api }: Prayer, tone: string) {
   const sound = await soundFor(tone);
+  const id = `azan ${api} ${tone} ${sound}`;
   const description = `Prayer Time ${name}`;
   await createChannel({ id, name, description, sound, importance: 'high', vibration: tone !== 'none' });
   return { channel: id, sound };
 }
 
-/** Deletes the channels of earlier runs. One that stays only lengthens a list in the phone's settings. */
-const dropChannels = async () => Promise.all((await channels()).filter(isPrayerChannel).map(deleteChannel));
+/** Deletes the channels that no alarm rings in. One that stays only lengthens a list in the phone's settings. */
+async function dropChannels() {
+  const used = (await alarms.list()).map(({ channel }) => channel);
+  const unused = (await channels()).filter(id => isPrayerChannel(id) && !used.includes(id));
+  await Promise.all(unused.map(deleteChannel));
+}
 
-async function setAlarm({ prayer, time, at, repeats }: PlannedAlarm, ring: { channel?: string; sound?: string }) {
-  const { name, api } = prayer;
+function idOf({ prayer, at, repeats }: PlannedAlarm): string {
   // On an iPhone a prayer is known by its place in the day.
-  const key = isAndroid ? api : String(prayers.findIndex(row => row.api === api));
+  const key = isAndroid ? prayer.api : String(prayers.indexOf(prayer));
+  if (repeats === 'none') return `${key} ${at.getTime()}`;
+  return isAndroid ? `${key} daily` : key;
+}
+
+async function setAlarm(planned: PlannedAlarm, ring: { channel?: string; sound?: string }) {
+  const { prayer, time, at, repeats } = planned;
+  const { name, api } = prayer;
   await alarms.set({
-    id: repeats === 'none' ? `${key} ${at.getTime()}` : isAndroid ? `${key} daily` : key,
+    id: idOf(planned),
     tag: api,
     at,
     repeats,
@@ -84,33 +95,43 @@ async function mayRing(): Promise<boolean> {
   return true;
 }
 
+/** No azan rings although there should be some: notifications aren't allowed, or the phone takes no alarm. */
+export const azanFails = flag();
+
 async function run({ tones, ...wishes }: Request) {
-  const now = new Date();
-  const oneEach = !isAndroid || !repeatsFromLaterDay;
-  const planned = alarmPlan(wishes, now, { repeatsFromLaterDay: !oneEach });
+  // Android takes 500 alarms of an app, an iPhone 64.
+  const phone = { repeatsFromLaterDay: isAndroid && repeatsFromLaterDay, daysAhead: isAndroid ? 30 : 7 };
+  const planned = alarmPlan(wishes, new Date(), phone);
   // The earlier alarms stay for as long as the user thinks about it.
-  const allowed = planned.length > 0 && (await mayRing());
-  await alarms.removeAll();
-  await dropChannels().catch(() => undefined);
-  if (!allowed) return;
+  const allowed = planned.length > 0 && (await mayRing()) ? planned : [];
+  // The others stay until they are replaced one by one: an app that is closed meanwhile must not leave the phone silent.
+  const ids = allowed.map(idOf);
+  const outdated = (await alarms.list()).filter(({ id }) => !ids.includes(id));
+  await Promise.all(outdated.map(({ id }) => alarms.remove(id)));
+  let rings = false;
   for (const prayer of prayers) {
-    const own = planned.filter(alarm => alarm.prayer === prayer);
+    const own = allowed.filter(alarm => alarm.prayer === prayer);
     if (own.length === 0) continue;
     // A prayer whose alarm fails leaves the others theirs.
-    await prepareChannel(prayer, tones[prayer.name] ?? 'azan')
-      .then(ring => Promise.all(own.map(alarm => setAlarm(alarm, ring))))
-      .catch(() => undefined);
+    try {
+      const ring = await prepareChannel(prayer, tones[prayer.name] ?? 'azan');
+      await Promise.all(own.map(alarm => setAlarm(alarm, ring)));
+      rings = true;
+    } catch {}
   }
+  azanFails.set(planned.length > 0 && !rings);
+  await dropChannels().catch(() => undefined);
 }
 
 let running: Promise<void> | undefined;
 let waiting: Request | undefined;
+let newest: Request | undefined;
 
 async function runAll() {
   while (waiting) {
     const request = waiting;
     waiting = undefined;
-    await run(request).catch(() => undefined);
+    await run(request).catch(() => azanFails.set(true));
   }
   running = undefined;
 }
@@ -126,7 +147,13 @@ export function scheduleNotification(
   tones: ToneMap,
   nextDay: boolean,
 ): Promise<void> {
-  waiting = { timings, enabled, muteUntil, tones, nextDay };
+  newest = { timings, enabled, muteUntil, tones, nextDay };
+  return tryAgain();
+}
+
+/** Sets the alarms of the last call again, after the user has allowed them. */
+export function tryAgain(): Promise<void> {
+  waiting = newest;
   running ??= runAll();
   return running;
 }

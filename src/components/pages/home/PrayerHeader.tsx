@@ -6,6 +6,7 @@ import { Icon } from '@/components/organism/Icon';
 import { Image } from '@/components/organism/Image';
 import { ListPicture } from '@/components/organism/ListPicture';
 import { willSound } from '@/components/organism/prayer/prayerClock';
+import { azanFails } from '@/components/organism/prayer/scheduleNotification';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { inkOn } from '@/config/ink';
@@ -100,7 +101,8 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
   const ink = inkOn(PLATE, edition[card?.ink ?? 'themeColor']);
   const isTall = plate?.includes('f=auto') ?? false;
   const width = Math.min(useWindowDimensions().width - 80, 360);
-  const sounds = willSound(coming, prayers, mutePrayer);
+  const fails = azanFails.useIsOn();
+  const sounds = !fails && willSound(coming, prayers, mutePrayer);
   const beside = card?.qibla ? { out: -32, bottom: 40 } : { out: -30, bottom: 20 };
 
   return (
@@ -108,7 +110,7 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
       <Plate uri={plate} />
       <Pressable
         role="button"
-        onPress={() => navigate('PrayerSetting')}
+        onPress={openPrayerSetting}
         style={({ pressed }) => [isTall ? styles.low : styles.centred, pressed && styles.pressed]}
       >
         <Text style={[styles.prayer, { color: ink }]}>{coming.name}</Text>
@@ -123,8 +125,8 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
         </Side>
       )}
       <Side
-        label={t(sounds ? 'mutePrayer' : 'turnOff')}
-        onPress={onMute}
+        label={fails ? app('alarmOff') : t(sounds ? 'mutePrayer' : 'turnOff')}
+        onPress={fails ? openPrayerSetting : onMute}
         style={{ right: beside.out, bottom: beside.bottom }}
       >
         <Image
@@ -136,6 +138,7 @@ function PrayerCard({ home, engine, coming, plate, onMute }: CardProps) {
   );
 }
 
+const openPrayerSetting = () => navigate('PrayerSetting');
 const openQibla = () => navigate('WebViewScreen', { url: settings.links.qibla ?? '', title: '' });
 
 type SideProps = { label: string; onPress: () => void; style: object; children: ReactNode };

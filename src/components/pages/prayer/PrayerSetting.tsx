@@ -2,10 +2,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { prayers } from '@/components/organism/prayer/prayers';
 import { color, radius, space } from '@/config/theme';
 import { PrayerRow } from './PrayerRow';
+import { SilentAzan } from './SilentAzan';
 
 /** Which prayers are announced, and how. */
 export const PrayerSetting = () => (
   <ScrollView style={styles.page}>
+    <SilentAzan />
     <View style={styles.card}>
       {prayers.map(prayer => (
         <PrayerRow key={prayer.api} prayer={prayer} />

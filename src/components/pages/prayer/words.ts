@@ -5,4 +5,9 @@ export const words = {
     en: 'The azan couldn’t be downloaded. {{prayer}} keeps the tone “{{tone}}”.',
     id: 'Azan tidak dapat diunduh. Nada {{prayer}} tetap “{{tone}}”.',
   },
+  azanFails: {
+    en: 'No azan will ring: your phone doesn’t take its alarms. Please allow notifications for this app.',
+    id: 'Azan tidak akan berbunyi: ponsel Anda tidak menerima alarmnya. Izinkan pemberitahuan untuk aplikasi ini.',
+  },
+  phoneSettings: { en: 'Phone settings', id: 'Setelan ponsel' },
 } satisfies Words;
