@@ -84,3 +84,20 @@ test('the focus goes on with the user: to a field while a dialog still closes, i
   await page.keyboard.press('Escape');
   await expect(comment).toBeFocused();
 });
+
+test('a long message scrolls on a small phone, and its button stays in sight', async ({ page, address, control }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Wallet', exact: true }).waitFor();
+  const responsemsg = 'This number can be tried again tomorrow. '.repeat(100);
+  await control('faults', { match: 'POST /wallet/utilityInquiry', do: { reply: { responsecode: '44', responsemsg } } });
+  await visit(page, 'PLN');
+  await page.getByLabel('Customer No').fill('531200012345');
+  await press(page, 'Next');
+
+  const said = page.getByRole('alertdialog');
+  await expect(said.getByRole('button', { name: 'OK' })).toBeInViewport({ ratio: 1 });
+  await press(page, 'OK');
+  await expect(said).toHaveCount(0);
+});

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { type } from '@/config/theme';
+import { LongText } from './LongText';
 import { Overlay } from './Overlay';
 import { Text } from './Text';
 
@@ -15,7 +16,9 @@ export function AlertModal({ isVisible, title, desc, ButtonTitle, onPress }: Pro
       <Text role="heading" style={styles.title}>
         {title}
       </Text>
-      <Text style={styles.text}>{desc}</Text>
+      <LongText>
+        <Text style={styles.text}>{desc}</Text>
+      </LongText>
       <Pressable
         role="button"
         onPress={onPress}

@@ -11,6 +11,8 @@ import { OnTop } from '@/platform/notices/OnTop';
 import { hasNativeDriver } from '@/platform/os';
 import { BottomSheet } from './BottomSheet';
 import { Icon } from './Icon';
+import { LongText } from './LongText';
+import { Shade } from './Overlay';
 import { Text } from './Text';
 
 type Of<Kind extends Notice['kind']> = Extract<Notice, { kind: Kind }>;
@@ -78,16 +80,17 @@ function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
 
   return (
     <Dialog isVisible label={title || message} onDismiss={close}>
-      <View style={styles.shade}>
-        <Pressable style={StyleSheet.absoluteFill} onPress={close} tabIndex={-1} aria-hidden />
+      <Shade onDismiss={close}>
         <Arrive from={12} style={styles.alertFrame}>
           <View role="alertdialog" aria-label={title || message} style={styles.alert}>
-            {title !== '' && (
-              <Text role="heading" style={styles.alertTitle}>
-                {title}
-              </Text>
-            )}
-            {!!message && <Text style={styles.alertText}>{message}</Text>}
+            <LongText contentContainerStyle={styles.alertTexts}>
+              {title !== '' && (
+                <Text role="heading" style={styles.alertTitle}>
+                  {title}
+                </Text>
+              )}
+              {!!message && <Text style={styles.alertText}>{message}</Text>}
+            </LongText>
             <View style={inRow ? styles.buttonRow : styles.buttonColumn}>
               {buttons.map((button, place) => (
                 <Pressable
@@ -103,7 +106,7 @@ function AlertDialog({ id, title, message, buttons, cancelable }: Of<'alert'>) {
             </View>
           </View>
         </Arrive>
-      </View>
+      </Shade>
     </Dialog>
   );
 }
@@ -222,15 +225,9 @@ const TABS = 72;
 const shadow = { boxShadow: '0 6px 24px rgba(0, 0, 0, 0.22)' };
 
 const styles = StyleSheet.create({
-  shade: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: space.xl,
-    backgroundColor: color.shade,
-  },
-  alertFrame: { width: '100%', maxWidth: 340, maxHeight: '100%' },
+  alertFrame: { width: '88%', maxWidth: 340, maxHeight: '100%' },
   alert: {
+    maxHeight: '100%',
     paddingTop: space.xl,
     paddingHorizontal: space.xl,
     paddingBottom: space.m,
@@ -239,9 +236,10 @@ const styles = StyleSheet.create({
     backgroundColor: color.surface,
     ...shadow,
   },
+  alertTexts: { gap: space.s },
   alertTitle: { ...type.heading, color: color.text },
   alertText: { ...type.body, color: color.muted },
-  buttonRow: { flexDirection: 'row', justifyContent: 'flex-end', gap: space.xs, marginTop: space.s },
+  buttonRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: space.xs, marginTop: space.s },
   buttonColumn: { alignItems: 'flex-end', marginTop: space.s },
   alertButton: {
     minHeight: 44,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { color, radius } from '@/config/theme';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { color, radius, space } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
 import { AboveKeyboard } from '@/platform/keyboard';
 
@@ -17,19 +18,30 @@ type Props = {
   children: ReactNode;
 };
 
-/** A white box over the whole screen; it comes and goes at once, unless told otherwise. */
+/** A white box over the whole screen; it comes and goes at once, unless told otherwise. What may be long in it is a `LongText`. */
 export function Overlay({ isVisible, onDismiss, label, fades, onClosed, style, children }: Props) {
   return (
     <Dialog isVisible={isVisible} label={label} fades={fades} onDismiss={onDismiss} onClosed={onClosed}>
-      <AboveKeyboard style={styles.shade}>
-        {onDismiss && <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} tabIndex={-1} aria-hidden />}
+      <Shade onDismiss={onDismiss}>
         <View style={[styles.box, style]}>{children}</View>
-      </AboveKeyboard>
+      </Shade>
     </Dialog>
   );
 }
 
+/** Darkens the screen around what lies in its middle, which has the room that the keyboard and the phone's bars leave. */
+export function Shade({ onDismiss, children }: Pick<Props, 'onDismiss' | 'children'>) {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <AboveKeyboard style={styles.shade}>
+      {onDismiss && <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} tabIndex={-1} aria-hidden />}
+      <View style={[styles.room, { paddingTop: top + space.m, paddingBottom: bottom + space.m }]}>{children}</View>
+    </AboveKeyboard>
+  );
+}
+
 const styles = StyleSheet.create({
-  shade: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: color.shade },
-  box: { maxWidth: '92%', backgroundColor: color.surface, borderRadius: radius.m },
+  shade: { flex: 1, backgroundColor: color.shade },
+  room: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+  box: { maxWidth: '92%', maxHeight: '100%', backgroundColor: color.surface, borderRadius: radius.m },
 });

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useLayoutEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { noOutline } from '@/config/theme';
 
 export type LayerProps = {
@@ -8,7 +8,10 @@ export type LayerProps = {
   children: ReactNode;
 };
 
-/** What a dialog holds. Phones themselves look after the focus. */
-export const Layer = ({ children }: LayerProps) => <View style={styles.whole}>{children}</View>;
+/** What a dialog holds. The keyboard of the page below would lie over it, on iPhones at least. */
+export function Layer({ children }: LayerProps) {
+  useLayoutEffect(() => Keyboard.dismiss(), []);
+  return <View style={styles.whole}>{children}</View>;
+}
 
 const styles = StyleSheet.create({ whole: { flex: 1, ...noOutline } });

@@ -24,28 +24,30 @@ export function TextEntry({ ink, onInk, onDone }: Props) {
   const [text, setText] = useState('');
   return (
     <Dialog isVisible label={w('yourText')} onDismiss={() => onDone('')}>
-      <AboveKeyboard style={[styles.cover, { paddingTop: space.l + top, paddingBottom: space.l + bottom }]}>
-        <Button
-          title={w('addText')}
-          look="text"
-          tint={color.white}
-          onPress={() => onDone(text.trim())}
-          style={styles.done}
-        />
-        <View style={styles.middle}>
-          <TextInput
-            autoFocus
-            multiline
-            aria-label={w('yourText')}
-            placeholder={w('yourText')}
-            placeholderTextColor="rgba(255, 255, 255, 0.6)"
-            value={text}
-            onChangeText={setText}
-            maxLength={200}
-            style={[styles.input, { color: ink }]}
+      <AboveKeyboard style={styles.cover}>
+        <View style={[styles.whole, { paddingTop: space.l + top, paddingBottom: space.l + bottom }]}>
+          <Button
+            title={w('addText')}
+            look="text"
+            tint={color.white}
+            onPress={() => onDone(text.trim())}
+            style={styles.done}
           />
+          <View style={styles.middle}>
+            <TextInput
+              autoFocus
+              multiline
+              aria-label={w('yourText')}
+              placeholder={w('yourText')}
+              placeholderTextColor="rgba(255, 255, 255, 0.6)"
+              value={text}
+              onChangeText={setText}
+              maxLength={200}
+              style={[styles.input, { color: ink }]}
+            />
+          </View>
+          <InkRow ink={ink} onChoose={onInk} />
         </View>
-        <InkRow ink={ink} onChoose={onInk} />
       </AboveKeyboard>
     </Dialog>
   );
@@ -53,6 +55,7 @@ export function TextEntry({ ink, onInk, onDone }: Props) {
 
 const styles = StyleSheet.create({
   cover: { flex: 1, backgroundColor: 'rgba(17, 17, 17, 0.93)' },
+  whole: { flex: 1 },
   done: { alignSelf: 'flex-end' },
   middle: { flex: 1, justifyContent: 'center', padding: space.l },
   input: { fontSize: 32, lineHeight: 42, fontWeight: 'bold', textAlign: 'center', minHeight: 90, ...noOutline },

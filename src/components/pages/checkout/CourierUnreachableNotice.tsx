@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/organism/Button';
+import { LongText } from '@/components/organism/LongText';
 import { Overlay } from '@/components/organism/Overlay';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
@@ -14,9 +15,11 @@ export function CourierUnreachableNotice({ isVisible, onPress, productList }: Pr
   const { phone, email } = settings.customerCare;
   return (
     <Overlay isVisible={isVisible} label="NCS" style={[styles.box, { borderColor: themeColor }]}>
-      <Text style={styles.text}>{`Sorry NCS can't reach the delivery area of ${productList.join(',')}`}</Text>
-      <Text style={styles.text}>Contact Ovra care for help</Text>
-      <Text style={styles.text}>{`phone: ${phone}\ne-mail: ${email}`}</Text>
+      <LongText contentContainerStyle={styles.texts}>
+        <Text style={styles.text}>{`Sorry NCS can't reach the delivery area of ${productList.join(',')}`}</Text>
+        <Text style={styles.text}>Contact Ovra care for help</Text>
+        <Text style={styles.text}>{`phone: ${phone}\ne-mail: ${email}`}</Text>
+      </LongText>
       <Button title="OK" look="text" onPress={onPress} style={styles.button} />
     </Overlay>
   );
@@ -24,6 +27,7 @@ export function CourierUnreachableNotice({ isVisible, onPress, productList }: Pr
 
 const styles = StyleSheet.create({
   box: { width: 320, padding: space.l, gap: space.l, borderWidth: 1 },
+  texts: { gap: space.l },
   text: { ...type.body, color: color.text, textAlign: 'center' },
   button: { alignSelf: 'flex-end' },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, Modal, Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/organism/Icon';
 import { IconButton } from '@/components/organism/IconButton';
@@ -7,8 +7,7 @@ import { Text } from '@/components/organism/Text';
 import { countryDialingCodes, type DialingCountry } from '@/config/countryDialingCodes';
 import { useEdition } from '@/config/edition';
 import { color, noOutline, radius, space, type } from '@/config/theme';
-import { Layer } from '@/platform/dialog';
-import { useIsDrawn } from '@/platform/firstDrawing';
+import { Dialog } from '@/platform/dialog';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useText } from '@/translations/useText';
 import { findCountries } from './findCountries';
@@ -21,7 +20,6 @@ type Props = { chosen: DialingCountry; onChoose: (country: DialingCountry) => vo
 export function CountryPicker({ chosen, onChoose }: Props) {
   const t = useText('app');
   const [isOpen, setOpen] = useState(false);
-  const isDrawn = useIsDrawn();
   return (
     <>
       <Pressable
@@ -34,20 +32,16 @@ export function CountryPicker({ chosen, onChoose }: Props) {
         <Text style={styles.digits}>{`+${chosen.dialingCode}  `}</Text>
         <Icon name="chevron-down" size={18} color={color.muted} />
       </Pressable>
-      {isDrawn && (
-        <Modal visible={isOpen} aria-label={t('country')} animationType="slide" onRequestClose={() => setOpen(false)}>
-          <Layer isLeaving={!isOpen}>
-            <CountryList
-              chosen={chosen}
-              onChoose={country => {
-                setOpen(false);
-                onChoose(country);
-              }}
-              onClose={() => setOpen(false)}
-            />
-          </Layer>
-        </Modal>
-      )}
+      <Dialog isVisible={isOpen} label={t('country')} onDismiss={() => setOpen(false)}>
+        <CountryList
+          chosen={chosen}
+          onChoose={country => {
+            setOpen(false);
+            onChoose(country);
+          }}
+          onClose={() => setOpen(false)}
+        />
+      </Dialog>
     </>
   );
 }

@@ -6,6 +6,7 @@ import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Image } from '@/components/organism/Image';
+import { LongText } from '@/components/organism/LongText';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Overlay } from '@/components/organism/Overlay';
 import { Picture } from '@/components/organism/Picture';
@@ -90,7 +91,9 @@ export function SubsudyKelmar() {
         </FormPage>
       )}
       <Overlay isVisible={state !== 'form' && !isBusy} label={notice} style={styles.box}>
-        <Text style={styles.notice}>{notice}</Text>
+        <LongText>
+          <Text style={styles.notice}>{notice}</Text>
+        </LongText>
         <Button title="Okay" onPress={leaveNotice} />
       </Overlay>
       <ModaLoading isVisible={isBusy} />
