@@ -45,10 +45,11 @@ const call = (module: string, method: string, ...given: unknown[]) => {
   if (typeof work !== 'function') throw new Error(`The app has no ${module}.${method}`);
   return Reflect.apply(work, own, given);
 };
+let line = new AbortController();
 const phone: Phone = {
   os,
   disk,
-  isOffline: false,
+  line: line.signal,
   emit: (event, body) => call('RCTDeviceEventEmitter', 'emit', event, body),
   note: line => void notes.push(line),
   fail: line => void faults.add(line),
@@ -123,8 +124,12 @@ const acts = {
   holds: (things: Held) => void Object.assign(held, things),
   /** The phone loses its line, or has it again. */
   setLine(isThere: boolean) {
-    phone.isOffline = !isThere;
-    if (!isThere) native.sockets.cut();
+    if (isThere) line = new AbortController();
+    else {
+      line.abort();
+      native.sockets.cut();
+    }
+    phone.line = line.signal;
   },
   sockets: native.sockets.open,
   alarms: alarms.list,

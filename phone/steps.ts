@@ -7,3 +7,7 @@ export async function signIn(phone: SimulatedPhone, number = '8110000111') {
   await phone.type(/OTP/, '123456');
   await phone.offers('Home');
 }
+
+export async function typePin(phone: SimulatedPhone, pin: string) {
+  for (const digit of pin) await phone.press(digit);
+}

@@ -94,7 +94,9 @@ export function userOf(screen: Screen) {
 
   /** How much of a list lies below what is shown of it. */
   function leftToScroll(list: Drawn): number {
-    const [frame, content] = [screen.boxOf(list), list.children[0] && screen.boxOf(list.children[0])];
+    // On iPhones the wheel of a list that can be reloaded stands before its content.
+    const last = list.children.at(-1);
+    const [frame, content] = [screen.boxOf(list), last && screen.boxOf(last)];
     return frame && content ? Math.max(0, content.y + content.height - frame.y - frame.height) : 0;
   }
 

@@ -3,7 +3,7 @@ import { aes } from './aes.ts';
 import { alarmsOf } from './alarms.ts';
 import { type ExpoCore, expoCore } from './expoCore.ts';
 import type { Phone } from './phone.ts';
-import { documentPicker, type Held, manipulator, photoLibrary } from './pictures.ts';
+import { documentPicker, type Held, manipulator, photoLibrary, photoPicker } from './pictures.ts';
 import { databases, type Failing, secrets } from './storage.ts';
 import { isAbsent } from './strict.ts';
 
@@ -31,7 +31,6 @@ const quietModules = [
   'ExpoSplashScreen',
   'ExpoSystemUI',
   'ExpoVideo',
-  'ExponentImagePicker',
   'NotificationsServerRegistrationModule',
 ];
 
@@ -97,7 +96,7 @@ export function expo(phone: Phone, settings: object, held: Held, failing: Failin
     ExpoDevice: { modelName: 'Pixel 8', osVersion: '15', isDevice: true, manufacturer: 'Google' },
     ExpoDocumentPicker: documentPicker(phone, held),
     ExpoFontLoader: { getLoadedFonts: () => ['icons'], loadAsync: async () => undefined },
-    ExpoImageManipulator: manipulator(phone, expoCore),
+    ExpoImageManipulator: manipulator(phone, expoCore, held),
     ExpoLocalization: {
       getLocales: () => [{ languageTag: 'en-ID', languageCode: 'en', regionCode: 'ID' }],
       getCalendars: () => [{ timeZone: 'Asia/Jakarta' }],
@@ -128,6 +127,7 @@ export function expo(phone: Phone, settings: object, held: Held, failing: Failin
     },
     ExpoSQLite: databases(phone, expoCore),
     ExpoSecureStore: secrets(phone, failing),
+    ExponentImagePicker: photoPicker(phone, held),
     ExpoUpdates: { isEnabled: false, isEmbeddedLaunch: true, channel: '', runtimeVersion: '1' },
   };
   const all = new Map<string, object>([

@@ -58,13 +58,12 @@ export function files(phone: Phone) {
     done: Done,
   ) {
     const path = text(record(options).path);
-    const request = httpRequest(url, { method, headers: { ...headers } });
+    const request = httpRequest(url, { method, headers: { ...headers }, signal: phone.line });
     tasks.set(taskId, request);
     const end: Done = (...answer) => {
       if (tasks.delete(taskId)) done(...answer);
     };
     request.on('error', ({ message }) => end(message, null, null));
-    if (phone.isOffline) return request.destroy(new Error('Unable to resolve host'));
     request.on('response', answer => {
       const headers = Object.fromEntries(Object.entries(answer.headers).map(([name, value]) => [name, String(value)]));
       const info = { taskId, state: '2', status: answer.statusCode, headers, redirects: [url], respType: '' };
@@ -89,6 +88,8 @@ export function files(phone: Phone) {
       CacheDir: folder('cache'),
       DocumentDir: folder('files'),
       LibraryDir: isIOS ? folder('Library') : '',
+      MainBundleDir: isIOS ? folder('Kavela.app') : disk,
+      SDCardDir: isIOS ? '' : folder('external'),
       LegacyDownloadDir: isIOS ? '' : folder('Download'),
     }),
     fetchBlob,

@@ -1,11 +1,15 @@
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
 /** Entries that are on the disk as soon as they are set, so that an app that is killed finds them again. */
 export function kept<Value>(file: string) {
   const all = new Map<string, Value>(existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : []);
   mkdirSync(dirname(file), { recursive: true });
-  const keep = () => writeFileSync(file, JSON.stringify([...all]));
+  /** Whenever the app is killed, the file is whole. */
+  const keep = () => {
+    writeFileSync(`${file}.new`, JSON.stringify([...all]));
+    renameSync(`${file}.new`, file);
+  };
   return {
     all,
     set(key: string, value: Value) {

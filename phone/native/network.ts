@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { type ClientRequest, request as httpRequest, type IncomingMessage } from 'node:http';
 import { URL } from 'node:url';
 import { createGunzip } from 'node:zlib';
@@ -41,8 +43,14 @@ type Asked = {
 export function network(phone: Phone) {
   const { os, emit } = phone;
   const cookies = cookiesOf(phone);
-  const answers = kept<string>(`${phone.disk}/http-cache.json`);
   const running = new Map<number, ClientRequest>();
+
+  /** Android's client keeps the answers that it may keep. */
+  function keep(url: string, answer: Buffer) {
+    const folder = `${phone.disk}/cache/http-cache`;
+    mkdirSync(folder, { recursive: true });
+    writeFileSync(`${folder}/${createHash('md5').update(url).digest('hex')}`, answer);
+  }
 
   function read(answer: IncomingMessage, { id, method, url, isText, isIncremental }: Asked, end: (e?: string) => void) {
     const headers = Object.entries(answer.headers).map(([name, value]) => [name, String(value)]);
@@ -60,9 +68,8 @@ export function network(phone: Phone) {
     });
     stream.on('end', () => {
       const all = Buffer.concat(pieces);
-      // Android's client keeps what it may, as it came.
       const mayKeep = !/no-store/.test(answer.headers['cache-control'] ?? '');
-      if (os === 'android' && method === 'GET' && answer.statusCode === 200 && mayKeep) answers.set(url, String(all));
+      if (os === 'android' && method === 'GET' && answer.statusCode === 200 && mayKeep) keep(url, all);
       if (isText && isIncremental) emit('didReceiveNetworkIncrementalData', [id, String(all), all.length, all.length]);
       else emit('didReceiveNetworkData', [id, all.toString(isText ? 'utf8' : 'base64')]);
       end();
@@ -87,12 +94,9 @@ export function network(phone: Phone) {
         ...(withCredentials && { Cookie: cookies.for(url) }),
       },
       agent: false,
+      signal: phone.line,
     });
     running.set(id, request);
-    if (phone.isOffline) {
-      request.on('error', () => undefined).destroy();
-      return end(NO_LINE);
-    }
     request.on('error', ({ message }) => end(message));
     request.on('response', answer => {
       if (withCredentials) cookies.take(url, answer.headers['set-cookie']);
@@ -176,7 +180,7 @@ export function webSockets(phone: Phone) {
   return {
     connect(url: string, protocols: unknown, options: unknown, id: number) {
       const headers = Object.entries(record(record(options).headers)).map(([name, value]) => [name, text(value)]);
-      if (phone.isOffline) return void setTimeout(() => emit('websocketFailed', { id, message: NO_LINE }));
+      if (phone.line.aborted) return void setTimeout(() => emit('websocketFailed', { id, message: NO_LINE }));
       const socket = new WebSocket(url, list(protocols).map(text), { headers: Object.fromEntries(headers) });
       sockets.set(id, socket);
       socket.on('open', () => emit('websocketOpen', { id, protocol: '' }));

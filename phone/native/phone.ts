@@ -9,5 +9,6 @@ export type Phone = {
   note: (line: string) => void;
   /** Notes something that no phone or user would put up with. */
   fail: (line: string) => void;
-  isOffline: boolean;
+  /** Ends all requests when the phone loses its line; without one, it has ended already. */
+  line: AbortSignal;
 };

@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
 import type { ExpoCore } from './expoCore.ts';
+import { kept } from './kept.ts';
 import type { Phone } from './phone.ts';
 
 /** No picture is drawn: a plain one of this size stands for each. */
@@ -13,12 +15,27 @@ const plain = await sharp({ create: { ...size, channels: 3, background: '#5a8fa0
 /** What drawing a picture anew hands out. */
 export const photo = plain.toString('base64');
 
-/** Photos that the phone holds, the newest first, by name. */
-export type Held = { photos: string[]; document?: { name: string; mimeType?: string } };
+export type Held = {
+  /** Photos, the newest first, by name. */
+  photos: string[];
+  document?: { name: string; mimeType?: string };
+  /** Android ends the app to make room for its gallery, and keeps what is picked there for the next start. */
+  isShortOfMemory?: boolean;
+};
+
+/** What each system calls a photo of its library. Newer photos have higher numbers. */
+const libraryNames = {
+  android: (number: number) => `content://media/external/images/media/${number}`,
+  ios: (number: number) => `ph://${number}/L0/001`,
+};
 
 /** Pictures that are made smaller, cut or turned. */
-export function manipulator({ disk }: Phone, { SharedObject }: ExpoCore) {
+export function manipulator({ os, disk }: Phone, { SharedObject }: ExpoCore, held: Held) {
   const folder = `${disk}/cache/ImageManipulator`;
+  const isThere = (source: string) =>
+    source.startsWith('file:')
+      ? existsSync(fileURLToPath(source))
+      : held.photos.some((_, place) => source === libraryNames[os](place + 1));
   class Image extends SharedObject {
     width = size.width;
     height = size.height;
@@ -30,18 +47,22 @@ export function manipulator({ disk }: Phone, { SharedObject }: ExpoCore) {
     }
   }
   class Context extends SharedObject {
+    source = '';
     resize = () => this;
     crop = () => this;
     rotate = () => this;
     flip = () => this;
-    renderAsync = async () => new Image();
+    renderAsync = async () => {
+      if (!isThere(this.source)) throw new Error(`Could not load the image: ${this.source}`);
+      return new Image();
+    };
   }
   return {
     Context,
     Image,
     manipulate(source: unknown) {
       if (typeof source !== 'string') throw new TypeError('Only the address of a picture can be opened');
-      return new Context();
+      return Object.assign(new Context(), { source });
     },
   };
 }
@@ -60,7 +81,7 @@ export function photoLibrary({ os }: Phone, { SharedObject }: ExpoCore, held: He
     };
     exeForMetadata = async () =>
       held.photos.slice(this.#from).map((filename, place) => ({
-        id: os === 'android' ? `content://media/external/images/media/${place + 1}` : `ph://${place + 1}/L0/001`,
+        id: libraryNames[os](held.photos.length - this.#from - place),
         filename,
         mediaType: 'image',
         ...size,
@@ -68,6 +89,30 @@ export function photoLibrary({ os }: Phone, { SharedObject }: ExpoCore, held: He
       }));
   }
   return { Query, Asset: class extends SharedObject {}, Album: class extends SharedObject {} };
+}
+
+/** The system's own gallery, where the user picks the newest photo. */
+export function photoPicker({ os, disk }: Phone, held: Held) {
+  const folder = `${disk}/cache/ImagePicker`;
+  const pending = kept<object>(`${disk}/picked.json`);
+  return {
+    async launchImageLibraryAsync() {
+      const [fileName] = held.photos;
+      if (fileName === undefined) return { canceled: true, assets: null };
+      const path = `${folder}/${randomUUID()}.jpeg`;
+      mkdirSync(folder, { recursive: true });
+      writeFileSync(path, plain);
+      const picked = { canceled: false, assets: [{ type: 'image', uri: `file://${path}`, fileName, ...size }] };
+      if (os === 'ios' || !held.isShortOfMemory) return picked;
+      pending.set('picked', picked);
+      process.exit();
+    },
+    async getPendingResultAsync() {
+      const picked = pending.all.get('picked') ?? null;
+      pending.drop(['picked']);
+      return picked;
+    },
+  };
 }
 
 /** The document that the user picks; none, and they go back. */
