@@ -132,7 +132,7 @@ const acts = {
     phone.line = line.signal;
   },
   sockets: native.sockets.open,
-  alarms: alarms.list,
+  ringing: alarms.ringing,
   countChannels: alarms.countChannels,
   notes: () => notes,
   faults: () => [...faults],

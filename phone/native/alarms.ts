@@ -8,18 +8,17 @@ type Channel = { id: string; isDeleted: boolean; options: object };
 const MOST_CHANNELS = 5000;
 
 /** What the system keeps of the app's notifications: alarms, and Android's channels. */
-export function alarmsOf({ disk }: Phone) {
+export function alarmsOf({ os, disk }: Phone) {
   const channels = kept<Channel>(`${disk}/channels.json`);
   const alarms = kept<{ identifier: string; content: unknown; trigger: unknown }>(`${disk}/alarms.json`);
   const standing = () => [...channels.all.values()].filter(({ isDeleted }) => !isDeleted);
 
   return {
-    /** Each alarm's channel, and whether that can ring. */
-    list: () =>
-      [...alarms.all.values()].map(({ identifier, trigger }) => {
-        const channel = text(at(trigger, 'channelId'));
-        return { identifier, channel, rings: standing().some(({ id }) => id === channel) };
-      }),
+    /** The titles of all alarms that can ring: on Android each needs its channel. */
+    ringing: () =>
+      [...alarms.all.values()]
+        .filter(({ trigger }) => os === 'ios' || standing().some(({ id }) => id === at(trigger, 'channelId')))
+        .map(({ content }) => text(at(content, 'title'))),
     countChannels: () => channels.all.size,
 
     ExpoNotificationChannelManager: {

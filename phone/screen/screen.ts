@@ -83,6 +83,19 @@ export function screenOf({ os, width, height, lag }: Given) {
     const { x = 0, y = 0, width = 0, height = 0 } = boxOf(drawn) ?? {};
     return [x, y, width, height];
   };
+  /** A list scrolls as far as it has something to show, and tells of it. */
+  function scroll(list: Drawn, to: { x: number; y: number }) {
+    const content = list.children.at(-1);
+    const [frame, whole] = [boxOf(list), content && boxOf(content)];
+    if (!frame || !whole) return;
+    const { width, height } = whole;
+    const within = (place: number, room: number) => Math.max(0, Math.min(place, room));
+    const contentOffset = { x: within(to.x, width - frame.width), y: within(to.y, height - frame.height) };
+    list.piece.scrolled = contentOffset;
+    boxes = undefined;
+    const layoutMeasurement = { width: frame.width, height: frame.height };
+    setTimeout(() => emit(list.piece, 'topScroll', { contentOffset, contentSize: { width, height }, layoutMeasurement }));
+  }
   const copy = ({ piece, props }: Drawn, own: Props = {}, children: Drawn[] = []) => ({
     piece,
     props: { ...props, ...own },
@@ -114,10 +127,9 @@ export function screenOf({ os, width, height, lag }: Given) {
     measureInWindow,
     measureLayout,
     getBoundingClientRect: boundingBox,
-    dispatchCommand({ piece }: Drawn, name: string, [x, y]: readonly unknown[]) {
-      if (name !== 'scrollTo') return;
-      piece.scrolled = { x: number(x) ?? 0, y: number(y) ?? 0 };
-      boxes = undefined;
+    dispatchCommand(drawn: Drawn, name: string, [x, y]: readonly unknown[]) {
+      if (name === 'scrollTo') scroll(drawn, { x: number(x) ?? 0, y: number(y) ?? 0 });
+      if (name === 'scrollToEnd') scroll(drawn, { x: Number.POSITIVE_INFINITY, y: Number.POSITIVE_INFINITY });
     },
     configureNextLayoutAnimation: (_: unknown, done: () => void) => void setTimeout(done, SOON),
     compareDocumentPosition: () => 0,
