@@ -110,7 +110,7 @@ test('the guide of a bank gives the number that its machine wants', async ({ pag
   await press(page, 'BANK');
   await press(page, 'BCA');
   await tab(page, 'MOBILE BANKING');
-  await page.getByRole('button', { name: /^Salin 856666\d{10}$/ }).click();
+  await page.getByRole('link', { name: /^Salin 856666\d{10}$/ }).click();
   await expect(page.getByText('Berhasil di salin')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^856666\d{10}$/);
 });

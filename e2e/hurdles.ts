@@ -145,5 +145,7 @@ export async function hurdles(page: Page): Promise<string[]> {
   await page.evaluate(axe.source);
   const { violations } = await page.evaluate<axe.AxeResults>(`axe.run(document, ${JSON.stringify({ rules })})`);
   const found = violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`));
-  return [...faint, ...found];
+  // TalkBack reaches nothing but links there.
+  const buttons = await page.locator('span[role="button"]').allInnerTexts();
+  return [...faint, ...found, ...buttons.map(says => `A button within a sentence: ${says}`)];
 }

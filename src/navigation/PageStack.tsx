@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { at, text } from '@/api/read';
 import { useIsTurned } from '@/platform/isTurned';
+import { BesideBars } from '@/platform/systemBars';
 import type { Page, PageRow } from './page.ts';
 import { RouteHeader } from './RouteHeader';
 
@@ -17,7 +18,10 @@ type Props = {
 export function PageStack({ pages, rows }: Props) {
   const isTurned = useIsTurned();
   return (
-    <Stack.Navigator screenOptions={{ contentStyle: { backgroundColor: '#FFFFFF' } }}>
+    <Stack.Navigator
+      screenOptions={{ contentStyle: { backgroundColor: '#FFFFFF' } }}
+      screenLayout={({ route, children }) => (rows[route.name]?.fills ? children : <BesideBars>{children}</BesideBars>)}
+    >
       {Object.entries(pages).map(([name, component]) => {
         const row = rows[name];
         const oneFor = row?.oneFor;

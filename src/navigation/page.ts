@@ -44,6 +44,8 @@ export type PageRow = Header & {
   isNear?: true;
   /** The page draws its own. */
   header?: 'none';
+  /** The page's colours or pictures go on under the system's lower bar. All other pages end above it. */
+  fills?: true;
   /** Whether the page can be seen with the phone on its side too; all others stay upright. */
   turns?: true;
   /** The page has a place in a tab only, and no name in the main stack. */

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, radius, space } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
 import { useIsInFront } from '@/platform/isInFront';
 import { Sheet, SheetScroll } from '@/platform/sheet';
+import { useWindowInsets } from '@/platform/systemBars';
 
 export { SheetScroll };
 
@@ -25,7 +25,7 @@ type Props = {
 
 /** A panel that rises from the lower edge. It goes up to the screen's sides; its content brings its own margins. */
 export function BottomSheet({ isVisible, onDismiss, label, isTall = false, onClosed, children }: Props) {
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom } = useWindowInsets();
   const [isUp, setUp] = useState(isVisible);
   // What it showed last stays in it while it sinks.
   const [content, setContent] = useState(children);

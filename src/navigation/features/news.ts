@@ -8,10 +8,12 @@ export const newsRoutes = {
     title: { param: 'name' },
     titleStyle: slimTitle,
     turns: true,
+    fills: true,
     screen: async (): Screen<FilmParams> => (await import('@/components/pages/video/PlayYouTubeTV')).PlayYouTubeTV,
   },
   PlayVideoScreen: {
     turns: true,
+    fills: true,
     screen: async (): Screen<{ uri: string }> =>
       (await import('@/components/pages/video/PlayVideoScreen')).PlayVideoScreen,
   },

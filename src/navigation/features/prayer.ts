@@ -17,6 +17,7 @@ export const prayerRoutes = {
   /** `data`: the notification that led here. */
   PlayPrayer: {
     title: 'Prayer Notification',
+    fills: true,
     screen: async (): Screen<{ data?: unknown } | undefined> =>
       (await import('@/components/pages/prayer/PlayPrayer')).PlayPrayer,
   },

@@ -13,6 +13,7 @@ export const settingsRoutes = {
   Feedback: { screen: async (): Screen => (await import('@/components/pages/settings/Feedback')).Feedback },
   ChangeName: {
     header: 'none',
+    fills: true,
     screen: async (): Screen => (await import('@/components/pages/settings/ChangeName')).ChangeName,
   },
   AboutUs: {

@@ -8,9 +8,14 @@ const bioData = async (): Screen<{ user: SignInUser }> => (await pages()).FirstB
 
 /** The way into the app. */
 export const signInRoutes = {
-  SignUp: { header: 'none', screen: async (): Screen => (await import('@/components/pages/signIn/SignUp')).SignUp },
+  SignUp: {
+    header: 'none',
+    fills: true,
+    screen: async (): Screen => (await import('@/components/pages/signIn/SignUp')).SignUp,
+  },
   OtpPage: {
     header: 'none',
+    fills: true,
     screen: async (): Screen<{ phone: string }> => (await pages()).OtpPage,
   },
   FirstBioDataPage: { header: 'none', screen: bioData },

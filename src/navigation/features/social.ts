@@ -59,6 +59,7 @@ export const socialRoutes = {
   },
   PhotoEditor: {
     header: 'none',
+    fills: true,
     screen: async (): Screen<{ selectedItem: FileAddress; from?: string }> =>
       (await import('@/components/pages/compose/PhotoEditor')).PhotoEditor,
   },

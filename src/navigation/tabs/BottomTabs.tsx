@@ -41,10 +41,10 @@ export const BottomTabs = ({ tabs, first, onTabPress }: Props) => (
 
 const HEIGHT = 49;
 
-function Bar({ state, navigation, insets: { bottom }, tabs }: BottomTabBarProps & Pick<Props, 'tabs'>) {
+function Bar({ state, navigation, tabs }: BottomTabBarProps & Pick<Props, 'tabs'>) {
   const t = useText('app');
   return (
-    <View role="tablist" style={[styles.bar, { height: HEIGHT + bottom, paddingBottom: bottom }]}>
+    <View role="tablist" style={styles.bar}>
       {state.routes.map(({ key, name }, index) => {
         const { label, dot } = tabs.find(tab => tab.name === name) ?? {};
         const isFocused = index === state.index;
@@ -77,6 +77,7 @@ function Bar({ state, navigation, insets: { bottom }, tabs }: BottomTabBarProps 
 
 const styles = StyleSheet.create({
   bar: {
+    height: HEIGHT,
     flexDirection: 'row',
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: color.line,

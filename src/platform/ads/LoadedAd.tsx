@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import {
   NativeAdView,
   NativeAsset,
@@ -9,6 +9,7 @@ import {
 } from 'react-native-google-mobile-ads';
 import { color, space, type } from '@/config/theme';
 import { useSystemWords } from '@/platform/locale/words';
+import { Text } from '../Text';
 import type { NativeAdProps } from './index';
 
 /** One advertisement. Its parts stand in the service's own views, which count when they are seen and pressed. */

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { color, radius, space, type } from '@/config/theme';
 import { useSystemWords } from '@/platform/locale/words';
+import { Text } from '../Text';
 
 /** Shows where to hold the code. */
 export function ScannerFrame() {

@@ -1,6 +1,7 @@
 import { type ComponentRef, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { noOutline } from '@/config/theme';
+import { OverBars } from '../systemBars';
 import type { LayerProps } from './Layer';
 
 /** The part of the document that a dialog has to itself. */
@@ -56,7 +57,7 @@ export function Layer({ isLeaving, children }: LayerProps) {
     <View ref={layer} tabIndex={-1} style={styles.whole}>
       {/* First, since a field among the others may take the focus as it comes. */}
       <Returning />
-      {children}
+      <OverBars>{children}</OverBars>
     </View>
   );
 }

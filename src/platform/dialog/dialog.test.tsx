@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
 import { dismiss, drawnAlert } from '../notices/noticeBoard';
+import { Text } from '../Text';
 import { Dialog } from '.';
 
 const shown = () => ['first', 'second', 'inside'].filter(text => screen.queryByText(text));

@@ -17,6 +17,7 @@ import {
 } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { space } from '@/config/theme';
+import { useWindowInsets } from '../systemBars';
 
 /** Stands around the whole app, and tells those below how high the keyboard is. */
 export { KeyboardProvider } from 'react-native-keyboard-controller';
@@ -59,17 +60,17 @@ export function useFirstFocus(field: RefObject<{ focus: () => void } | null>) {
 /** A page's header is no higher. */
 const HEADER = 64;
 
-/** Stands on the keyboard, or at the phone's lower edge, and grows up to the page's header. What can, shrinks in it. */
+/** Stands on the keyboard, or at the page's lower edge, and grows up to the page's header. What can, shrinks in it. */
 export function OnKeyboard({ style, ...props }: ViewProps) {
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom } = useWindowInsets();
   const { height } = useWindowDimensions();
   const keyboard = useKeyboardState(state => state.height);
-  const room = { maxHeight: height - top - HEADER - Math.max(0, keyboard - bottom), paddingBottom: bottom };
+  const room = { maxHeight: height - top - HEADER - Math.max(bottom, keyboard) };
   return <KeyboardStickyView offset={{ opened: bottom }} style={[room, style]} {...props} />;
 }
 
 /** Scrolls what lies above such a view: its content rises and sinks with the keyboard. */
 export function ChatScroll(props: KeyboardChatScrollViewProps) {
-  const { bottom } = useSafeAreaInsets();
+  const { bottom } = useWindowInsets();
   return <KeyboardChatScrollView offset={bottom} contentInsetAdjustmentBehavior="never" {...props} />;
 }

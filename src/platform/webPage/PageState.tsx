@@ -1,7 +1,8 @@
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useEdition } from '@/config/edition';
 import { color, radius, space, type } from '@/config/theme';
 import { useSystemWords } from '@/platform/locale/words';
+import { Text } from '../Text';
 
 /** Stands over a page or document until it can be seen. */
 export function PageLoading({ isDark }: { isDark?: boolean }) {

@@ -1,7 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { color } from '@/config/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
@@ -26,7 +25,6 @@ export const CommentsPage = (props: Props) => <Comments key={props.post.postId} 
 
 function Comments({ talk, post }: Props) {
   const w = useWords(words);
-  const { bottom } = useSafeAreaInsets();
   const rows = useRef<FlashListRef<PostComment>>(null);
   const list = usePagedList(commentsOf(talk, post.postId));
   const { like, report } = useCommentActions(talk, post.postId, list);
@@ -58,7 +56,7 @@ function Comments({ talk, post }: Props) {
         )}
       />
       {/* What is written there outlives the loading. */}
-      <View style={[styles.footer, { paddingBottom: bottom }, list.loading === 'first' && styles.hidden]}>
+      <View style={[list.loading === 'first' && styles.hidden]}>
         <CommentField writing={writing} language={talk.language} />
       </View>
     </AboveKeyboard>

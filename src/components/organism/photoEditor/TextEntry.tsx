@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, noOutline, space } from '@/config/theme';
 import { Dialog } from '@/platform/dialog';
 import { AboveKeyboard } from '@/platform/keyboard';
+import { useWindowInsets } from '@/platform/systemBars';
 import { useWords } from '@/translations/words';
 import { Button } from '../Button';
 import type { Ink } from './edits';
@@ -20,7 +20,7 @@ type Props = {
 /** Takes the text that is to stand on the photo. */
 export function TextEntry({ ink, onInk, onDone }: Props) {
   const w = useWords(words);
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom } = useWindowInsets();
   const [text, setText] = useState('');
   return (
     <Dialog isVisible label={w('yourText')} onDismiss={() => onDone('')}>

@@ -30,7 +30,7 @@ export function Caption({ actions }: { actions: OwnActions }) {
         )}
         {isWhole ? caption : (beginning ?? caption)}
         {beginning && !isWhole && (
-          <Text role="button" style={link} onPress={() => setWhole(true)}>
+          <Text role="link" style={link} onPress={() => setWhole(true)}>
             {t('seeMore')}
           </Text>
         )}

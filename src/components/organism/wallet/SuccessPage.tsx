@@ -18,9 +18,9 @@ type Props = {
 /** A payment went well. The page has no header but a cross. */
 export function SuccessPage({ title, titleColor = color.text, lines, onClose, children }: Props) {
   const t = useText('app');
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   return (
-    <View style={[styles.page, { paddingTop: top, paddingBottom: bottom + space.xl }]}>
+    <View style={[styles.page, { paddingTop: top, paddingBottom: space.xl }]}>
       <IconButton icon="close" label={t('close')} onPress={onClose} />
       <View style={styles.middle}>
         <Image source={require('@/resource/images/success.png')} style={styles.picture} alt="" />

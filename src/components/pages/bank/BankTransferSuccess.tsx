@@ -1,14 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/organism/Text';
 import { HelpNote } from '@/components/organism/wallet/HelpNote';
 import { color, space, type } from '@/config/theme';
 
 /** The bank has the money. */
 export function BankTransferSuccess() {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.page, { paddingBottom: bottom + space.xl }]}>
+    <View style={styles.page}>
       <View style={styles.top}>
         <Text role="heading" style={styles.title}>
           Transfer sukses

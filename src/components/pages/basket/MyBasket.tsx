@@ -1,7 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { tellFailure } from '@/api/tellFailure';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
@@ -34,7 +33,6 @@ import { useBasketActions } from './useBasketActions';
 export function MyBasket({ route }: { route: { params: { from: Half } } }) {
   const { from } = route.params;
   const t = useText('MarketPlaceHome');
-  const { bottom } = useSafeAreaInsets();
   const items = useCartItems(from);
   const deliveries = useDeliveries();
   const unclear = useUnclearItems();
@@ -92,7 +90,7 @@ export function MyBasket({ route }: { route: { params: { from: Half } } }) {
         }
       />
       {total > 0 && (
-        <View style={[styles.footer, { paddingBottom: space.m + bottom }]}>
+        <View style={styles.footer}>
           <Text style={styles.subtotal}>
             {`${t('subTotal')} (${items.length} ${t(items.length > 1 ? 'items' : 'item')}):`}
             <Text style={styles.total}>{inRupiah(total, 'Rp. ')}</Text>
@@ -111,7 +109,7 @@ const styles = StyleSheet.create({
   footer: {
     gap: space.s,
     paddingHorizontal: space.l,
-    paddingTop: space.m,
+    paddingVertical: space.m,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: color.line,
   },

@@ -1,5 +1,4 @@
 import { type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { Image } from '@/components/organism/Image';
 import { requireAccount } from '@/components/organism/session/requireAccount';
@@ -19,14 +18,13 @@ const about = [
 /** A product to show how the shop edition sells. */
 export function VendaroProductInfo({ route }: ScreenProps<'VendaroProductInfo'>) {
   const { titleText: title, productImg } = route.params;
-  const { bottom } = useSafeAreaInsets();
   const order = () =>
     requireAccount(() =>
       openPage('Cart', { buyNow: true, title, productImg, totalAmount: 'Rp 1000000', checkOut: 'mall' }),
     );
   return (
     <View style={styles.page}>
-      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: 96 + bottom }]}>
+      <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.row}>
           <Image source={productImg} style={styles.picture} resizeMode="contain" alt={title} />
           <View style={styles.file}>
@@ -40,7 +38,7 @@ export function VendaroProductInfo({ route }: ScreenProps<'VendaroProductInfo'>)
           </Text>
         ))}
       </ScrollView>
-      <View style={[styles.bar, { paddingBottom: space.l + bottom }]}>
+      <View style={styles.bar}>
         <Button title="Place Order" onPress={order} />
       </View>
     </View>
@@ -49,7 +47,7 @@ export function VendaroProductInfo({ route }: ScreenProps<'VendaroProductInfo'>)
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
-  content: { padding: space.l, gap: space.l },
+  content: { padding: space.l, gap: space.l, paddingBottom: 96 },
   row: { flexDirection: 'row', gap: space.l },
   picture: { width: '40%', aspectRatio: 1, borderRadius: radius.s, backgroundColor: color.ground },
   file: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.s },

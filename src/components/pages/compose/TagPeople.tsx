@@ -1,5 +1,4 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/organism/Icon';
 import { PeopleSearch } from '@/components/organism/people/PeopleSearch';
 import type { Person } from '@/components/organism/people/person';
@@ -16,7 +15,6 @@ import { changeDraft, usePostDraft } from './draft';
 export function TagPeople() {
   const t = useText('kavela');
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const { tagPeople } = usePostDraft();
   const search = usePeopleSearch();
 
@@ -33,11 +31,7 @@ export function TagPeople() {
     <AboveKeyboard style={styles.page}>
       <PeopleSearch search={search} begin={t('startTypingToSearch')} nobody={t('noUserFound')} button={button} />
       {!!search.people?.length && (
-        <Pressable
-          role="button"
-          onPress={goBack}
-          style={({ pressed }) => [styles.add, { paddingBottom: space.m + bottom }, pressed && styles.pressed]}
-        >
+        <Pressable role="button" onPress={goBack} style={({ pressed }) => [styles.add, pressed && styles.pressed]}>
           <View style={[styles.plus, { backgroundColor: themeColor }]}>
             <Icon name="plus" color={color.white} />
           </View>
@@ -50,7 +44,7 @@ export function TagPeople() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
-  add: { alignItems: 'center', gap: space.xs, paddingTop: space.m, borderTopWidth: 1, borderColor: color.line },
+  add: { alignItems: 'center', gap: space.xs, paddingVertical: space.m, borderTopWidth: 1, borderColor: color.line },
   pressed: { opacity: 0.6 },
   plus: { width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center' },
   hint: { ...type.label, color: color.muted },

@@ -1,7 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { userAvatar } from '@/api/avatar';
 import { Button } from '@/components/organism/Button';
 import { CHAT_ROW, Chat } from '@/components/organism/chat/Chat';
@@ -87,7 +86,6 @@ function SyncLine({ onSync }: { onSync: () => void }) {
 
 function Contacts({ onPick }: Pick<Props, 'onPick'>) {
   const t = useText('viewContact');
-  const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
   const own = useAppSelector(({ userData }) => userData.user.username);
   const contacts = useLiveQuery('contacts', othersThan(own));
@@ -132,7 +130,6 @@ function Contacts({ onPick }: Pick<Props, 'onPick'>) {
         // Friends that are found later stand on top, in sight.
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ paddingBottom: bottom }}
       />
     </AboveKeyboard>
   );

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
@@ -83,7 +82,6 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   const t = useText('Insurance');
   const say = useWords(words);
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const form = useForm(() => startOf(kept));
   const claminFile = useEntry(form, 'claminFile').value;
   const isSelected = useEntry(form, 'isSelected').value;
@@ -212,7 +210,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
           <Text style={styles.text}>Data yang Anda Ajukan Telah Lengkap?</Text>
         </CheckField>
       </FormPage>
-      <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
+      <View style={styles.below}>
         <Button title={t('claimButton')} disabled={!isSelected} onPress={() => void submit()} />
       </View>
       <ModaLoading isVisible={busyWith.includes('claim')} desc="loading..." />
@@ -245,5 +243,5 @@ const styles = StyleSheet.create({
   fileName: { flex: 1, minHeight: 48, justifyContent: 'center', paddingHorizontal: space.m },
   fileText: { ...type.body, fontWeight: '700', color: color.white },
   more: { alignSelf: 'center' },
-  below: { paddingHorizontal: space.l, paddingTop: space.m },
+  below: { paddingHorizontal: space.l, paddingVertical: space.m },
 });

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
 import { Text } from '@/components/organism/Text';
@@ -17,10 +16,9 @@ const INK = '#2f7a0b';
 export function EClaimSuccessPage({ route }: { route: { params?: SuccessParams } }) {
   const { isClaimInsurance = false, policyNumber = '' } = route.params ?? {};
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.frame, { backgroundColor: themeColor }]}>
-      <View style={[styles.card, { paddingBottom: space.xl + bottom }]}>
+      <View style={styles.card}>
         <View style={styles.middle}>
           <Icon name="check-circle" size={96} color={GREEN} />
           <Text role="heading" style={styles.success}>

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { Icon } from '@/components/organism/Icon';
 import { Image } from '@/components/organism/Image';
@@ -33,7 +32,6 @@ const premium =
 export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
   const t = useText('Insurance');
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const [isVisible, setVisible] = useState(false);
   const [asking, setAsking] = useState<AbortController>();
@@ -60,7 +58,7 @@ export function Insurance({ navigation }: ScreenProps<'Insurance'>) {
   return (
     <GroundPage
       below={
-        <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
+        <View style={styles.below}>
           <Button
             title={t('nextPage')}
             onPress={() => (isLoggedIn ? navigation.navigate('TravelInfo', {}) : askToSignIn())}
@@ -147,5 +145,5 @@ const styles = StyleSheet.create({
   bullet: { fontSize: 8 },
   link: { minHeight: 44, alignSelf: 'center', justifyContent: 'center', paddingHorizontal: space.m },
   linkText: { ...type.body, fontWeight: '600', textDecorationLine: 'underline' },
-  below: { paddingHorizontal: space.l, paddingTop: space.m, backgroundColor: color.surface },
+  below: { paddingHorizontal: space.l, paddingVertical: space.m, backgroundColor: color.surface },
 });

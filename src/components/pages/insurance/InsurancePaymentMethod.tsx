@@ -1,6 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getUrlApi } from '@/api/urls';
 import { HeaderButton, ScreenHeader } from '@/components/Layout/ScreenHeader';
 import { Button } from '@/components/organism/Button';
@@ -39,7 +38,6 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
   const t = useText('MarketPlaceHome');
   const app = useText('app');
   const say = useWords(words);
-  const { bottom } = useSafeAreaInsets();
   const token = useAppSelector(state => state.userData.marketplaceAccessToken);
   const [purchase, setPurchase] = useState<PolicyPurchase>(route.params.info);
   const [way, setWay] = useState<WayToPay>();
@@ -143,7 +141,7 @@ export function InsurancePaymentMethod({ navigation, route }: ScreenProps<'Insur
       ) : (
         <LoadFailure ground="light" onRetry={terms.reload} />
       )}
-      <View style={[styles.below, { paddingBottom: space.m + bottom }]}>
+      <View style={styles.below}>
         {terms.data && <SummaryRow isTotal title="Total" value={shown(sum + fee)} />}
         {isInsured && <Text style={styles.insured}>{say('isInsured')}</Text>}
         <Button
@@ -165,6 +163,6 @@ const styles = StyleSheet.create({
   heading: { ...type.heading, color: color.text, padding: space.l, paddingBottom: 0 },
   summary: { margin: space.l, paddingTop: space.l, borderTopWidth: 1, borderColor: color.line },
   title: { ...type.heading, color: color.text, paddingBottom: space.s },
-  below: { gap: space.s, paddingHorizontal: space.l },
+  below: { gap: space.s, paddingHorizontal: space.l, paddingBottom: space.m },
   insured: { ...type.label, textAlign: 'center', color: color.success },
 });

@@ -1,5 +1,4 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/organism/Icon';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
@@ -12,7 +11,6 @@ export function RoundButton({ leads, onPress }: { leads: 'on' | 'back'; onPress:
   const t = useText('app');
   const say = useWords(words);
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   return (
     <Pressable
       role="button"
@@ -20,7 +18,7 @@ export function RoundButton({ leads, onPress }: { leads: 'on' | 'back'; onPress:
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
-        { backgroundColor: themeColor, bottom: MARGIN + bottom },
+        { backgroundColor: themeColor },
         leads === 'on' ? { right: MARGIN } : { left: MARGIN },
         pressed && styles.pressed,
       ]}
@@ -35,6 +33,7 @@ const MARGIN = 30;
 const styles = StyleSheet.create({
   button: {
     position: 'absolute',
+    bottom: MARGIN,
     width: 60,
     height: 60,
     borderRadius: 30,

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/organism/IconButton';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
@@ -31,7 +30,6 @@ export function ChangePin() {
   const app = useText('app');
   const word = useWords(words);
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const [stage, setStage] = useState<Stage>('currentPin');
   const [isMasked, setMasked] = useState(true);
@@ -83,7 +81,7 @@ export function ChangePin() {
   };
 
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <View style={styles.middle}>
         <View style={styles.head}>
           {stage !== 'currentPin' && <IconButton icon="arrow-left" label={app('back')} onPress={goBack} />}

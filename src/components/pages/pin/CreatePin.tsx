@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { ModaLoading } from '@/components/organism/ModaLoading';
 import { Text } from '@/components/organism/Text';
@@ -27,7 +26,6 @@ function problemOf(pin: string, confirmed: string): string | undefined {
 export function CreatePin({ route }: ScreenProps<'CreatePin'>) {
   const page = usePage();
   const t = useText('wallHomeScreen');
-  const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const [isMasked, setMasked] = useState(true);
   /** Where the keys write to. */
@@ -48,7 +46,7 @@ export function CreatePin({ route }: ScreenProps<'CreatePin'>) {
   };
 
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <View style={styles.middle}>
         <MaskToggle isMasked={isMasked} onPress={() => setMasked(!isMasked)} />
         {(['enterPin', 'confirmPin'] as const).map(name => (

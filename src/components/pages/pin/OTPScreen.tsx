@@ -34,7 +34,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   const isEmailCode = fromScreen === 'walletHome' || fromScreen === 'firstBioDataPage';
   const t = useText('wallHomeScreen');
   const app = useText('app');
-  const insets = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   const showsAttempts = useTrait('pinAttempts') && !isEmailCode;
   const ownEmail = useAppSelector(state => text(state.userData.user.emails?.[0]?.address));
   const { busy } = useBusy();
@@ -98,7 +98,7 @@ export function PinPad(props: Params<'OTPScreen'> & { close: () => void }) {
   };
 
   return (
-    <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+    <View style={[styles.page, { paddingTop: top }]}>
       <StatusBar style="dark" />
       <IconButton icon="close" label={app('close')} onPress={() => end(cancelValidate)} />
       <View style={styles.middle}>

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Prayer, prayers } from '@/components/organism/prayer/prayers';
 import { tones } from '@/components/organism/prayer/tones';
 import { space } from '@/config/theme';
@@ -17,7 +16,6 @@ export function ChannelAudio({ route }: ScreenProps<'ChannelAudio'>) {
 }
 
 function ToneList({ prayer }: { prayer: Prayer }) {
-  const { bottom } = useSafeAreaInsets();
   const isOn = useAppSelector(state => state.prefrences.prayers.includes(prayer.api));
   const chosen = useAppSelector(state => state.prefrences.customChannel[prayer.name]);
   const [fetching, setFetching] = useState('');
@@ -36,7 +34,7 @@ function ToneList({ prayer }: { prayer: Prayer }) {
     silence(prayer);
   };
   return (
-    <ScrollView contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
+    <ScrollView contentContainerStyle={{ paddingBottom: space.xl }}>
       <ToneRow label="Disable Notificaiton" isChosen={!isOn} onPress={turnOff} />
       {tones.map(({ key, label, icon }) => (
         <ToneRow

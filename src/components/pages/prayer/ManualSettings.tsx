@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { Slider } from '@/components/organism/Slider';
 import { Text } from '@/components/organism/Text';
@@ -10,12 +9,11 @@ import { type CorrectionRow, correctionRows } from './correctionRows';
 /** Moves each time of the day by some minutes. */
 export function ManualSettings() {
   const dispatch = useAppDispatch();
-  const { bottom } = useSafeAreaInsets();
   const reset = () => {
     for (const { set } of correctionRows) dispatch(set(0));
   };
   return (
-    <ScrollView contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
+    <ScrollView contentContainerStyle={{ paddingBottom: space.xl }}>
       <Button title="Reset Value" look="text" onPress={reset} style={styles.reset} />
       {correctionRows.map(row => (
         <Correction key={row.field} row={row} />

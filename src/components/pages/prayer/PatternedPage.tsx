@@ -1,14 +1,12 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, ScrollView, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color, space } from '@/config/theme';
 
 /** A scrolling page on the app's patterned ground. */
 export function PatternedPage({ children }: { children: ReactNode }) {
-  const { bottom } = useSafeAreaInsets();
   return (
     <ImageBackground source={require('@/resource/images/chat_backg.png')} resizeMode="repeat" style={styles.page}>
-      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: space.xl + bottom }]}>{children}</ScrollView>
+      <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
     </ImageBackground>
   );
 }

@@ -1,5 +1,4 @@
 import { ScrollView } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListRow } from '@/components/organism/ListRow';
 import { prayerConventions } from '@/components/organism/prayer/prayerConventions';
 import { space } from '@/config/theme';
@@ -12,7 +11,6 @@ const OWN_ANGLES = 99;
 
 export function PrayerTimeConventions() {
   const dispatch = useAppDispatch();
-  const { bottom } = useSafeAreaInsets();
   const { prayerMethod, fajrAngle, ishaAngle } = useAppSelector(state => state.prefrences);
 
   const choose = (code: number) => {
@@ -20,7 +18,7 @@ export function PrayerTimeConventions() {
     dispatch(setPrayerMethod(code));
   };
   return (
-    <ScrollView contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
+    <ScrollView contentContainerStyle={{ paddingBottom: space.xl }}>
       {prayerConventions.map(({ name, code }) => (
         <ListRow
           key={code}

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { BasketButton } from '@/components/organism/market/BasketButton';
 import { HeartButton } from '@/components/organism/market/HeartButton';
@@ -19,13 +18,12 @@ type Props = { product: Product; variant?: ProductVariant; half: Half; reload: (
 export function BuyBar({ product, variant, half, reload }: Props) {
   const t = useText('MarketPlaceHome');
   const w = useWords(words);
-  const { bottom } = useSafeAreaInsets();
   const { press, busyWith } = useBuying({ product, variant, half }, reload);
   const { isSoldOut, original_price } = variant ?? product;
   const reportHeart = () => reportEvent('zazeziru_addto_favorites', { category: product.category });
   const obstacle = isSoldOut ? 'Sold Out' : original_price === undefined && w('noPrice');
   return (
-    <View style={[styles.bar, { paddingBottom: bottom + space.s }]}>
+    <View style={styles.bar}>
       <HeartButton product={product} productsFrom={half} onAdd={reportHeart} />
       <BasketButton half={half} />
       {obstacle ? (
@@ -56,8 +54,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.xs,
-    paddingTop: space.s,
-    paddingHorizontal: space.s,
+    padding: space.s,
     borderTopWidth: 1,
     borderColor: color.line,
     backgroundColor: color.surface,

@@ -1,7 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ImageBackground, Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { chatRooms } from '@/components/organism/chat/roomLook';
 import { useRoomsRead } from '@/components/organism/chat/useRoomsRead';
@@ -55,7 +54,6 @@ export function ChatListPage({ navigation, route }: ScreenProps<'ChatListPage'>)
 function Rooms() {
   const t = useText('app');
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const own = useAppSelector(({ userData }) => userData.user.username);
   const rooms = useLiveQuery('subscriptions', { ...chatRooms(own), columns: SHOWN });
   const isRead = useRoomsRead();
@@ -71,7 +69,7 @@ function Rooms() {
           ListHeaderComponent={<SearchButton />}
           // The room where something happens comes to the top, in sight.
           maintainVisibleContentPosition={{ disabled: true }}
-          contentContainerStyle={{ paddingBottom: bottom + 100 }}
+          contentContainerStyle={{ paddingBottom: 100 }}
         />
       ) : isRead ? (
         <>
@@ -90,7 +88,7 @@ function Rooms() {
           navigate('ViewContact', { sharedImage: null });
           reportEvent('open_chat_contacts');
         }}
-        style={[styles.add, { backgroundColor: themeColor, bottom: bottom + 30 }]}
+        style={[styles.add, { backgroundColor: themeColor }]}
       />
     </>
   );
@@ -124,5 +122,5 @@ const styles = StyleSheet.create({
   picture: { opacity: 0.5 },
   pressed: { backgroundColor: color.line },
   searchText: { ...type.body, color: color.muted },
-  add: { position: 'absolute', right: 30, width: 60, height: 60, borderRadius: 30, elevation: 4 },
+  add: { position: 'absolute', right: 30, bottom: 30, width: 60, height: 60, borderRadius: 30, elevation: 4 },
 });

@@ -1,6 +1,5 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { Waiting } from '@/components/Layout/Waiting';
@@ -42,7 +41,6 @@ const openGroup = ({ rid, groupName }: NewGroup) =>
 /** Founds a group: its name, and who belongs to it. */
 export function CreateGroup() {
   const t = useText('createGroup');
-  const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const page = usePage();
   const [formId, setFormId] = useState(() => String(Date.now()));
@@ -136,12 +134,7 @@ export function CreateGroup() {
         ) : (
           <Waiting />
         )}
-        <Button
-          title={t('create')}
-          busy={isBusy}
-          onPress={submit}
-          style={[styles.create, { marginBottom: 15 + bottom }]}
-        />
+        <Button title={t('create')} busy={isBusy} onPress={submit} style={styles.create} />
       </DatabaseGate>
     </AboveKeyboard>
   );
@@ -159,5 +152,5 @@ const styles = StyleSheet.create({
     marginVertical: space.s,
     color: color.text,
   },
-  create: { marginHorizontal: 15, marginTop: space.s },
+  create: { marginHorizontal: 15, marginTop: space.s, marginBottom: 15 },
 });

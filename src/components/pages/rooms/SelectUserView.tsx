@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, list, text } from '@/api/read';
@@ -33,7 +32,6 @@ export function SelectUserView({ route }: ScreenProps<'SelectUserView'>) {
   const t = useText('chatPage');
   const app = useText('app');
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const { picks, toggle } = usePicks();
   const friends = useFriends();
@@ -72,7 +70,7 @@ export function SelectUserView({ route }: ScreenProps<'SelectUserView'>) {
           color={color.white}
           disabled={isBusy}
           onPress={submit}
-          style={[styles.confirm, { backgroundColor: themeColor, bottom: bottom + 20 }]}
+          style={[styles.confirm, { backgroundColor: themeColor }]}
         />
         {isBusy && <Waiting isOver />}
       </DatabaseGate>
@@ -82,5 +80,5 @@ export function SelectUserView({ route }: ScreenProps<'SelectUserView'>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surface },
-  confirm: { position: 'absolute', right: 20, width: 60, height: 60, borderRadius: 30, elevation: 4 },
+  confirm: { position: 'absolute', right: 20, bottom: 20, width: 60, height: 60, borderRadius: 30, elevation: 4 },
 });

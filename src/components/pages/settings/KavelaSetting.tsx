@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListRow } from '@/components/organism/ListRow';
 import { space } from '@/config/theme';
 import { useTrait } from '@/config/traits';
@@ -15,7 +14,6 @@ import { useSocialSettings } from './useSocialSettings';
 
 export function KavelaSetting() {
   const t = useText('notification');
-  const { bottom } = useSafeAreaInsets();
   const isLoggedIn = useAppSelector(state => state.auth.isLoggedIn);
   const { language } = useAppSelector(state => state.prefrences.language);
   const hasPrayers = !useTrait('socialIsHome');
@@ -23,7 +21,7 @@ export function KavelaSetting() {
   useEffect(() => reportEvent('open_kavela_setting'), []);
 
   return (
-    <ScrollView contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
+    <ScrollView contentContainerStyle={{ paddingBottom: space.xl }}>
       {isLoggedIn && <SocialSettings />}
       <SectionTitle title={t('languageSetting')} />
       <ListRow title={t('appLanguage')} value={language} onPress={() => openPage('LanguageSettings')} />

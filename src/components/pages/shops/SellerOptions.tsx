@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ownShopOf } from '@/api/shopToken';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
@@ -29,7 +28,6 @@ export function SellerOptions({ route }: Props) {
   const page = usePage();
   const t = useText('sellerOptions');
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const { hide = false, fromHamburger } = route.params ?? {};
   const shop = useAppSelector(ownShopOf);
   const open = useNeeded(askRegistrations);
@@ -41,7 +39,7 @@ export function SellerOptions({ route }: Props) {
     : !open.basic && !open.proSeller && !open.merchant && t('merchantComingText');
 
   return (
-    <ScrollView style={styles.page} contentContainerStyle={{ paddingBottom: space.xl + bottom }}>
+    <ScrollView style={styles.page} contentContainerStyle={{ paddingBottom: space.xl }}>
       <Image
         source={require('@/resource/banner/proSellerBanner.webp')}
         style={styles.banner}

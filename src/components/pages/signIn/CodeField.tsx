@@ -51,8 +51,9 @@ export function CodeField({ label, onComplete }: { label: string; onComplete: (c
 
 const styles = StyleSheet.create({
   code: {
-    width: 240,
-    height: 60,
+    width: '100%',
+    maxWidth: 312,
+    minHeight: 60,
     borderWidth: 2,
     borderColor: 'rgba(255, 255, 255, 0.6)',
     borderRadius: radius.m,

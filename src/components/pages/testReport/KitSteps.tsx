@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { CameraGate, NoCamera } from '@/components/organism/CameraGate';
 import { pickCode } from '@/components/organism/scan/pickCode';
@@ -22,7 +21,6 @@ export function ScanBarStep1({ route }: ScreenProps<'ScanBarStep1'>) {
   const t = useText('testResult');
   const w = useWords(scanWords);
   const isFocused = useIsFocused();
-  const { bottom } = useSafeAreaInsets();
   const [round, setRound] = useState(0);
   const [camera, setCamera] = useState<Camera>();
 
@@ -40,7 +38,7 @@ export function ScanBarStep1({ route }: ScreenProps<'ScanBarStep1'>) {
       {isFocused && (
         <CameraGate>
           <CodeScanner onCode={read} round={round} onCamera={setCamera} />
-          <View style={[styles.again, { paddingBottom: space.m + bottom }]}>
+          <View style={styles.again}>
             <Button title={t('scanAgain')} icon="qrcode-scan" look="text" onPress={() => setRound(round + 1)} />
           </View>
           {camera?.is === 'missing' && (
@@ -75,7 +73,7 @@ export function ScanBarStep2({ route }: ScreenProps<'ScanBarStep2'>) {
 }
 
 const styles = StyleSheet.create({
-  again: { paddingTop: space.m, backgroundColor: color.surface },
+  again: { paddingVertical: space.m, backgroundColor: color.surface },
   film: { borderRadius: radius.m, overflow: 'hidden', backgroundColor: '#1c1f23' },
   caption: { ...type.label, color: color.white, padding: space.m },
   video: { width: '100%', height: 200 },

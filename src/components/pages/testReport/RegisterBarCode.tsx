@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RefreshScroll } from '@/components/Layout/RefreshScroll';
 import { Button } from '@/components/organism/Button';
 import { Icon, type IconName } from '@/components/organism/Icon';
@@ -19,7 +18,6 @@ import { TestFlowHeader } from './TestFlowHeader';
 export function RegisterBarCode() {
   const page = usePage();
   const t = useText('testResult');
-  const { bottom } = useSafeAreaInsets();
   const hasKey = useTracingAddress() !== '';
   const tests = useFiledTests();
   // Asked now, so that it is there at the end of a report.
@@ -36,11 +34,7 @@ export function RegisterBarCode() {
   return (
     <View style={styles.page}>
       <TestFlowHeader title={t('header')} onPress={close} />
-      <RefreshScroll
-        onRefresh={tests.reload}
-        style={styles.page}
-        contentContainerStyle={[styles.content, { paddingBottom: space.xl + bottom }]}
-      >
+      <RefreshScroll onRefresh={tests.reload} style={styles.page} contentContainerStyle={styles.content}>
         <Way
           icon="qrcode-scan"
           title="Report test issued by your organization"

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { at, text } from '@/api/read';
 import { Picture } from '@/components/organism/Picture';
 import { Text } from '@/components/organism/Text';
@@ -16,7 +15,6 @@ const photo = (content: string) => ({ uri: `data:image/jpeg;base64,${content}` }
 export function TestDetails({ route }: ScreenProps<'TestDetails'>) {
   const page = usePage();
   const { item } = route.params;
-  const { bottom } = useSafeAreaInsets();
   const of = (field: string) => text(at(item, field));
   const day = testDay(item, 'YYYY.MM.DD');
   const outcome = of('testKitImageUploadResult');
@@ -34,7 +32,7 @@ export function TestDetails({ route }: ScreenProps<'TestDetails'>) {
   return (
     <View style={styles.page}>
       <TestFlowHeader title="Test Details" onPress={() => page.close()} />
-      <ScrollView style={styles.page} contentContainerStyle={[styles.content, { paddingBottom: space.xl + bottom }]}>
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <View style={styles.box}>
           {lines.map(([label, value]) => (
             <Text key={label} style={styles.text}>{`${label} : ${value}`}</Text>

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
 import { Text } from '@/components/organism/Text';
@@ -35,7 +34,6 @@ type Props = {
 export function TestStep({ name, report, fills = false, middle, buttons, goOn, onClose, children, ...props }: Props) {
   const t = useText('testResult');
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const step = stepOf(name, report);
   const say = (said: StepText) => (typeof said === 'string' ? said : t(said.key));
   const lack = missing(step, report);
@@ -56,7 +54,7 @@ export function TestStep({ name, report, fills = false, middle, buttons, goOn, o
       </Text>
       {fills ? <View style={styles.content}>{children}</View> : <FormPage style={styles.form}>{children}</FormPage>}
       {buttons !== null && (
-        <View style={[styles.buttons, { paddingBottom: space.m + bottom }]}>
+        <View style={styles.buttons}>
           {buttons ?? (
             <>
               <Button
@@ -96,7 +94,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.m,
     paddingHorizontal: space.l,
-    paddingTop: space.m,
+    paddingVertical: space.m,
     borderTopWidth: 1,
     borderTopColor: color.line,
   },

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/organism/Button';
 import { Image } from '@/components/organism/Image';
 import { ListRow } from '@/components/organism/ListRow';
@@ -15,14 +14,13 @@ import { TestFlowHeader } from './TestFlowHeader';
 /** The user's results, with the way to another one. */
 export function TestSummary() {
   const page = usePage();
-  const { bottom } = useSafeAreaInsets();
   const tests = useFiledTests();
   const { association } = settings.testKits;
   const close = () => page.close();
   return (
     <View style={styles.page}>
       <TestFlowHeader title="Test Results" onPress={close} />
-      <ScrollView style={styles.page} contentContainerStyle={[styles.content, { paddingBottom: space.xl + bottom }]}>
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <Results tests={tests} none="No Data Available" />
         <View style={styles.card}>
           <ListRow title="Add a test Result " onPress={() => returnTo('RegisterBarCode')} />

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/organism/Text';
 import { useEdition } from '@/config/edition';
 import { color, space, type } from '@/config/theme';
@@ -15,7 +14,6 @@ const isTab = (name: string): name is TabName => name in tabNames;
 /** How to pay into the wallet at one bank, by each of the ways that it has. */
 export function BankGuide({ route }: { route: { name: string; params?: undefined } }) {
   const { themeColor, textColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const { logo, channels } = guideOf(route.name as GuideName);
   const tabs = Object.keys(tabNames)
     .filter(isTab)
@@ -44,7 +42,7 @@ export function BankGuide({ route }: { route: { name: string; params?: undefined
           ))}
         </ScrollView>
       </View>
-      <ScrollView key={chosen} contentContainerStyle={[styles.content, { paddingBottom: space.xl + bottom }]}>
+      <ScrollView key={chosen} contentContainerStyle={styles.content}>
         <GuideHeader by={chosen} title={channel?.title} logo={logo} />
         {channel?.sections.map(({ heading, ink = 'blue', steps, notes: told = [] }) => (
           <View key={heading ?? ''}>
@@ -81,7 +79,7 @@ const styles = StyleSheet.create({
     borderBottomColor: 'transparent',
   },
   label: { ...type.label, fontWeight: '600', color: color.white },
-  content: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 15 },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 15, paddingBottom: space.xl },
   heading: { ...type.body, fontWeight: '600', marginTop: space.l, marginBottom: space.xs },
   note: { marginTop: 10 },
 });

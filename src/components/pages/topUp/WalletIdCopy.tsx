@@ -11,7 +11,7 @@ const copyId = async (ovraId: string) => {
 /** A number to type at the bank, within its sentence. A press copies it. */
 export const WalletIdCopy = ({ ovraId }: { ovraId: string }) => (
   <Text
-    role="button"
+    role="link"
     aria-label={`Salin ${ovraId}`}
     onPress={() => void copyId(ovraId)}
     style={{ color: color.danger, fontWeight: '700', textDecorationLine: 'underline' }}

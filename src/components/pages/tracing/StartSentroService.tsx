@@ -35,7 +35,7 @@ export function StartSentroService() {
           <Text style={styles.text}>
             {isCut ? `${first.slice(0, BEGINNING)}... ` : first}
             {isCut && (
-              <Text role="button" style={[styles.link, { color: themeColor }]} onPress={() => setWhole(true)}>
+              <Text role="link" style={[styles.link, { color: themeColor }]} onPress={() => setWhole(true)}>
                 {w('seeMore')}
               </Text>
             )}

@@ -8,6 +8,7 @@ import { type ScreenProps, usePage } from '@/navigation/go';
 import { useIsTurned } from '@/platform/isTurned';
 import { alert } from '@/platform/notices';
 import { saveFile } from '@/platform/saveFile';
+import { BesideBars } from '@/platform/systemBars';
 import { Video } from '@/platform/video';
 import { PageFailed } from '@/platform/webPage/PageState';
 import { useText } from '@/translations/useText';
@@ -36,26 +37,28 @@ export function PlayVideoScreen({ route }: ScreenProps<'PlayVideoScreen'>) {
 
   return (
     <View style={styles.page}>
-      {state === 'failed' ? (
-        <View style={styles.film}>
-          <PageFailed isDark isRefused refusal={w('noFilm')} onRetry={() => setState('loading')} />
+      <BesideBars>
+        {state === 'failed' ? (
+          <View style={styles.film}>
+            <PageFailed isDark isRefused refusal={w('noFilm')} onRetry={() => setState('loading')} />
+          </View>
+        ) : (
+          <Video
+            source={uri}
+            isPlaying
+            repeats
+            hasControls
+            onLoad={() => setState('there')}
+            onError={() => setState('failed')}
+            style={styles.film}
+          />
+        )}
+        {state === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.waiting} />}
+        <View style={isTurned ? styles.corner : styles.strip}>
+          <IconButton icon="download" label={t('download')} color={color.white} onPress={() => void save()} />
         </View>
-      ) : (
-        <Video
-          source={uri}
-          isPlaying
-          repeats
-          hasControls
-          onLoad={() => setState('there')}
-          onError={() => setState('failed')}
-          style={styles.film}
-        />
-      )}
-      {state === 'loading' && <ActivityIndicator size="large" color={color.white} style={styles.waiting} />}
-      <View style={isTurned ? styles.corner : styles.strip}>
-        <IconButton icon="download" label={t('download')} color={color.white} onPress={() => void save()} />
-      </View>
-      {dialog}
+        {dialog}
+      </BesideBars>
     </View>
   );
 }

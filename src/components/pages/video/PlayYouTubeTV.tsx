@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/navigation/go';
+import { BesideBars } from '@/platform/systemBars';
 import { WebPage } from '@/platform/webPage';
 import { useWords } from '@/translations/words';
 import { filmPage } from './filmPage';
@@ -10,12 +11,14 @@ export function PlayYouTubeTV({ route: { params } }: ScreenProps<'PlayYouTubeTV'
   const w = useWords(words);
   return (
     <View style={styles.page}>
-      <WebPage
-        {...filmPage(params)}
-        title={params.name}
-        plays
-        refusal={w(params.tvURL === undefined ? 'noFilm' : 'offAir')}
-      />
+      <BesideBars>
+        <WebPage
+          {...filmPage(params)}
+          title={params.name}
+          plays
+          refusal={w(params.tvURL === undefined ? 'noFilm' : 'offAir')}
+        />
+      </BesideBars>
     </View>
   );
 }

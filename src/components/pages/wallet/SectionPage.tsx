@@ -1,9 +1,9 @@
 import { type ComponentRef, createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
 import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SectionGround } from '@/components/organism/wallet/SectionSheet';
 import { color, space } from '@/config/theme';
 import { FieldScroll } from '@/platform/keyboard';
+import { useWindowInsets } from '@/platform/systemBars';
 import { FORM_TABS } from './FormTabs';
 
 const ShowForm = createContext(() => {});
@@ -14,7 +14,7 @@ const ROOM = 640;
 /** On low phones the form moves over its tabs when the keypad opens, so that all of it is in sight. */
 export function useFormInSight(hasKeypad: boolean) {
   const showForm = useContext(ShowForm);
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom } = useWindowInsets();
   const isLow = useWindowDimensions().height - top - bottom < ROOM;
   useEffect(() => {
     if (hasKeypad && isLow) showForm();

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/organism/Icon';
 import { useEdition } from '@/config/edition';
 import { color } from '@/config/theme';
@@ -13,7 +12,6 @@ export function PdfViewerScreen({ route }: ScreenProps<'PdfViewerScreen'>) {
   const { params } = route;
   const t = useText('app');
   const { themeColor } = useEdition();
-  const { bottom } = useSafeAreaInsets();
   const [hasOpened, setOpened] = useState(false);
   return (
     <View style={styles.page}>
@@ -32,7 +30,7 @@ export function PdfViewerScreen({ route }: ScreenProps<'PdfViewerScreen'>) {
           role="button"
           aria-label={t('download')}
           onPress={() => params.downloadFile?.()}
-          style={[styles.download, { backgroundColor: themeColor, bottom: 24 + bottom }]}
+          style={[styles.download, { backgroundColor: themeColor }]}
         >
           <Icon name="download" color={color.white} />
         </Pressable>
@@ -46,6 +44,7 @@ const styles = StyleSheet.create({
   download: {
     position: 'absolute',
     right: 24,
+    bottom: 24,
     width: 56,
     height: 56,
     borderRadius: 28,

@@ -129,9 +129,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebViewScreen'
             )}
           </View>
         </View>
-        <View style={[styles.page, { paddingBottom: insets.bottom }]}>
-          {title === 'VividIviza' ? <CameraGate>{content}</CameraGate> : content}
-        </View>
+        <View style={styles.page}>{title === 'VividIviza' ? <CameraGate>{content}</CameraGate> : content}</View>
       </View>
     </BackPressHandler>
   );

@@ -1,5 +1,4 @@
 import { type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { text } from '@/api/read';
 import { Button } from '@/components/organism/Button';
 import { Image } from '@/components/organism/Image';
@@ -28,7 +27,6 @@ const benefits: Benefit[][] = [
 /** Why it is worth to complete the profile; the same in every language. */
 export function UpgradeNotice() {
   const balance = useAppSelector(state => text(state.userData.balance));
-  const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const page = usePage();
   const upgrade = async () => {
@@ -62,11 +60,7 @@ export function UpgradeNotice() {
           </View>
         ))}
       </ScrollView>
-      <Button
-        title="LENGKAPI PROFIL"
-        onPress={() => void busy(upgrade)}
-        style={{ margin: space.l, marginBottom: space.l + bottom }}
-      />
+      <Button title="LENGKAPI PROFIL" onPress={() => void busy(upgrade)} style={{ margin: space.l }} />
       <ModaLoading isVisible={isBusy} desc="Loading..." />
     </View>
   );

@@ -1,6 +1,5 @@
 import { useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { unlessLeft } from '@/api/asker';
 import { call } from '@/api/call';
 import { at, text } from '@/api/read';
@@ -51,7 +50,6 @@ async function confirmBankTransfer(page: OwnPage, data: AmountParams['data'], am
 export function AddAmount({ route }: Props) {
   const page = usePage();
   const params = route.params ?? {};
-  const { bottom } = useSafeAreaInsets();
   const { isBusy, busy } = useBusy();
   const [amount, type] = useReducer(
     (typed: string, key: string) => (key ? withKey(typed, key, amounts.rupiah) : typed.slice(0, -1)),
@@ -62,7 +60,7 @@ export function AddAmount({ route }: Props) {
       params.data ? confirmBankTransfer(page, params.data, amount) : confirmTransfer(page, params, amount),
     );
   return (
-    <View style={[styles.page, { paddingBottom: bottom + space.l }]}>
+    <View style={styles.page}>
       <View style={styles.middle}>
         <Text role="heading" style={styles.title}>
           Masukkan Nominal
@@ -83,7 +81,7 @@ export function AddAmount({ route }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.surface },
+  page: { flex: 1, backgroundColor: color.surface, paddingBottom: space.l },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m, paddingHorizontal: space.xl },
   title: { ...type.heading, color: color.muted },
   name: { ...type.heading, color: color.text, textAlign: 'center' },
