@@ -12,7 +12,7 @@ export const test = base.extend<Options & { phone: SimulatedPhone }>({
     const disk = join(tmpdir(), `kavela-phone-${os}-${process.pid}-${parallelIndex}`);
     const phone = await newPhone({ os, services: sandbox.url, disk });
     await use(phone);
-    const faults = await phone.faults();
+    const faults = phone.faults();
     await phone.end();
     expect(faults).toEqual([]);
   },

@@ -9,6 +9,7 @@ import type { Phone } from './native/phone.ts';
 import { type Held, photo } from './native/pictures.ts';
 import { reactNative } from './native/reactNative.ts';
 import { nativeTypes } from './native/strict.ts';
+import { viewsOf } from './native/views.ts';
 import { screenOf } from './screen/screen.ts';
 import { userOf, wait } from './user.ts';
 import { wandererOf } from './wanderer.ts';
@@ -52,10 +53,10 @@ const phone: Phone = {
   line: line.signal,
   emit: (event, body) => call('RCTDeviceEventEmitter', 'emit', event, body),
   note: line => void notes.push(line),
-  fail: line => void faults.add(line),
+  fail: fault => void process.send?.({ fault }),
 };
 
-const screen = screenOf({ ...start, lag: () => Math.random() * lag });
+const screen = screenOf({ ...start, lag: () => Math.random() * lag, begin: viewsOf(phone, call) });
 const user = userOf(screen);
 const bundle = readFileSync(new URL(`${os}.js`, made), 'utf8');
 const native = reactNative(phone, screen, nativeTypes(new URL(`${os}.json`, made).pathname), failing);
@@ -75,15 +76,12 @@ Object.assign(globalThis, {
 runInThisContext(bundle, { filename: `${os}.js` });
 call('AppRegistry', 'runApplication', 'main', { rootTag: 11, initialProps: {} });
 
-/** What was wrong so far: in the app, and with what stood on the screen. */
-const faults = new Set<string>();
-
 /** Notes what is wrong with what is in front, and still is a moment later. */
 async function look() {
   const now = user.hurdles();
   if (now.length === 0) return;
   await wait(SETTLED);
-  for (const fault of user.hurdles()) if (now.includes(fault)) faults.add(fault);
+  for (const fault of user.hurdles()) if (now.includes(fault)) phone.fail(fault);
 }
 
 /** The user does something, and looks at what comes of it. */
@@ -135,7 +133,6 @@ const acts = {
   ringing: alarms.ringing,
   countChannels: alarms.countChannels,
   notes: () => notes,
-  faults: () => [...faults],
 };
 export type Acts = typeof acts;
 

@@ -6,9 +6,10 @@ import type { Acts, Start } from './life.ts';
 /** What can be done with a phone, asked from another process. */
 type Asked = { [Act in keyof Acts]: (...given: Parameters<Acts[Act]>) => Promise<Awaited<ReturnType<Acts[Act]>>> };
 type Answer = { id: number; answer?: unknown; error?: string };
+type Message = Answer | { fault: string };
 
 /** Starts the app on a phone, in a process of its own that can be killed. */
-async function live(start: Start) {
+async function live(start: Start, faults: Set<string>) {
   const app = fork('phone/life.ts', [JSON.stringify(start)], {
     execArgv: ['--no-warnings'],
     env: { ...process.env, TZ: 'Asia/Jakarta' },
@@ -20,9 +21,10 @@ async function live(start: Start) {
     said = (said + words).slice(-2000);
   });
   const waiting = new Map<number, (answer: Answer) => void>();
-  app.on('message', (answer: Answer) => {
-    waiting.get(answer.id)?.(answer);
-    waiting.delete(answer.id);
+  app.on('message', (said: Message) => {
+    if ('fault' in said) return faults.add(said.fault);
+    waiting.get(said.id)?.(said);
+    waiting.delete(said.id);
   });
   app.on('exit', () => {
     for (const [id, end] of waiting) end({ id, error: `The app has ended. ${said}` });
@@ -59,14 +61,17 @@ type Wanted = Partial<Start> & Pick<Start, 'os' | 'services' | 'disk'>;
 export async function newPhone(wanted: Wanted) {
   const start: Start = { width: 360, height: 640, lag: 30, failing: { entries: 0, secrets: 0 }, ...wanted };
   rmSync(start.disk, { recursive: true, force: true });
-  let app = await live(start);
+  const faults = new Set<string>();
+  let app = await live(start, faults);
   const asking = app.acts.map(act => [act, (...given: unknown[]) => app.ask(act, given)] as const);
   return {
     ...(Object.fromEntries(asking) as Asked),
+    /** What was wrong so far: in the app, and with what stood on the screen. */
+    faults: () => [...faults],
     /** `failing`: so many of the first readings fail. */
     async restart(failing = start.failing) {
       await app.end();
-      app = await live({ ...start, failing });
+      app = await live({ ...start, failing }, faults);
     },
     async end() {
       await app.end();

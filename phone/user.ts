@@ -110,7 +110,9 @@ export function userOf(screen: Screen) {
         found.push(`the text "${drawn.props.text}" stands outside Text`);
       const box = screen.boxOf(drawn);
       if (!box || !canPress(sight) || isText(drawn) || box.height > GROUND || path.some(isFlipped)) continue;
-      const list = path.findLast(({ piece, props }) => /ScrollView$/.test(piece.view) && !props.horizontal);
+      const list = path.findLast(
+        ({ piece }) => /ScrollView$/.test(piece.view) && !piece.fiber.memoizedProps?.horizontal,
+      );
       const under = box.y + box.height - (list ? leftToScroll(list) : 0) - (height - insets.bottom);
       if (box.y < height && under > TOLERANCE)
         found.push(`"${labelOf(drawn)}" lies ${Math.round(under)} points under the lower bar`);

@@ -14,7 +14,7 @@ test('whatever somebody presses, the app goes on', async ({ phone }) => {
   const found = new Map<string, string>();
   for (const end = Date.now() + SECONDS * 1000; Date.now() < end; ) {
     steps.push(await phone.wander());
-    for (const fault of await phone.faults()) if (!found.has(fault)) found.set(fault, steps.slice(-STEPS).join(' › '));
+    for (const fault of phone.faults()) if (!found.has(fault)) found.set(fault, steps.slice(-STEPS).join(' › '));
     if (steps.at(-1) === 'Logout') await signIn(phone);
   }
   expect([...found], again).toEqual([]);

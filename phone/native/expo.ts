@@ -3,7 +3,7 @@ import { aes } from './aes.ts';
 import { alarmsOf } from './alarms.ts';
 import { type ExpoCore, expoCore } from './expoCore.ts';
 import type { Phone } from './phone.ts';
-import { documentPicker, type Held, manipulator, photoLibrary, photoPicker } from './pictures.ts';
+import { camera, documentPicker, type Held, manipulator, photoLibrary, photoPicker } from './pictures.ts';
 import { databases, type Failing, secrets } from './storage.ts';
 import { isAbsent } from './strict.ts';
 
@@ -16,7 +16,6 @@ const quietModules = [
   'ExpoAudio',
   'ExpoBadgeModule',
   'ExpoBackgroundNotificationTasksModule',
-  'ExpoCamera',
   'ExpoDomWebViewModule',
   'ExpoImage',
   'ExpoInAppUpdates',
@@ -76,6 +75,7 @@ export function expo(phone: Phone, settings: object, held: Held, failing: Failin
       nativeBuildVersion: '1',
       applicationId: 'com.kavela.novaren',
     },
+    ExpoCamera: camera(phone),
     ExpoClipboard: {
       async setStringAsync(copied: string) {
         note(`copied ${copied}`);

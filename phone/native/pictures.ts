@@ -15,6 +15,14 @@ const plain = await sharp({ create: { ...size, channels: 3, background: '#5a8fa0
 /** What drawing a picture anew hands out. */
 export const photo = plain.toString('base64');
 
+/** Puts a photo into a folder, under a name of its own. */
+function putPhoto(folder: string) {
+  const path = `${folder}/${randomUUID()}.jpg`;
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(path, plain);
+  return `file://${path}`;
+}
+
 export type Held = {
   /** Photos, the newest first, by name. */
   photos: string[];
@@ -29,6 +37,19 @@ const libraryNames = {
   ios: (number: number) => `ph://${number}/L0/001`,
 };
 
+/** Takes the plain photo, whatever stands before it. */
+export function camera({ disk }: Phone) {
+  const folder = `${disk}/cache/Camera`;
+  const granted = async () => ({ granted: true, canAskAgain: true, status: 'granted' });
+  return {
+    getCameraPermissionsAsync: granted,
+    requestCameraPermissionsAsync: granted,
+    getMicrophonePermissionsAsync: granted,
+    requestMicrophonePermissionsAsync: granted,
+    ViewPrototypes: { ExpoCamera: { takePicture: async () => ({ uri: putPhoto(folder), ...size }) } },
+  };
+}
+
 /** Pictures that are made smaller, cut or turned. */
 export function manipulator({ os, disk }: Phone, { SharedObject }: ExpoCore, held: Held) {
   const folder = `${disk}/cache/ImageManipulator`;
@@ -40,10 +61,7 @@ export function manipulator({ os, disk }: Phone, { SharedObject }: ExpoCore, hel
     width = size.width;
     height = size.height;
     async saveAsync({ base64 = false } = {}) {
-      const path = `${folder}/${randomUUID()}.jpg`;
-      mkdirSync(folder, { recursive: true });
-      writeFileSync(path, plain);
-      return { uri: `file://${path}`, ...size, ...(base64 && { base64: photo }) };
+      return { uri: putPhoto(folder), ...size, ...(base64 && { base64: photo }) };
     }
   }
   class Context extends SharedObject {
@@ -99,10 +117,7 @@ export function photoPicker({ os, disk }: Phone, held: Held) {
     async launchImageLibraryAsync() {
       const [fileName] = held.photos;
       if (fileName === undefined) return { canceled: true, assets: null };
-      const path = `${folder}/${randomUUID()}.jpeg`;
-      mkdirSync(folder, { recursive: true });
-      writeFileSync(path, plain);
-      const picked = { canceled: false, assets: [{ type: 'image', uri: `file://${path}`, fileName, ...size }] };
+      const picked = { canceled: false, assets: [{ type: 'image', uri: putPhoto(folder), fileName, ...size }] };
       if (os === 'ios' || !held.isShortOfMemory) return picked;
       pending.set('picked', picked);
       process.exit();

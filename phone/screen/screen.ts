@@ -23,9 +23,11 @@ type Given = {
   height: number;
   /** How far the phone's main thread is behind, in milliseconds. */
   lag: () => number;
+  /** Called when something is there for the first time. */
+  begin: (drawn: Drawn, tell: (event: string, payload?: object) => void) => void;
 };
 
-export function screenOf({ os, width, height, lag }: Given) {
+export function screenOf({ os, width, height, lag, begin }: Given) {
   const size = { width, height, insets: bars[os] };
   const roots = new Map<number, Drawn[]>();
   let boxes: Map<Piece, Box> | undefined;
@@ -44,6 +46,7 @@ export function screenOf({ os, width, height, lag }: Given) {
   function tell(drawn: Drawn) {
     const { piece, children } = drawn;
     const box = boxOf(drawn);
+    if (box && piece.told === undefined) begin(drawn, (event, payload) => emit(piece, event, payload));
     const where = box && [box.left, box.top, box.width, box.height].map(Math.round).join();
     if (box && piece.told !== where) {
       piece.told = where;
@@ -94,7 +97,9 @@ export function screenOf({ os, width, height, lag }: Given) {
     list.piece.scrolled = contentOffset;
     boxes = undefined;
     const layoutMeasurement = { width: frame.width, height: frame.height };
-    setTimeout(() => emit(list.piece, 'topScroll', { contentOffset, contentSize: { width, height }, layoutMeasurement }));
+    setTimeout(() =>
+      emit(list.piece, 'topScroll', { contentOffset, contentSize: { width, height }, layoutMeasurement }),
+    );
   }
   const copy = ({ piece, props }: Drawn, own: Props = {}, children: Drawn[] = []) => ({
     piece,

@@ -1,0 +1,30 @@
+import { list } from '../src/api/read.ts';
+import { expect, test } from './journey.ts';
+import { signIn, typePin } from './steps.ts';
+
+test('somebody buys honey, and looks at another app before they pay', async ({ phone, log }) => {
+  await signIn(phone, '8110000222');
+  await phone.press('Marketplace');
+  await phone.press(/^Madu Hutan/);
+  await phone.press('Add to cart');
+  await phone.press('Basket, 1');
+  await phone.press('Go to payment');
+  await phone.press(/^Add shipping address/);
+  await phone.press(/^Budi Santoso/);
+  await phone.press('Select this address');
+  await phone.offers(/^Courier's Services/);
+  await phone.press('Go to payment');
+  await phone.press('OVRA');
+  await phone.sees('Rp 104.500');
+  await phone.press('Continue');
+  await phone.press('YES');
+  await typePin(phone, '12');
+  await phone.glance();
+  await typePin(phone, '34');
+  await phone.sees('Payment successful');
+  await phone.press('OK');
+  await phone.press('Wallet');
+  await phone.sees('770.500');
+  const orders = (await log()).filter(({ path }) => path.endsWith('/placeOrder'));
+  expect(list(orders)).toHaveLength(1);
+});
