@@ -136,8 +136,9 @@ export function userOf(screen: Screen) {
     offers: async (wanted: string | RegExp) => void (await findButton(wanted)),
     press: async (wanted: string | RegExp) => (await findButton(wanted)).press(),
 
-    async type(wanted: string | RegExp, text: string) {
-      const look = () => fields().find(({ labels }) => labels.some(label => suits(wanted, label)));
+    /** `place` tells fields of the same name apart. */
+    async type(wanted: string | RegExp, text: string, place = 0) {
+      const look = () => fields().filter(({ labels }) => labels.some(label => suits(wanted, label)))[place];
       (await until(look, `Wanted to write into ${wanted}`, labels)).write(text);
       await wait(50);
     },
