@@ -54,6 +54,7 @@ const phone: Phone = {
   emit: (event, body) => call('RCTDeviceEventEmitter', 'emit', event, body),
   note: line => void notes.push(line),
   fail: fault => void process.send?.({ fault }),
+  showPicker: time => screen.dialogs.showPicker?.(time),
 };
 
 const screen = screenOf({ ...start, lag: () => Math.random() * lag, begin: viewsOf(phone, call) });

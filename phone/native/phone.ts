@@ -11,4 +11,6 @@ export type Phone = {
   fail: (line: string) => void;
   /** Ends all requests when the phone loses its line; without one, it has ended already. */
   line: AbortSignal;
+  /** A picker of the system's lies over the app for so many milliseconds. */
+  showPicker: (time: number) => void;
 };

@@ -85,6 +85,9 @@ export function manipulator({ os, disk }: Phone, { SharedObject }: ExpoCore, hel
   };
 }
 
+/** How long a picker takes to go, in milliseconds. */
+const GOES = 400;
+
 /** The phone's own photos. */
 export function photoLibrary({ os }: Phone, { SharedObject }: ExpoCore, held: Held) {
   class Query extends SharedObject {
@@ -131,8 +134,10 @@ export function photoPicker({ os, disk }: Phone, held: Held) {
 }
 
 /** The document that the user picks; none, and they go back. */
-export const documentPicker = ({ disk }: Phone, held: Held) => ({
+export const documentPicker = ({ disk, showPicker }: Phone, held: Held) => ({
   async getDocumentAsync() {
+    // The app has its answer while the picker still goes.
+    showPicker(GOES);
     if (!held.document) return { canceled: true, assets: null };
     const { name, mimeType } = held.document;
     const folder = `${disk}/cache/DocumentPicker`;

@@ -3,7 +3,12 @@ import { type Drawn, isDialog, type Piece } from './drawn.ts';
 type Emit = (piece: Piece, event: string) => void;
 
 /** The dialogs over the app, the topmost last. Nothing is in one that stays though the app has taken it away: it blocks all touches. */
-export type Dialogs = { follow(roots: readonly Drawn[]): void; over(): (Drawn | undefined)[] };
+export type Dialogs = {
+  follow(roots: readonly Drawn[]): void;
+  over(): (Drawn | undefined)[];
+  /** A picker of the system's lies over the app for so many milliseconds. An Android phone shows it apart from the app. */
+  showPicker?(time: number): void;
+};
 
 /** All dialogs that the app draws, each with the one that it lies in. */
 function find(drawn: readonly Drawn[], holder?: Piece): [Drawn, Piece | undefined][] {
@@ -30,12 +35,12 @@ export function androidDialogs(emit: Emit): Dialogs {
   };
 }
 
-/** A system dialog of an iPhone. It can present another one on top. */
+/** What an iPhone shows over the app: a dialog of the app's, or a view of the system's. It can present another one on top. */
 type Presented = { piece?: Piece; by?: Presented; top?: Presented };
 
 /**
- * An iPhone shows and hides dialogs on its main thread, which is behind by `lag` milliseconds. One that presents a dialog
- * refuses a second one without a word, and hiding it takes away only what it presents.
+ * An iPhone shows and hides dialogs on its main thread, which is behind by `lag` milliseconds. What presents something
+ * refuses a second one without a word, also to the app. Hiding it takes away only what it presents.
  */
 export function iphoneDialogs(emit: Emit, lag: () => number): Dialogs {
   const app: Presented = {};
@@ -44,11 +49,13 @@ export function iphoneDialogs(emit: Emit, lag: () => number): Dialogs {
   let isPlanned = false;
 
   const tell = (piece: Piece, event: string) => setTimeout(() => hosts.has(piece) && emit(piece, event), lag());
+  const stands = (dialog: Presented): boolean => dialog === app || (dialog.by !== undefined && stands(dialog.by));
 
-  function present(dialog: Presented, by: Presented) {
-    if (by.top) return;
+  function present(dialog: Presented, by: Presented): boolean {
+    if (by.top) return false;
     by.top = dialog;
     dialog.by = by;
+    return true;
   }
 
   function dismiss(dialog: Presented): boolean {
@@ -69,14 +76,18 @@ export function iphoneDialogs(emit: Emit, lag: () => number): Dialogs {
     }
     for (const [drawn, holder] of now) {
       const { piece } = drawn;
-      const host = hosts.get(piece) ?? { dialog: { piece }, isPresented: false };
-      const isChanged = host.isPresented !== isWanted(drawn);
-      hosts.set(piece, { drawn, dialog: host.dialog, isPresented: isWanted(drawn) });
-      if (!isChanged) continue;
-      if (isWanted(drawn)) {
-        present(host.dialog, (holder && hosts.get(holder)?.dialog) ?? app);
-        tell(piece, 'topShow');
-      } else if (dismiss(host.dialog)) tell(piece, 'topDismiss');
+      const host = hosts.get(piece) ?? { drawn, dialog: { piece }, isPresented: false };
+      hosts.set(piece, host);
+      host.drawn = drawn;
+      const by = (holder && hosts.get(holder)?.dialog) ?? app;
+      if (isWanted(drawn) && !host.isPresented && stands(by)) {
+        // It takes itself for presented, whatever comes of it.
+        host.isPresented = true;
+        if (present(host.dialog, by)) tell(piece, 'topShow');
+      } else if (!isWanted(drawn) && host.isPresented) {
+        host.isPresented = false;
+        if (dismiss(host.dialog)) tell(piece, 'topDismiss');
+      }
     }
   }
 
@@ -90,9 +101,16 @@ export function iphoneDialogs(emit: Emit, lag: () => number): Dialogs {
       const all: (Drawn | undefined)[] = [];
       for (let dialog = app.top; dialog; dialog = dialog.top) {
         const host = dialog.piece && hosts.get(dialog.piece);
-        all.push(host?.isPresented ? host.drawn : undefined);
+        if (dialog.piece) all.push(host?.isPresented ? host.drawn : undefined);
       }
       return all;
+    },
+    showPicker(time) {
+      const picker = {};
+      let top = app;
+      while (top.top) top = top.top;
+      present(picker, top);
+      setTimeout(() => dismiss(picker), time);
     },
   };
 }

@@ -8,7 +8,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import { Modal, Platform } from 'react-native';
+import { Platform } from 'react-native';
 import { emitter } from '../emitter';
 import { useIsInFront } from '../isInFront';
 import { useIsTurned } from '../isTurned';
@@ -18,6 +18,7 @@ import { sceneChanged } from '../secondTaps/scene';
 import { takingTurns, useTurn } from '../turns';
 import { Held } from './held';
 import { Layer } from './Layer';
+import { SystemDialog } from './SystemDialog';
 
 export { useHeld, useHeldText } from './held';
 export { Layer } from './Layer';
@@ -39,6 +40,9 @@ type Props = {
   children: ReactNode;
 };
 
+/** Whether the dialog around is to stay. Those inside it go first. */
+const Stays = createContext(true);
+
 /** Whether a dialog stands over all others. */
 const Over = createContext(false);
 
@@ -58,13 +62,14 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
   const isNotice = useContext(Over);
   // Phones put the newest dialog on top. What opens now would lie over what is to be read first.
   const isCovered = useIsTold() && !isNotice && !isThere;
-  const isWanted = isInFront && isVisible && !isCovered;
+  const isWanted = useContext(Stays) && isInFront && isVisible && !isCovered;
   const isShown = useTurn(useContext(Turns), isWanted || isThere) && isWanted;
   // An iPhone's own dialogs can't stand over others.
   const isOver = isNotice && Platform.OS === 'ios';
   // Android doesn't tell when a dialog is gone: there it is gone at once.
   const tellsWhenGone = Platform.OS !== 'android' && !isOver;
   const [inside] = useState(takingTurns);
+  const holdsOther = useSyncExternalStore(inside.listen, () => inside.first() !== undefined);
   const [held, setHeld] = useState(() => new Map<string, string>());
   /** Whether its owner has still to hear that it has gone. */
   const isOwed = useRef(false);
@@ -117,14 +122,17 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
   const content = (
     <Turns value={inside}>
       <Held value={held}>
-        <Layer isLeaving={isGoing}>{children}</Layer>
+        <Stays value={isShown}>
+          <Layer isLeaving={isGoing}>{children}</Layer>
+        </Stays>
       </Held>
     </Turns>
   );
   if (isOver) return isShown && <OnTop takesAll>{content}</OnTop>;
   return (
-    <Modal
-      visible={isShown}
+    <SystemDialog
+      // An iPhone that hides it with another one on top takes away only that one.
+      visible={isShown || holdsOther}
       transparent
       // Nothing of it stays over the page that covers its own.
       animationType={fades && isInFront ? 'fade' : 'none'}
@@ -137,7 +145,7 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
       navigationBarTranslucent
     >
       {content}
-    </Modal>
+    </SystemDialog>
   );
 }
 
