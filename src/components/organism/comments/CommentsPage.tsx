@@ -56,7 +56,7 @@ function Comments({ talk, post }: Props) {
         )}
       />
       {/* What is written there outlives the loading. */}
-      <View style={[list.loading === 'first' && styles.hidden]}>
+      <View style={[styles.footer, list.loading === 'first' && styles.hidden]}>
         <CommentField writing={writing} language={talk.language} />
       </View>
     </AboveKeyboard>
