@@ -140,7 +140,8 @@ export function files(phone: Phone) {
       note(`opened ${basename(need(path))} as ${type}`);
       return true;
     },
-    openDocument: async (path: string) => note(`opened ${basename(need(path))}`),
+    /** Takes a question mark for the end of the name. */
+    presentPreview: async (address: string) => note(`opened ${basename(need(address.replace(/\?.*/, '')))}`),
     async copyToMediaStore(file: unknown, kind: string, path: string) {
       note(`saved ${text(record(file).name)} among the phone's ${kind}s`);
       return `content://media/${basename(need(path))}`;

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
 import type { ExpoCore } from './expoCore.ts';
@@ -89,7 +90,7 @@ export function manipulator({ os, disk }: Phone, { SharedObject }: ExpoCore, hel
 const GOES = 400;
 
 /** The phone's own photos. */
-export function photoLibrary({ os }: Phone, { SharedObject }: ExpoCore, held: Held) {
+export function photoLibrary({ os, note }: Phone, { SharedObject }: ExpoCore, held: Held) {
   class Query extends SharedObject {
     #from = 0;
     within = () => this;
@@ -109,7 +110,14 @@ export function photoLibrary({ os }: Phone, { SharedObject }: ExpoCore, held: He
         duration: null,
       }));
   }
-  return { Query, Asset: class extends SharedObject {}, Album: class extends SharedObject {} };
+  class Asset extends SharedObject {
+    static async create(address: string) {
+      if (!existsSync(fileURLToPath(address))) throw new Error(`There is no file ${address}`);
+      note(`saved ${basename(address)} among the photos`);
+      return new Asset();
+    }
+  }
+  return { Query, Asset, Album: class extends SharedObject {} };
 }
 
 /** The system's own gallery, where the user picks the newest photo. */

@@ -11,12 +11,12 @@ import { savePhoto } from './savePhoto';
 export function useOpen(rid: string) {
   const [photo, setPhoto] = useState<string>();
   const [isFetching, setFetching] = useState(false);
-  const { isBusy, busy } = useBusy();
+  const { busyWith, busy } = useBusy();
 
   const open = (target: MessageTarget) => {
     if (target.to === 'photo') setPhoto(target.address);
     if (target.to === 'film') navigate('PlayVideoScreen', { uri: target.address });
-    if (target.to === 'file') void busy(() => openAttachment(target, setFetching));
+    if (target.to === 'file') void busy(() => openAttachment(target, setFetching), 'file');
     if (target.to === 'page') navigate('WebViewScreen', { url: target.address, title: '' });
     if (target.to === 'thread') navigate('DetailedReplyMessage', { title: 'Reply Message', tmid: target.id, rid });
     if (target.to === 'product') {
@@ -33,7 +33,7 @@ export function useOpen(rid: string) {
         <PhotoViewer
           photos={[{ url: photo }]}
           onClose={() => setPhoto(undefined)}
-          onSave={isBusy ? undefined : shown => void busy(() => savePhoto(shown))}
+          onSave={busyWith.includes('photo') ? undefined : shown => void busy(() => savePhoto(shown), 'photo')}
         />
       )}
       <ModaLoading isVisible={isFetching} desc="Downloading file..." />
