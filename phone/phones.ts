@@ -1,5 +1,5 @@
 import { fork } from 'node:child_process';
-import { rmSync } from 'node:fs';
+import { globSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { list, text } from '../src/api/read.ts';
 import type { Acts, Start } from './life.ts';
 
@@ -68,6 +68,11 @@ export async function newPhone(wanted: Wanted) {
     ...(Object.fromEntries(asking) as Asked),
     /** What was wrong so far: in the app, and with what stood on the screen. */
     faults: () => [...faults],
+    /** The files of the phone that hold one of these words. */
+    filesWith: (words: RegExp) =>
+      globSync(`${start.disk}/**/*`).filter(
+        file => !statSync(file).isDirectory() && words.test(readFileSync(file, 'latin1')),
+      ),
     /** `failing`: so many of the first readings fail. */
     async restart(failing = start.failing) {
       await app.end();

@@ -1,13 +1,31 @@
 // Animations that have ended as soon as they begin.
-const { createElement, useState } = require('react');
+const { createElement, useEffect, useRef, useState } = require('react');
 const native = require('react-native');
 const { runOnJS, runOnUI } = require('./worklets');
 
 const noop = () => undefined;
 const same = value => value;
 
-const shared = value => ({
-  value,
+/** Called soon after a shared value has changed. */
+const followers = new Set();
+let isTold = true;
+function tell() {
+  if (isTold)
+    setTimeout(() => {
+      isTold = true;
+      for (const follow of [...followers]) follow();
+    });
+  isTold = false;
+}
+
+const shared = now => ({
+  get value() {
+    return now;
+  },
+  set value(next) {
+    now = next;
+    tell();
+  },
   get() {
     return this.value;
   },
@@ -18,6 +36,19 @@ const shared = value => ({
   removeListener: noop,
 });
 const useShared = make => useState(() => shared(make))[0];
+
+/** What shared values come to. Its component is drawn again when that has changed. */
+function useFollowed(work) {
+  const latest = useRef();
+  latest.current = work;
+  const [, draw] = useState('');
+  useEffect(() => {
+    const follow = () => draw(JSON.stringify(latest.current()) ?? '');
+    followers.add(follow);
+    return () => void followers.delete(follow);
+  }, []);
+  return work();
+}
 
 /** The last value of an animation; who waits for its end hears soon. */
 const ended = (to, _how, done) => {
@@ -54,9 +85,9 @@ module.exports = {
   createAnimatedComponent,
   useSharedValue: useShared,
   makeMutable: shared,
-  useDerivedValue: work => shared(work()),
-  useAnimatedStyle: work => work(),
-  useAnimatedProps: work => work(),
+  useDerivedValue: work => shared(useFollowed(work)),
+  useAnimatedStyle: useFollowed,
+  useAnimatedProps: useFollowed,
   useAnimatedRef: () => useState(() => Object.assign(noop.bind(), { current: null }))[0],
   useAnimatedReaction: noop,
   useAnimatedScrollHandler: () => noop,
