@@ -15,7 +15,6 @@ export const sentRows = {
   removeAddress: addresses,
   addListing: listings,
   changeListing: listings,
-  cart: () => import('./components/organism/market/cart'),
   claim: () => import('./components/pages/insurance/fileClaim'),
   destination: () => import('./components/organism/wallet/payments/destination'),
   file: () => import('./chat/uploads'),

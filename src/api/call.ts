@@ -1,12 +1,13 @@
 import { settings } from '@/config/settings';
 import { emitter } from '@/platform/emitter';
 import { store } from '@/store/store';
+import { textOf } from '@/translations/useText';
 import { AskerLeft, forAsker } from './asker';
 import { type Body, parseAnswer, sendAsApp } from './client';
 import { type endpoints, type ServiceName, type TokenName, usualVersions } from './endpoints.ts';
 import { type Envelope, type Judge, type Outcome, outcomeOf, type ReadAnswer } from './outcome.ts';
 import { text } from './read';
-import type { Answer, Watch } from './request';
+import { type Answer, NoAnswer, type Watch } from './request';
 import { withShopToken } from './shopToken';
 import { findEndpoint, getUrlApi, type Method, postUrlApi } from './urls';
 
@@ -110,6 +111,8 @@ export async function change(
     return outcomeOf({ status: answer.status, reply: parseAnswer(answer) }, { ...target.endpoint, judge });
   } catch (error) {
     if (error instanceof AskerLeft) throw error;
+    if (error instanceof NoAnswer && error.hasStayed)
+      return { is: 'refused', text: textOf('app', 'noLine'), reply: undefined, hasStayed: true };
     return { is: 'unclear' };
   }
 }

@@ -4,8 +4,8 @@ import { at, isRecord, text } from './read';
 /** How a call that changes something ended. */
 export type Outcome =
   | { is: 'done'; reply: unknown }
-  /** The service said no: nothing happened. */
-  | { is: 'refused'; text: string; reply: unknown }
+  /** The service said no: nothing happened. `hasStayed`: it never left the phone. */
+  | { is: 'refused'; text: string; reply: unknown; hasStayed?: true }
   /** Nobody knows: it may have happened, so look before the action is offered again. */
   | { is: 'unclear' };
 

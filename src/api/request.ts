@@ -28,9 +28,13 @@ const LARGE = 50_000;
 
 /** No answer came; for a call that changes something, it may have taken effect all the same. */
 export class NoAnswer extends Error {
-  constructor(reason: 'timeout' | 'network' | 'aborted') {
+  /** Nothing has left the phone: surely it had no effect. */
+  hasStayed: boolean;
+
+  constructor(reason: 'timeout' | 'network' | 'aborted', hasStayed = false) {
     super(`No answer: ${reason}`);
     this.name = 'NoAnswer';
+    this.hasStayed = hasStayed;
   }
 }
 
@@ -42,6 +46,7 @@ function sendNow({ url, method, headers, body, onProgress, signal }: Request): P
   return new Promise((resolve, reject) => {
     const isUpload = typeof body === 'string' ? body.length > LARGE : body !== undefined;
     const call = new XMLHttpRequest();
+    let hasLeft = body === undefined || body === '';
 
     const end = (finish: () => void) => {
       silence.end();
@@ -49,7 +54,7 @@ function sendNow({ url, method, headers, body, onProgress, signal }: Request): P
       finish();
     };
     const giveUp = (reason: 'timeout' | 'aborted') => {
-      end(() => reject(new NoAnswer(reason)));
+      end(() => reject(new NoAnswer(reason, !hasLeft)));
       call.abort();
     };
     const silence = patience(isUpload ? SILENCE_AFTER_UPLOAD : SILENCE, () => giveUp('timeout'));
@@ -65,16 +70,17 @@ function sendNow({ url, method, headers, body, onProgress, signal }: Request): P
       noteAnswer(true);
     };
     call.onerror = () => {
-      end(() => reject(new NoAnswer('network')));
+      end(() => reject(new NoAnswer('network', !hasLeft)));
       noteAnswer(false);
     };
     call.onprogress = silence.hear;
-    if (isUpload) {
-      call.upload.onprogress = event => {
-        silence.hear();
-        if (event.lengthComputable) onProgress?.(event.loaded / event.total);
-      };
-    }
+    call.upload.onprogress = event => {
+      // Phones and browsers tell of every part that they have sent, also of a small text.
+      hasLeft = true;
+      if (!isUpload) return;
+      silence.hear();
+      if (event.lengthComputable) onProgress?.(event.loaded / event.total);
+    };
     signal?.addEventListener('abort', abort);
     if (signal?.aborted) return abort();
     call.send(body);

@@ -282,13 +282,10 @@ describe('a file', () => {
     server.answers[path] = { success: true, message: arrived('foto.jpg', 40) };
     await sendAgain();
     expect(await uploads()).toEqual([]);
-    server.answers['chat.delete'] = () => {
-      tell(arrived('foto.jpg', 40));
-      return { success: true };
-    };
+    // The user's second phone sends one of the same name.
     tell(arrived('foto.jpg', 40), arrived('foto.jpg', 60));
     await passTime(LOOKING);
-    expect(server.to('chat.delete').map(({ body }) => body)).toEqual([{ roomId: 'r', msgId: 'foto.jpg60' }]);
+    expect(server.to('chat.delete')).toEqual([]);
   });
 
   test('that was lost while its user was signed out is told when they are back', async () => {

@@ -89,9 +89,9 @@ async function catchUp(rid: string): Promise<void> {
   await loadMissedMessages(rid);
 }
 
-type Message = { id: string; rid: string };
+type Message = { id: string; rid: string; ts: Date; size: unknown };
 
-async function takeBack({ id, rid }: Message): Promise<Outcome> {
+async function takeBack({ id, rid }: Pick<Message, 'id' | 'rid'>): Promise<Outcome> {
   try {
     return { is: 'done', reply: await clientCalls.deleteMessage({ _id: id, rid }) };
   } catch (error) {
@@ -100,6 +100,9 @@ async function takeBack({ id, rid }: Message): Promise<Outcome> {
   }
 }
 
+/** Pictures, films and sounds tell theirs, each under a name of its own. */
+const sizeIn = (attachment: object) => Object.entries(attachment).find(([name]) => name.endsWith('_size'))?.[1];
+
 /** The message that a file has arrived as, known by the file's name, and those that the line has brought beside it. */
 async function look({ rid, name, since }: Sent): Promise<readonly Message[]> {
   await catchUp(rid);
@@ -107,13 +110,28 @@ async function look({ rid, name, since }: Sent): Promise<readonly Message[]> {
     where: { rid, ts: { after: new Date(since) } },
     newest: 'ts',
   });
-  return messages.filter(message => isOwnFile(message) && message.attachments?.[0]?.title === name).reverse();
+  return messages
+    .filter(message => isOwnFile(message) && message.attachments?.[0]?.title === name)
+    .map(({ id, rid, ts, attachments }) => ({ id, rid, ts: new Date(ts ?? 0), size: sizeIn(attachments?.[0] ?? {}) }))
+    .reverse();
+}
+
+/** In milliseconds: what comes again so soon after the first was brought twice by the line itself. */
+const AT_ONCE = 10_000;
+
+/** Takes back what the line has brought twice. Both are the same file, so nothing is lost whichever goes. */
+async function dropTwins(file: Sent): Promise<void> {
+  const [first, ...others] = await look(file);
+  for (const other of others) {
+    const isTwin = first && other.size === first.size && Number(other.ts) - Number(first.ts) < AT_ONCE;
+    if (isTwin) await takeBack(other);
+  }
 }
 
 const sendFile = once<Sent, Message>({
   name: 'file',
   subject: ({ id }) => id,
-  repeat: 'named',
+  repeat: 'adds',
   async send(file, _mark, watch) {
     try {
       const reply = await post(file, watch);
@@ -128,7 +146,10 @@ const sendFile = once<Sent, Message>({
   },
   look,
   takeBack,
-  arrived: file => forgetUpload(file),
+  async arrived(file) {
+    await forgetUpload(file);
+    await dropTwins(file).catch(unlessLeft);
+  },
   async lost({ id, rid, name }) {
     if (await AppDatabase.active.get('uploads', id)) return note(id, { sentAfter: null });
     if (!(await AppDatabase.active.get('subscriptions', rid))) return;

@@ -2,28 +2,24 @@ import { AskerLeft, asker, forAsker, owner } from '../asker';
 import { outlasting } from '../outlasting';
 import { at, list, number, text } from '../read';
 
-const states = ['open', 'done', 'refused', 'replaced', 'unwanted'] as const;
+const states = ['open', 'former', 'unwanted'] as const;
 
-/** Something that was sent and may still reach its service, or a copy of it. */
-export type Attempt = {
+/** What is known of something that was sent: its mark, and the ids of what its service had on the subject before. */
+export type Sent = { mark: string; before: readonly string[] };
+
+/** Something that was sent, and of which its user hasn't read yet what became of it. */
+export type Attempt = Sent & {
   /** Whose it is. */
   user: string;
   /** What kind of thing it is. */
   row: string;
   subject: string;
   said: unknown;
-  /** What it said earlier, the last at the end: a late copy of that could win. */
-  earlier: readonly unknown[];
-  mark: string;
   sentAt: number;
-  /** What the states mean, and when each ends, stands in the README. */
+  /** `former`: something else was said since. `unwanted`: its user has stopped it, so it goes where it comes after all. */
   is: (typeof states)[number];
-  /** What the service had on the subject before: the ids of its things, or how that which is set showed. */
-  before: readonly string[];
-  /** What it is there as, once that is known. */
-  id?: string;
-  /** Others, by their marks, that a service shows as it shows this one: what is there may be theirs. */
-  lookalikes: readonly string[];
+  /** What was said in its place. */
+  instead?: unknown;
 };
 
 /** How long a request can be on its way. */
@@ -37,26 +33,22 @@ export function newMark(): string {
   return String(lastMark);
 }
 
-/** Older versions of the app stored an attempt's state as flags. Taken for open, what had arrived would be told as lost. */
-const olderState = (kept: unknown): Attempt['is'] =>
-  at(kept, 'isGivenUp') === true ? 'replaced' : at(kept, 'isDone') === true ? 'done' : 'open';
-
-function readAttempt(kept: unknown): Attempt {
+function readAttempt(kept: unknown): Attempt | undefined {
   const user = text(at(kept, 'user'));
-  return {
-    // Older versions told sign-ins apart, and not users.
-    user: user === asker() ? owner() : user,
-    row: text(at(kept, 'row')),
-    subject: text(at(kept, 'subject')),
-    said: at(kept, 'said'),
-    earlier: list(at(kept, 'earlier') ?? at(kept, 'former')),
-    mark: text(at(kept, 'mark')),
-    sentAt: number(at(kept, 'sentAt')) ?? 0,
-    is: states.find(state => state === at(kept, 'is')) ?? olderState(kept),
-    before: list(at(kept, 'before')).map(text),
-    id: text(at(kept, 'id')) || undefined,
-    lookalikes: list(at(kept, 'lookalikes')).map(text),
-  };
+  const is = states.find(state => state === at(kept, 'is'));
+  return (
+    is && {
+      user: user === asker() ? owner() : user,
+      row: text(at(kept, 'row')),
+      subject: text(at(kept, 'subject')),
+      said: at(kept, 'said'),
+      mark: text(at(kept, 'mark')),
+      sentAt: number(at(kept, 'sentAt')) ?? 0,
+      is,
+      instead: at(kept, 'instead'),
+      before: list(at(kept, 'before')).map(text),
+    }
+  );
 }
 
 const kept = outlasting('attempts', {
@@ -80,9 +72,8 @@ export const attempts = {
   /** Takes them in, or the news about them: all or nothing, whenever the app is closed. */
   keep: (...news: Attempt[]) =>
     edit(all => {
-      const newsOn = new Map(news.map(attempt => [attempt.mark, attempt]));
       const isNew = ({ mark }: Attempt) => !all.some(other => other.mark === mark);
-      return [...all.map(other => newsOn.get(other.mark) ?? other), ...news.filter(isNew)];
+      return [...all.map(old => news.find(({ mark }) => mark === old.mark) ?? old), ...news.filter(isNew)];
     }, news[0]?.user),
   drop: (...gone: readonly Attempt[]) =>
     edit(all => all.filter(({ mark }) => !gone.some(attempt => attempt.mark === mark))),

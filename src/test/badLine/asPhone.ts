@@ -37,7 +37,7 @@ export const reading = () => pause(Math.random() * 60);
 class Request {
   status = 0;
   responseText = '';
-  upload = {};
+  upload: { onprogress?: (event: object) => void } = {};
   onload?: () => void;
   onerror?: () => void;
   #call?: ReturnType<typeof request>;
@@ -57,6 +57,7 @@ class Request {
       });
     });
     this.#call.on('error', () => this.onerror?.());
+    this.#call.on('finish', () => this.upload.onprogress?.({}));
   }
 
   setRequestHeader(name: string, value: string) {

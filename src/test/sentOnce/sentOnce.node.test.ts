@@ -24,9 +24,6 @@ const paths = [
 ];
 const troubles = ['drop', 'lose', 'twice', { late: 200 }, { late: 1500 }, { status: 502, reply: 'Bad gateway' }];
 
-/** Who reads that one of these has arrived can only send another one. */
-const stays = ['claim', 'report'];
-
 /** Of these a service can't know that the line has sent one twice by itself. */
 const doubles = ['comment', 'address'];
 
@@ -36,12 +33,13 @@ const replaced = ['review', 'name'];
 const kindOf = (text: string) => text.split(' ')[0] ?? '';
 
 /** What is wrong with one thing, by all that its user has read of it and what the services have. */
-function faultsOf(kind: string, news: readonly Told[], there: readonly string[], copies: number): string[] {
+function faultsOf(news: readonly Told[], there: readonly string[], copies: number): string[] {
   // What was sent since the last word, when the app was killed, may be there or not.
-  const last = news.findLast(({ is }) => !/^insisted|^heard/.test(is));
+  const last = news.findLast(({ is }) => !/^insisted|^heard|^former/.test(is));
   const known = new Set(news.filter(({ is }) => is === 'done').map(told => told.text));
   const insisted = news.filter(({ is }) => is === 'insisted').length;
-  const most = copies + insisted + (stays.includes(kind) ? known.size + (last?.is === 'done' ? 0 : 1) : 1);
+  // Whoever has read that one is there can only send another one.
+  const most = copies + insisted + known.size + (last?.is === 'done' ? 0 : 1);
   const isThere = there.includes(last?.text ?? '');
   return [
     ...(there.length > most ? ['too often'] : []),
@@ -144,7 +142,7 @@ test(`everything is there once, as it was said last and as its user was told (${
     const own = news.filter(each => each.text.startsWith(name));
     const present = there.filter(each => each.startsWith(name));
     const copied = doubles.includes(kind) ? copies.filter(body => body.includes(name)).length : 0;
-    const faults = faultsOf(kind, own, present, copied);
+    const faults = faultsOf(own, present, copied);
     return faults.length ? [{ name, faults, present, copied, news: own.map(({ text, is }) => `${is} ${text}`) }] : [];
   });
   expect(wrong).toEqual([]);

@@ -13,7 +13,7 @@ type Button = { text: string; onPress?: () => void };
 
 /** What the user sends just now, by its kind. */
 export const asking = new Map<string, string>();
-export const phone = { isLent: false };
+export const phone = { isLent: false, read: '', content: new Set<string>() };
 const subjectOf = (words: string) =>
   phone.isLent ? 'stranger' : ([...asking].find(([kind]) => words.includes(kind))?.[1] ?? '');
 
@@ -23,16 +23,25 @@ export async function alert(_title: string, words: string, [wait, send]: readonl
   await reading();
   const isWaiting = Math.random() < 0.7;
   if (!isWaiting) remember({ text, is: 'insisted' });
+  // Who reads that the first one is there lets it be.
+  else if (words.includes('as you sent it first')) phone.content.add(text);
   (isWaiting ? wait : send)?.onPress?.();
 }
 
 /** What the app said helps when a run has failed. */
 export function toast(words: string, _length: string, ended?: (wasSeen: boolean) => void) {
   remember({ text: subjectOf(words), is: `heard: ${words}` });
-  if (ended) void reading().then(() => ended(true));
+  if (!ended) return;
+  void reading().then(() => {
+    phone.read = words;
+    ended(true);
+  });
 }
 export const dismiss = () => undefined;
-export const pageSeen = reading;
+export const pageSeen = async () => {
+  await reading();
+  phone.read = 'It has arrived.';
+};
 
 export const key = keyFrom(new Uint8Array(32).fill(9));
 

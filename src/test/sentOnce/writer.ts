@@ -43,7 +43,15 @@ function learn(text: string, is: string) {
   if (isEnd(is)) ended.add(text);
 }
 
-const meanings = { done: /has arrived\.$/, differs: /as you first sent/, lost: /didn’t arrive/ };
+const meanings = { done: /has arrived\.$/, former: /has arrived late/, lost: /didn’t arrive/ };
+// What was read is forgotten then.
+const { drop } = attempts;
+attempts.drop = async (...gone) => {
+  const [is] = Object.entries(meanings).find(([, words]) => words.test(phone.read)) ?? [];
+  phone.read = '';
+  for (const { said } of is ? gone : []) learn(/\w+ \d+ v\d+/.exec(JSON.stringify(said))?.[0] ?? '', is ?? '');
+  return drop(...gone);
+};
 type Message = { text: string; is: string };
 const messages = new Map<string, Message>();
 for (const { text, is, id } of remembered()) {
@@ -116,9 +124,8 @@ const base64 = '/9j/AAAA';
 type Send = (text: string, form: string) => Promise<{ is: string }>;
 
 const home = { address1: 'Jl. Dago 1', address2: '-', city: 'Bandung', region: 'Jawa Barat', postal: '40132' };
-const addressOf = (fullName: string, form: string) =>
+const addressOf = (fullName: string) =>
   ({
-    form,
     kind: 'shipping',
     by: 'market.addAddress',
     body: { ...home, fullName, phone: '0811', email: 'a@b.id' },
@@ -127,23 +134,20 @@ const report = { fromScreen: 'otherTest', status: 'Positive', sampleDate: new Da
 
 const kinds: Record<string, Send> = {
   comment: comment => writeComment({ talk: talks.posts, postId, comment }),
-  address: (name, form) => savingOf(addressOf(name, form))(addressOf(name, form)),
+  address: name => savingOf(addressOf(name))(addressOf(name)),
   post: (caption, form) => sharePost(form, { shows: { photos }, caption }),
   review: comment => sendReview({ ...JSON.parse(REVIEWED), stars: 5, comment }),
   claim: name =>
     fileClaim({ number: 'TR-2412-100231', name, handPhoneNumber: '0811', handPhonename: 'Dodi', files: [receipt] }),
-  group: (name, form) =>
-    createGroup(
-      {
-        name,
-        users: ['628110000222'],
-        type: true,
-        readOnly: false,
-        broadcast: false,
-        customFields: { groupName: name },
-      },
-      form,
-    ),
+  group: name =>
+    createGroup({
+      name,
+      users: ['628110000222'],
+      type: true,
+      readOnly: false,
+      broadcast: false,
+      customFields: { groupName: name },
+    }),
   name: groupName => renameRoom({ rid, fields: { groupName } }),
   report: testLocation =>
     fileReport(
@@ -161,7 +165,7 @@ async function sendAll(kind: string, send: Send) {
   let [thing = 1, version = 0] = (last?.match(/\d+/g) ?? []).map(Number);
   while (!isOver) {
     const said = `${kind} ${thing} v${version}`;
-    if (ended.has(said)) {
+    if (ended.has(said) || phone.content.has(said)) {
       [thing, version] = [thing + 1, 0];
       continue;
     }

@@ -1,6 +1,6 @@
 import { call, change } from '@/api/call';
 import { once } from '@/api/once/once';
-import { isSame, isTyped } from '@/api/once/same';
+import { isTyped } from '@/api/once/same';
 import { at } from '@/api/read';
 import { selectAddress, setShippingAddress } from '@/store/marketplace';
 import { store } from '@/store/store';
@@ -32,8 +32,6 @@ function updateChoices(id: string, address?: Address) {
 }
 
 type Saved = {
-  /** Tells the form that it was written in from others. */
-  form: string;
   /** Of one that is changed. */
   id?: string;
   kind: AddressKind;
@@ -72,9 +70,9 @@ export const changeAddress = once<Saved, Listed | undefined>({
   what: () => wordOf(words, 'own'),
   subject: ({ id = '' }) => id,
   repeat: 'sets',
+  isOwn: true,
   send: said => update(said.id ?? '', said),
   look: async said => (await listed(said)).find(({ id }) => id === said.id),
-  shows: now => now?.address,
   says: (now, said) => now !== undefined && isIt(now, said),
   arrived: ({ id = '', body }) => updateChoices(id, readAddress({ ...body, _id: id })),
 });
@@ -83,14 +81,10 @@ export const addAddress = once<Saved, Listed>({
   name: 'addAddress',
   what: () => wordOf(words, 'own'),
   subject: ({ kind }) => kind,
-  isAgain: (said, former) => said.form === former.form || isSame(said.body, former.body),
-  isForm: true,
   repeat: 'adds',
   send: said => change(said.by, { body: asSent(said) }),
   look: listed,
   says: isIt,
-  correct: ({ id }, said) => update(id, said),
-  takeBack: sendAway,
 });
 
 /** What saves an address, once, whatever becomes of the answer. */

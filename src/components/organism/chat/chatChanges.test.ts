@@ -52,7 +52,12 @@ const promote = (name: string) => makeOwner({ rid: 'r', userId: name, name });
 
 test.each([
   ['a new name', [() => rename('Baru')], { name: 'Baru' }, 'The new name “Baru” has arrived.'],
-  ['the last of two names', [() => rename('Satu'), () => rename('Dua')], { name: 'Dua' }, undefined],
+  [
+    'what was said before, if it comes last,',
+    [() => rename('Satu'), () => rename('Dua')],
+    { name: 'Satu' },
+    'The new name “Satu”, as you had sent it before, has arrived late. Please look whether all is as you want it.',
+  ],
   ['who is to go', [() => remove('ana')], { members: ['me'] }, 'Your change of the group’s members has arrived.'],
   ['a new admin', [() => promote('ana')], { owners: ['me', 'ana'] }, 'Your wish to make ana an admin has arrived.'],
 ])('%s stands in the end, however late it arrives', async (_what, wishes, expected, told) => {

@@ -1,4 +1,5 @@
 import { unlessLeft } from '@/api/asker';
+import { canStillArrive } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
 import type { SetRow } from '@/api/once/row';
 import { at, isRecord, list, record, text } from '@/api/read';
@@ -95,8 +96,6 @@ export const renameRoom = chatChange({
     if (!isRecord(room)) throw new Error('The reply has no room');
     return text(at(room, 'customFields', 'groupName'));
   },
-  // Another admin may have renamed it since.
-  shows: name => name,
   says: (name, { fields }) => name === text(fields.groupName).trim() || name === fields.groupName,
   arrived: ({ rid, fields }) => changeRoom(rid, { customFields: JSON.stringify(fields) }),
 });
@@ -119,7 +118,8 @@ export const changePicture = chatChange({
 
 type Members = InRoom & { people: readonly Member[] };
 
-const changeMembers = chatChange({
+/** Takes people into a group, and out of it. */
+export const setMembers = chatChange({
   name: 'roomMembers',
   what: () => named('members'),
   subject: ({ rid }: Members) => rid,
@@ -128,16 +128,6 @@ const changeMembers = chatChange({
     listIn(await ChatService.groupMembers(rid), 'members').map(member => text(at(member, 'username'))),
   says: (members, { people }) => people.every(({ username, isIn }) => members.includes(username) === isIn),
 });
-
-/** Takes people into a group, and out of it. What is still on its way goes along: it is about the same group. */
-export const setMembers = Object.assign(
-  async ({ rid, people }: Members) => {
-    const open = (await changeMembers.open()).findLast(said => said.rid === rid)?.people ?? [];
-    const others = open.filter(({ username }) => !people.some(person => person.username === username));
-    return changeMembers({ rid, people: [...others, ...people] });
-  },
-  { arrivedLate: changeMembers.arrivedLate },
-);
 
 export const makeOwner = chatChange({
   name: 'roomOwner',
@@ -208,8 +198,9 @@ export const takeBackFailed = once<OfMessage>({
   name: 'messageTakenBack',
   subject: ({ id }) => id,
   repeat: 'sets',
-  async send({ id, rid }) {
+  isFinal: true,
+  async send({ id, rid }, mark) {
     await ChatService.deleteMessage({ _id: id, rid }).catch(unlessLeft);
-    return { is: 'unclear' };
+    return canStillArrive({ sentAt: Number(mark) }) ? { is: 'unclear' } : { is: 'done', reply: undefined };
   },
 });

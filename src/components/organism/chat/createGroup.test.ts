@@ -1,5 +1,5 @@
 import { connectedServer, leaveServer, passTime } from '@/chat/fakeServer';
-import { createGroup, formFor, type GroupRequest, makeGroup, unfinishedGroup } from './createGroup';
+import { createGroup, type GroupRequest } from './createGroup';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
@@ -29,50 +29,29 @@ function has(groups: Record<string, () => string>) {
   });
 }
 
-async function make(changes: Partial<GroupRequest> = {}, form = 'form') {
-  const making = createGroup({ ...request, ...changes }, form);
+async function make(changes: Partial<GroupRequest> = {}) {
+  const making = createGroup({ ...request, ...changes });
   await passTime(10_000);
   return making;
 }
 
-test('a group that comes late is there once, with the people who were wanted last', async () => {
+test('a group that comes late is there once', async () => {
   const old = () => 'dodi';
   has({ old });
   // The line breaks before it is answered.
   server.answers.createPrivateGroup = {};
   expect(await make()).toEqual({ is: 'unclear' });
-  expect(await unfinishedGroup()).toMatchObject({ request });
-
-  has({ old, new: () => (server.to('groups.kick').length > 0 ? 'budi' : 'ana') });
-  expect(await make({ users: ['budi'] })).toMatchObject({ is: 'done', group: { rid: 'new', groupName: 'Lomba' } });
+  has({ old, new: () => 'ana' });
+  expect(await make()).toMatchObject({ is: 'done', group: { rid: 'new', groupName: 'Lomba' } });
   expect(heard('createPrivateGroup')).toHaveLength(1);
-  expect(heard('addUsersToRoom')).toEqual([[{ rid: 'new', users: ['budi'] }]]);
-  expect(server.to('groups.kick')[0]?.body).toEqual({ roomId: 'new', userId: 'ana' });
-  expect(await unfinishedGroup()).toBeUndefined();
-
-  // Another page founds another group, whatever its name is.
-  server.answers.createPrivateGroup = { rid: 'second', customFields: { groupName: 'Lomba' } };
-  expect(await make({}, 'other page')).toMatchObject({ is: 'done', group: { rid: 'second' } });
-});
-
-test('who comes back to an unfinished group says whether another one is another', async () => {
-  server.answers.createPrivateGroup = {};
-  expect(await make({}, 'left page')).toEqual({ is: 'unclear' });
-  const answer = jest.spyOn(makeGroup, 'askIfReplaced').mockResolvedValue(false);
-  expect(await formFor(request, 'new page')).toBe('left page');
-  expect(answer).not.toHaveBeenCalled();
-  const other = { ...request, name: 'Arisan' };
-  expect(await formFor(other, 'new page')).toBe('new page');
-  answer.mockResolvedValue(true);
-  expect(await formFor(other, 'new page')).toBe('left page');
 });
 
 test('the server’s no comes with its reason', async () => {
   const more = { name: 'Arisan', customFields: { groupName: 'Arisan' } };
   server.answers.createPrivateGroup = { reason: 'Too many groups' };
-  expect(await make(more, 'third page')).toEqual({ is: 'refused', reason: 'Too many groups' });
+  expect(await make(more)).toEqual({ is: 'refused', reason: 'Too many groups' });
   server.answers.createPrivateGroup = { rid: 'next', customFields: { groupName: 'Arisan' } };
-  expect(await make(more, 'third page')).toEqual({ is: 'done', group: { rid: 'next', groupName: 'Arisan' } });
+  expect(await make(more)).toEqual({ is: 'done', group: { rid: 'next', groupName: 'Arisan' } });
   expect(heard('createPrivateGroup').at(-1)).toEqual([
     'Arisan',
     ['ana'],

@@ -1,6 +1,6 @@
 import type { Outcome } from '@/api/call';
 import { once } from '@/api/once/once';
-import { isSame, isTyped } from '@/api/once/same';
+import { isTyped } from '@/api/once/same';
 import { at, isRecord, text } from '@/api/read';
 import { listIn } from '@/chat/ChatClient';
 import { ChatService } from '@/chat/ChatService';
@@ -11,7 +11,6 @@ import { store } from '@/store/store';
 import { inSentence } from '@/translations/inSentence';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
-import { changePeople } from './groupPeople';
 
 /** A private group, by whatever screen it is wanted. */
 export type GroupRequest = {
@@ -33,8 +32,6 @@ type Made =
   /** The user has been told, and will be when it is known. */
   | { is: 'unclear' };
 
-/** `form` tells the page that it was filled in on from others. */
-export type Wanted = { form: string; request: GroupRequest };
 type Member = { _id: string; username: string };
 type Found = NewGroup & { id: string; others: readonly Member[] };
 
@@ -56,7 +53,7 @@ async function othersIn(rid: string): Promise<Member[]> {
 const isOther = ({ _id }: Member) => _id !== me();
 
 /** The server can say no in its answer, too. */
-async function send({ request }: Wanted): Promise<Outcome> {
+async function send(request: GroupRequest): Promise<Outcome> {
   try {
     const reply = await ChatService.createChannel(request);
     if (readGroup(reply).rid) return { is: 'done', reply };
@@ -69,33 +66,12 @@ async function send({ request }: Wanted): Promise<Outcome> {
   }
 }
 
-/** Gives a group the name and the people that were wanted last. */
-async function correct({ rid, groupName, others }: Found, { request: { name, users } }: Wanted): Promise<Outcome> {
-  const missing = users.filter(user => !others.some(({ username }) => username === user));
-  const people = [
-    ...missing.map(username => ({ username, isIn: true })),
-    ...others
-      .filter(({ username }) => !users.includes(username))
-      .map(({ _id: id, username }) => ({ id, username, isIn: false })),
-  ];
-  try {
-    if (!isTyped(groupName, name)) await ChatService.renameGroup({ roomId: rid, name });
-    if (people.length > 0) await changePeople(rid, people);
-  } catch {}
-  // The group itself tells what has become of it.
-  return { is: 'unclear' };
-}
-
-export const makeGroup = once<Wanted, Found>({
+export const makeGroup = once<GroupRequest, Found>({
   name: 'group',
-  what: ({ request }) => wordOf(words, 'own', { name: inSentence(request.name) }),
-  subject: () => '',
-  isAgain: (wanted, former) => wanted.form === former.form,
-  looksLike: (wanted, other) => isSame(wanted.request, other.request),
-  isForm: true,
+  what: ({ name }) => wordOf(words, 'own', { name: inSentence(name) }),
+  subject: ({ customFields }) => text(customFields.product),
   repeat: 'adds',
   send,
-  idIn: reply => readGroup(reply).rid,
   /** The groups that the user has founded since. */
   async look(_wanted, { before }) {
     const [, rooms] = await ChatService.getRooms();
@@ -105,18 +81,17 @@ export const makeGroup = once<Wanted, Found>({
       .map(readGroup);
     return Promise.all(own.map(async group => ({ ...group, id: group.rid, others: await othersIn(group.rid) })));
   },
-  says: ({ groupName, others }, { request: { name, users } }) =>
+  says: ({ groupName, others }, { name, users }) =>
     isTyped(groupName, name) &&
     others.length === users.length &&
     others.every(({ username }) => users.includes(username)),
-  correct,
 });
 
 /** Makes a group once, however often it is tried, and tells its caller what became of it. */
-export async function createGroup(request: GroupRequest, form: string): Promise<Made> {
+export async function createGroup(request: GroupRequest): Promise<Made> {
   store.dispatch(createChannelRequest(request));
   const groups = await AppDatabase.active.fetch('subscriptions', { where: { t: 'p' } });
-  const end = await makeGroup({ form, request }, { before: groups.map(({ rid }) => rid) });
+  const end = await makeGroup(request, { before: groups.map(({ rid }) => rid) });
   if (end.is === 'done') {
     const group = end.found ?? readGroup(end.reply);
     store.dispatch(createChannelSuccess(group));
@@ -125,15 +100,4 @@ export async function createGroup(request: GroupRequest, form: string): Promise<
   const made: Made = end.is === 'refused' ? { is: 'refused', reason: end.text } : { is: 'unclear' };
   store.dispatch(createChannelFailure(made));
   return made;
-}
-
-/** The group that a page was making when it or the app ended. Offers belong to their product's page. */
-export const unfinishedGroup = async () =>
-  (await makeGroup.open()).findLast(({ request }) => !request.customFields.makeOffer);
-
-/** The form that a group belongs to: its page's own, unless it is the unfinished one, perhaps with other words. */
-export async function formFor(request: GroupRequest, form: string): Promise<string> {
-  const former = await unfinishedGroup();
-  if (!former || former.form === form) return form;
-  return isSame(former.request, request) || (await makeGroup.askIfReplaced(former)) ? former.form : form;
 }

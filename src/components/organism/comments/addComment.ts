@@ -48,7 +48,6 @@ export const writeComment = once<Written, Found>({
     // A "done" that doesn't bring the comments has to be looked up too.
     return sent.is === 'done' && allOf(sent.reply).length === 0 ? { is: 'unclear' } : sent;
   },
-  idIn: reply => allOf(reply).at(-1)?._id ?? '',
   async look({ talk, postId }, { before }) {
     const [me, newer] = [ownName(), await saidSince(before, talk, postId)];
     return newer

@@ -1,8 +1,7 @@
 import { AskerLeft, asker, unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
 import { attempts, LONGEST_WAY } from '@/api/once/attempts';
-import { once } from '@/api/once/once';
-import { lookFor } from '@/api/once/tools';
+import { lookFor } from '@/api/once/looks';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
@@ -214,12 +213,6 @@ export function inCart<End>(work: () => Promise<End>): Promise<End> {
   });
 }
 
-type Said = Change & {
-  what: Kind;
-  /** Tells presses apart: each counts. */
-  press: number;
-};
-
 /** In milliseconds: for so long nobody asks again how many there are of something. */
 const FRESH = 60_000;
 
@@ -229,38 +222,21 @@ async function findCart() {
   if (!isKnown || !store.getState().marketplace.cartid) await readCart();
 }
 
-/** Nothing is told of it by itself: until a lost change can't arrive any more, the cart is read again, and shows it. */
-const sendOnce = once<Said>({
-  name: 'cart',
-  subject: ({ what, productId, variantId }) => [what, productId, variantId].join(' '),
-  // Who took one away and now deletes the item wants more than that.
-  isAgain: ({ quantity }, former) => quantity === former.quantity,
-  repeat: 'adds',
-  send: ({ what, press, quantity, ...goods }) =>
-    inCart(async () => {
-      const isFound = await findCart().then(() => true, unlessLeft);
-      if (!isFound) return { is: 'refused', text: textOf('app', 'noLine'), reply: undefined };
-      const { price, shopId } = itemWith(goods, 'mall') ?? itemWith(goods, 'minimart') ?? {};
-      const wanted = amountOf(goods) + (what === 'add' ? quantity : -quantity);
-      return bringTo(Math.max(0, wanted), () => amountOf(goods), { price, shopId, ...goods });
-    }),
-  /** Only their number tells; `before` has how many there were. */
-  look: ({ what, ...goods }, { before: [former] }) =>
-    inCart(async () => {
-      await (former === undefined ? findCart() : readCart());
-      const amount = amountOf(goods);
-      const by = amount - Number(former);
-      return former === undefined || (what === 'add' ? by > 0 : by < 0) ? [{ id: String(amount) }] : [];
-    }),
-});
-
-let presses = 0;
-async function changeCart(what: Kind, goods: Change) {
-  presses += 1;
-  const end = await sendOnce({ what, press: presses, ...goods });
+/** Whatever becomes of the answer, the page shows what the service has. */
+async function changeCart(what: Kind, { quantity, ...goods }: Change): Promise<Outcome> {
+  const end = await inCart(async (): Promise<Outcome> => {
+    const isFound = await findCart().then(() => true, unlessLeft);
+    if (!isFound) return { is: 'refused', text: textOf('app', 'noLine'), reply: undefined };
+    const { price, shopId } = itemWith(goods, 'mall') ?? itemWith(goods, 'minimart') ?? {};
+    const wanted = Math.max(0, amountOf(goods) + (what === 'add' ? quantity : -quantity));
+    const outcome = await bringTo(wanted, () => amountOf(goods), { price, shopId, ...goods });
+    if (outcome.is === 'done') return outcome;
+    // Whoever presses again before that could be read has it read first.
+    known = { ...known, at: 0 };
+    await lookFor(readCart, () => outcome.is === 'refused' || amountOf(goods) === wanted);
+    return amountOf(goods) === wanted ? { is: 'done', reply: undefined } : outcome;
+  });
   if (end.is === 'unclear') toast(wordOf(words, 'unclear'), 'long');
-  // Perhaps because the cart is no longer what this phone thinks.
-  if (end.is === 'refused') void readCart().catch(() => {});
   return end;
 }
 

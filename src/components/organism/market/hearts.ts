@@ -18,6 +18,7 @@ const turnHeart = once<Turn, boolean | undefined>({
   what: ({ title, isOn }) => wordOf(words, isOn ? 'heart' : 'noHeart', { title: inSentence(title) }),
   subject: ({ productId }) => productId,
   repeat: 'sets',
+  isOwn: true,
   send({ productId, productFrom, isOn }) {
     const action = isOn ? 'addToFavorites' : 'RemoveFromFavorites';
     return change('market.productFavorites', { body: { productId, action, productFrom } });

@@ -29,12 +29,12 @@ export const sendReview = once<Written, ReturnType<typeof ownReview>>({
   what: () => wordOf(words, 'own'),
   subject: ({ productId }) => productId,
   repeat: 'sets',
+  isOwn: true,
   send: ({ orderId: _, ...body }) => change('market.review', { body }),
   async look({ orderId, productId }) {
     const [me, { items }] = [ownName(), await loadOrder(orderId)];
     return items.filter(item => item.productId === productId).flatMap(item => ownReview(item, me) ?? [])[0];
   },
-  shows: now => now,
   says: (now, { stars, comment }) => now?.stars === stars && isTyped(now.comment, comment),
   // Orders show what was said of their products.
   arrived: () => orderChanged.send(),

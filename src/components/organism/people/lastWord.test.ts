@@ -2,7 +2,7 @@ import { request } from '@/api/request';
 import { store } from '@/store/store';
 import { saveUser } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
-import { type Setting, saveName, saveSetting } from './ownRecord';
+import { type Setting, saveSetting } from './ownRecord';
 import { saveFollow } from './saveFollow';
 
 jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), request: jest.fn() }));
@@ -10,7 +10,6 @@ jest.mock('@/api/request', () => ({ ...jest.requireActual('@/api/request'), requ
 beforeAll(() => void store.dispatch(saveUser({ username: 'siti' })));
 
 const set = (field: Setting['field']) => (value: unknown) => saveSetting({ field, value });
-const name = (firstName: string) => saveName({ name: `${firstName} Aminah`, firstName, lastName: 'Aminah' });
 const follow = (isFollowing: boolean) => saveFollow({ username: 'budi', isFollowing });
 const about = (like: boolean, comment: boolean) => ({ like, comment, follow: true });
 
@@ -30,7 +29,6 @@ test.each([
     { notifications_for: about(true, false) },
   ],
   ['whom one follows', () => follow(true), () => follow(false), { isFollowing: false }],
-  ['a name', () => name('Sitti'), () => name('Siti'), { name: 'Siti Aminah', firstName: 'Siti' }],
 ])('the last word on %s counts, however late the one before arrives', (_what, first, last, expected) =>
   onOwnClock(async () => {
     const user: Record<string, unknown> = { accountPrivateMode: true };

@@ -47,12 +47,12 @@ export const saveSetting = once<Setting>({
   what: ({ field }) => wordOf(words, field),
   subject: ({ field }) => field,
   repeat: 'sets',
+  isOwn: true,
   send: ({ field, value }) => change(settings[field].by, { body: { [field]: value } }),
   async look({ field }) {
     const found: Record<string, unknown> = await settings[field].ask();
     return found[field];
   },
-  shows: now => now,
   says: (now, { value }) => (typeof value === 'string' ? isTyped(now, value) : isSame(now, value)),
 });
 
@@ -64,6 +64,7 @@ export const saveName = once<Names>({
   what: () => wordOf(words, 'name'),
   subject: () => '',
   repeat: 'sets',
+  isOwn: true,
   async send(body) {
     const outcome = await change('chat.setName', { body });
     if (outcome.is !== 'done') return outcome;

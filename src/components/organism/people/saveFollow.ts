@@ -21,6 +21,7 @@ export const saveFollow = once<Follow, boolean>({
   what: ({ isFollowing }) => wordOf(words, isFollowing ? 'follow' : 'unfollow'),
   subject: ({ username }) => username,
   repeat: 'sets',
+  isOwn: true,
   send({ username, isFollowing }) {
     const body = { target: username, source: text(store.getState().userData.user.username) };
     return change(isFollowing ? 'social.follow' : 'social.unfollow', { body });

@@ -25,6 +25,7 @@ const common = {
 const changePost = once<Said>({
   ...common,
   name: 'postAction',
+  isOwn: true,
   async look(said: Said) {
     const { shownBy } = actionOf(said);
     if (!shownBy) throw new Error('Nobody shows it');

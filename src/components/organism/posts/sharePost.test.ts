@@ -9,6 +9,15 @@ import { repost, sharePost, withNames } from './sharePost';
 import { type Sharing, sharePostForm } from './sharePostForm';
 
 jest.mock('@/api/call');
+/** Asked whether both may be there, the user sends the second one. */
+const mockAsked: string[] = [];
+jest.mock('@/platform/notices', () => ({
+  ...jest.requireActual('@/platform/notices'),
+  alert(_title: string, text: string, buttons: { onPress?: () => void }[]) {
+    mockAsked.push(text);
+    buttons[1]?.onPress?.();
+  },
+}));
 
 const photosAt = (time: number, ...photos: (typeof photo)[]) => withNames({ shows: { photos } }, 'siti', time).media;
 const photo = { url: 'http://images/a.jpg', width: 4, height: 3 };
@@ -88,9 +97,9 @@ const clip = readPost({ postId: 'clip', username: 'budi', user: { data: { name: 
 if (!clip) throw new Error('No post');
 
 test.each([
-  ['what is corrected', () => share('Rp 500.000'), () => share('Rp 1.500.000'), 'Rp 1.500.000'],
+  ['what is corrected', () => share('Rp 500.000'), () => share('Rp 1.500.000'), 'Rp 500.000'],
   ['a video that is reposted again', () => repost(clip), () => repost(clip), ''],
-])('%s takes the place of what arrives late', (_, first, second, caption) =>
+])('%s stands beside what arrives late, if its user wants both', (_, first, second, caption) =>
   onOwnClock(async () => {
     jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
     expect(await first()).toMatchObject({ is: 'unclear' });
@@ -100,7 +109,8 @@ test.each([
     expect(await second()).toMatchObject({ is: 'done' });
     await change('social.sharePost', { body });
     await lookNow();
-    expect(posts).toMatchObject([{ caption }]);
+    expect(mockAsked.at(-1)).toMatch(/may still arrive/);
+    expect(posts).toMatchObject([{ caption }, {}]);
   }),
 );
 

@@ -68,7 +68,6 @@ async function newest(isMeant: (post: FeedPost) => boolean): Promise<readonly Fo
 const common = {
   what: ({ post: { caption = '' } }) => wordOf(words, caption ? 'ownWith' : 'own', { caption: shortened(caption) }),
   subject: ({ subject }) => subject,
-  isForm: true,
   async send(said, mark, watch) {
     const form = await sharePostForm(named(said, mark)).catch(unlessLeft);
     return form

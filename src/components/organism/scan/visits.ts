@@ -44,7 +44,7 @@ function sign({ is, venue }: VenueScan, signal: AbortSignal) {
 /** Tells a venue that the user comes or goes. Answers what went wrong, unless they have been told. */
 export async function checkInOrOut(scan: VenueScan, signal: AbortSignal): Promise<string | undefined> {
   const { is, venue } = scan;
-  const open = await noteVisit.open();
+  const open = await noteVisit.onTheWay();
   // Who scans a code once more because no answer came has come only once.
   const same = open.find(other => other.is === is && isSame(other.venue, venue));
   const request = same?.request ?? (await sign(scan, signal));

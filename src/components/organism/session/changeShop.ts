@@ -4,6 +4,7 @@ import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
 import { text } from '@/api/read';
 import { keepShopOf } from '@/api/shopToken';
+import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { type Words, wordOf } from '@/translations/words';
 import { drafts } from '../drafts/drafts';
@@ -65,12 +66,12 @@ export const otherStands = (could: readonly ShopChange[]) =>
     '\n\n',
   );
 
-/** Opens the user's shop, or has it move up: once, and nobody is told of other data than those that stand. */
-export const changeShop = once<ShopChange, Shop & { id: string }>({
+const sendShop = once<ShopChange, Shop & { id: string }>({
   name: 'shop',
   what: said => wordOf(words, said.aim === 'mall' ? 'ownMall' : 'own', { account: accountsOf([said]) }),
   subject: ({ aim }) => aim,
-  repeat: 'refused',
+  repeat: 'marked',
+  isOnly: true,
   async send({ by, body }) {
     const ready = await Promise.resolve(body?.()).then(made => ({ made }), unlessLeft);
     if (!ready) return { is: 'refused', text: textOf('app', 'badPhoto'), reply: undefined };
@@ -87,6 +88,19 @@ export const changeShop = once<ShopChange, Shop & { id: string }>({
   },
   says: (shop, { form }) =>
     Object.entries(form?.shown ?? {}).every(([name, value]) => !shop[name] || isTyped(shop[name], value)),
-  differs: otherStands,
   arrived: ({ form }) => form && drafts.end(form.draft),
 });
+
+/** Opens the user's shop, or has it move up: once, and nobody is told of other data than those that stand. */
+export const changeShop = Object.assign(
+  async (said: ShopChange) => {
+    const others = (await sendShop.onTheWay()).filter(
+      ({ aim, form }) => aim === said.aim && form?.account !== said.form?.account,
+    );
+    const end = await sendShop(said);
+    // The marketplace takes the first that comes, and doesn't show where its money goes.
+    if (others.length > 0 && end.is !== 'unclear') alert('', otherStands([...others, said]));
+    return end;
+  },
+  { arrivedLate: sendShop.arrivedLate },
+);

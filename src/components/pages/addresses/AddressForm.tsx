@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
@@ -62,8 +61,7 @@ function AddressEntries({ route, places }: Pick<Props, 'route'> & { places: read
   /** A seller is reached as their shop is. */
   const isLocked = (name: string) => !isShipping && ((name === 'phone' && !!phone) || (name === 'email' && !!email));
 
-  const [id] = useState(() => String(Date.now()));
-  const address = () => ({ form: id, id: _id, kind, by: way.by, body: bodyOf(form.values(), keys) }) as const;
+  const address = () => ({ id: _id, kind, by: way.by, body: bodyOf(form.values(), keys) }) as const;
   const leave = () => {
     loadAllAddress?.();
     page.close();

@@ -49,7 +49,7 @@ export async function mayRun({ rid, t: type }: SubscriptionRecord): Promise<bool
 export async function renameGroup(room: SubscriptionRecord, name: string): Promise<void> {
   const fields = customFieldsOf(room);
   // Another name may still be on its way.
-  const isOpen = (await renameRoom.open()).some(({ rid }) => rid === room.rid);
+  const isOpen = (await renameRoom.onTheWay()).some(({ rid }) => rid === room.rid);
   if (!name.trim() || (!isOpen && name === (fields.groupName || room.fname || room.name))) return;
   tellEnd(await renameRoom({ rid: room.rid, fields: { ...fields, groupName: name } }));
 }

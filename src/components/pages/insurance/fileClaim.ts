@@ -7,7 +7,6 @@ import { drafts } from '@/components/organism/drafts/drafts';
 import { type DraftFile, formFileOf, readDraftFile } from '@/components/organism/drafts/files';
 import { greenwichText } from '@/platform/days';
 import { wordOf } from '@/translations/words';
-import { askClaims, type Claim } from './claims';
 import { textsIn } from './purchase';
 import { words } from './words';
 
@@ -28,7 +27,7 @@ export const claimIn = (entries: unknown): Filed => ({
 export const isClaimAsSent = (claim: Filed, entries: unknown) => isSame(claimIn(entries), claim);
 
 /** Files a claim, once. Documents that were added meanwhile need another one. */
-export const fileClaim = once<Filed, Claim & { id: string }>({
+export const fileClaim = once<Filed>({
   name: 'claim',
   what: ({ number, files }) => wordOf(words, 'ownClaim', { policyNumber: number.trim(), count: files.length }),
   subject: ({ number }) => number.trim(),
@@ -46,15 +45,6 @@ export const fileClaim = once<Filed, Claim & { id: string }>({
     if (!form) return { is: 'refused', text: wordOf(words, 'fileLost'), reply: undefined };
     return change('market.submitEClaim', { body: form });
   },
-  async look({ number }) {
-    const claims = await askClaims();
-    if (!claims) throw new Error('The reply has no claims');
-    // Claims have no names of their own: one more is the new one.
-    const onPolicy = claims.filter(({ policyNumber }) => policyNumber === number.trim());
-    return onPolicy.map((claim, place) => ({ ...claim, id: String(place) }));
-  },
-  // The list doesn't tell what came with a claim.
-  says: () => false,
   async arrived(claim) {
     if (isClaimAsSent(claim, await drafts.read(CLAIM_DRAFT))) await drafts.write(CLAIM_DRAFT, {});
   },

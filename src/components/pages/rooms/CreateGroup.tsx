@@ -1,18 +1,11 @@
-import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { Waiting } from '@/components/Layout/Waiting';
 import { Button } from '@/components/organism/Button';
 import { titleOf } from '@/components/organism/chat/contactList';
-import {
-  createGroup,
-  formFor,
-  makeGroup,
-  type NewGroup,
-  unfinishedGroup,
-  type Wanted,
-} from '@/components/organism/chat/createGroup';
+import { createGroup, makeGroup, type NewGroup } from '@/components/organism/chat/createGroup';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
 import { roomImage } from '@/components/organism/chat/roomLook';
 import { InputSearchRounded } from '@/components/organism/InputSearchRounded';
@@ -43,10 +36,9 @@ export function CreateGroup() {
   const t = useText('createGroup');
   const { isBusy, busy } = useBusy();
   const page = usePage();
-  const [formId, setFormId] = useState(() => String(Date.now()));
   const [channelName, setName] = useState('');
   const [sought, seek] = useState('');
-  const { picks, toggle, setPicks } = usePicks();
+  const { picks, toggle } = usePicks();
   const friends = useFriends();
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const beginning = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -62,31 +54,19 @@ export function CreateGroup() {
   // Who has gone elsewhere meanwhile finds it among the chats.
   const enter = (group: NewGroup) => page.finish(() => openGroup(group));
   useArrivedLate(makeGroup, (wanted, group) => {
-    if (group && isSame(wanted.request, request)) enter(group);
+    if (group && isSame(wanted, request)) enter(group);
   });
 
-  const goOn = useEffectEvent(({ request }: Wanted) => {
-    if (channelName || picks.length > 0) return;
-    setName(request.name);
-    setPicks(request.users);
-  });
   useEffect(() => {
-    let isOpen = true;
-    void unfinishedGroup().then(wanted => wanted && isOpen && goOn(wanted));
     beginning.current = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
-    return () => {
-      isOpen = false;
-      clearTimeout(beginning.current);
-    };
+    return () => clearTimeout(beginning.current);
   }, []);
 
   const submit = () =>
     busy(async () => {
       if (!channelName.trim()) return alert(t('failedToCreateGroup'), t('groupNameEmpty'));
       if (picks.length === 0) return alert(t('message'), t('addOneUser'));
-      const form = await formFor(request, formId);
-      setFormId(form);
-      const made = await createGroup(request, form);
+      const made = await createGroup(request);
       if (made.is === 'done') enter(made.group);
       else if (made.is === 'refused') alert(made.reason || 'There was an error while creating channel');
     });

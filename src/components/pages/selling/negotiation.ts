@@ -46,7 +46,7 @@ export async function openRoomFor(product: Product, name: string) {
     broadcast: false,
     customFields: { groupName: name, makeOffer: true, product: product._id, offeredBy: me() },
   };
-  const made = await createGroup(request, product._id);
+  const made = await createGroup(request);
   if (made.is !== 'done') return made;
   // One that doesn't arrive waits in the room to be sent again.
   await shareCard(made.group.rid, productCard(product, 'minimart')).catch(() => undefined);

@@ -37,7 +37,9 @@ export const sendOffer = once<Offer, { price: string }>({
   name: 'offer',
   what: ({ price, title }) => wordOf(words, 'ownOffer', { price: inRupiah(price), title }),
   subject: ({ productId }) => productId,
-  repeat: 'adds',
+  // An item of the cart becomes an offer once.
+  repeat: 'marked',
+  isOnly: true,
   async send({ itemId, price }) {
     const sendIt = () =>
       change('market.makeOffer', { body: { productsFrom: 'minimart', items: [{ _id: itemId, price }] } });
@@ -48,8 +50,6 @@ export const sendOffer = once<Offer, { price: string }>({
   says: (found, { price }) => Number(found.price) === Number(price),
   // The buyer finds it among their orders.
   arrived: () => orderChanged.send(),
-  // What had arrived before is the market's to replace.
-  takeBack: async () => ({ is: 'done', reply: undefined }),
 });
 
 /** Nothing was offered, and there are no words for the reason. */
@@ -57,7 +57,7 @@ const failed: End<never> = { is: 'refused', text: '', reply: undefined };
 
 async function offerNow(product: Product, price: string): Promise<End<unknown>> {
   const { _id: productId, title } = product;
-  const former = (await sendOffer.open()).findLast(offer => offer.productId === productId && offer.price === price);
+  const former = (await sendOffer.onTheWay()).findLast(offer => offer.productId === productId && offer.price === price);
   const itemId = await putUp(product, price, former?.itemId);
   if (typeof itemId !== 'string') return itemId;
   const end = await sendOffer({ itemId, productId, title, price });

@@ -110,7 +110,6 @@ export const addListing = once<New, Listing & { id: string }>({
   name: 'addListing',
   what: ({ entries: { title } }) => wordOf(words, 'ownListing', { title }),
   subject: ({ form }) => form,
-  isForm: true,
   repeat: 'adds',
   async send({ entries, usualAddressId }, _mark, watch) {
     const { photos, film } = entries;
@@ -161,15 +160,15 @@ export const changeListing = once<Change, Listing | undefined>({
   what: ({ title }) => wordOf(words, 'ownChange', { title }),
   subject: ({ id }) => id,
   repeat: 'sets',
-  async send({ id, texts, before, film, formerFilm }, _mark, watch, found) {
+  isOwn: true,
+  async send({ id, texts, before, film, formerFilm }, _mark, watch) {
     const isCounted = before !== undefined;
-    const now = found ?? (isCounted && !film ? undefined : await listingNow(id).catch(unlessLeft));
-    if (!isCounted && !now) return { is: 'unclear' };
+    const now = await listingNow(id).catch(unlessLeft);
+    if (!now) return { is: 'unclear' };
     if (!isCounted && Number(now?.piece.quantity) === 0)
       return { is: 'refused', text: wordOf(words, 'soldMeanwhile'), reply: undefined };
     const piece = pieceIn(texts);
-    const isNew = isCounted && !found;
-    const quantity = isNew ? piece.quantity : leftOf(Number(now?.piece.quantity), Number(piece.quantity), before);
+    const quantity = leftOf(Number(now?.piece.quantity), Number(piece.quantity), before);
     const variants = JSON.stringify([{ ...piece, quantity }]);
     const isMissing = film !== undefined && now?.videos[0] === formerFilm;
     if (isMissing && !(await isKept(film))) return fileLost();
@@ -180,8 +179,6 @@ export const changeListing = once<Change, Listing | undefined>({
     return changeGoods('market.updateProductVariant', { body: form, ...watch });
   },
   look: ({ id }) => listingNow(id),
-  // Buyers change the number.
-  shows: now => now && [{ ...entriesOf(now), quantiy: '' }, now.isRemoved],
   says: (now, { texts, before, film, formerFilm }) =>
     now !== undefined && isAs(now, texts, before) && (!film || now.videos[0] !== formerFilm),
   arrived: () => goodsChanged.send(),

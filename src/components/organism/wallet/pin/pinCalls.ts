@@ -1,7 +1,7 @@
 import { forAsker } from '@/api/asker';
 import { byCode, change, type Outcome } from '@/api/call';
 import { canStillArrive } from '@/api/once/attempts';
-import { waitFor } from '@/api/once/tools';
+import { waitFor } from '@/api/once/looks';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { incrPinAttempt, pinReset, setPinDoubt } from '@/store/wallet';

@@ -105,7 +105,7 @@ async function sell() {
 /** Gives a chair a new price, and perhaps another one right behind it. */
 async function reprice() {
   // Nobody has got as far as that before the app knows what they have seen in the list.
-  const looked = (await addListing.open()).map(({ form }) => form);
+  const looked = (await addListing.onTheWay()).map(({ form }) => form);
   const listed = (await newestListings('selling', 100).catch(unlessLeft)) ?? [];
   // A copy that is about to be withdrawn isn't his to change.
   const isOne = (title: string) => listed.filter(other => other.title === title).length === 1;

@@ -65,14 +65,8 @@ async function pointsSent() {
 export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[number]>({
   name: 'points',
   what: ({ points, name }) => wordOf(words, 'pointsTo', { points, who: name }),
-  // Gifts leave one history, which doesn't say who got them.
-  subject: () => 'history',
-  isAgain({ username, requestId }, former) {
-    // Who has asked twice gets both.
-    const isOtherRequest = requestId && former.requestId && requestId !== former.requestId;
-    return username === former.username && !isOtherRequest;
-  },
-  looksLike: (gift, other) => number(gift.points) === number(other.points),
+  // Who has asked twice gets both.
+  subject: ({ username, requestId = '' }) => `${username} ${requestId}`,
   repeat: 'adds',
   async send({ username, points }) {
     const outcome = await change('social.sendVuzeZovaro', { body: { username, vuzeZovaro: points } });

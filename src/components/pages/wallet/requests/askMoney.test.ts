@@ -4,7 +4,7 @@ import { at, record } from '@/api/read';
 import { alert, toast } from '@/platform/notices';
 import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { onOwnClock } from '@/test/onOwnClock';
-import { askMoney, endRequest, openRequestTo } from './askMoney';
+import { endRequest, sendRequest } from './askMoney';
 
 jest.mock('@/api/call');
 jest.mock('@/platform/notices');
@@ -30,49 +30,25 @@ beforeEach(() => {
   });
 });
 
-const ask = (username: string, amount: string, note: string, ...pressed: [Parameters<typeof askMoney>[1]?]) =>
-  askMoney({ amount, note, requestBy: {}, requestTo: { username, name: username, phone: '', ovraId: '' } }, ...pressed);
+const ask = (username: string, amount: string, note: string) =>
+  sendRequest({ amount, note, requestBy: {}, requestTo: { username, name: username, phone: '', ovraId: '' } });
 
 test.each([
-  ['a corrected amount takes the place of what arrives late', 'budi', '15000', 'In its place', ['15000']],
-  ['the same once more is there once', 'citra', '50000', 'In its place', ['50000']],
-  ['another one for less leaves it alone', 'dodi', '15000', 'Another one', ['15000', '50000']],
-  ['another one for as much leaves it alone', 'eka', '50000', 'Another one', ['50000', '50000']],
-])('%s', (_what, username, amount, answer, expected) =>
+  ['the same once more, once it is there, is there once', 'budi', '50000', true, 'done', ['50000']],
+  ['another one goes if its user wants both', 'citra', '15000', false, 'done', ['15000', '50000']],
+])('%s', (_what, username, amount, isThere, is, expected) =>
   onOwnClock(async () => {
-    jest.mocked(alert).mockImplementation(async (_title, _text, buttons) =>
-      buttonsOf(buttons)
-        .find(({ text }) => text === answer)
-        ?.onPress?.(),
-    );
+    jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons)[1]?.onPress?.());
     isLineGood = false;
     expect(await ask(username, '50000', '')).toMatchObject({ is: 'unclear' });
     isLineGood = true;
-    expect(await ask(username, amount, '')).toMatchObject({ is: 'done' });
+    if (isThere) for (const arrive of late.splice(0)) arrive();
+    expect(await ask(username, amount, '')).toMatchObject({ is });
     for (const arrive of late) arrive();
     await lookNow();
     expect(open.map(request => at(request, 'amount'))).toEqual(expected);
   }),
 );
-
-test('a request that the line brings twice is there once, and so is one that arrives while the PIN is typed', () =>
-  onOwnClock(async () => {
-    jest.mocked(change).mockImplementationOnce(async (_name, { body } = {}) => {
-      open = ['first', 'second'].map(_id => ({ ...record(body), _id }));
-      return { is: 'done', reply: { request: { _id: 'second' } } };
-    });
-    expect(await ask('fitri', '35000', '')).toMatchObject({ is: 'done' });
-    expect(open).toMatchObject([{ _id: 'second' }]);
-
-    isLineGood = false;
-    expect(await ask('gilang', '35000', '')).toMatchObject({ is: 'unclear' });
-    isLineGood = true;
-    const pressedWith = await openRequestTo('gilang');
-    for (const arrive of late) arrive();
-    await lookNow();
-    expect(await ask('gilang', '35000', '', pressedWith)).toMatchObject({ is: 'done' });
-    expect(open).toHaveLength(2);
-  }));
 
 const transfer = (transactionId: string, from: string) => ({
   ...{ transactionId, type: 'C', amount: 50000, title: { id: `Transfer dari ${from}` } },

@@ -1,8 +1,7 @@
-import { unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
-import { at, text } from '@/api/read';
+import { text } from '@/api/read';
 import { tellUntilRead } from '@/api/unread';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { wordOf } from '@/translations/words';
@@ -57,46 +56,17 @@ type Ask = Pick<MoneyRequest, 'note'> & {
   requestTo: MoneyRequest['requestTo'];
 };
 
-/** `form` tells what is asked for from the other requests to the same person. */
-type Asked = Ask & { form: string };
-
 const isAlike = (one: Pick<Ask, 'amount' | 'note'>, other: Pick<Ask, 'amount' | 'note'>) =>
   one.amount === other.amount && isTyped(one.note, other.note);
 
-export const sendRequest = once<Asked, Listed>({
+/** Asks somebody for money. */
+export const sendRequest = once<Ask, Listed>({
   name: 'moneyAsked',
   what: ({ amount, requestTo }) => wordOf(words, 'moneyFrom', { amount: inRupiah(amount), who: requestTo.name }),
   subject: ({ requestTo }) => requestTo.username,
-  isAgain: ({ form }, former) => form === former.form,
-  isForm: true,
-  looksLike: isAlike,
   repeat: 'adds',
-  send: ({ form: _, ...body }) => change('wallet.requestMoney', { body }),
-  idIn: reply => text(at(reply, 'request', '_id')),
+  send: body => change('wallet.requestMoney', { body }),
   look: async ({ requestTo: { username } }) =>
     (await listed(sentRequests)).filter(({ requestTo }) => requestTo.username === username),
   says: ({ amount, note }, said) => isAlike({ amount: text(amount), note }, said),
-  takeBack: ({ id }) => change('wallet.updateRequest', { body: { requestId: id, status: 'cancel' } }),
 });
-
-/** What somebody was asked for, while nobody knows what became of it. */
-export const openRequestTo = async (username: string) =>
-  (await sendRequest.open()).findLast(({ requestTo }) => requestTo.username === username);
-
-/**
- * Asks somebody for money, once. Who is asked for a taxi may still owe the lunch: while nobody knows what became of that
- * request, its user says whether this one takes its place. `pressedWith` was open when they pressed.
- */
-export async function askMoney(ask: Ask, pressedWith?: Asked) {
-  const { username } = ask.requestTo;
-  const former = await openRequestTo(username);
-  if (!former && pressedWith && isAlike(ask, pressedWith)) {
-    // It has arrived while they typed their PIN, or it never will.
-    const there = await sentRequests().catch(unlessLeft);
-    const isIt = ({ amount, note, requestTo }: MoneyRequest) =>
-      requestTo.username === username && isAlike({ amount: text(amount), note }, ask);
-    if (there?.some(isIt)) return { is: 'done', reply: undefined } as const;
-  }
-  const isMeant = former !== undefined && (await sendRequest.askIfReplaced(former));
-  return sendRequest({ ...ask, form: isMeant ? former.form : String(Date.now()) });
-}

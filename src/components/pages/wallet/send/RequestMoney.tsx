@@ -4,7 +4,7 @@ import { rupiahOf } from '@/components/organism/wallet/rupiah';
 import { alert } from '@/platform/notices';
 import { store, useAppSelector } from '@/store/store';
 import { textOf, useText } from '@/translations/useText';
-import { askMoney, openRequestTo } from '../requests/askMoney';
+import { sendRequest } from '../requests/askMoney';
 import { tellEnd } from '../tellEnd';
 import { findRecipient } from './findRecipient';
 import { type Filled, RecipientForm } from './RecipientForm';
@@ -25,14 +25,13 @@ async function ask({ recipient, accountId, amount, note }: Filled): Promise<bool
     return false;
   }
   const { username, name, number } = recipient;
-  const open = await openRequestTo(username);
   const pin = await askPin();
   if (pin !== 'accepted') return pin === 'closed';
 
   const { ovraId, user, phoneNumber } = store.getState().userData;
   const requestBy = { ovraId: text(ovraId), username: user.username, name: user.name, phone: phoneNumber };
   const requestTo = { ovraId: accountId, username, name, phone: number };
-  const end = await askMoney({ amount, requestBy, requestTo, note }, open);
+  const end = await sendRequest({ amount, requestBy, requestTo, note });
   return tellEnd(end, [textOf('viewContact', 'success'), textOf('viewContact', 'requestSuccessMsg')]);
 }
 
