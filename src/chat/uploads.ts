@@ -241,7 +241,7 @@ export async function resendFile({ id, rid }: UploadRecord): Promise<void> {
 /** The user doesn't want a file sent any more: it is taken back, should it have arrived or still do so. */
 export async function cancelUpload(upload: UploadRecord): Promise<void> {
   const { sentAfter } = (await AppDatabase.active.get('uploads', upload.id)) ?? upload;
-  if (sentAfter) await sendFile.unsend(sentAs(upload, sentAfter)).catch(unlessLeft);
+  if (sentAfter) await sendFile.unsend(({ id }) => id === upload.id).catch(unlessLeft);
   await forgetUpload(upload);
 }
 

@@ -23,7 +23,7 @@ export type Attempt = Sent & {
 };
 
 /** How long a request can be on its way. */
-export const LONGEST_WAY = 10 * 60_000;
+export const LONGEST_WAY = 3 * 60_000;
 export const canStillArrive = ({ sentAt }: Pick<Attempt, 'sentAt'>) => Date.now() - sentAt <= LONGEST_WAY;
 
 let lastMark = 0;

@@ -28,7 +28,7 @@ async function lookAtAll() {
 }
 
 /** In milliseconds, one after the other; then a look every ten minutes, as long as there is anything open. */
-const PAUSES = [3000, 5000, 10_000, 30_000, 60_000, 180_000];
+const PAUSES = [3000, 5000, 10_000, 20_000, 30_000, 60_000, 60_000];
 const LAST = 600_000;
 
 let step = 0;

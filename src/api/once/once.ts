@@ -24,52 +24,88 @@ const aborted = (signal?: AbortSignal) =>
     if (signal?.aborted) end(undefined);
   });
 
-/** Has a service do something once. Where no answer comes, it looks, and tells: it changes nothing by itself. */
+/** Has a service do what its user has pressed. Where no answer comes, the app looks, and tells what it finds. */
 export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const arrivedLate = emitter<Late<Said, Found>>();
+  /** Attempts whose page says that they are done. */
+  const shown = new Set<string>();
+  /** Attempts whose end is being told, with what is there. If the app is closed before that was read, its next start looks anew. */
+  const telling = new Map<string, readonly Found[]>();
+
   const saidIn = (attempt: Attempt) => attempt.said as Said;
   const sentence = (word: keyof typeof words, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
   const mine = async () => (await attempts.all()).filter(attempt => attempt.row === row.name);
-  const attemptsOn = async (subject: string) => (await mine()).filter(attempt => attempt.subject === subject);
   const newAttempt = (said: Said, before: readonly string[] = []): Attempt => {
     const common = { user: owner(), row: row.name, subject: row.subject(said), said, before };
     return { ...common, mark: newMark(), sentAt: Date.now(), is: 'open' };
   };
+  /** Whether the same form said this before, and says something else now. */
+  const isCorrected = ({ said }: Attempt, now: Said) =>
+    row.repeat !== 'sets' && row.form !== undefined && row.form(said as Said) === row.form(now) && !isSame(said, now);
 
-  /** What is there of something that was sent, if it is; fails when nobody can tell. */
-  async function find(attempt: Attempt): Promise<{ found: Found } | undefined> {
+  /** What is there of something that was sent; fails when nobody can tell. */
+  async function find(attempt: Attempt): Promise<readonly Found[]> {
     const said = saidIn(attempt);
     if (!row.look) throw new Error('Only its user can know');
     if (row.repeat === 'sets') {
       const { says = now => now === true } = row;
-      const found = await row.look(said);
-      return says(found, said) ? { found } : undefined;
+      const now = await row.look(said);
+      return says(now, said) ? [now] : [];
     }
     const { says = () => true } = row;
     const there = await row.look(said, attempt);
-    const found = there.findLast(thing => !attempt.before.includes(thing.id) && says(thing, said));
-    return found && { found };
+    return there.filter(thing => !attempt.before.includes(thing.id) && says(thing, said));
+  }
+  /** Of what is there, one that its user has given up. Something newer that says the same stays. */
+  function unwantedOf(there: readonly Found[], { instead }: Attempt) {
+    if (row.repeat !== 'adds' || instead === undefined) return there[0];
+    const { says = () => true } = row;
+    return there.find(thing => !says(thing, instead as Said)) ?? there[1];
   }
 
+  /** Forgets it. `mayCome`: another copy could still win over what its user says next, or bring back what they delete. */
+  async function settle(attempt: Attempt, mayCome: boolean) {
+    const isWatched = mayCome && (row.repeat === 'sets' ? row.isOwn : row.takeBack);
+    if (!isWatched) return attempts.drop(attempt);
+    await attempts.keep({ ...attempt, is: 'former', instead: attempt.said });
+    lookAgain();
+  }
+  /** Its user reads now what became of it. */
+  const settleOnce = (read: Promise<unknown>, attempt: Attempt, mayCome: boolean) =>
+    void read
+      .then(() => settle(attempt, mayCome))
+      .catch(() => undefined)
+      .finally(() => {
+        telling.delete(attempt.mark);
+        shown.delete(attempt.mark);
+      });
+
   /** Done, and its page is about to say so. */
-  const shown = new Set<string>();
-  async function end(attempt: Attempt, reply: unknown, found?: Found, isAlone = true): Promise<End<Found>> {
-    const said = saidIn(attempt);
-    await row.arrived?.(said, found);
-    if (row.repeat === 'sets') {
-      // Its first copy can still win over what is said next.
-      if (isAlone || !row.isOwn) await attempts.drop(attempt);
-      else await attempts.keep({ ...attempt, is: 'former', instead: said });
-    } else {
+  async function end(attempt: Attempt, reply: unknown, found?: Found, mayCome = true): Promise<End<Found>> {
+    await row.arrived?.(saidIn(attempt), found);
+    if (row.repeat === 'sets') await settle(attempt, mayCome);
+    else {
       shown.add(attempt.mark);
-      // If the app is closed before that was read, its next start looks anew, and tells.
-      void pageSeen().then(() => attempts.drop(attempt).catch(() => undefined));
+      settleOnce(pageSeen(), attempt, mayCome);
     }
     return { is: 'done', reply, found };
   }
 
   let word: number | undefined;
   const hush = () => word !== undefined && dismiss(word);
+
+  function leaveOpen(said: Said): End<Found> {
+    if (row.what) word = toast(sentence(row.look ? 'unclear' : 'unseen', said), 'long');
+    lookAgain();
+    return { is: 'unclear', isTold: true };
+  }
+
+  /** Its user doesn't want it any more: where it is there or still comes, it is taken back. */
+  async function unsend(...stopped: Attempt[]): Promise<End<Found>> {
+    await attempts.keep(...stopped.map(attempt => ({ ...attempt, is: 'unwanted' as const })));
+    lookAgain();
+    return { is: 'unclear', isTold: true };
+  }
 
   /** Whether it is to be sent although the one before may be there as well. */
   function insists(former: Said, isThere: boolean) {
@@ -87,113 +123,109 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   async function endWith(last: Attempt, said: Said): Promise<End<Found> | undefined> {
     const isAgain = isSame(last.said, said);
     const known = telling.get(last.mark);
-    const seen = known || !row.look ? { there: known } : await find(last).then(there => ({ there }), unlessLeft);
-    const there = seen?.there;
-    if (there && isAgain) return end(last, undefined, there.found);
-    if (row.repeat !== 'adds' && (isAgain || ('isOnly' in row && row.isOnly))) return undefined;
+    const there = known || !row.look ? (known ?? []) : await find(last).catch(unlessLeft);
     // Without a line nobody can look, and nothing could be sent either.
-    if (!seen) return leaveOpen(saidIn(last));
-    if (await insists(saidIn(last), there !== undefined)) return undefined;
+    if (!there) return notSent('noLine');
+    if (there.length > 0 && isAgain) return end(last, undefined, there.at(-1));
+    if (row.repeat !== 'adds' && (isAgain || ('isOnly' in row && row.isOnly))) return undefined;
+    if (await insists(saidIn(last), there.length > 0)) return undefined;
     return { is: 'unclear', isTold: true, isHeld: true };
   }
 
+  /** The ids of all that there is on the subject. */
+  const idsNow = async (said: Said) =>
+    row.repeat === 'sets' || !row.look ? [] : (await row.look(said, { mark: '', before: [] })).map(({ id }) => id);
+
   async function send(said: Said, { before, ...watch }: Options): Promise<End<Found>> {
-    const all = (await attemptsOn(row.subject(said))).filter(({ is, mark }) => is !== 'unwanted' && !shown.has(mark));
-    const open = all.filter(({ is }) => is === 'open');
+    const subject = row.subject(said);
+    const earlier = (await mine()).filter(
+      other => !shown.has(other.mark) && (other.subject === subject || isCorrected(other, said)),
+    );
+    const open = earlier.filter(other => other.is === 'open' && !isCorrected(other, said));
     const last = open.at(-1);
     const known = last && row.repeat !== 'sets' ? await endWith(last, said) : undefined;
     if (known) return known;
-    const same = open.find(attempt => !telling.has(attempt.mark) && isSame(attempt.said, said));
-    let ids = same?.before ?? before;
-    if (!ids && row.repeat !== 'sets' && row.look) {
-      ids = (await row.look(said, { mark: '', before: [] }).catch(unlessLeft))?.map(({ id }) => id);
-      if (!ids) return notSent('noLine');
-    }
+    const same = open.find(({ mark, said: former }) => !telling.has(mark) && isSame(former, said));
+    const ids = same?.before ?? before ?? (await idsNow(said).catch(unlessLeft));
+    if (!ids) return notSent('noLine');
     const attempt = same ? { ...same, sentAt: Date.now() } : newAttempt(said, ids);
-    const former = all
-      .filter(other => other !== same && !telling.has(other.mark))
-      .map(other => ({ ...other, is: 'former' as const, instead: said }));
+    const others = earlier
+      .filter(({ mark }) => mark !== attempt.mark && !telling.has(mark))
+      .map(
+        (other): Attempt => ({
+          ...other,
+          is: other.is === 'unwanted' || isCorrected(other, said) ? 'unwanted' : 'former',
+          instead: said,
+        }),
+      );
     // Nothing leaves that the phone couldn't remember.
-    if (!(await attempts.keep(attempt, ...former).then(() => true, unlessLeft))) return notSent('notStored');
+    if (!(await attempts.keep(attempt, ...others).then(() => true, unlessLeft))) return notSent('notStored');
 
     const { signal } = watch;
-    const sendIt = () => row.send(said, attempt.mark, watch);
-    let outcome = await sendIt();
-    const isAlone = outcome.is === 'done' && !same;
-    const isQuick = Date.now() - attempt.sentAt < QUICK;
+    let outcome = await row.send(said, attempt.mark, watch);
+    let mayCome = same !== undefined;
     const isHarmless = row.repeat === 'sets' || (row.repeat === 'marked' && !row.look);
-    // What does no harm goes once more, rather than have its user wait for the first.
-    if (outcome.is === 'unclear' && isHarmless && isQuick && !signal?.aborted) outcome = await sendIt();
-    if (outcome.is === 'done' && !signal?.aborted) return end(attempt, outcome.reply, undefined, isAlone);
-    if (outcome.is === 'refused' && outcome.hasStayed && !same) {
-      await attempts.drop(attempt);
-      return outcome;
+    if (outcome.is === 'unclear' && isHarmless && Date.now() - attempt.sentAt < QUICK && !signal?.aborted) {
+      // What does no harm goes once more, rather than have its user wait for the first.
+      mayCome = true;
+      const second = await row.send(said, attempt.mark, watch);
+      if (second.is !== 'refused' || !second.hasStayed) outcome = second;
     }
+    if (signal?.aborted) return unsend(attempt);
+    if (outcome.is === 'done') return end(attempt, outcome.reply, undefined, mayCome);
+    const isNo = outcome.is === 'refused';
+    const hasLeft = outcome.is === 'unclear' || !outcome.hasStayed;
     // A no proves nothing: the line can have brought it twice by itself.
-    const isOver = outcome.is === 'refused';
-    const looking =
+    const look =
+      hasLeft &&
       row.look &&
       lookFor(
         () => find(attempt),
-        there => isOver || there !== undefined,
+        there => isNo || there.length > 0,
       );
-    const seen = await Promise.race([looking, aborted(signal)]);
+    const seen = look ? await Promise.race([look, aborted(signal)]) : undefined;
     if (signal?.aborted) return unsend(attempt);
-    if (seen?.now) return end(attempt, undefined, seen.now.found, false);
-    if (outcome.is === 'refused' && (seen || !row.look)) {
-      // The one before may still arrive.
-      if (!same) await attempts.drop(attempt);
-      return outcome;
-    }
-    return leaveOpen(said);
+    if (seen?.now.length) return end(attempt, undefined, seen.now.at(-1));
+    if (outcome.is === 'unclear' || (look && !seen)) return leaveOpen(said);
+    // All is as it was before.
+    if (!mayCome) await attempts.drop(attempt);
+    await attempts.keep(...earlier);
+    return outcome;
   }
 
-  function leaveOpen(said: Said): End<Found> {
-    if (row.what) word = toast(sentence(row.look ? 'unclear' : 'unseen', said), 'long');
-    lookAgain();
-    return { is: 'unclear', isTold: true };
-  }
-
-  async function unsend(...stopped: Attempt[]): Promise<End<Found>> {
-    await attempts.keep(...stopped.map(attempt => ({ ...attempt, is: 'unwanted' as const })));
-    lookAgain();
-    return { is: 'unclear', isTold: true };
-  }
-
-  /** What is being told. It stays known until that was read: where the app is closed before, its next start looks anew. */
-  const telling = new Map<string, { found: Found } | undefined>();
-  async function tell(word: keyof typeof words, attempt: Attempt, there?: { found: Found }) {
+  async function tell(word: keyof typeof words, attempt: Attempt, there: readonly Found[] = []) {
     if (!row.what) return attempts.drop(attempt);
     telling.set(attempt.mark, there);
-    void say(sentence(word, saidIn(attempt))).then(() => attempts.drop(attempt).catch(() => undefined));
+    settleOnce(say(sentence(word, saidIn(attempt))), attempt, word !== 'lost');
   }
 
+  /** Looks what became of something, and tells. By itself it changes only what is its user's own, or what they gave up. */
   async function followUp(attempt: Attempt, isOvertaken: () => boolean) {
     const said = saidIn(attempt);
-    const isLate = !canStillArrive(attempt);
+    const { is, mark, instead } = attempt;
     if (row.repeat === 'sets' && row.isFinal) {
-      const { is } = await row.send(said, attempt.mark, {});
-      return is === 'unclear' ? undefined : tell(is === 'done' ? 'arrived' : 'lost', attempt);
+      const outcome = await row.send(said, mark, {});
+      return outcome.is === 'unclear' ? undefined : tell(outcome.is === 'done' ? 'arrived' : 'lost', attempt);
     }
-    const there = row.look && (await find(attempt));
+    const isSettled = is === 'former' && isSame(instead, said);
+    const there = isSettled || !row.look ? [] : await find(attempt);
     // Whoever has pressed again meanwhile goes on from here.
     if (isOvertaken()) return;
-    if (attempt.is === 'unwanted') {
-      if (there && row.repeat !== 'sets') await row.takeBack?.(there.found);
-      return isLate ? attempts.drop(attempt) : undefined;
-    }
-    if (row.repeat === 'sets' && row.isOwn && attempt.is === 'former') {
-      if (there && !isSame(attempt.instead, said)) await row.send(attempt.instead as Said, attempt.mark, {});
-      return isLate ? attempts.drop(attempt) : undefined;
-    }
-    if (there) {
-      await row.arrived?.(said, there.found);
-      await tell(attempt.is === 'open' ? 'arrived' : 'former', attempt, there);
-      arrivedLate.send({ said, found: there.found });
-    } else if (isLate) {
+    const isOver = !canStillArrive(attempt);
+    const found = is === 'unwanted' ? unwantedOf(there, attempt) : there.at(-1);
+    if (is === 'unwanted') {
+      if (found !== undefined && row.repeat !== 'sets') await row.takeBack?.(found);
+    } else if (there.length > 0 && is === 'former' && row.repeat === 'sets' && row.isOwn) {
+      await row.send(instead as Said, mark, {});
+    } else if (there.length > 0) {
+      await row.arrived?.(said, found);
+      await tell(is === 'open' ? 'arrived' : 'former', attempt, there);
+      return arrivedLate.send({ said, found });
+    } else if (isOver && is === 'open') {
       await row.lost?.(said);
-      await (attempt.is === 'open' && row.look ? tell('lost', attempt) : attempts.drop(attempt));
+      if (row.look) return tell('lost', attempt);
     }
+    if (isOver) await attempts.drop(attempt);
   }
 
   const turns = new Map<string, ReturnType<typeof queue>>();
@@ -217,9 +249,10 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const isOvertaken = () => running.has(keyOf(subject));
     if (isOvertaken()) return;
     await inTurn(subject, async () => {
-      for (const attempt of await attemptsOn(subject))
-        if (!isOvertaken() && !telling.has(attempt.mark) && !shown.has(attempt.mark))
-          await followUp(attempt, isOvertaken);
+      for (const attempt of await mine()) {
+        const isKnown = telling.has(attempt.mark) || shown.has(attempt.mark);
+        if (attempt.subject === subject && !isKnown && !isOvertaken()) await followUp(attempt, isOvertaken);
+      }
     });
   });
 
@@ -240,11 +273,9 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   return Object.assign(doOnce, {
     arrivedLate,
-    /** What its user doesn't want any more: it is taken back, whether it is there already or still arrives. */
-    unsend: async (said: Said) => {
-      const sent = await attemptsOn(row.subject(said));
-      await unsend(...(sent.length > 0 ? sent : [newAttempt(said)]));
-    },
+    /** Its user has deleted it, or gives it up: whatever of it still comes is taken back. */
+    unsend: async (isIt: (said: Said, mark: string) => boolean) =>
+      void (await unsend(...(await mine()).filter(attempt => isIt(saidIn(attempt), attempt.mark)))),
     /** Everything that can still come, the newest last. */
     onTheWay: async () => (await mine()).map(saidIn),
   });

@@ -42,8 +42,10 @@ export type AddRow<Said, Found> = AnyRow<Said, Found> & {
   says?: (found: Found, said: Said) => boolean;
   /** There can be only one, so nobody has to be asked whether they want both. */
   isOnly?: true;
-  /** Undoes what its user has stopped. Only for what nothing else can be taken for. */
+  /** Undoes what its user has given up. Only for what nothing else can be taken for. */
   takeBack?: (found: Found) => Promise<Outcome>;
+  /** The form it was written on. What that says next takes its place: the one before is taken back. */
+  form?: (said: Said) => string;
 };
 
 export type Row<Said, Found> = SetRow<Said, Found> | AddRow<Said, Found>;
