@@ -18,16 +18,23 @@ type Kind = Pick<Row<string, Thing>, 'repeat'> & {
   isHidden?: true;
   /** The service says no to what it has already. */
   isStrict?: true;
+  /** Only its user sets it. */
+  isOwn?: true;
+  /** All is written on one form, so what it says next takes the place of what it said before. */
+  isForm?: true;
 };
 
 const kinds: Record<string, Kind> = {
   'a state that is set': { repeat: 'sets' },
+  'a state that only its user sets': { repeat: 'sets', isOwn: true },
   'a state that can’t be set again': { repeat: 'sets', isStrict: true },
   'a state that nobody can read': { repeat: 'sets', isHidden: true },
   'something known by its mark': { repeat: 'marked', takesBack: true },
   'something that is known and refused': { repeat: 'marked', isStrict: true },
   'something that its service can’t tell apart': { repeat: 'adds' },
   'something that can be stopped': { repeat: 'adds', takesBack: true },
+  'something that is written on a form': { repeat: 'marked', takesBack: true, isForm: true },
+  'something written that its service can’t tell apart': { repeat: 'adds', takesBack: true, isForm: true },
   'something that nobody can look up': { repeat: 'adds', isHidden: true },
 };
 
@@ -106,6 +113,7 @@ function newService(kind: Kind, chance: () => number) {
     const fate = isGood ? 1 : chance() * (isFirst ? 0.55 : 1);
     isFirst = false;
     await new Promise(rest => setTimeout(rest, 20 + chance() * 200));
+    if (fate < 0.05) return { is: 'refused', text: 'No line', reply: undefined, hasStayed: true };
     if (fate < 0.15) return mockPhone.whileAlive<Outcome>({ is: 'unclear' }, app);
     // Lines repeat a request by themselves. Of some things nobody can know then that they are the same.
     if (fate > 0.9 && fate < 1) {
@@ -150,7 +158,7 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
   mockPhone.killApp();
   const { once }: typeof import('./once') = require('./once');
   const { begin }: typeof import('./later') = require('./later');
-  const { repeat, isHidden, takesBack } = kind;
+  const { repeat, isHidden, takesBack, isOwn, isForm } = kind;
   const common = {
     name: 'comment' as const,
     what: (text: string) => `“${text}”`,
@@ -162,8 +170,11 @@ function startApp(kind: Kind, service: ReturnType<typeof newService>) {
   const lookAtIt = async () => (await look('', { mark: '', before: [] }))[0];
   const share = once<string, Thing>(
     repeat === 'sets'
-      ? { ...common, repeat, look: isHidden ? undefined : (lookAtIt as () => Promise<Thing>) }
-      : { ...common, repeat, look: isHidden ? undefined : look, takeBack: takesBack && service.takeBack },
+      ? { ...common, repeat, isOwn, look: isHidden ? undefined : (lookAtIt as () => Promise<Thing>) }
+      : {
+          ...{ ...common, repeat, look: isHidden ? undefined : look, takeBack: takesBack && service.takeBack },
+          form: isForm && (() => 'form'),
+        },
   );
   void begin({});
   return share;
@@ -174,6 +185,7 @@ const isOver = /^done|” has arrived\.$/;
 const isGone = /didn’t arrive/;
 const isStopped = /^stopped/;
 const isRefused = /^refused/;
+const isUnsent = /^unsent/;
 /** What was sent before it came later: its user was told to look. */
 const isFormer = /has arrived late/;
 
@@ -194,12 +206,12 @@ it.each(Object.entries(kinds))(
       mockChance = chance;
       const pressing = new Set<object>();
       const byItself: string[] = [];
+      let said = 'v0';
       const send: typeof service.send = (text, mark, watch) => {
-        if (pressing.size === 0) byItself.push(text);
+        if (pressing.size === 0 && !(kind.isOwn && text === said)) byItself.push(text);
         return service.send(text, mark, watch);
       };
       let share = startApp(kind, { ...service, send });
-      let said = 'v0';
       let isLastStopped = false;
       let stopped = 0;
       for (let step = 0; step < 5; step += 1) {
@@ -216,9 +228,9 @@ it.each(Object.entries(kinds))(
         }
         pressing.add(press);
         note(`press ${text}`);
-        const read = async ({ is }: { is: string }) => {
+        const read = async ({ is, ...more }: { is: string }) => {
           pressing.delete(press);
-          const end = press.signal.aborted && is === 'unclear' ? 'stopped' : is;
+          const end = press.signal.aborted && is === 'unclear' ? 'stopped' : 'hasStayed' in more ? 'unsent' : is;
           await new Promise(rest => setTimeout(rest, mockReading));
           if (app !== mockPhone.appNow()) return;
           isLastStopped = end === 'stopped';
@@ -261,9 +273,9 @@ it.each(Object.entries(kinds))(
         'what was stopped goes': !isLastStopped || !isStopped.test(end) || !things.includes(told),
         'nobody is left waiting for news':
           kind.isHidden ||
-          [isOver, isGone, isStopped, isRefused, isFormer].some(words => words.test(end)) ||
+          [isOver, isGone, isStopped, isRefused, isUnsent, isFormer].some(words => words.test(end)) ||
           mockNews.some(news => news.startsWith('waits')),
-        'nothing is sent by itself': byItself.length === 0,
+        'nothing is sent by itself but its user’s own last word': byItself.length === 0,
         'nothing is left on the phone': !mockPhone.disk.has('attempts'),
       };
       const broken = Object.entries(rules).flatMap(([rule, holds]) => (holds ? [] : rule));

@@ -27,10 +27,12 @@ const aborted = (signal?: AbortSignal) =>
 /** Has a service do what its user has pressed. Where no answer comes, the app looks, and tells what it finds. */
 export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const arrivedLate = emitter<Late<Said, Found>>();
-  /** Attempts whose page says that they are done. */
-  const shown = new Set<string>();
-  /** Attempts whose end is being told, with what is there. If the app is closed before that was read, its next start looks anew. */
-  const telling = new Map<string, readonly Found[]>();
+  /**
+   * Attempts whose end is being read, with what is there; nothing where their page says it. If the app is closed before, its
+   * next start looks anew.
+   */
+  const reading = new Map<string, readonly Found[] | undefined>();
+  const isShown = ({ mark }: Attempt) => reading.has(mark) && !reading.get(mark);
 
   const saidIn = (attempt: Attempt) => attempt.said as Said;
   const sentence = (word: keyof typeof words, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
@@ -70,24 +72,21 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     await attempts.keep({ ...attempt, is: 'former', instead: attempt.said });
     lookAgain();
   }
-  /** Its user reads now what became of it. */
-  const settleOnce = (read: Promise<unknown>, attempt: Attempt, mayCome: boolean) =>
+  function settleOnce(read: Promise<unknown>, attempt: Attempt, mayCome: boolean, there?: readonly Found[]) {
+    reading.set(attempt.mark, there);
+    // Its form may have said something else meanwhile.
+    const isStill = () => reading.has(attempt.mark);
     void read
-      .then(() => settle(attempt, mayCome))
+      .then(() => (isStill() ? settle(attempt, mayCome) : undefined))
       .catch(() => undefined)
-      .finally(() => {
-        telling.delete(attempt.mark);
-        shown.delete(attempt.mark);
-      });
+      .finally(() => reading.delete(attempt.mark));
+  }
 
   /** Done, and its page is about to say so. */
   async function end(attempt: Attempt, reply: unknown, found?: Found, mayCome = true): Promise<End<Found>> {
     await row.arrived?.(saidIn(attempt), found);
     if (row.repeat === 'sets') await settle(attempt, mayCome);
-    else {
-      shown.add(attempt.mark);
-      settleOnce(pageSeen(), attempt, mayCome);
-    }
+    else settleOnce(pageSeen(), attempt, mayCome);
     return { is: 'done', reply, found };
   }
 
@@ -122,7 +121,7 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   /** A press on what got no answer yet: it is there already, or its user says what they want. */
   async function endWith(last: Attempt, said: Said): Promise<End<Found> | undefined> {
     const isAgain = isSame(last.said, said);
-    const known = telling.get(last.mark);
+    const known = reading.get(last.mark);
     const there = known || !row.look ? (known ?? []) : await find(last).catch(unlessLeft);
     // Without a line nobody can look, and nothing could be sent either.
     if (!there) return notSent('noLine');
@@ -138,28 +137,29 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   async function send(said: Said, { before, ...watch }: Options): Promise<End<Found>> {
     const subject = row.subject(said);
-    const earlier = (await mine()).filter(
-      other => !shown.has(other.mark) && (other.subject === subject || isCorrected(other, said)),
-    );
-    const open = earlier.filter(other => other.is === 'open' && !isCorrected(other, said));
+    const earlier = (await mine()).filter(other => !isShown(other));
+    const corrected = earlier.filter(other => isCorrected(other, said));
+    const others = earlier.filter(other => other.subject === subject && !corrected.includes(other));
+    const open = others.filter(({ is }) => is === 'open');
     const last = open.at(-1);
     const known = last && row.repeat !== 'sets' ? await endWith(last, said) : undefined;
     if (known) return known;
-    const same = open.find(({ mark, said: former }) => !telling.has(mark) && isSame(former, said));
+    const same = open.find(other => !reading.has(other.mark) && isSame(other.said, said));
     const ids = same?.before ?? before ?? (await idsNow(said).catch(unlessLeft));
     if (!ids) return notSent('noLine');
     const attempt = same ? { ...same, sentAt: Date.now() } : newAttempt(said, ids);
-    const others = earlier
-      .filter(({ mark }) => mark !== attempt.mark && !telling.has(mark))
-      .map(
-        (other): Attempt => ({
-          ...other,
-          is: other.is === 'unwanted' || isCorrected(other, said) ? 'unwanted' : 'former',
-          instead: said,
-        }),
-      );
+    const former = others.filter(other => other !== same && !reading.has(other.mark));
+    for (const { mark } of corrected) reading.delete(mark);
+    const news = [
+      ...former.map(other => ({
+        ...other,
+        is: other.is === 'unwanted' ? other.is : ('former' as const),
+        instead: said,
+      })),
+      ...corrected.map(other => ({ ...other, is: 'unwanted' as const, instead: said })),
+    ];
     // Nothing leaves that the phone couldn't remember.
-    if (!(await attempts.keep(attempt, ...others).then(() => true, unlessLeft))) return notSent('notStored');
+    if (!(await attempts.keep(attempt, ...news).then(() => true, unlessLeft))) return notSent('notStored');
 
     const { signal } = watch;
     let outcome = await row.send(said, attempt.mark, watch);
@@ -189,14 +189,13 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     if (outcome.is === 'unclear' || (look && !seen)) return leaveOpen(said);
     // All is as it was before.
     if (!mayCome) await attempts.drop(attempt);
-    await attempts.keep(...earlier);
+    await attempts.keep(...former, ...corrected);
     return outcome;
   }
 
   async function tell(word: keyof typeof words, attempt: Attempt, there: readonly Found[] = []) {
     if (!row.what) return attempts.drop(attempt);
-    telling.set(attempt.mark, there);
-    settleOnce(say(sentence(word, saidIn(attempt))), attempt, word !== 'lost');
+    settleOnce(say(sentence(word, saidIn(attempt))), attempt, word !== 'lost', there);
   }
 
   /** Looks what became of something, and tells. By itself it changes only what is its user's own, or what they gave up. */
@@ -249,10 +248,9 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const isOvertaken = () => running.has(keyOf(subject));
     if (isOvertaken()) return;
     await inTurn(subject, async () => {
-      for (const attempt of await mine()) {
-        const isKnown = telling.has(attempt.mark) || shown.has(attempt.mark);
-        if (attempt.subject === subject && !isKnown && !isOvertaken()) await followUp(attempt, isOvertaken);
-      }
+      for (const attempt of await mine())
+        if (attempt.subject === subject && !reading.has(attempt.mark) && !isOvertaken())
+          await followUp(attempt, isOvertaken);
     });
   });
 
