@@ -257,7 +257,7 @@ it.each(Object.entries(kinds))(
         if (mockNews.some(news => isOver.test(news))) break;
       }
       service.mend();
-      await jest.advanceTimersByTimeAsync(60 * 60_000);
+      await jest.advanceTimersByTimeAsync(25 * 60 * 60_000);
 
       const things = service.things();
       const ends = [isThere, isGone, isStopped, isFormer];

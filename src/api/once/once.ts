@@ -14,6 +14,7 @@ import { words } from './words';
 
 /** In milliseconds: whoever has waited longer than this for an answer isn't kept waiting for a second one. */
 const QUICK = 5000;
+const DAY = 24 * 60 * 60_000;
 
 const notSent = (why: 'noLine' | 'notStored') =>
   ({ is: 'refused', text: textOf('app', why), reply: undefined }) as const;
@@ -210,7 +211,8 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const there = isSettled || !row.look ? [] : await find(attempt);
     // Whoever has pressed again meanwhile goes on from here.
     if (isOvertaken()) return;
-    const isOver = !canStillArrive(attempt);
+    // What nobody can look up is remembered for who sends it again later on.
+    const isOver = !canStillArrive(attempt) && (row.look || row.repeat === 'sets' || Date.now() - attempt.sentAt > DAY);
     const found = is === 'unwanted' ? unwantedOf(there, attempt) : there.at(-1);
     if (is === 'unwanted') {
       if (found !== undefined && row.repeat !== 'sets') await row.takeBack?.(found);

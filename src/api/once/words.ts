@@ -10,8 +10,8 @@ export const words = {
     id: '{{what}}: tidak ada jawaban, dan aplikasi tidak dapat memeriksa apakah sudah sampai.',
   },
   held: {
-    en: '{{what}} may still arrive. If you send this now, both can be there.',
-    id: '{{what}} masih bisa sampai. Jika ini dikirim sekarang, keduanya bisa ada.',
+    en: '{{what}} may still arrive, or be there already. If you send this now, both can be there.',
+    id: '{{what}} masih bisa sampai, atau mungkin sudah ada. Jika ini dikirim sekarang, keduanya bisa ada.',
   },
   both: {
     en: '{{what}} has arrived as you sent it first. If you send this now, both are there.',

@@ -44,7 +44,7 @@ function faultsOf(news: readonly Told[], there: readonly string[], copies: numbe
   return [
     ...(there.length > most ? ['too often'] : []),
     ...(last?.is === 'done' && !isThere ? ['missing'] : []),
-    ...(last && ['refused', 'differs', 'lost'].includes(last.is) && isThere && !known.has(last.text) ? ['there'] : []),
+    ...(last && ['refused', 'lost'].includes(last.is) && isThere && !known.has(last.text) ? ['there'] : []),
   ];
 }
 
@@ -129,7 +129,7 @@ test(`everything is there once, as it was said last and as its user was told (${
     )),
   ];
 
-  const news = told().filter(({ id }) => !id);
+  const news = told();
   const { reply: log } = await ask('GET', '/sandbox/log');
   const copies = list(log)
     .filter(request => at(request, 'isCopy') === true)

@@ -4,8 +4,8 @@ import { keyFrom, sign } from '@/tracing/signing.ts';
 
 /** Who holds the phone: reads what the app says, if there is time for it, and answers when it asks. */
 
-/** What became of something, as its user has read it. `id`: a message that tells it was noted. */
-export type Told = { text: string; is: string; id?: string };
+/** What became of something, as its user has read it. */
+export type Told = { text: string; is: string };
 
 export const { remember, remembered } = memoryOf<Told>();
 

@@ -14,7 +14,6 @@ const { begin, finishWithin, lookNow } = await import('@/api/once/later');
 const { attempts, LONGEST_WAY } = await import('@/api/once/attempts');
 const { call } = await import('@/api/call');
 const { at, list, text } = await import('@/api/read');
-const { say, unread } = await import('@/api/unread');
 const { savingOf } = await import('@/components/organism/addresses/addressBook');
 const { createGroup } = await import('@/components/organism/chat/createGroup');
 const { renameRoom } = await import('@/components/organism/chat/chatChanges');
@@ -34,9 +33,9 @@ const { entries } = await import('@/store/storage');
 const { store } = await import('@/store/store');
 const { clearData, saveAllToken, savePhoneNumber, saveUser, saveUserToken } = await import('@/store/user');
 
-/** What its user has read to be there, or to stand in another form: nobody sends that again. */
+/** Of these the user has read that they are there: nobody sends them again. */
 const ended = new Set<string>();
-const isEnd = (is: string) => is === 'done' || is === 'differs';
+const isEnd = (is: string) => is === 'done';
 function learn(text: string, is: string) {
   if (phone.isLent) return;
   remember({ text, is });
@@ -44,7 +43,7 @@ function learn(text: string, is: string) {
 }
 
 const meanings = { done: /has arrived\.$/, former: /has arrived late/, lost: /didn’t arrive/ };
-// What was read is forgotten then.
+// An attempt is forgotten once its user has read the end: its words alone don't say of which address they tell.
 const { drop } = attempts;
 attempts.drop = async (...gone) => {
   const [is] = Object.entries(meanings).find(([, words]) => words.test(phone.read)) ?? [];
@@ -52,26 +51,7 @@ attempts.drop = async (...gone) => {
   for (const { said } of is ? gone : []) learn(/\w+ \d+ v\d+/.exec(JSON.stringify(said))?.[0] ?? '', is ?? '');
   return drop(...gone);
 };
-type Message = { text: string; is: string };
-const messages = new Map<string, Message>();
-for (const { text, is, id } of remembered()) {
-  if (id) messages.set(id, { text, is });
-  else if (isEnd(is)) ended.add(text);
-}
-// A message's own words don't say of which address it tells.
-const { note, read } = unread;
-unread.note = async (news, by) => {
-  const attempt = (await attempts.all()).find(({ row, mark }) => news.id === `${row} ${mark}`);
-  const [text = ''] = /\w+ \d+ v\d+/.exec(JSON.stringify(attempt?.said)) ?? [];
-  const [is = news.text] = Object.entries(meanings).find(([, words]) => words.test(news.text)) ?? [];
-  messages.set(news.id, { text, is });
-  remember({ text, is, id: news.id });
-  return note(news, by);
-};
-unread.read = (...news) => {
-  for (const { text, is } of news.flatMap(({ id }) => messages.get(id) ?? [])) learn(text, is);
-  return read(...news);
-};
+for (const { text, is } of remembered()) if (isEnd(is)) ended.add(text);
 
 const [own, again, stranger] = JSON.parse(SIGN_INS);
 const receipt = { kept: 'draft.claim-receipt', type: 'application/pdf', name: 'KWITANSI.PDF' };
@@ -89,7 +69,6 @@ async function signIn({ number, userToken, username, ...tokens }: SignIn) {
   store.dispatch(storeKey(key));
   void ChatService.connect({ loginToken: { username: userToken } });
   await outbox.take(fileAt(URL.createObjectURL(new Blob(['%PDF-1.4']))), receipt.kept);
-  for (const news of await unread.take()) void say(news.text).then(() => unread.read(news));
   void lookNow();
 }
 
