@@ -1,3 +1,4 @@
+import type { Queue } from '@/platform/queue';
 import { store } from '@/store/store';
 import { text } from './read';
 import { NoAnswer } from './request';
@@ -35,4 +36,13 @@ export async function forAsker<Value>(work: Promise<Value>): Promise<Value> {
   if (asker() !== before) throw new AskerLeft();
   if (end.status === 'rejected') throw end.reason;
   return end.value;
+}
+
+/** Does something when it is its turn, unless its user has left by then. */
+export function inTurnOfAsker<Result>(turn: Queue, work: () => Promise<Result>): Promise<Result> {
+  const user = asker();
+  return turn(async () => {
+    if (asker() !== user) throw new AskerLeft();
+    return work();
+  });
 }

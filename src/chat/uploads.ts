@@ -14,7 +14,7 @@ import type { FileAddress } from '@/platform/address';
 import { freePlace, sentName } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
 import { isDraftFile } from '@/platform/outbox/draft';
-import { queue } from '@/platform/queue';
+import { queues } from '@/platform/queue';
 import { inSentence } from '@/translations/inSentence';
 import { type Words, wordOf } from '@/translations/words';
 import { asUser } from './asUser';
@@ -181,7 +181,7 @@ async function deliver(id: string, rid: string, signal: AbortSignal): Promise<vo
 }
 
 /** For each room its files: they stand in the order in which they were chosen. */
-const turns = new Map<string, ReturnType<typeof queue>>();
+const turnIn = queues();
 
 /** Sends a file that has its row. What became of it stands there; once it has arrived there is none. */
 async function start({ id, rid }: { id: string; rid: string }): Promise<void> {
@@ -191,9 +191,7 @@ async function start({ id, rid }: { id: string; rid: string }): Promise<void> {
   const unwatch = AppDatabase.active.observe('uploads', { where: { id }, columns: [] }, ([row]) => {
     if (!row) ending.abort();
   });
-  const inTurn = turns.get(rid) ?? queue();
-  turns.set(rid, inTurn);
-  await inTurn(() => deliver(id, rid, signal))
+  await turnIn(rid)(() => deliver(id, rid, signal))
     .catch(async error => {
       if (signal.aborted) return;
       console.warn('A file could not be sent', error);

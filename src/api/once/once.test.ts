@@ -59,6 +59,7 @@ jest.mock('../asker', () => ({
   owner: () => mockUser,
   forAsker: (work: unknown) => work,
   unlessLeft: () => undefined,
+  inTurnOfAsker: (turn: (work: unknown) => unknown, work: unknown) => turn(work),
   AskerLeft: class extends Error {},
 }));
 jest.mock('@/platform/notices', () => {

@@ -1,9 +1,9 @@
 import { emitter } from '@/platform/emitter';
 import { alert, dismiss, pageSeen, toast } from '@/platform/notices';
-import { queue } from '@/platform/queue';
+import { queues } from '@/platform/queue';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
-import { AskerLeft, asker, forAsker, owner, unlessLeft } from '../asker';
+import { asker, forAsker, inTurnOfAsker, owner, unlessLeft } from '../asker';
 import { say } from '../unread';
 import { type Attempt, attempts, canStillArrive, newMark } from './attempts';
 import { lookAgain, registerRow } from './later';
@@ -229,21 +229,13 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     if (isOver) await attempts.drop(attempt);
   }
 
-  const turns = new Map<string, ReturnType<typeof queue>>();
+  const turnOn = queues();
   /** What was pressed last on each subject, until it ends. */
   const running = new Map<string, { said: Said; end: Promise<End<Found>> }>();
   const keyOf = (subject: string) => `${asker()} ${subject}`;
 
   /** One thing after the other on each subject. */
-  function inTurn<Result>(subject: string, work: () => Promise<Result>): Promise<Result> {
-    const user = asker();
-    const turn = turns.get(keyOf(subject)) ?? queue();
-    turns.set(keyOf(subject), turn);
-    return turn(async () => {
-      if (asker() !== user) throw new AskerLeft();
-      return work();
-    });
-  }
+  const inTurn = <Result>(subject: string, work: () => Promise<Result>) => inTurnOfAsker(turnOn(keyOf(subject)), work);
 
   registerRow(row.name, async subject => {
     // What is being sent looks by itself, and may wait for its user's answer. Nothing else waits for that.

@@ -1,4 +1,4 @@
-import { AskerLeft, asker, unlessLeft } from '@/api/asker';
+import { asker, inTurnOfAsker, unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
 import { attempts, LONGEST_WAY } from '@/api/once/attempts';
 import { lookFor } from '@/api/once/looks';
@@ -205,13 +205,7 @@ const inTurn = queue();
  * Does something with the cart once whatever was asked of it before is over: only then its reply tells what this has changed.
  * What is pressed on one product waits for its own answers in `once`, which holds up no other product.
  */
-export function inCart<End>(work: () => Promise<End>): Promise<End> {
-  const user = asker();
-  return inTurn(async () => {
-    if (asker() !== user) throw new AskerLeft();
-    return work();
-  });
-}
+export const inCart = <End>(work: () => Promise<End>): Promise<End> => inTurnOfAsker(inTurn, work);
 
 /** In milliseconds: for so long nobody asks again how many there are of something. */
 const FRESH = 60_000;

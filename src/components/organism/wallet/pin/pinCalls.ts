@@ -1,7 +1,7 @@
 import { forAsker } from '@/api/asker';
 import { byCode, change, type Outcome } from '@/api/call';
 import { canStillArrive } from '@/api/once/attempts';
-import { waitFor } from '@/api/once/looks';
+import { lookFor } from '@/api/once/looks';
 import { at, text } from '@/api/read';
 import { store } from '@/store/store';
 import { incrPinAttempt, pinReset, setPinDoubt } from '@/store/wallet';
@@ -72,7 +72,7 @@ export async function createPin(pin: string): Promise<string | undefined> {
   const isInDoubt = mayBeOther();
   // Only wallets without a PIN come here, so a PIN that is there now is this one, or one that was sent before.
   const look = async () =>
-    outcome.is === 'refused' && !isInDoubt ? (await hasPin()) && hasCome(pin) : waitFor(hasPin);
+    outcome.is === 'refused' && !isInDoubt ? (await hasPin()) && hasCome(pin) : (await lookFor(hasPin, Boolean))?.now;
   const isThere = outcome.is === 'done' || (await forAsker(look()));
   if (isThere && isInDoubt && outcome.is !== 'done') return wordOf(words, 'inDoubt');
   if (!isThere && outcome.is === 'refused') return outcome.text || unknown;
