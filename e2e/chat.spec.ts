@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { WebSocketRoute } from '@playwright/test';
 import { expect, type Page, test } from './journey.ts';
-import { atSignIn, attach, hideApp, openChat, press, signIn } from './steps.ts';
+import { atSignIn, attach, hideApp, openChat, openFromDrawer, press, signIn } from './steps.ts';
 
 /** The room list behind shows the last message too. */
 const message = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
@@ -162,6 +162,22 @@ test('where no line opens, messages come by asking, and the login happens once',
   expect((await log()).filter(({ path }) => path === '/api/v1/login')).toHaveLength(1);
 });
 
+test('where no line opens, a new profile photo waits, and its user is told so', async ({ page, address }) => {
+  await page.routeWebSocket(/service\/chat/, line => line.close());
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('button', { name: 'Menu', exact: true }).first().click();
+  await press(page, 'Change Profile');
+  await press(page, 'Change photo');
+  const dialog = page.waitForEvent('filechooser');
+  await press(page, 'Choose from Album');
+  await (await dialog).setFiles('sandbox/pictures/photos/market.webp');
+  await press(page, 'Confirm');
+  await expect(page.getByText(/Others see your new photo as soon as/)).toBeVisible();
+  await openFromDrawer(page, 'Logout');
+  await expect(page.getByText(/^Your new profile photo/)).toBeVisible();
+});
+
 /** Asks the chat server something in the name of the phone that asked it last. */
 async function order(sandbox: { url: string }, path: string, body: object = {}) {
   const log: { headers: Record<string, string> }[] = await (await fetch(`${sandbox.url}/sandbox/log`)).json();
@@ -264,7 +280,12 @@ test('after the sign-out nothing of the chats is left in the browser', async ({
   await hideApp(page, false);
   const banner = page.getByText('Rahasia di spanduk');
   await banner.waitFor();
-  await page.getByRole('menuitem', { name: 'Logout' }).click();
+  const leave = () => page.getByRole('menuitem', { name: 'Logout' }).click();
+  await leave();
+  await expect(page.getByText(/^Chat messages and files: 1\s+If you log out now, this is lost\.$/)).toBeVisible();
+  await press(page, 'Stay');
+  await leave();
+  await press(page, 'Log out');
   await atSignIn(page);
   // The banner would pass by itself soon.
   await expect(banner).toHaveCount(0, { timeout: 1000 });

@@ -67,7 +67,7 @@ test('a refused reaction goes again, and a block without a line is told', async 
 
   await control('faults', { match: 'chat', do: 'down' });
   await choose(page, last, 'Block user');
-  await expect(page.getByText(/^Your wish to block Maya Anggraini: no answer came/)).toBeVisible();
+  await expect(page.getByText('No answer came. Please check your connection and try again.')).toBeVisible();
   await expect(page.getByRole('textbox')).toBeVisible();
 });
 

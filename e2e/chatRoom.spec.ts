@@ -44,12 +44,12 @@ test('people are called, answered and heard in threads, and what is typed waits 
   await expect(field(siti).last()).toHaveValue('Bawa jas hujan');
   await siti.getByRole('button', { name: 'Send', exact: true }).last().click();
   await expect(said(budi, /^Siti Aminah, Reply to .*Bawa jas hujan/)).toBeVisible();
+  // Who has written before they choose what it answers sends at once.
+  await field(budi).fill('Dan lampu');
   await said(budi, /^Siti Aminah, Jadi/).click({ button: 'right' });
   await press(budi, 'Reply');
-  await expect(field(budi)).toBeFocused();
-  await field(budi).fill('Dan lampu');
   await press(budi, 'Send');
-  await expect(said(siti, /^Budi Santoso, .*Dan lampu/)).toBeVisible();
+  await expect(said(siti, /^Budi Santoso, Reply to .*Dan lampu/)).toBeVisible();
 });
 
 test('who reads old messages keeps their place when new ones come, and gets back to them', async ({

@@ -36,6 +36,9 @@ export const isRefusal = (error: unknown): error is Refused =>
  */
 export const isNo = (error: unknown): error is Refused => isRefusal(error) && error.status !== LOGGED_OUT;
 
+/** Whether the server surely has heard nothing. */
+export const hasStayed = (error: unknown) => error instanceof NotSent || (error instanceof NoAnswer && error.hasStayed);
+
 export type Credentials = { username: string } | { resume: string };
 
 export type Login = { userId: string; authToken: string; me: Record<string, unknown> };
@@ -89,7 +92,10 @@ export class ChatClient {
 
   async #ask(method: 'GET' | 'POST', path: string, body?: Record<string, unknown>): Promise<unknown> {
     this.assertOpen();
-    if (!(await this.isIn())) throw new Refused(LOGGED_OUT, undefined);
+    const isIn = await this.isIn().catch(cause => {
+      throw new NotSent('There is no login', { cause });
+    });
+    if (!isIn) throw new Refused(LOGGED_OUT, undefined);
     const { login } = this;
     let answer = await this.#send(method, path, body);
     const isRenewed = answer.status === LOGGED_OUT && (await this.renew(login?.authToken));

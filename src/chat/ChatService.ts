@@ -19,7 +19,7 @@ import {
   subscribeRooms,
 } from './session';
 import { watchUserTyping } from './typing';
-import { cancelUpload, isUploadActive, resendFile, sendFileMessage } from './uploads';
+import { cancelUpload, isUploadActive, resendFile, sendFileMessage, unsendFile } from './uploads';
 
 /** The one way to the chat server. What the rest of the app shows of it stands in the database and in the store. */
 export const ChatService = {
@@ -53,6 +53,7 @@ export const ChatService = {
   resendFile,
   cancelUpload,
   isUploadActive,
+  unsendFile,
 
   search,
   findDirectUser,

@@ -51,7 +51,10 @@ export function fakeServer() {
       const path = this.#url.pathname.replace(/.*\/api\/v1\//, '');
       const body = typeof content === 'string' ? record(JSON.parse(content)) : { form: content };
       const request = { path, query: this.#url.searchParams, body, headers: this.#headers };
-      if (!down) asked.push(request);
+      if (!down) {
+        asked.push(request);
+        this.upload.onprogress?.({});
+      }
       const answer = answers[path] ?? {};
       const reply = down ? 'cut' : await (typeof answer === 'function' ? answer(request) : answer);
       if (this.#aborted || reply === 'silence') return;

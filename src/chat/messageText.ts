@@ -8,6 +8,9 @@ const answered = /^\[ *\]\(.*?\?msg=[^)?\s]*\)/;
 
 const titledLink = /^(?:<|&lt;)(https?:\/\/[^|<>]+)\|([^<>\n]+?)(?:>|&gt;)/;
 
+/** An answer's text alone, for a message that answers nothing any more. */
+export const withoutAnswered = (text: string) => text.replace(answered, '').trimStart();
+
 /** The text of a message as it is read: links as `[title](address)`, without the link to what it answers. */
 export const cleanQuotedText = (text: string): string =>
   text

@@ -6,6 +6,7 @@ import { outbox } from '@/platform/outbox';
 import { entries } from '@/store/storage';
 import { ChatService } from './ChatService';
 import { connectedServer, type FakeRequest, leaveServer, passTime } from './fakeServer';
+import { toggleReaction } from './reactions';
 import { shareCard } from './shareCard';
 import { emptyOutbox } from './uploads';
 
@@ -74,6 +75,46 @@ test('an answer shows what it answers before the server has it', async () => {
   await passTime(10);
   const [answer] = await AppDatabase.active.fetch('messages', { where: { tmid: 'p' } });
   expect(answer?.attachments).toMatchObject([{ text: 'Jadi?', author_name: '62812' }]);
+});
+
+test('an answer to what was deleted meanwhile goes without it', async () => {
+  const gone = { status: 400, reply: { success: false, errorType: 'error-message-not-found' } };
+  server.answers['chat.sendMessage'] = asked => (at(asked.body, 'message', 'tmid') ? gone : echo(asked));
+  server.answers['chat.syncMessages'] = { result: { updated: [], deleted: [{ _id: 'p' }] } };
+  const parent = { id: 'p', _id: 'p', rid: 'r', msg: 'Jadi?', ts: 1, u: { _id: 'ana', username: '62812' } };
+  await AppDatabase.active.action(async write => {
+    await write.put('subscriptions', [{ id: 'r', rid: 'r', t: 'd', caughtUpTo: 1 }]);
+    await write.put('messages', [parent]);
+  });
+  void ChatService.sendMessage('r', '[ ](https://chat/direct/r?msg=p)  Jadi', '62811', 'me', 'p');
+  await passTime(TRYING);
+  expect(await only('messages')).toMatchObject({
+    msg: 'Jadi',
+    status: MessageStatus.SENT,
+    tmid: null,
+    attachments: [],
+  });
+});
+
+test('of several taps on a reaction the last one counts', async () => {
+  let isThere = false;
+  server.answers['chat.react'] = async () => {
+    await new Promise(resolve => setTimeout(resolve, 500));
+    isThere = !isThere;
+    return { success: true };
+  };
+  await AppDatabase.active.action(write => write.put('messages', [{ id: 'm', rid: 'r', msg: 'halo', ts: 1 }]));
+  const message = await only('messages');
+  const shown = async () => (await only('messages'))?.reactions?.length ?? 0;
+  for (const taps of [2, 3]) {
+    for (let tap = 0; tap < taps; tap += 1) {
+      if (message) void toggleReaction(message, ':heart:');
+      await passTime(100);
+    }
+    expect(await shown()).toBe(taps % 2);
+    await passTime(3000);
+    expect([isThere, await shown()]).toEqual([taps % 2 === 1, taps % 2]);
+  }
 });
 
 test('a message that the phone cannot store is not sent, and the writer learns of it', async () => {
@@ -200,12 +241,12 @@ describe('a file', () => {
     await passTime(LOOKING);
   };
   /** What the server tells of a file that it has. */
-  const arrived = (title: string, second: number) => ({
+  const arrived = (title: string, second: number, size?: number) => ({
     _id: `${title}${second}`,
     rid: 'r',
     ts: new Date(second * 1000).toISOString(),
     u: { _id: 'me', username: '62811' },
-    attachments: [{ type: 'file', title }],
+    attachments: [{ type: 'file', title, description: 'Look', image_size: size }],
   });
   const tell = (...updated: object[]) => {
     server.answers['chat.syncMessages'] = { result: { updated, deleted: [] } };
@@ -286,6 +327,38 @@ describe('a file', () => {
     tell(arrived('foto.jpg', 40), arrived('foto.jpg', 60));
     await passTime(LOOKING);
     expect(server.to('chat.delete')).toEqual([]);
+  });
+
+  test.each([
+    ['the line', 'foto.jpg', [400, 400], ['foto.jpg60']],
+    ['the user’s other phone', 'foto.jpg', [400, 500], []],
+    ['one or the other, for all that a paper tells', 'laporan.pdf', [undefined, undefined], []],
+  ])('that has come twice by %s', async (_who, name, [first, second], gone) => {
+    server.answers[path] = () => {
+      tell(arrived(name, 40, first), arrived(name, 60, second));
+      return { success: true };
+    };
+    send(name);
+    await passTime(LOOKING);
+    expect([...new Set(server.to('chat.delete').map(({ body }) => body.msgId))]).toEqual(gone);
+  });
+
+  test('that was sent late, sent again and deleted stays deleted', async () => {
+    server.answers['chat.delete'] = { success: true };
+    server.answers[path] = 'cut';
+    send('foto.jpg');
+    await passTime(LOOKING);
+    server.answers[path] = { success: true, message: arrived('foto.jpg', 40) };
+    await sendAgain();
+    const message = await only('messages');
+    if (message) await ChatService.unsendFile(message);
+    void ChatService.deleteMessage({ _id: 'foto.jpg40', rid: 'r' });
+    await passTime(LOOKING);
+    expect(await AppDatabase.active.fetch('messages')).toEqual([]);
+    tell(arrived('foto.jpg', 60));
+    await passTime(60_000);
+    expect(server.to('chat.delete').map(({ body }) => body.msgId)).toContain('foto.jpg60');
+    expect(await AppDatabase.active.fetch('messages')).toEqual([]);
   });
 
   test('that was lost while its user was signed out is told when they are back', async () => {

@@ -10,6 +10,7 @@ import { isNo, LOGGED_OUT, Refused } from './ChatClient';
 import { chatClient } from './currentClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
+import { withoutAnswered } from './messageText';
 
 type Draft = {
   _id: string;
@@ -54,6 +55,26 @@ async function insist({ _id, rid, msg, tmid, attachments }: Draft, writer: strin
   throw failure;
 }
 
+/**
+ * Sends a message; an answer whose message was deleted meanwhile goes without it. The server says no to an answer to what it
+ * doesn't have.
+ */
+async function insistOn(draft: Draft, writer: string): Promise<unknown> {
+  try {
+    return await insist(draft, writer);
+  } catch (error) {
+    const { _id: id, rid, tmid } = draft;
+    if (!isNo(error) || !tmid) throw error;
+    await loadMissedMessages(rid);
+    if (await AppDatabase.active.get('messages', tmid)) throw error;
+    const msg = withoutAnswered(draft.msg);
+    await AppDatabase.active.action(write =>
+      write.update('messages', { id }, { msg, tmid: null, attachments: null, _updatedAt: new Date() }),
+    );
+    return insist({ _id: id, rid, msg }, writer);
+  }
+}
+
 /** The messages on their way into a room, and how often one of them got no answer. */
 const rooms = new Map<string, { inTurn: ReturnType<typeof queue>; breaks: number }>();
 
@@ -67,7 +88,7 @@ function inOrder(draft: Draft): Promise<unknown> {
     // Without the one before it, it could say something else.
     if (room.breaks > breaks) throw new NoAnswer('network');
     try {
-      return await insist(draft, writer);
+      return await insistOn(draft, writer);
     } catch (error) {
       if (!isNo(error)) room.breaks += 1;
       throw error;

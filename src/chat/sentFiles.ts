@@ -1,5 +1,6 @@
 import { lookNow } from '@/api/once/later';
 import type { Attachment, Author, ChatMessage } from '@/database/messageShape';
+import { emitter } from '@/platform/emitter';
 import { store } from '@/store/store';
 
 type Shown = { u?: Author | null; attachments?: readonly Attachment[] | null };
@@ -7,7 +8,11 @@ type Shown = { u?: Author | null; attachments?: readonly Attachment[] | null };
 export const isOwnFile = ({ u, attachments }: Shown) =>
   u?._id === store.getState().userData.user.id && attachments?.[0]?.type === 'file';
 
-/** One of them can be a file whose answer got lost. */
+export const ownFilesCame = emitter();
+
+/** One of them can be a file whose answer got lost, or one that the line has brought twice. */
 export function lookForFiles(messages: readonly ChatMessage[]) {
-  if (messages.some(isOwnFile)) void lookNow();
+  if (!messages.some(isOwnFile)) return;
+  void lookNow();
+  ownFilesCame.send();
 }

@@ -1,6 +1,7 @@
 import { unlessLeft } from '@/api/asker';
 import { formOf } from '@/api/formOf';
 import { once } from '@/api/once/once';
+import { isTyped } from '@/api/once/same';
 import type { Outcome } from '@/api/outcome';
 import { at, text } from '@/api/read';
 import { NoAnswer, request, type Watch } from '@/api/request';
@@ -9,7 +10,7 @@ import { hosts } from '@/config/hosts';
 import { AppDatabase } from '@/database/AppDatabase';
 import { randomMessageId } from '@/database/randomMessageId';
 import type { Fields } from '@/database/rows';
-import type { UploadRecord } from '@/database/tables';
+import type { MessageRecord, UploadRecord } from '@/database/tables';
 import type { FileAddress } from '@/platform/address';
 import { freePlace, sentName } from '@/platform/files';
 import { outbox } from '@/platform/outbox';
@@ -18,12 +19,12 @@ import { queues } from '@/platform/queue';
 import { inSentence } from '@/translations/inSentence';
 import { type Words, wordOf } from '@/translations/words';
 import { asUser } from './asUser';
-import { isNo, parseReply, Refused } from './ChatClient';
+import { hasStayed, isNo, parseReply, Refused } from './ChatClient';
 import { loadMissedMessages } from './history';
 import { storeRoomMessages } from './messages';
 import { clientCalls } from './operations';
 import { handleRoomsRequest } from './rooms';
-import { isOwnFile } from './sentFiles';
+import { isOwnFile, ownFilesCame } from './sentFiles';
 
 const words = {
   lost: { en: 'Your file “{{name}}” didn’t arrive.', id: 'Berkas Anda “{{name}}” tidak sampai.' },
@@ -89,9 +90,9 @@ async function catchUp(rid: string): Promise<void> {
   await loadMissedMessages(rid);
 }
 
-type Message = { id: string; rid: string; ts: Date; size: unknown };
+type Message = { id: string; rid: string; size: unknown };
 
-async function takeBack({ id, rid }: Pick<Message, 'id' | 'rid'>): Promise<Outcome> {
+async function takeBack({ id, rid }: Message): Promise<Outcome> {
   try {
     return { is: 'done', reply: await clientCalls.deleteMessage({ _id: id, rid }) };
   } catch (error) {
@@ -103,35 +104,38 @@ async function takeBack({ id, rid }: Pick<Message, 'id' | 'rid'>): Promise<Outco
 /** Pictures, films and sounds tell theirs, each under a name of its own. */
 const sizeIn = (attachment: object) => Object.entries(attachment).find(([name]) => name.endsWith('_size'))?.[1];
 
-/** The message that a file has arrived as, known by the file's name, and those that the line has brought beside it. */
-async function look({ rid, name, since }: Sent): Promise<readonly Message[]> {
-  await catchUp(rid);
+/** What a file has arrived as, by what the phone knows: one message, and those that the line has brought beside it. */
+async function copiesOf({ rid, name, description, since }: Sent): Promise<readonly Message[]> {
   const messages = await AppDatabase.active.fetch('messages', {
     where: { rid, ts: { after: new Date(since) } },
     newest: 'ts',
   });
-  return messages
-    .filter(message => isOwnFile(message) && message.attachments?.[0]?.title === name)
-    .map(({ id, rid, ts, attachments }) => ({ id, rid, ts: new Date(ts ?? 0), size: sizeIn(attachments?.[0] ?? {}) }))
-    .reverse();
+  return messages.reverse().flatMap(message => {
+    const [attachment] = message.attachments ?? [];
+    const isIt = isOwnFile(message) && attachment?.title === name && isTyped(attachment?.description, description);
+    return isIt ? { id: message.id, rid, size: sizeIn(attachment ?? {}) } : [];
+  });
 }
 
-/** In milliseconds: what comes again so soon after the first was brought twice by the line itself. */
-const AT_ONCE = 10_000;
+async function look(file: Sent): Promise<readonly Message[]> {
+  await catchUp(file.rid);
+  return copiesOf(file);
+}
 
-/** Takes back what the line has brought twice. Both are the same file, so nothing is lost whichever goes. */
-async function dropTwins(file: Sent): Promise<void> {
-  const [first, ...others] = await look(file);
-  for (const other of others) {
-    const isTwin = first && other.size === first.size && Number(other.ts) - Number(first.ts) < AT_ONCE;
-    if (isTwin) await takeBack(other);
-  }
+/**
+ * Takes back what the line has brought twice. Papers tell no size, so theirs stay: the user's other phone can have sent
+ * another one of the same name.
+ */
+async function dropCopies(file: Sent): Promise<void> {
+  const [first, ...others] = await copiesOf(file);
+  for (const other of others) if (other.size !== undefined && other.size === first?.size) await takeBack(other);
 }
 
 const sendFile = once<Sent, Message>({
   name: 'file',
   subject: ({ id }) => id,
-  repeat: 'adds',
+  // Its name is its mark: no two on their way into a room have the same.
+  repeat: 'marked',
   async send(file, _mark, watch) {
     try {
       const reply = await post(file, watch);
@@ -140,6 +144,7 @@ const sendFile = once<Sent, Message>({
       return { is: 'done', reply };
     } catch (error) {
       console.warn('A file could not be sent', error);
+      if (hasStayed(error)) return { is: 'refused', text: '', reply: undefined, hasStayed: true };
       const isRefused = error instanceof Refused && error.status < 500;
       return isRefused ? { is: 'refused', text: '', reply: undefined } : { is: 'unclear' };
     }
@@ -148,7 +153,9 @@ const sendFile = once<Sent, Message>({
   takeBack,
   async arrived(file) {
     await forgetUpload(file);
-    await dropTwins(file).catch(unlessLeft);
+    await catchUp(file.rid)
+      .then(() => dropCopies(file))
+      .catch(unlessLeft);
   },
   async lost({ id, rid, name }) {
     if (await AppDatabase.active.get('uploads', id)) return note(id, { sentAfter: null });
@@ -156,6 +163,10 @@ const sendFile = once<Sent, Message>({
     // Its row went with a sign-out, and nothing else tells of it.
     await tellUntilRead({ id, text: wordOf(words, 'lost', { name: inSentence(name ?? '') }), isQuiet: true });
   },
+});
+
+ownFilesCame.listen(async () => {
+  for (const file of await sendFile.onTheWay().catch(() => [])) await dropCopies(file).catch(() => undefined);
 });
 
 /** Sends a file once. */
@@ -241,6 +252,16 @@ export async function cancelUpload(upload: UploadRecord): Promise<void> {
   const { sentAfter } = (await AppDatabase.active.get('uploads', upload.id)) ?? upload;
   if (sentAfter) await sendFile.unsend(({ id }) => id === upload.id).catch(unlessLeft);
   await forgetUpload(upload);
+}
+
+/** The user deletes a message: of the file in it nothing is to come any more. */
+export async function unsendFile(message: MessageRecord): Promise<void> {
+  const [file] = message.attachments ?? [];
+  if (!isOwnFile(message)) return;
+  await sendFile.unsend(
+    ({ rid, name, description }) =>
+      rid === message.rid && name === file?.title && isTyped(file?.description, description),
+  );
 }
 
 /** Drops the files that nothing tells of: the app ended while they were being taken over, or let go. */

@@ -9,10 +9,10 @@ import { at, text } from '@/api/read';
 import { ownShopOf } from '@/api/shopToken';
 import { tellFailure } from '@/api/tellFailure';
 import { Image } from '@/components/organism/Image';
+import { askToSignOut } from '@/components/organism/session/askToSignOut';
 import { changeShop } from '@/components/organism/session/changeShop';
 import { LoginRequiredPrompt } from '@/components/organism/session/LoginRequiredPrompt';
 import { lookForShop } from '@/components/organism/session/shop';
-import { signOut } from '@/components/organism/session/signOut';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
 import { upgradePage } from '@/components/organism/wallet/pageFromWallet';
@@ -139,7 +139,7 @@ export function SideDrawer({ navigation }: DrawerContentComponentProps) {
     about: () => open('AboutUs'),
     help: () => open('Help', { title: '', email: '', phoneNumber: '' }),
     feedback: () => open('Feedback'),
-    logout: () => void leaving.busy(() => signOut({ report: true })),
+    logout: () => void leaving.busy(askToSignOut),
   };
   const isRunning: Partial<Record<DrawerAction, boolean>> = {
     profile: upgrade.isBusy,

@@ -6,8 +6,8 @@ import { BottomSheet } from './BottomSheet';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
-/** What happens at once, or what opens on the page: a question, a picker, another page. */
-type Choice = { does: () => unknown; opens?: undefined } | { opens: () => unknown; does?: undefined };
+/** What happens at once, and what opens on the page: a question, a picker, another page, the keyboard. */
+type Choice = { does: () => unknown; opens?: () => unknown } | { opens: () => unknown; does?: undefined };
 
 export type MenuEntry = Choice & {
   label: string;

@@ -24,9 +24,12 @@ function photoRecord({ uri, mime, filename, base64, size }: ProfilePhoto) {
 /** The photo as an address that still shows it when its file is gone. */
 export const photoAddress = ({ mime, base64 }: ProfilePhoto) => `data:${mime};base64,${base64}`;
 
-/** Keeps the photo until the chat service publishes it. */
+/** Keeps the photo until the chat service publishes it; false when the phone can't. */
 export const keepProfilePhoto = (photo: ProfilePhoto) =>
-  entries.set('profilePic', JSON.stringify(photoRecord(photo))).catch(() => undefined);
+  entries.set('profilePic', JSON.stringify(photoRecord(photo))).then(
+    () => true,
+    () => false,
+  );
 
 type SheetTexts = { takePhoto: string; chooseAlbum: string; cancel: string };
 

@@ -185,7 +185,11 @@ export const deleteMessage = chatChange({
   name: 'messageDeleted',
   what: (_said: OfMessage) => named('deleteMessage'),
   subject: ({ id }) => id,
-  order: ({ id, rid }) => ChatService.deleteMessage({ _id: id, rid }),
+  async order({ id, rid }) {
+    const message = await AppDatabase.active.get('messages', id);
+    if (message) await ChatService.unsendFile(message);
+    await ChatService.deleteMessage({ _id: id, rid });
+  },
   look: messageNow,
   says: message => message === undefined,
 });

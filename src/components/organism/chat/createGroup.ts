@@ -2,9 +2,9 @@ import type { Outcome } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
 import { at, isRecord, text } from '@/api/read';
-import { listIn } from '@/chat/ChatClient';
+import { hasStayed, listIn } from '@/chat/ChatClient';
 import { ChatService } from '@/chat/ChatService';
-import { CallRefused, NotSent } from '@/chat/RealtimeLine';
+import { CallRefused } from '@/chat/RealtimeLine';
 import { AppDatabase } from '@/database/AppDatabase';
 import { createChannelFailure, createChannelRequest, createChannelSuccess } from '@/store/chat';
 import { store } from '@/store/store';
@@ -60,7 +60,7 @@ async function send(request: GroupRequest): Promise<Outcome> {
     const reason = text(at(reply, 'reason'));
     return reason ? { is: 'refused', text: reason, reply } : { is: 'unclear' };
   } catch (error) {
-    if (error instanceof NotSent) return { is: 'refused', text: textOf('app', 'noLine'), reply: undefined };
+    if (hasStayed(error)) return { is: 'refused', text: textOf('app', 'noLine'), reply: undefined, hasStayed: true };
     if (!(error instanceof CallRefused)) return { is: 'unclear' };
     return { is: 'refused', text: text(at(error.answer, 'reason')), reply: error.answer };
   }

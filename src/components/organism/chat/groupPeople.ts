@@ -1,3 +1,5 @@
+import { NoAnswer } from '@/api/request';
+import { hasStayed } from '@/chat/ChatClient';
 import { ChatService } from '@/chat/ChatService';
 import { CallRefused } from '@/chat/RealtimeLine';
 import { isChatRefusal, replyOf } from './tellRefusal';
@@ -21,12 +23,18 @@ async function takeIn(rid: string, users: readonly string[]) {
  */
 export async function changePeople(rid: string, people: readonly Member[]): Promise<void> {
   const noes: unknown[] = [];
+  let hasBegun = false;
   const isDone = (order: Promise<unknown>) =>
     order.then(
-      () => true,
+      () => {
+        hasBegun = true;
+        return true;
+      },
       error => {
-        if (!isChatRefusal(error)) throw error;
+        // Of what went before, the server has heard.
+        if (!isChatRefusal(error)) throw hasBegun && hasStayed(error) ? new NoAnswer('network') : error;
         noes.push(error);
+        hasBegun = true;
         return false;
       },
     );

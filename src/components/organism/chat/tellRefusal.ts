@@ -1,7 +1,7 @@
 import { AskerLeft } from '@/api/asker';
 import type { Outcome } from '@/api/call';
 import { at } from '@/api/read';
-import { isNo, Refused } from '@/chat/ChatClient';
+import { hasStayed, isNo, Refused } from '@/chat/ChatClient';
 import { CallRefused } from '@/chat/RealtimeLine';
 import { NotStored } from '@/chat/sending';
 import { toast } from '@/platform/notices';
@@ -43,6 +43,7 @@ export async function endOf(order: Promise<unknown>): Promise<Outcome> {
     return { is: 'done', reply: await order };
   } catch (error) {
     if (error instanceof AskerLeft) throw error;
+    if (hasStayed(error)) return { is: 'refused', text: reasonFor(error), reply: undefined, hasStayed: true };
     if (!isChatRefusal(error)) return { is: 'unclear' };
     return { is: 'refused', text: reasonFor(error), reply: error instanceof Refused ? error.data : error.answer };
   }

@@ -1,5 +1,7 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DatabaseGate } from '@/components/organism/chat/DatabaseGate';
+import type { Field } from '@/components/organism/GrowingField';
 import { useLate } from '@/components/organism/useLate';
 import { color } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
@@ -24,7 +26,8 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
   const { room, isOut } = useRoom(rid);
   const t = room?.t || params.roomType || 'd';
   const { messages, isClosed, hasOlder, setNearTop } = useMessages({ rid, t, historyFrom: room?.historyFrom });
-  const { actions, menus, ...ofMessages } = useMessageMenu({ room, t });
+  const field = useRef<Field>(null);
+  const { actions, menus, ...ofMessages } = useMessageMenu({ room, t, write: () => field.current?.focus() });
   const title = useRoomTitle({ params, room, t });
   const { addAttachment, attachments } = useAttachments({ rid, title });
   const { onPressMore, roomMenu, ...ofRoom } = useRoomMenu({ room, title });
@@ -50,7 +53,9 @@ export function ChatPage({ route }: ScreenProps<'ChatPage'>) {
           hasOlder={hasOlder}
           onNearTop={setNearTop}
           actions={actions}
-          composer={<Composer rid={rid} isGroup={t !== 'd'} preText={preText} addAttachment={addAttachment} />}
+          composer={
+            <Composer field={field} rid={rid} isGroup={t !== 'd'} preText={preText} addAttachment={addAttachment} />
+          }
         >
           <UploadProgressList rid={rid} />
         </MessageFrame>

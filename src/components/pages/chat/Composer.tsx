@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { text as textIn } from '@/api/read';
 import type { Field } from '@/components/organism/GrowingField';
@@ -31,6 +31,7 @@ function useReplyIn(rid: string) {
 }
 
 type Props = {
+  field: RefObject<Field | null>;
   rid: string;
   /** In a group people can be called. */
   isGroup: boolean;
@@ -39,19 +40,14 @@ type Props = {
 };
 
 /** Writes into a room. */
-export function Composer({ rid, isGroup, preText, addAttachment }: Props) {
+export function Composer({ field, rid, isGroup, preText, addAttachment }: Props) {
   const writing = useWriting({ rid, preText });
   const tellTyping = useTypingNotice(rid);
   const { answered, endReply } = useReplyIn(rid);
-  const field = useRef<Field>(null);
   /** Where the cursor has to go; the field decides again once it is there. */
   const [goal, setGoal] = useState<number>();
   const called = useWritten(writing, ({ text, cursor }) => (isGroup ? calledName(text.slice(0, cursor)) : undefined));
   const members = useMembers(rid, called);
-
-  useEffect(() => {
-    if (answered) field.current?.focus();
-  }, [answered]);
 
   const change = (text: string) => {
     writing.write(text);

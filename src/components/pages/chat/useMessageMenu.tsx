@@ -22,17 +22,21 @@ import { words } from './words';
 
 type Open = { as: 'sheet' | 'reactions'; message: MessageRecord };
 
-/** Emojis to choose from, and the keyboard. */
-const opening: readonly MessageAction[] = ['react', 'reply'];
-
 /** Sent again, a reaction would be taken back by the copy that still comes. */
 function tellReaction(error: unknown) {
   if (isChatRefusal(error)) tellRefusal(error);
   else if (!(error instanceof AskerLeft)) toast(wordOf(words, 'reactionIsOpen'), 'long');
 }
 
+type Of = {
+  room: SubscriptionRecord | undefined;
+  t: string;
+  /** Brings the user to the field in which they write. */
+  write: () => void;
+};
+
 /** What can be done with the messages of a room, and what opens for it over the page. */
-export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefined; t: string }) {
+export function useMessageMenu({ room, t, write }: Of) {
   const chat = useText('chatPage');
   const app = useText('app');
   const nameOf = useContactNames();
@@ -65,7 +69,8 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
       return {
         label: isSheet ? chat(label(asked)) : plain(asked),
         icon: icon(asked),
-        ...(opening.includes(does) ? { opens: run } : { does: run }),
+        // Emojis to choose from open when the menu has gone. What is answered is known before: who is quick sends by then.
+        ...(does === 'react' ? { opens: run } : { does: run, ...(does === 'reply' && { opens: write }) }),
       };
     });
   };
@@ -73,9 +78,7 @@ export function useMessageMenu({ room, t }: { room: SubscriptionRecord | undefin
   const actions: ListActions<MessageRecord> = {
     optionsOf: message => entries(message, false),
     onMenu: opens('sheet'),
-    // A second tap would take it back.
-    onReact: (message, emoji) =>
-      void busy(() => toggleReaction(message, emoji).catch(tellReaction), `${message.id} ${emoji}`),
+    onReact: (message, emoji) => void toggleReaction(message, emoji).catch(tellReaction),
   };
 
   const menus = (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { unlessLeft } from '@/api/asker';
 import { avatarAddress } from '@/api/avatar';
 import { messageOf } from '@/api/call';
 import { isSame } from '@/api/once/same';
@@ -23,9 +24,22 @@ import { toast, warn } from '@/platform/notices';
 import { setProfileImage } from '@/store/preferences';
 import { store, useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
+import { useWords, type Words } from '@/translations/words';
 import { dayText } from './dayText';
 
+const words = {
+  photoWaits: {
+    en: 'Your name is saved. Others see your new photo as soon as the chat has a connection.',
+    id: 'Nama Anda tersimpan. Orang lain akan melihat foto baru Anda begitu obrolan tersambung.',
+  },
+  photoNotKept: {
+    en: 'Your name is saved, but your phone couldn’t store the new photo. It may be full.',
+    id: 'Nama Anda tersimpan, tetapi ponsel tidak dapat menyimpan foto baru. Mungkin penyimpanannya penuh.',
+  },
+} satisfies Words;
+
 export function ChangeName() {
+  const w = useWords(words);
   const t = useText('firstBioDataPage');
   const { user, userDOB } = useAppSelector(state => state.userData);
   const profileImage = useAppSelector(state => state.stream.profileImage);
@@ -56,18 +70,17 @@ export function ChangeName() {
   const onSubmit = async () => {
     const end = await saveName(typed());
     if (end.is !== 'done') return tellFailure(end, 'Failed, please try again');
-    toast(messageOf(end.reply) || 'Name updated successfully', 'short');
-    await finish();
+    await finish(messageOf(end.reply) || 'Name updated successfully');
   };
   useArrivedLate(saveName, said => {
     if (isSame(said, typed())) void finish();
   });
-  const finish = async () => {
-    if (photo) {
-      await keepProfilePhoto(photo);
-      void Promise.resolve(ChatService.setAvatarFromService()).catch(() => undefined);
-    }
-    store.dispatch(setProfileImage(imgProfile));
+  const finish = async (told = '') => {
+    const isKept = !photo || (await keepProfilePhoto(photo));
+    const isSeen = isKept && (!photo || (await ChatService.setAvatarFromService().then(() => true, unlessLeft)));
+    if (isKept) store.dispatch(setProfileImage(imgProfile));
+    if (!isSeen) toast(w(isKept ? 'photoWaits' : 'photoNotKept'), 'long');
+    else if (told) toast(told, 'short');
     page.close();
   };
 

@@ -1,0 +1,44 @@
+import { AppDatabase } from '@/database/AppDatabase';
+import { MessageStatus } from '@/database/messageShape';
+import { pageInFront } from '@/navigation/go';
+import { entries } from '@/store/storage';
+import { type Words, wordOf } from '@/translations/words';
+import { signOut } from './signOut';
+
+const words = {
+  notSent: { en: 'Not sent yet', id: 'Belum terkirim' },
+  messages: { en: 'Chat messages and files: {{count}}', id: 'Pesan dan berkas obrolan: {{count}}' },
+  photo: { en: 'Your new profile photo', id: 'Foto profil baru Anda' },
+  isLost: { en: 'If you log out now, this is lost.', id: 'Jika Anda keluar sekarang, ini akan hilang.' },
+  leave: { en: 'Log out', id: 'Keluar' },
+  stay: { en: 'Stay', id: 'Tetap di sini' },
+} satisfies Words;
+
+/** What goes with the sign-out although its user has sent it, a line for each kind. */
+async function unsent(): Promise<string[]> {
+  const { active } = AppDatabase;
+  const waiting = await Promise.all([
+    active.fetch('messages', { where: { status: MessageStatus.TEMP } }),
+    active.fetch('messages', { where: { status: MessageStatus.ERROR } }),
+    active.fetch('uploads'),
+  ]);
+  const count = waiting.flat().length;
+  return [
+    ...(count > 0 ? [wordOf(words, 'messages', { count })] : []),
+    ...((await entries.get('profilePic')) ? [wordOf(words, 'photo')] : []),
+  ];
+}
+
+/** Signs the user out. Should something of theirs be lost by that, they are asked first. */
+export async function askToSignOut(): Promise<void> {
+  // Who can't read their chats has to get out all the same.
+  const lines = await unsent().catch(() => []);
+  const question = {
+    title: wordOf(words, 'notSent'),
+    text: [...lines, '', wordOf(words, 'isLost')].join('\n'),
+    yes: wordOf(words, 'leave'),
+    no: wordOf(words, 'stay'),
+    destroys: true,
+  };
+  if (lines.length === 0 || (await pageInFront().ask(question))) await signOut({ report: true });
+}
