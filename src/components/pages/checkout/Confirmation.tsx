@@ -21,7 +21,7 @@ import { useBusy } from '@/components/organism/useBusy';
 import { useLate } from '@/components/organism/useLate';
 import { useLookAgain } from '@/components/organism/useLookAgain';
 import { sendGoodsTo } from '@/components/organism/wallet/payments/destination';
-import { lookUnlessPaying } from '@/components/organism/wallet/payments/pay';
+import { lookUnlessPaying, notSent } from '@/components/organism/wallet/payments/pay';
 import { isAddressFree, useUnclearItems } from '@/components/organism/wallet/payments/unclearItems';
 import { words as paymentWords } from '@/components/organism/wallet/payments/words';
 import { grouped } from '@/components/organism/wallet/rupiah';
@@ -50,9 +50,13 @@ const NO_QUOTE = 'Something went wrong...please try again';
 /** Whether the cart isn't as the page shows it, perhaps by another phone. The buyer then reads what is different. */
 async function hasChanged(half: Half, items: readonly CartItem[], signal: AbortSignal): Promise<boolean> {
   const isRead = await readCart(signal).then(() => true, unlessLeft);
-  const changes = isRead ? changesIn({ half, isSingle: false, items: items.map(item => boughtItem(item)) }) : [];
-  if (changes.length) alert('', changes.join('\n'));
-  return changes.length > 0;
+  const purchase = { half, isSingle: false, items: items.map(item => boughtItem(item)) };
+  const changes = isRead ? changesIn(purchase) : [];
+  if (changes.length === 0) return false;
+  // What an order has taken is told as that.
+  const end = await notSent({ is: 'refused', text: changes.join('\n') }, { purchase });
+  if (end.is === 'refused') alert('', end.text);
+  return true;
 }
 
 /** What the courier asks for these items of the cart at this place. */

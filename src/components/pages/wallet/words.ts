@@ -1,4 +1,8 @@
 export const words = {
+  pointsFirst: {
+    en: 'Your gift of {{points}} Lumi points to {{who}} may still arrive, and the history can’t tell two gifts of as many points apart. Please wait a few minutes, or send another number.',
+    id: 'Kiriman {{points}} poin Lumi Anda ke {{who}} masih bisa sampai, dan riwayat tidak dapat membedakan dua kiriman yang sama besar. Tunggu beberapa menit, atau kirim jumlah lain.',
+  },
   pointsTo: {
     en: 'Your gift of {{points}} Lumi points to {{who}}',
     id: 'Kiriman {{points}} poin Lumi Anda ke {{who}}',

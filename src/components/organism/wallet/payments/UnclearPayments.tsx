@@ -11,8 +11,8 @@ import { toast } from '@/platform/notices';
 import { useWords } from '@/translations/words';
 import { sayingOf } from './ending';
 import { kindOf } from './kinds';
+import type { Seen } from './lookAtOpen';
 import { isSamePayment, useOpenPayments } from './openPayments';
-import type { Payment } from './order';
 import { giveUp, lookUnlessPaying, payAgain } from './pay';
 import { underWay } from './underWay';
 import { words } from './words';
@@ -23,33 +23,38 @@ export function UnclearPayments() {
   const isPaying = underWay.useIsOn();
   const payments = useOpenPayments().filter(({ isPaid, isOnPage, isGivenUp }) => !isPaid && !isOnPage && !isGivenUp);
   const { isBusy, busy } = useBusy();
-  /** The payments that the history would tell of by now, and doesn't. */
-  const [absent, setAbsent] = useState<readonly Payment[]>([]);
+  const [seen, setSeen] = useState<readonly Seen[]>([]);
 
   const look = async () => {
-    const seen = await lookUnlessPaying();
-    setAbsent(seen.filter(({ found }) => found === 'absent').map(({ payment }) => payment));
-    return seen;
+    const now = await lookUnlessPaying();
+    setSeen(now);
+    return now;
   };
   useOnVisit(() => void busy(look));
   useLookAgain(payments.length > 0, look);
   const check = async () => {
-    const seen = await look();
+    const now = await look();
     // Otherwise the card looks as if nobody had pressed.
-    if (seen.some(({ found }) => found === 'absent' || found === 'unreadable')) toast(t('notKnown'), 'long');
+    const isOpen = ({ payment, found }: Seen) => !payment.isGivenUp && found !== 'paid' && found !== 'refused';
+    if (now.some(isOpen)) toast(t('notKnown'), 'long');
   };
 
   // What is being paid right now is told by its own page.
   if (isPaying) return null;
   return payments.map(payment => {
-    const isAbsent = absent.some(each => isSamePayment(each, payment));
+    const found = seen.find(each => isSamePayment(each.payment, payment))?.found;
     const { paysAgain, isTakenOnce } = kindOf(payment.order).repeat;
+    const isReadable = found === 'absent' || found === 'unsure';
+    const said = [
+      t(found === 'absent' ? 'notThere' : 'notKnown'),
+      ...(isReadable ? [t(paysAgain ? 'askShop' : 'harmless')] : []),
+    ];
     return (
       <View key={payment.sentAt} style={styles.card}>
         <Icon name="clock-outline" color={color.pending} />
         <View style={styles.texts}>
           <Text style={styles.title}>{sayingOf(payment, 'openPayment')}</Text>
-          <Text style={styles.text}>{t(!isAbsent ? 'notKnown' : paysAgain ? 'notThereTwice' : 'notThere')}</Text>
+          <Text style={styles.text}>{said.join(' ')}</Text>
           <View style={styles.buttons}>
             <Button
               isSmall
@@ -59,24 +64,22 @@ export function UnclearPayments() {
               busy={isBusy}
               onPress={() => void busy(check)}
             />
-            {isAbsent && (
-              <>
-                {!paysAgain && !isTakenOnce && (
-                  <Button
-                    isSmall
-                    look="outlined"
-                    tint={color.pending}
-                    title={t('giveUp')}
-                    onPress={() => void giveUp(payment)}
-                  />
-                )}
-                <Button
-                  isSmall
-                  tint={color.pending}
-                  title={t(paysAgain ? 'payAgain' : 'sendAgain')}
-                  onPress={() => void payAgain(payment)}
-                />
-              </>
+            {(paysAgain || (isReadable && !isTakenOnce)) && (
+              <Button
+                isSmall
+                look="outlined"
+                tint={color.pending}
+                title={t(paysAgain ? 'putAway' : 'giveUp')}
+                onPress={() => void giveUp(payment)}
+              />
+            )}
+            {isReadable && (
+              <Button
+                isSmall
+                tint={color.pending}
+                title={t(paysAgain ? 'payAgain' : 'sendAgain')}
+                onPress={() => void payAgain(payment)}
+              />
             )}
           </View>
         </View>

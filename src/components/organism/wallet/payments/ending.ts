@@ -36,7 +36,7 @@ function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller):
   // Its row is none of the other one's.
   const rows = id && before ? { before: [...before, id] } : { answered: answered + 1 };
   const isInItsPlace = isLike && by === 'page' && other.order.to.accountId === order.to.accountId;
-  return { ...(isLike && rows), ...(isInItsPlace && { isGivenUp: true }) };
+  return { ...(isLike && rows), ...(isInItsPlace && { isGivenUp: true, isReplaced: true }) };
 }
 
 /** Forgets a payment that is over. What that says of others is stored with it, or they would take its row for theirs. */
@@ -56,15 +56,16 @@ function close(payment: Payment, traced: Traced, by: Teller, isClosed: boolean) 
 type Teller = 'page' | 'word';
 
 /**
- * A payment is over. That is noted before the phone forgets the payment, and until the user has read it: if the app is closed
- * before, the next start tells. Answers what they get for the money, where there is such a thing.
+ * A payment is over, or nobody will ever know how it went. That is noted before the phone forgets the payment, and until the
+ * user has read it: if the app is closed before, the next start tells. Answers what they get for the money, where there is such a thing.
  */
 export async function closePayment(payment: Payment, traced: Traced, by: Teller): Promise<Receipt | undefined> {
   const { found, reply } = traced;
   const { request } = payment.order;
   const { receipt: receiptOf, whenPaid } = kindOf(payment.order);
   const receipt = found === 'paid' ? receiptOf?.(payment, reply) : undefined;
-  const news = { id: `payment ${payment.sentAt}`, text: sentenceOf(payment, found), page: receipt };
+  const text = found === 'unsure' ? sayingOf(payment, 'neverKnown') : sentenceOf(payment, found);
+  const news = { id: `payment ${payment.sentAt}`, text, page: receipt };
   const read = () => unread.read(news);
   // Its end was noted, and the app closed before the payment was forgotten.
   const isTold = unread.isTold(news.id);

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { unlessLeft } from '@/api/asker';
 import { byCode, type Judge, messageOf, type PayEndpoint } from '@/api/call';
 import { at, number, record, text } from '@/api/read';
@@ -18,11 +19,11 @@ import type { words } from './words';
 
 export type Prepared = { is: 'ready'; body: PayBody } | PaymentRefused;
 
-/** What a service knows of a payment, or of one that is like it. `absent`: it is there, but nothing is decided. */
-export type Trace = { id: string; is: 'paid' | 'refused' | 'absent' | 'unreadable'; reply?: unknown };
+/** What a service knows of a payment, or of one that is like it, and since when. `absent`: it is there, but nothing is decided. */
+export type Trace = { id: string; is: 'paid' | 'refused' | 'absent' | 'unsure'; time?: number; reply?: unknown };
 
 /** What the app can say of a payment, and the words that it takes for that. */
-export type Sayings = Record<'arrived' | 'notArrived' | 'unclear' | 'openPayment', keyof typeof words>;
+export type Sayings = Record<'arrived' | 'notArrived' | 'unclear' | 'neverKnown' | 'openPayment', keyof typeof words>;
 
 export type Kind = {
   /** Has the service prepare the payment, which moves nothing yet. Orders with a body don't need it. */
@@ -56,9 +57,10 @@ const meanings = new Map<string, Trace['is']>([
   ['S', 'paid'],
   ['F', 'refused'],
 ]);
-const traceOf = ({ transactionId, type, billPaymentResponse }: Activity): Trace => ({
+const traceOf = ({ transactionId, type, date, billPaymentResponse }: Activity): Trace => ({
   id: transactionId,
-  is: meanings.get(type) ?? 'unreadable',
+  is: meanings.get(type) ?? 'unsure',
+  time: dayjs(date || Number.NaN).valueOf() || undefined,
   reply: billPaymentResponse,
 });
 

@@ -2,18 +2,16 @@ import { LONGEST_WAY } from '@/api/once/attempts';
 import { shared } from '@/api/shared';
 import { closePayment, forget } from './ending';
 import { kindOf } from './kinds';
-import { findPayment, isUnknowable, lookUp, type PaymentState, type Traced } from './lookUp';
+import { DAY, findPayment, lookUp, type PaymentState, type Traced } from './lookUp';
 import { openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
 import type { Payment } from './order';
 
-const DAY = 24 * 60 * 60 * 1000;
-
 /** Nothing is on its way for a day: what isn't in the history by then was never paid. Who has given it up is free sooner. */
 const isOld = ({ sentAt, isGivenUp }: Payment) => Date.now() - sentAt > (isGivenUp ? LONGEST_WAY : DAY);
 
-/** Its user has paid again in its place, and nobody asks for it any more. */
-const isReplaced = ({ order, isGivenUp }: Payment) => isGivenUp === true && kindOf(order).repeat.paysAgain === true;
+/** Only its arrival is news: who has left a web page has mostly paid nothing, and at a shop they have seen to it there. */
+const isQuiet = ({ order, isOnPage, isGivenUp }: Payment) => isOnPage || (isGivenUp && kindOf(order).repeat.paysAgain);
 
 /** Payments of pages that were left, by when they were sent: whoever looks for them alone also tells of them. */
 const lookedUpAlone = new Set<number>();
@@ -32,6 +30,7 @@ export async function findAlone(payment: Payment, isRefused: boolean): Promise<T
   }
 }
 
+/** `refused` also says that it is over and the user knows. */
 export type Seen = { payment: Payment; found: PaymentState };
 
 async function lookAt(payment: Payment): Promise<Seen | undefined> {
@@ -42,17 +41,16 @@ async function lookAt(payment: Payment): Promise<Seen | undefined> {
   }
   const traced = await lookUp(payment);
   const isOver = isOld(payment);
-  // Nobody will ever find out, and the user has long asked at the shop, or seen what the history shows.
-  if (isOver && (isUnknowable(payment) || (traced.found === 'unreadable' && traced.id))) {
+  const found = isOver && traced.found === 'absent' ? 'refused' : traced.found;
+  const isEnded = found === 'paid' || found === 'refused' || (isOver && found === 'unsure');
+  if (isEnded && found !== 'paid' && isQuiet(payment)) {
     await forget(payment, true);
     return undefined;
   }
-  const found = isOver && traced.found === 'absent' ? 'refused' : traced.found;
-  // Who has left a web page has mostly paid nothing.
-  const isNews = found === 'paid' || !(payment.isOnPage || isReplaced(payment));
-  if (found === 'refused' && !isNews) await forget(payment, true);
-  else if (found === 'paid' || found === 'refused') await closePayment(payment, { ...traced, found }, 'word');
-  return isNews ? { payment, found } : undefined;
+  if (isEnded) await closePayment(payment, { ...traced, found }, 'word');
+  // Who has put it away is still asked before they pay there again.
+  if (found !== 'paid' && (payment.isOnPage || payment.isReplaced)) return undefined;
+  return { payment, found: isEnded && found !== 'paid' ? 'refused' : found };
 }
 
 async function lookAtAll(): Promise<Seen[]> {

@@ -1,12 +1,16 @@
 import { forAsker, unlessLeft } from '@/api/asker';
+import { LONGEST_WAY } from '@/api/once/attempts';
 import { saying } from '@/platform/notices';
 import { wordOf } from '@/translations/words';
 import { kindOf, type Trace } from './kinds';
 import type { Payment } from './order';
 import { words } from './words';
 
-/** What the history says of a payment. `absent`: it can be read, and the payment isn't in it. */
-export type PaymentState = 'paid' | 'refused' | 'absent' | 'unreadable';
+/**
+ * What the history says of a payment. `absent`: it can be read, and the payment isn't in it. `unsure`: a row there may be the
+ * payment, and nobody can tell.
+ */
+export type PaymentState = 'paid' | 'refused' | 'absent' | 'unsure' | 'unreadable';
 
 async function tracesOf(payment: Payment): Promise<Trace[] | undefined> {
   const { traces } = kindOf(payment.order);
@@ -17,47 +21,58 @@ async function tracesOf(payment: Payment): Promise<Trace[] | undefined> {
 export const rowsBefore = async (payment: Payment): Promise<Payment['before']> =>
   (await tracesOf(payment))?.map(({ id }) => id);
 
-/** The payment's row would be known by not having been there before, and nobody could read that in time. */
-export function isUnknowable({ order, before }: Payment): boolean {
-  const { isNewRow, isUnlikeOthers } = kindOf(order).repeat;
-  return isNewRow === true && !isUnlikeOthers && !before;
+/** In milliseconds: no phone's clock is wrong by more. */
+export const DAY = 24 * 60 * 60 * 1000;
+/** By so much the clocks of most phones differ from the wallet's. */
+const USUAL = 10_000;
+
+const isInTime = ({ time = 0 }: Trace, { sentAt, since = sentAt }: Payment, difference: number) =>
+  time >= since - difference && time <= sentAt + LONGEST_WAY + difference;
+
+/** The rows that are a payment's, and those that may be. Mostly the ones are known that were like it before it was sent. */
+function rowsOf(payment: Payment, traces: readonly Trace[]) {
+  const { isNewRow, isUnlikeOthers } = kindOf(payment.order).repeat;
+  const { before } = payment;
+  if (before || !isNewRow || isUnlikeOthers) {
+    const own = traces.filter(({ id }) => !before?.includes(id));
+    return { own, possible: own };
+  }
+  // Nobody could read them in time, so only the time tells.
+  return {
+    own: traces.filter(trace => isInTime(trace, payment, USUAL)),
+    possible: traces.filter(trace => !trace.time || isInTime(trace, payment, DAY)),
+  };
 }
 
 /** With the row that tells it, and what the service would have answered, where the history keeps that. */
 export type Traced = { found: PaymentState; id?: string; reply?: unknown };
 
 export async function lookUp(payment: Payment): Promise<Traced> {
-  const { paysAgain } = kindOf(payment.order).repeat;
-  // What can be sent again without harm brings its answer then.
-  if (isUnknowable(payment)) return { found: paysAgain ? 'unreadable' : 'absent' };
   const traces = await tracesOf(payment);
   if (!traces) return { found: 'unreadable' };
-  const { before = [], answered = 0 } = payment;
-  const trace = traces.filter(({ id }) => !before.includes(id))[answered];
-  return trace ? { found: trace.is, id: trace.id, reply: trace.reply } : { found: 'absent' };
+  const { answered = 0 } = payment;
+  const { own, possible } = rowsOf(payment, traces);
+  const trace = own[answered];
+  if (trace) return { found: trace.is, id: trace.id, reply: trace.reply };
+  return { found: possible.length > answered ? 'unsure' : 'absent' };
 }
 
 /** How long after each other the history is looked at, while the user waits. */
 const pauses = [0, 1000, 2000, 4000];
 const LONGEST_WAIT = 15_000;
 
-/** Nobody read the history before it was sent. Then only one without any row like it says that a refusal is one. */
-async function lookAround(payment: Payment): Promise<Traced> {
-  const { paysAgain } = kindOf(payment.order).repeat;
-  const isRefused = !paysAgain || (await tracesOf(payment))?.length === 0;
-  return { found: isRefused ? 'refused' : 'unreadable' };
-}
-
 async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> {
-  if (isUnknowable(payment)) return isRefused ? lookAround(payment) : { found: 'unreadable' };
-  const since = Date.now();
+  const { paysAgain } = kindOf(payment.order).repeat;
+  const began = Date.now();
   let traced: Traced = { found: 'unreadable' };
   for (const time of pauses) {
     await forAsker(new Promise(resolve => setTimeout(resolve, time)));
     traced = await lookUp(payment);
-    const { found } = traced;
-    if (found === 'absent' && isRefused) return { found: 'refused' };
-    if (found === 'paid' || found === 'refused' || Date.now() - since > LONGEST_WAIT) break;
+    const { found, id } = traced;
+    // Rows of older payments say nothing against a no, where its service answers a second copy like the first.
+    const isAbsent = found === 'absent' || (found === 'unsure' && !id && !paysAgain);
+    if (isAbsent && isRefused) return { found: 'refused' };
+    if (found === 'paid' || found === 'refused' || Date.now() - began > LONGEST_WAIT) break;
   }
   return traced;
 }

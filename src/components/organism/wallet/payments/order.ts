@@ -41,6 +41,8 @@ export type Payment = {
   payer: string;
   /** When it was sent last. */
   sentAt: number;
+  /** When it was sent first, where that was another time. */
+  since?: number;
   /** The rows of the history that were like it before it was sent. Unknown when nobody could read them in time. */
   before?: readonly string[];
   /** So many payments like it were answered since, whose rows would otherwise count as this one's. */
@@ -49,6 +51,8 @@ export type Payment = {
   isOnPage?: true;
   /** The user doesn't want it any more, or has paid again in its place. It is never sent again, and soon forgotten. */
   isGivenUp?: true;
+  /** They have paid again in its place, so nobody has to ask whether they want that. */
+  isReplaced?: true;
   /** The money has arrived and the user knows, but who asked for it may still see the request. */
   isPaid?: true;
 };

@@ -234,8 +234,9 @@ it('leads to the unclear payment, which can be given up: then it is over as soon
   expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'left' });
   while (!told.at(-1)?.startsWith('It won’t be sent again')) await new Promise(setImmediate);
   expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'left' });
+  expect(told.at(-1)).toMatch(/You can pay again in 3 min\.$/);
   service.sendMoneyPay = ok;
-  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 11 * 60_000);
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 4 * 60_000);
   await lookUnlessPaying();
   expect(told.at(-1)).toBe('Rp 5.000 didn’t reach Budi. Nothing was paid.');
   expect(await pay({ ...order, amount: 7000 })).toEqual({ is: 'paid' });
@@ -256,6 +257,27 @@ it.each<[string, string, object, string]>([
   expect(pathsAsked()).toEqual(
     end === 'paid' ? ['getRequests', 'sendMoneyInit', 'sendMoneyPay', 'updateRequest'] : ['getRequests'],
   );
+});
+
+it.each<[string, object, RegExp]>([
+  ['r7', { requests: [] }, /no longer open, so nothing was sent again/],
+  ['r8', lost, /check your connection/],
+])('sends request %s again only while it is open', async (id, now, words) => {
+  Object.assign(service, { getRequests: askedBy(id), sendMoneyPay: lost });
+  expect(await pay(asRequested(id))).toEqual({ is: 'unclear' });
+  const [seen] = await lookUnlessPaying();
+  if (!seen) throw new Error('The payment is forgotten');
+  service.getRequests = now instanceof NoAnswer ? now : { ...askedBy(id), ...now };
+  expect(await payAgain(seen.payment)).toEqual({ is: 'left' });
+  expect(told.at(-1)).toMatch(words);
+  expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
+});
+
+it('says at once that nothing was paid where nothing has left the phone', async () => {
+  service.sendMoneyPay = new NoAnswer('network', true);
+  expect(await pay(order)).toMatchObject({ is: 'refused', text: expect.stringMatching(/nothing was paid/) });
+  expect(await lookUnlessPaying()).toEqual([]);
+  expect(told).toEqual([]);
 });
 
 it.each<[string, string, Reply]>([
@@ -372,6 +394,23 @@ describe('at a shop, whose payments have no id beforehand', () => {
     jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 3_600_000);
     told.length = 0;
     await lookUnlessPaying();
+    expect(told).toEqual([expect.stringMatching(/^The app couldn’t find out whether Rp 5\.000 reached Warung Melati/)]);
+    expect(await lookUnlessPaying()).toEqual([]);
+  });
+
+  it('can be put away, and is still asked about before the same is paid again', async () => {
+    service.paymentQR = lost;
+    await pay(atShop);
+    const [seen] = await lookUnlessPaying();
+    if (!seen) throw new Error('The payment is forgotten');
+    await giveUp(seen.payment);
+    answers.push('Cancel');
+    expect(await pay(atShop)).toEqual({ is: 'left' });
+    expect(told.at(-1)).toMatch(/may be paid twice/);
+    told.length = 0;
+    service.checkActivities = rows();
+    jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 4 * 60_000);
+    expect(await lookUnlessPaying()).toEqual([]);
     expect(told).toEqual([]);
   });
 
@@ -422,6 +461,26 @@ it('buys credit for another number while one purchase is unclear, and tells them
   expect(await lookUnlessPaying()).toMatchObject([{ found: 'paid' }]);
   expect(told.at(-1)).toBe('Rp 26.500 has reached 085712345678.');
 });
+
+it.each<[string, number, string, RegExp | undefined]>([
+  ['was paid just now', 1000, 'paid', /^Rp 26\.500 has reached/],
+  ['may be an older one', -3_600_000, 'unsure', undefined],
+  ['is surely an older one', -30 * 3_600_000, 'absent', undefined],
+])(
+  'knows credit by its time where nobody could read the history before: a row that %s',
+  async (_what, after, found, words) => {
+    const body = { account_number: '085712345678', amount: '26500.00', inquiryId: '1' };
+    Object.assign(service, { utilityPayment: lost, checkActivities: lost });
+    const to = { accountId: '9900007 1', name: '085712345678' };
+    expect(await pay({ kind: 'credit', to, amount: 26_500, note: '', body })).toEqual({ is: 'unclear' });
+    const date = new Date(Date.now() + after).toISOString();
+    const row = { transactionId: 'x', title: { id: 'pulsa' }, type: 'S', amount: 26_500, date };
+    service.checkActivities = { success: true, transactions: [row] };
+    told.length = 0;
+    expect(await lookUnlessPaying()).toMatchObject([{ found }]);
+    expect(told).toEqual(words ? [expect.stringMatching(words)] : []);
+  },
+);
 
 describe('on a web page', () => {
   const body = { qrCodeValue: 'page', amount: '5000' };

@@ -1,19 +1,19 @@
 import { AskerLeft, asker, forAsker, owner, unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
-import { canStillArrive } from '@/api/once/attempts';
+import { canStillArrive, LONGEST_WAY } from '@/api/once/attempts';
 import { alert, toast } from '@/platform/notices';
 import { store } from '@/store/store';
 import { refreshBalance } from '@/store/user';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { askPin } from '../pin/askPin';
-import { closePayment, sentenceOf, tellOf } from './ending';
+import { closePayment, sayingOf, sentenceOf, tellOf } from './ending';
 import { sharesItems } from './goods';
 import { kindOf, type Prepared } from './kinds';
 import { lookAtOpenPayments, type Seen } from './lookAtOpen';
 import { findPayment, type PaymentState, rowsBefore, type Traced } from './lookUp';
 import { isSamePayment, openPayments, wasPaid } from './openPayments';
-import { closeRequest } from './openRequest';
+import { closeRequest, lookAtRequest } from './openRequest';
 import { type Payment, type PaymentEnd, type PaymentOrder, type PaymentRefused, unanswered } from './order';
 import type { Repeat } from './repeats';
 import { underWay } from './underWay';
@@ -28,6 +28,11 @@ async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
   const isStored = await forAsker(openPayments.keep(payment, replaced)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
   const outcome = await change(paidBy, { body: payment.body, versions, judge });
+  if (outcome.is === 'refused' && outcome.hasStayed) {
+    // All is as it was before.
+    await (former ? openPayments.keep(former, payment) : openPayments.drop(payment)).catch(() => undefined);
+    return former ? { is: 'refused', text: outcome.text } : unanswered();
+  }
   const refusal = outcome.is === 'refused' ? outcome : undefined;
   const open = former && canStillArrive(former) ? former : undefined;
   const traced: Traced =
@@ -36,7 +41,7 @@ async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
       : await findPayment(payment, refusal !== undefined && !open);
   store.dispatch(refreshBalance(true));
   const { found } = traced;
-  if (found === 'absent' || found === 'unreadable') {
+  if (found !== 'paid' && found !== 'refused') {
     // What was refused isn't on its way any more, but what went before it is.
     if (refusal && open && found === 'absent') await openPayments.keep(open, payment).catch(() => undefined);
     void alert('', [refusal?.text, sentenceOf(payment, found)].filter(Boolean).join('\n\n'));
@@ -74,6 +79,16 @@ async function mayPayTwice(payment: Payment, order: PaymentOrder): Promise<boole
   return comesBefore(seen ?? [], order)?.found !== 'paid';
 }
 
+/** Another phone may have paid a request meanwhile, and who has asked for it may have taken it back. */
+async function whyNotAgain(payment: Payment): Promise<PaymentRefused | undefined> {
+  const { request } = payment.order;
+  const now = request && (await lookAtRequest(request));
+  if (!request || now?.isOpen) return undefined;
+  if (!now) return { is: 'refused', text: textOf('app', 'noLine') };
+  await openPayments.giveUp(payment).catch(() => undefined);
+  return { is: 'refused', text: wordOf(words, 'requestOver') };
+}
+
 /** Sends what may have been lost on its way once more, also where it was given up. It tells its end itself. */
 async function resend({ isGivenUp: _, ...payment }: Payment, found: PaymentState): Promise<PaymentEnd> {
   if (found === 'paid') return { is: 'paid', isTold: true };
@@ -82,7 +97,9 @@ async function resend({ isGivenUp: _, ...payment }: Payment, found: PaymentState
     tellOf(payment, found);
     return { is: 'unclear' };
   }
-  const end = await afterPin(payment.order, () => send({ ...payment, sentAt: Date.now() }, payment));
+  const { since = payment.sentAt } = payment;
+  const again = () => send({ ...payment, since, sentAt: Date.now() }, payment);
+  const end = await afterPin(payment.order, async () => (await whyNotAgain(payment)) ?? again());
   if (end.is === 'paid' && !end.show) tellOf(payment, 'paid');
   if (end.is !== 'refused') return end;
   void alert('', end.text || sentenceOf(payment, 'refused'));
@@ -100,23 +117,29 @@ const blocksReceiver: NonNullable<Repeat['blocks']> = ({ order: before }, { to, 
     before.amount === amount &&
     kindOf(before).paidBy === kindOf({ kind }).paidBy);
 
-/** A payment that is given up isn't sent again, but can still arrive for some minutes. */
-export const giveUp = (payment: Payment): Promise<unknown> =>
-  openPayments.giveUp(payment).then(
-    () => toast(wordOf(words, 'givenUp'), 'long'),
-    () => undefined,
-  );
+/** When something else can go to the receiver of a payment that was given up. */
+const freeAgain = ({ sentAt }: Payment) =>
+  wordOf(words, 'freeAgain', { minutes: Math.ceil((sentAt + LONGEST_WAY - Date.now()) / 60_000) });
+
+/** A payment that is given up isn't sent again, but can still arrive for some minutes. At a shop the user sees to that. */
+export async function giveUp(payment: Payment): Promise<void> {
+  if (!(await openPayments.giveUp(payment).then(() => true, unlessLeft))) return;
+  if (kindOf(payment.order).repeat.paysAgain) return void toast(wordOf(words, 'hasPutAway'), 'long');
+  if (canStillArrive(payment)) toast(`${wordOf(words, 'givenUp')} ${freeAgain(payment)}`, 'long');
+  // The look tells how it ended.
+  else await lookAtOpenPayments().catch(unlessLeft);
+}
 
 /** Tells of the payment that has to end first, and how the user can see to that. */
 function leadTo(payment: Payment, found: PaymentState) {
-  if (found !== 'absent') return tellOf(payment, found);
-  const ways = [
+  if (payment.isGivenUp && canStillArrive(payment))
+    return void alert('', `${sayingOf(payment, 'unclear')} ${freeAgain(payment)}`);
+  if (found === 'unreadable') return tellOf(payment, found);
+  const said = [sentenceOf(payment, found), found === 'absent' && wordOf(words, 'notThere'), wordOf(words, 'harmless')];
+  alert('', said.filter(Boolean).join(' '), [
+    { text: 'OK', style: 'cancel' },
     { text: wordOf(words, 'giveUp'), onPress: () => void giveUp(payment) },
     { text: wordOf(words, 'sendAgain'), onPress: () => void payAgain(payment) },
-  ];
-  alert('', `${sentenceOf(payment, found)} ${wordOf(words, 'notThere')}`, [
-    { text: 'OK', style: 'cancel' },
-    ...(payment.isGivenUp ? ways.slice(1) : ways),
   ]);
 }
 

@@ -19,6 +19,10 @@ export const words = {
     en: 'This request names a wallet that isn’t {{who}}’s. Nothing was paid.',
     id: 'Dompet dalam permintaan ini bukan milik {{who}}. Tidak ada yang dibayar.',
   },
+  requestOver: {
+    en: 'This request is no longer open, so nothing was sent again. Should your first payment still arrive, the app tells you.',
+    id: 'Permintaan ini sudah tidak berlaku, jadi tidak ada yang dikirim ulang. Jika pembayaran pertama masih sampai, aplikasi akan memberi tahu Anda.',
+  },
   underWay: {
     en: 'Another payment is still under way.',
     id: 'Pembayaran lain masih berlangsung.',
@@ -32,6 +36,10 @@ export const words = {
   notArrived: {
     en: '{{amount}} didn’t reach {{who}}. Nothing was paid.',
     id: '{{amount}} tidak sampai ke {{who}}. Tidak ada yang dibayar.',
+  },
+  neverKnown: {
+    en: 'The app couldn’t find out whether {{amount}} reached {{who}}. Please look at your history, or ask there.',
+    id: 'Aplikasi tidak dapat memastikan apakah {{amount}} sudah sampai ke {{who}}. Periksa riwayat Anda, atau tanyakan ke sana.',
   },
   orderUnclear: {
     en: "It isn't known yet whether your order was placed.",
@@ -58,14 +66,12 @@ export const words = {
     en: "It isn't known yet whether your travel insurance was paid. Check before you pay again.",
     id: 'Belum diketahui apakah asuransi perjalananmu sudah dibayar. Periksa dulu sebelum membayar lagi.',
   },
-  notKnown: { en: 'Not known yet whether it arrived', id: 'Belum diketahui apakah sudah sampai' },
-  notThere: {
-    en: 'Not in your history so far. Sending it again can’t pay twice.',
-    id: 'Belum ada di riwayat Anda. Mengirim ulang tidak akan membayar dua kali.',
-  },
-  notThereTwice: {
-    en: 'Not in your history so far. Ask the shop before you pay again: it may be paid twice.',
-    id: 'Belum ada di riwayat Anda. Tanyakan dulu ke toko: membayar lagi bisa berarti membayar dua kali.',
+  notKnown: { en: 'Not known yet whether it arrived.', id: 'Belum diketahui apakah sudah sampai.' },
+  notThere: { en: 'Not in your history so far.', id: 'Belum ada di riwayat Anda.' },
+  harmless: { en: 'Sending it again can’t pay twice.', id: 'Mengirim ulang tidak akan membayar dua kali.' },
+  askShop: {
+    en: 'Ask the shop before you pay again: it may be paid twice.',
+    id: 'Tanyakan dulu ke toko: membayar lagi bisa berarti membayar dua kali.',
   },
   /** After a payment page that said nothing. */
   noneArrived: {
@@ -80,5 +86,11 @@ export const words = {
   givenUp: {
     en: 'It won’t be sent again. Should it still arrive, the app tells you.',
     id: 'Pembayaran ini tidak akan dikirim ulang. Jika masih sampai, aplikasi akan memberi tahu Anda.',
+  },
+  freeAgain: { en: 'You can pay again in {{minutes}} min.', id: 'Anda dapat membayar lagi dalam {{minutes}} menit.' },
+  putAway: { en: 'Put away', id: 'Sembunyikan' },
+  hasPutAway: {
+    en: 'Put away. Your history shows whether it was paid.',
+    id: 'Disembunyikan. Riwayat Anda menunjukkan apakah sudah dibayar.',
   },
 } as const;

@@ -1,4 +1,4 @@
-import { call, change } from '@/api/call';
+import { call, change, type Outcome } from '@/api/call';
 import { once } from '@/api/once/once';
 import { at, number, record, text } from '@/api/read';
 import { store } from '@/store/store';
@@ -61,14 +61,24 @@ async function pointsSent() {
     });
 }
 
+/** Who has asked twice gets both. */
+const keyOf = ({ username, requestId = '' }: Gift) => `${username} ${requestId}`;
+
 /** Sends points to somebody, once. */
 export const givePoints = once<Gift, Awaited<ReturnType<typeof pointsSent>>[number]>({
   name: 'points',
   what: ({ points, name }) => wordOf(words, 'pointsTo', { points, who: name }),
-  // Who has asked twice gets both.
-  subject: ({ username, requestId = '' }) => `${username} ${requestId}`,
+  subject: keyOf,
   repeat: 'adds',
-  async send({ username, points }) {
+  async send(gift): Promise<Outcome> {
+    const { username, points } = gift;
+    // Nobody could tell whose of so many points the history shows.
+    const isLike = (other: Gift) => number(other.points) === number(points) && keyOf(other) !== keyOf(gift);
+    const former = (await givePoints.onTheWay()).find(isLike);
+    if (former) {
+      const text = wordOf(words, 'pointsFirst', { points, who: former.name });
+      return { is: 'refused', text, reply: undefined, hasStayed: true };
+    }
     const outcome = await change('social.sendVuzeZovaro', { body: { username, vuzeZovaro: points } });
     store.dispatch(refreshVuzeZovaro(true));
     return outcome;

@@ -50,6 +50,21 @@ test.each([
   }),
 );
 
+test('what the line has brought twice by itself is there once, and an older request in the same words stays', () =>
+  onOwnClock(async () => {
+    const ordinary = jest.mocked(change).getMockImplementation();
+    jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons)[1]?.onPress?.());
+    await ask('budi', '50000', '');
+    await new Promise(resolve => setTimeout(resolve, 60_000));
+    jest.mocked(change).mockImplementationOnce(async (...given) => {
+      await ordinary?.(...given);
+      return ordinary?.(...given) ?? { is: 'unclear' };
+    });
+    expect(await ask('budi', '50000', '')).toMatchObject({ is: 'done' });
+    await new Promise(resolve => setTimeout(resolve, 1000));
+    expect(open).toHaveLength(2);
+  }));
+
 const transfer = (transactionId: string, from: string) => ({
   ...{ transactionId, type: 'C', amount: 50000, title: { id: `Transfer dari ${from}` } },
 });

@@ -1,6 +1,8 @@
+import { unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
+import { attempts } from '@/api/once/attempts';
 import { once } from '@/api/once/once';
-import { isTyped } from '@/api/once/same';
+import { isSame, isTyped } from '@/api/once/same';
 import { text } from '@/api/read';
 import { tellUntilRead } from '@/api/unread';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
@@ -56,8 +58,26 @@ type Ask = Pick<MoneyRequest, 'note'> & {
   requestTo: MoneyRequest['requestTo'];
 };
 
-const isAlike = (one: Pick<Ask, 'amount' | 'note'>, other: Pick<Ask, 'amount' | 'note'>) =>
-  one.amount === other.amount && isTyped(one.note, other.note);
+const saysAsked = ({ amount, note }: Pick<MoneyRequest, 'amount' | 'note'>, said: Ask) =>
+  text(amount) === said.amount && isTyped(note, said.note);
+
+const sentTo = async ({ requestTo: { username } }: Ask) =>
+  (await listed(sentRequests)).filter(({ requestTo }) => requestTo.username === username);
+
+/** In milliseconds: what comes within so little time of one press, in the same words, was one request to its user. */
+const AT_ONCE = 30_000;
+
+/** Lines repeat a request by themselves. One of them stays, and who is asked sees the others no longer. */
+async function removeCopies(ask: Ask, found?: Listed) {
+  const all = (await attempts.all()).filter(({ row, said }) => row === 'moneyAsked' && isSame(said, ask));
+  const [attempt] = all;
+  // Who has sent it twice wanted both.
+  if (!attempt || all.length > 1 || Date.now() - Number(attempt.mark) > AT_ONCE) return;
+  const there = (await sentTo(ask)).filter(({ id, ...one }) => !attempt.before.includes(id) && saysAsked(one, ask));
+  const { id: own } = found ?? there[0] ?? {};
+  for (const { id } of there)
+    if (id !== own) await change('wallet.updateRequest', { body: { requestId: id, status: 'cancel' } });
+}
 
 /** Asks somebody for money. */
 export const sendRequest = once<Ask, Listed>({
@@ -66,7 +86,7 @@ export const sendRequest = once<Ask, Listed>({
   subject: ({ requestTo }) => requestTo.username,
   repeat: 'adds',
   send: body => change('wallet.requestMoney', { body }),
-  look: async ({ requestTo: { username } }) =>
-    (await listed(sentRequests)).filter(({ requestTo }) => requestTo.username === username),
-  says: ({ amount, note }, said) => isAlike({ amount: text(amount), note }, said),
+  look: sentTo,
+  says: saysAsked,
+  arrived: (ask, found) => void removeCopies(ask, found).catch(unlessLeft),
 });
