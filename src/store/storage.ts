@@ -49,6 +49,8 @@ const LEAVING = 'leaving';
  */
 export const leaving = {
   begin: (): Promise<void> => keyValue.set(LEAVING, 'yes'),
+  /** They stay after all. */
+  end: (): Promise<void> => keyValue.remove(LEAVING),
   hasBegun: async (): Promise<boolean> => (await keyValue.get(LEAVING)) !== null,
 };
 

@@ -1,7 +1,7 @@
 import { AppDatabase } from '@/database/AppDatabase';
 import { MessageStatus } from '@/database/messageShape';
 import { pageInFront } from '@/navigation/go';
-import { entries } from '@/store/storage';
+import { entries, leaving } from '@/store/storage';
 import { type Words, wordOf } from '@/translations/words';
 import { signOut } from './signOut';
 
@@ -31,8 +31,13 @@ async function unsent(): Promise<string[]> {
 
 /** Signs the user out. Should something of theirs be lost by that, they are asked first. */
 export async function askToSignOut(): Promise<void> {
+  // It holds also where the app is closed the next moment.
+  const marked = leaving.begin().catch(() => undefined);
   // Who can't read their chats has to get out all the same.
   const lines = await unsent().catch(() => []);
+  if (lines.length === 0) return signOut({ report: true });
+  await marked;
+  await leaving.end();
   const question = {
     title: wordOf(words, 'notSent'),
     text: [...lines, '', wordOf(words, 'isLost')].join('\n'),
@@ -40,5 +45,5 @@ export async function askToSignOut(): Promise<void> {
     no: wordOf(words, 'stay'),
     destroys: true,
   };
-  if (lines.length === 0 || (await pageInFront().ask(question))) await signOut({ report: true });
+  if (await pageInFront().ask(question)) await signOut({ report: true });
 }
