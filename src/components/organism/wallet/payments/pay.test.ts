@@ -84,6 +84,7 @@ it.each<[string, Reply, Reply, string]>([
   ['lost, but paid', lost, history('S'), 'paid'],
   ['lost, and failed', lost, history('F'), 'refused Rp 5.000 didn’t reach Budi. Nothing was paid.'],
   ['lost, and not there', lost, history(), 'unclear'],
+  ['lost before it seems to have left', new NoAnswer('network', true), history(), 'unclear'],
   ['a failing gateway’s', { status: 502, reply: no }, history(), 'unclear'],
   ['lost, and of a kind that nobody knows', lost, history('X'), 'unclear'],
   ['half a reply', {}, history(), 'unclear'],
@@ -271,13 +272,6 @@ it.each<[string, object, RegExp]>([
   expect(await payAgain(seen.payment)).toEqual({ is: 'left' });
   expect(told.at(-1)).toMatch(words);
   expect(pathsAsked().filter(path => path === 'sendMoneyPay')).toHaveLength(1);
-});
-
-it('says at once that nothing was paid where nothing has left the phone', async () => {
-  service.sendMoneyPay = new NoAnswer('network', true);
-  expect(await pay(order)).toMatchObject({ is: 'refused', text: expect.stringMatching(/nothing was paid/) });
-  expect(await lookUnlessPaying()).toEqual([]);
-  expect(told).toEqual([]);
 });
 
 it.each<[string, string, Reply]>([

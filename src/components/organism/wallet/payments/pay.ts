@@ -28,12 +28,8 @@ async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
   const isStored = await forAsker(openPayments.keep(payment, replaced)).then(() => true, unlessLeft);
   if (!isStored) return notStored();
   const outcome = await change(paidBy, { body: payment.body, versions, judge });
-  if (outcome.is === 'refused' && outcome.hasStayed) {
-    // All is as it was before.
-    await (former ? openPayments.keep(former, payment) : openPayments.drop(payment)).catch(() => undefined);
-    return former ? { is: 'refused', text: outcome.text } : unanswered();
-  }
-  const refusal = outcome.is === 'refused' ? outcome : undefined;
+  // Where money is at stake, only the service's own no counts: not that the phone seems to have sent nothing.
+  const refusal = outcome.is === 'refused' && !outcome.hasStayed ? outcome : undefined;
   const open = former && canStillArrive(former) ? former : undefined;
   const traced: Traced =
     outcome.is === 'done'

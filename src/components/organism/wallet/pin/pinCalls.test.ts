@@ -58,6 +58,14 @@ it.each([
   expect(isInDoubt()).toBe(false);
 });
 
+it('says that there is no line, which costs no try', async () => {
+  jest.mocked(request).mockRejectedValue(new NoAnswer('network', true));
+  const { pinAttempt } = store.getState().wallet;
+  for (const problem of [await checkPin('1234'), await resetPin()]) expect(problem).toMatch(/check your connection/);
+  expect(store.getState().wallet.pinAttempt).toBe(pinAttempt);
+  expect(isInDoubt()).toBe(false);
+});
+
 it('knows which PIN counts once nothing can change it any more, or a new one was sent', async () => {
   service({ validatePin: yes, updatePin: no('4024') });
   store.dispatch(setPinDoubt(Date.now()));

@@ -23,6 +23,9 @@ export function updateAttempts(next: (attempts: PinAttempts) => PinAttempts) {
 const wordsOf = (outcome: Outcome) =>
   (outcome.is === 'refused' && text(at(outcome.reply, 'responseMessage', 'id'))) || undefined;
 const unknown = 'Something went wrong';
+/** What the user reads: without a line, to check that. */
+const problemOf = (outcome: Outcome) =>
+  wordsOf(outcome) ?? (outcome.is === 'refused' && outcome.hasStayed ? outcome.text : unknown);
 
 const doubt = () => store.getState().wallet.pinDoubt;
 function setDoubt(since: number | '') {
@@ -43,7 +46,7 @@ export async function checkPin(pin: string): Promise<string | undefined> {
   if (outcome.is === 'refused' && refusal) {
     updateAttempts(attempts => attemptsAfterRefusal(attempts, at(outcome.reply, 'responseCode'), new Date()));
   }
-  return refusal ?? unknown;
+  return problemOf(outcome);
 }
 
 /** Has the wallet send the user another PIN; hands back what was wrong, if anything. */
@@ -51,7 +54,7 @@ export async function resetPin(): Promise<string | undefined> {
   const outcome = await change('wallet.resetPin');
   if (outcome.is !== 'refused') setDoubt(outcome.is === 'unclear' ? Date.now() : '');
   if (outcome.is === 'done') return undefined;
-  return outcome.is === 'unclear' ? wordOf(words, 'resetUnclear') : (wordsOf(outcome) ?? unknown);
+  return outcome.is === 'unclear' ? wordOf(words, 'resetUnclear') : problemOf(outcome);
 }
 
 const hasPin = () =>
@@ -87,7 +90,7 @@ type Changed = { is: 'done' | 'unclear' } | { is: 'refused'; text: string };
 export async function changePin(pin: string, newpin: string): Promise<Changed> {
   const outcome = await change('wallet.updatePin', { body: { pin, newpin, confirmnewpin: newpin } });
   const isOvertaken = outcome.is === 'refused' && text(at(outcome.reply, 'responseCode')) === '4024';
-  if (outcome.is === 'refused' && !isOvertaken) return { is: 'refused', text: wordsOf(outcome) ?? unknown };
+  if (outcome.is === 'refused' && !isOvertaken) return { is: 'refused', text: problemOf(outcome) };
   // The PIN was right a moment ago: this change has come already, or an earlier one without an answer.
   const isDone = outcome.is === 'done' || (isOvertaken && !mayBeOther() && (await hasCome(newpin)));
   setDoubt(isDone ? '' : Date.now());
