@@ -196,7 +196,7 @@ test('who waits for points that may still arrive keeps the number that was to ta
   await givePoints(page, '25');
   await expect(page.getByText(/^Your gift of 10 Lumi points to Budi Santoso may still arrive/)).toBeVisible();
   await expect(unclear).toBeHidden({ timeout: 1000 });
-  await press(page, 'Wait');
+  await press(page, 'Don’t send');
   await expect(page.getByText('Your gift of 10 Lumi points to Budi Santoso has arrived.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Rp. 25' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Lumi 205' })).toBeVisible();
