@@ -85,6 +85,26 @@ test('a refusal at a shop says that the first payment may still arrive, and then
   await expect(page.getByText('Rp 42.500 has reached Toko Buku Cahaya.')).toBeVisible();
 });
 
+test('a payment that got lost at a shop can be put away', async ({ page, address, control }) => {
+  await hold(nothing);
+  await enter(page, address());
+  await openScanner(page);
+  await scan(page, 'OVRA:MERCHANT:1003');
+  await page.getByLabel('Nominal').fill('42500');
+  await control('faults', { match: 'POST /wallet/code/paymentQR', times: 1, do: 'drop' });
+  await press(page, 'BAYAR SEKARANG');
+  await typePin(page, '1234');
+  await expect(page.getByText(/^It isn't known yet whether Rp 42.500 reached/)).toBeVisible();
+  await press(page, 'OK');
+  await press(page, 'Back');
+  await page.getByRole('tab', { name: 'Wallet' }).click();
+  const card = page.getByText('Rp 42.500 to Toko Buku Cahaya');
+  await expect(card).toBeVisible();
+  await expect(page.getByText(/^Not in your history so far\. Ask the shop/)).toBeVisible();
+  await press(page, 'Put away');
+  await expect(card).toBeHidden();
+});
+
 test('one person’s drawn code leads another to them, with the name that the wallet knows', async ({
   page,
   browser,
