@@ -102,7 +102,8 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
 
   /** Its user doesn't want it any more: where it is there or still comes, it is taken back. */
   async function unsend(...stopped: Attempt[]): Promise<End<Found>> {
-    await attempts.keep(...stopped.map(attempt => ({ ...attempt, is: 'unwanted' as const })));
+    for (const { mark } of stopped) reading.delete(mark);
+    await attempts.keep(...stopped.map(attempt => ({ ...attempt, is: 'unwanted' as const, instead: undefined })));
     lookAgain();
     return { is: 'unclear', isTold: true };
   }
