@@ -32,7 +32,10 @@ test('somebody with many followers stays signed in while the phone can’t be re
   await phone.press('Back');
 
   const own = /Siti Aminah|8110000111|Rahasia kita/;
-  expect(phone.filesWith(own)).not.toEqual([]);
+  // Only the database is unencrypted.
+  const lying = phone.filesWith(own);
+  expect(lying.filter(file => file.includes('/SQLite/'))).toEqual(lying);
+  expect(lying).not.toEqual([]);
   await phone.press('Menu');
   await phone.press('Logout');
   await phone.offers(/^Country/);
