@@ -221,10 +221,11 @@ test('the page that empties a site on phones leaves nothing of what its pages st
   });
   expect(await stored()).toEqual([1, 1, 1]);
 
-  const isDone = new Promise(resolve => void page.exposeFunction('tellPhone', resolve));
+  const told = Promise.withResolvers<unknown>();
+  await page.exposeFunction('tellPhone', told.resolve);
   await page.addInitScript('globalThis.ReactNativeWebView = { postMessage: text => tellPhone(text) }');
   await page.goto('https://partner.example/emptying');
-  expect(await isDone).toBe('done');
+  expect(await told.promise).toBe('done');
   await page.goto('https://partner.example/');
   expect(await stored()).toEqual([0, 0, 0]);
 });

@@ -11,12 +11,15 @@ const followers = Array.from({ length: 7000 }, (_, n) => ({
 test('somebody with many followers stays signed in while the phone can’t be read, and leaves nothing to the next user', async ({
   phone,
   control,
+  log,
   sandbox,
 }) => {
   const user = { username: '628110000111', name: 'Siti Aminah', followers, following: [], feeds: [] };
   await control('faults', { match: 'GET /social/user', do: { reply: { success: true, user } } });
   await signIn(phone);
   await phone.press('Social');
+  await expect.poll(async () => (await log()).some(({ path }) => path === '/social/user')).toBe(true);
+  await phone.glance();
   await phone.press('Chats');
   await phone.press(/^Rina Wulandari/);
   await phone.type(/^Type your message/, 'Rahasia kita');
@@ -29,7 +32,10 @@ test('somebody with many followers stays signed in while the phone can’t be re
   await phone.press('Back');
 
   const own = /Siti Aminah|8110000111|Rahasia kita/;
-  expect(phone.filesWith(own)).not.toEqual([]);
+  // Only the database is unencrypted.
+  const lying = phone.filesWith(own);
+  expect(lying.filter(file => file.includes('/SQLite/'))).toEqual(lying);
+  expect(lying).not.toEqual([]);
   await phone.press('Menu');
   await phone.press('Logout');
   await phone.offers(/^Country/);

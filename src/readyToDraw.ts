@@ -1,6 +1,7 @@
 import { noteDrawing } from '@/platform/firstDrawing';
 import { iconFont } from '@/platform/iconFont';
 import { forgetLastRun } from '@/platform/pageStorage';
+import { unreadable } from '@/platform/storage';
 import { entries, leaving } from '@/store/storage';
 import { persistor, store } from '@/store/store';
 
@@ -13,7 +14,7 @@ const hasLeftovers = async () => !store.getState().auth.isLoggedIn && (await ent
 /** Who was signing out when the app was closed has left before anything is drawn: nobody sees anything of theirs. */
 async function finishSignOut() {
   const [hasBegun, isLost] = await Promise.all([leaving.hasBegun(), persistor.ready]);
-  if (!(hasBegun || isLost || (await hasLeftovers()))) return;
+  if (!(hasBegun || isLost || unreadable.isGivenUp() || (await hasLeftovers()))) return;
   // Requests wait for the first page, and this page waits for them.
   noteDrawing();
   const [{ signOut }, { begin }, { sentRows }] = await Promise.all([

@@ -1,13 +1,12 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import { aes } from './aes.ts';
 import { alarmsOf } from './alarms.ts';
-import { type ExpoCore, expoCore } from './expoCore.ts';
+import { expoCore, granted, SharedObject } from './expoCore.ts';
 import type { Phone } from './phone.ts';
 import { camera, documentPicker, type Held, manipulator, photoLibrary, photoPicker } from './pictures.ts';
 import { databases, type Failing, secrets } from './storage.ts';
 import { isAbsent } from './strict.ts';
 
-const granted = async () => ({ granted: true, canAskAgain: true, status: 'granted', accessPrivileges: 'all' });
 const place = { coords: { latitude: -6.2088, longitude: 106.8456, accuracy: 10 }, timestamp: 0 };
 
 /** Modules that only show or play something: nothing of them is asked here but whether they may. */
@@ -34,7 +33,7 @@ const quietModules = [
 ];
 
 /** Answers nothing, grants every permission, and has whatever class it is asked for, just as quiet. */
-function quiet<Own extends object>(own: Own, { SharedObject }: ExpoCore): Own {
+function quiet<Own extends object>(own: Own): Own {
   const made = (name: string) => {
     if (name.endsWith('PermissionsAsync')) return granted;
     if (name.endsWith('Async')) return async () => null;
@@ -43,7 +42,7 @@ function quiet<Own extends object>(own: Own, { SharedObject }: ExpoCore): Own {
       constructor() {
         super();
         // biome-ignore lint/correctness/noConstructorReturn: its members come when they are asked for
-        return quiet(this, expoCore);
+        return quiet(this);
       }
     };
   };
@@ -84,7 +83,7 @@ export function expo(phone: Phone, settings: object, held: Held, failing: Failin
     },
     ExpoContactsNext: {
       ...asksPermission,
-      Contact: class extends expoCore.SharedObject {
+      Contact: class extends SharedObject {
         static getAllDetails = async () => [];
       },
     },
@@ -92,11 +91,11 @@ export function expo(phone: Phone, settings: object, held: Held, failing: Failin
       getRandomValues: (array: Uint8Array) => array.set(randomBytes(array.length)),
       randomUUID: () => randomUUID(),
     },
-    ExpoCryptoAES: aes(expoCore),
+    ExpoCryptoAES: aes,
     ExpoDevice: { modelName: 'Pixel 8', osVersion: '15', isDevice: true, manufacturer: 'Google' },
     ExpoDocumentPicker: documentPicker(phone, held),
     ExpoFontLoader: { getLoadedFonts: () => ['icons'], loadAsync: async () => undefined },
-    ExpoImageManipulator: manipulator(phone, expoCore, held),
+    ExpoImageManipulator: manipulator(phone, held),
     ExpoLocalization: {
       getLocales: () => [{ languageTag: 'en-ID', languageCode: 'en', regionCode: 'ID' }],
       getCalendars: () => [{ timeZone: 'Asia/Jakarta' }],
@@ -108,7 +107,7 @@ export function expo(phone: Phone, settings: object, held: Held, failing: Failin
       getCurrentPositionAsync: async () => place,
       getLastKnownPositionAsync: async () => null,
     },
-    ExpoMediaLibraryNext: { ...asksPermission, ...photoLibrary(phone, expoCore, held) },
+    ExpoMediaLibraryNext: { ...asksPermission, ...photoLibrary(phone, held) },
     ExpoNotificationChannelManager: alarms.ExpoNotificationChannelManager,
     ExpoNotificationScheduler: alarms.ExpoNotificationScheduler,
     ExpoNotificationPermissionsModule: {
@@ -125,14 +124,14 @@ export function expo(phone: Phone, settings: object, held: Held, failing: Failin
       getDevicePushTokenAsync: async () => 'push-token-of-this-phone',
       unregisterForNotificationsAsync: async () => undefined,
     },
-    ExpoSQLite: databases(phone, expoCore),
+    ExpoSQLite: databases(phone),
     ExpoSecureStore: secrets(phone, failing),
     ExponentImagePicker: photoPicker(phone, held),
     ExpoUpdates: { isEnabled: false, isEmbeddedLaunch: true, channel: '', runtimeVersion: '1' },
   };
   const all = new Map<string, object>([
     ...Object.entries(modules).map(([name, own]) => [name, Object.assign(new expoCore.NativeModule(), own)] as const),
-    ...quietModules.map(name => [name, quiet(new expoCore.NativeModule(), expoCore)] as const),
+    ...quietModules.map(name => [name, quiet(new expoCore.NativeModule())] as const),
   ]);
 
   const core = {

@@ -23,7 +23,7 @@ class EventEmitter {
   }
 }
 
-class SharedObject extends EventEmitter {
+export class SharedObject extends EventEmitter {
   release() {}
 }
 class SharedRef extends SharedObject {
@@ -32,4 +32,6 @@ class SharedRef extends SharedObject {
 class NativeModule extends EventEmitter {}
 
 export const expoCore = { EventEmitter, SharedObject, SharedRef, NativeModule };
-export type ExpoCore = typeof expoCore;
+
+/** The user allows whatever they are asked for. */
+export const granted = async () => ({ granted: true, canAskAgain: true, status: 'granted', accessPrivileges: 'all' });

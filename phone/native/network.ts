@@ -45,14 +45,17 @@ export function network(phone: Phone) {
   const cookies = cookiesOf(phone);
   const running = new Map<number, ClientRequest>();
 
-  /** Android's client keeps the answers that it may keep. */
-  function keep(url: string, answer: Buffer) {
+  /** Android's client keeps answers, unless the request or the answer says otherwise. */
+  function keep({ url, headers, method }: Asked, answer: IncomingMessage, content: Buffer) {
+    const wishes = [...headers, ...Object.entries(answer.headers)].filter(([name]) => /^cache-control$/i.test(name));
+    if (os !== 'android' || method !== 'GET' || answer.statusCode !== 200 || /no-store/.test(wishes.join())) return;
     const folder = `${phone.disk}/cache/http-cache`;
     mkdirSync(folder, { recursive: true });
-    writeFileSync(`${folder}/${createHash('md5').update(url).digest('hex')}`, answer);
+    writeFileSync(`${folder}/${createHash('md5').update(url).digest('hex')}`, content);
   }
 
-  function read(answer: IncomingMessage, { id, method, url, isText, isIncremental }: Asked, end: (e?: string) => void) {
+  function read(answer: IncomingMessage, asked: Asked, end: (e?: string) => void) {
+    const { id, url, isText, isIncremental } = asked;
     const headers = Object.entries(answer.headers).map(([name, value]) => [name, String(value)]);
     emit('didReceiveNetworkResponse', [id, answer.statusCode, Object.fromEntries(headers), url]);
     const isPacked = answer.headers['content-encoding'] === 'gzip';
@@ -68,8 +71,7 @@ export function network(phone: Phone) {
     });
     stream.on('end', () => {
       const all = Buffer.concat(pieces);
-      const mayKeep = !/no-store/.test(answer.headers['cache-control'] ?? '');
-      if (os === 'android' && method === 'GET' && answer.statusCode === 200 && mayKeep) keep(url, all);
+      keep(asked, answer, all);
       if (isText && isIncremental) emit('didReceiveNetworkIncrementalData', [id, String(all), all.length, all.length]);
       else emit('didReceiveNetworkData', [id, all.toString(isText ? 'utf8' : 'base64')]);
       end();

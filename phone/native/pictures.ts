@@ -3,7 +3,7 @@ import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
-import type { ExpoCore } from './expoCore.ts';
+import { granted, SharedObject } from './expoCore.ts';
 import { kept } from './kept.ts';
 import type { Phone } from './phone.ts';
 
@@ -41,7 +41,6 @@ const libraryNames = {
 /** Takes the plain photo, whatever stands before it. */
 export function camera({ disk }: Phone) {
   const folder = `${disk}/cache/Camera`;
-  const granted = async () => ({ granted: true, canAskAgain: true, status: 'granted' });
   return {
     getCameraPermissionsAsync: granted,
     requestCameraPermissionsAsync: granted,
@@ -52,7 +51,7 @@ export function camera({ disk }: Phone) {
 }
 
 /** Pictures that are made smaller, cut or turned. */
-export function manipulator({ os, disk }: Phone, { SharedObject }: ExpoCore, held: Held) {
+export function manipulator({ os, disk }: Phone, held: Held) {
   const folder = `${disk}/cache/ImageManipulator`;
   const isThere = (source: string) =>
     source.startsWith('file:')
@@ -90,7 +89,7 @@ export function manipulator({ os, disk }: Phone, { SharedObject }: ExpoCore, hel
 const GOES = 400;
 
 /** The phone's own photos. */
-export function photoLibrary({ os, note }: Phone, { SharedObject }: ExpoCore, held: Held) {
+export function photoLibrary({ os, note }: Phone, held: Held) {
   class Query extends SharedObject {
     #from = 0;
     within = () => this;

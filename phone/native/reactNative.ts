@@ -13,7 +13,6 @@ const SCALE = 2.625;
 const quietModules = [
   'AccessibilityInfo',
   'AccessibilityManager',
-  'BleManager',
   'DeviceEventManager',
   'KeyboardController',
   'KeyboardObserver',
@@ -60,6 +59,7 @@ export function reactNative(phone: Phone, screen: Screen, types: NativeTypes, fa
     },
     AlertManager: { alertWithArgs: (alert: object) => note(`alert ${JSON.stringify(alert)}`) },
     Appearance: { getColorScheme: () => 'light' },
+    BleManager: { onDidUpdateState: () => ({ remove: () => undefined }) },
     BlobModule: { getConstants: () => ({ BLOB_URI_SCHEME: 'blob', BLOB_URI_HOST: null }) },
     DeviceInfo: {
       getConstants: () => ({

@@ -2,7 +2,7 @@ import { mkdirSync, rmSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite';
 import { list, text } from '../../src/api/read.ts';
-import type { ExpoCore } from './expoCore.ts';
+import { SharedObject } from './expoCore.ts';
 import { kept } from './kept.ts';
 import type { Phone } from './phone.ts';
 
@@ -78,7 +78,7 @@ const isBindable = (value: unknown): value is SQLInputValue =>
   value === null || typeof value === 'string' || typeof value === 'number' || value instanceof Uint8Array;
 
 /** SQLite, as expo-sqlite's own code asks for it. */
-export function databases({ disk }: Phone, { SharedObject }: ExpoCore) {
+export function databases({ disk }: Phone) {
   const open = new Map<string, DatabaseSync>();
 
   class NativeStatement extends SharedObject {

@@ -14,13 +14,17 @@ export function noteSite(address: string) {
   if (!isIOS && /^https?:/.test(address)) sites.add(new URL(address).origin);
 }
 
-/** Has the next user begin at every site as nobody. */
-export async function forgetPages(): Promise<void> {
+/** Has the next user begin at every site as nobody. After `time` milliseconds nothing more is emptied: they may be here. */
+export async function forgetPages(time: number): Promise<void> {
+  const ending = new AbortController();
+  const timer = setTimeout(() => ending.abort(), time);
   await new Promise(resolve => Networking.clearCookies(resolve));
   // One after the other: a cheap phone has no room for many pages at once.
   for (const site of Array.from(sites)) {
-    if (await askHiddenPage({ page: 'emptying', call: 'emptySite()', site })) sites.delete(site);
+    const asked = { page: 'emptying', call: 'emptySite()', site, signal: ending.signal } as const;
+    if (await askHiddenPage(asked)) sites.delete(site);
   }
+  clearTimeout(timer);
 }
 
 /** Removes what pages stored before the app was closed. It has to run before the first page of this start. */

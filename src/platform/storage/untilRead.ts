@@ -11,6 +11,7 @@ let isGivenUp = false;
 export const unreadable = {
   /** Hears of a reading that has failed for long, again and again. */
   ...emitter(),
+  isGivenUp: () => isGivenUp,
   /** Until the next start, what can't be read counts as missing: only the user may want that. */
   giveUp() {
     isGivenUp = true;

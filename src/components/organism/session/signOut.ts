@@ -57,7 +57,7 @@ const steps: [what: string, step: () => unknown][] = [
   ['the stored state', () => persistor.purge()],
   ['the way back', () => replaceRoot('Auth')],
   // Pages that are open would store things anew. Where the app is closed before, its next start forgets them.
-  ['the web pages', () => withinTime(forgetPages(), LONGEST_GOODBYE)],
+  ['the web pages', () => forgetPages(LONGEST_GOODBYE)],
 ];
 
 /** While it runs, the app shows nothing of the user any more but isn't ready for the next one either. */

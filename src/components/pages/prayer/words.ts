@@ -6,8 +6,8 @@ export const words = {
     id: 'Azan tidak dapat diunduh. Nada {{prayer}} tetap “{{tone}}”.',
   },
   azanFails: {
-    en: 'No azan will ring: your phone doesn’t take its alarms. Please allow notifications for this app.',
-    id: 'Azan tidak akan berbunyi: ponsel Anda tidak menerima alarmnya. Izinkan pemberitahuan untuk aplikasi ini.',
+    en: 'No azan will ring: your phone doesn’t take its alarms. Please allow notifications for this app. If they are allowed, install it again.',
+    id: 'Azan tidak akan berbunyi: ponsel Anda tidak menerima alarmnya. Izinkan pemberitahuan untuk aplikasi ini. Jika sudah diizinkan, pasang ulang aplikasi ini.',
   },
   phoneSettings: { en: 'Phone settings', id: 'Setelan ponsel' },
 } satisfies Words;
