@@ -85,26 +85,18 @@ test('whoever closes the app right after signing in or out finds it so', async (
   expect(await storedNames(page)).not.toContain('userdata');
 });
 
-test('a start that ends a sign-out still sends what was left, and its user hears of it when they are back', async ({
-  page,
-  address,
-  control,
-  log,
-}) => {
+test('what arrives after a sign-out is told to its user when they are back', async ({ page, address, control }) => {
   await openHome(page, address(), '8110000111');
-  await control('faults', { match: 'POST /social/user', do: 'drop' });
+  await control('faults', { match: 'POST /social/user', times: 2, do: { late: 7500 } });
   await visit(page, 'AccountPrivacy', { isPrivate: false });
   await page.getByRole('switch', { name: 'Private Account' }).click();
   await expect(page.getByText(/no answer came/)).toBeVisible();
   await press(page, 'Back');
   await openFromDrawer(page, 'Logout');
   await page.goto('about:blank');
-  await control('faults', { do: 'nothing' });
 
   await page.goto(address());
   await atSignIn(page);
-  const answers = (await log()).filter(({ method, path }) => method === 'POST' && path === '/social/user');
-  expect(answers.at(-1)?.status).toBe(200);
   await signIn(page);
   await expect(page.getByText('Your choice of who sees your posts has arrived.')).toBeVisible();
 });

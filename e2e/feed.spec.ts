@@ -167,9 +167,13 @@ test('a heart shows what the service said', async ({ page, address, control }) =
   await expect(page.getByRole('button', { name: 'Siti Aminah', exact: true })).toBeVisible();
 });
 
-test('a post that is saved over a bad line comes to the saved ones by itself', async ({ page, address, control }) => {
+test('a wish to save a post that arrives late brings it to the saved ones, while they are open', async ({
+  page,
+  address,
+  control,
+}) => {
   await openFeed(page, address());
-  await control('faults', { match: 'POST /social/bookmarkPost', times: 2, do: 'drop' });
+  await control('faults', { match: 'POST /social/bookmarkPost', times: 2, do: { late: 9000 } });
   await page.getByRole('article').first().getByRole('button', { name: 'Save', exact: true }).click();
   await visit(page, 'Bookmark');
   await expect(page.getByText(/^Nothing here yet/)).toBeVisible();

@@ -215,3 +215,35 @@ test('what was cancelled on its way doesn’t stay, and what is shared after it 
   await page.evaluate('device.visit("StreamProfilePage")');
   await expect(page.getByRole('button', { name: 'Seperti dulu' })).toHaveCount(1);
 });
+
+test('a post that is deleted stays away, also when its first copy arrives later', async ({
+  page,
+  address,
+  control,
+  log,
+}) => {
+  await page.goto(address());
+  await signIn(page);
+  await writePost(page);
+  await press(page, 'Next');
+  await press(page, 'Done');
+  await press(page, 'Next');
+  await page.getByRole('textbox', { name: 'Write Caption...' }).fill('Salah kirim');
+  await control('faults', { match: 'POST /social/sharePost', times: 1, do: { late: 15_000 } });
+  await press(page, 'Share');
+  await expect(page.getByText(/^Your post “Salah kirim”: no answer came/)).toBeVisible();
+  await press(page, 'Share');
+  await expect(page.getByText('Your post was shared successfully')).toBeVisible();
+  await press(page, 'OK');
+  const own = page.getByRole('article').first();
+  await expect(own.getByText('Salah kirim')).toBeVisible();
+  await own.getByRole('button', { name: 'More', exact: true }).click();
+  await press(page, 'Delete Post');
+  await press(page, 'Delete');
+  await expect(page.getByText('Salah kirim')).toHaveCount(0);
+  const deleted = async () => (await log()).filter(({ path }) => path === '/social/deletePost');
+  await expect.poll(deleted, { timeout: 30_000 }).toHaveLength(2);
+  await page.evaluate('device.visit("StreamProfilePage")');
+  await expect(page.getByRole('button', { name: /pasar|kue/i }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Salah kirim' })).toHaveCount(0);
+});

@@ -1,3 +1,4 @@
+import { clientOf } from '../sandbox/testClient.ts';
 import { expect, test } from './journey.ts';
 import { enterAsGuest, press, signIn } from './steps.ts';
 
@@ -43,6 +44,40 @@ test('a comment is there once, whatever the line does, and the card counts it', 
 
   await press(page, 'Back');
   expect(await count()).toBe(before + 2);
+});
+
+test('without a line a comment waits for the next press, and under a post that is gone its writer reads why', async ({
+  page,
+  context,
+  address,
+  sandbox,
+  log,
+}) => {
+  await page.goto(address());
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Social' }).click();
+  const card = page.getByRole('article', { name: 'Budi Santoso' }).first();
+  await card.getByText(/^View all \d+ comments$/).click();
+  const field = page.getByRole('textbox', { name: box });
+  await field.fill('Mantap');
+  await context.setOffline(true);
+  await press(page, 'Post');
+  await expect(page.getByText(/check your connection/)).toBeVisible({ timeout: 2000 });
+  await expect(field).toHaveValue('Mantap');
+  await context.setOffline(false);
+  await press(page, 'Post');
+  await expect(page.getByRole('button', { name: 'Siti Aminah Mantap' })).toHaveCount(1);
+
+  const [sent] = (await log()).filter(({ path }) => path === '/social/comment');
+  const { ask, signIn: signInAt } = clientOf(() => sandbox);
+  const { social } = await signInAt('8110000222');
+  const { postId } = Object(sent?.body);
+  const { reply } = await ask('POST', '/service/social/social/deletePost', { postId }, social);
+  expect(reply).toMatchObject({ success: true });
+  await field.fill('Sampai jumpa');
+  await press(page, 'Post');
+  await expect(page.getByText('This post no longer exists')).toBeVisible();
+  await expect(field).toHaveValue('Sampai jumpa');
 });
 
 test('a guest with a link to a post signs in first, and then sees the post', async ({ page, address }) => {

@@ -1,6 +1,6 @@
 import { pageSeen, toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
-import { asker, forAsker, owner, unlessLeft } from './asker';
+import { AskerLeft, asker, forAsker, owner, unlessLeft } from './asker';
 import { outlasting } from './outlasting';
 import { at, number, record, text } from './read';
 
@@ -74,13 +74,16 @@ const inTurn = queue();
 
 /**
  * Says something in passing, once nothing else of the kind is said, and again until there was time to read it. Where its
- * user leaves before, it never ends, and nobody else hears it.
+ * user leaves before, it fails, and nobody else hears it.
  */
 export function say(text: string): Promise<void> {
   const user = asker();
-  return new Promise(read => {
+  return new Promise((read, leave) => {
     const sayIt = (end: () => void) => {
-      if (asker() !== user) return end();
+      if (asker() !== user) {
+        leave(new AskerLeft());
+        return end();
+      }
       toast(text, 'long', wasSeen => {
         // Another word has taken its place, and is to be read too.
         if (!wasSeen) return void setTimeout(sayIt, 3500, end);
@@ -95,5 +98,8 @@ export function say(text: string): Promise<void> {
 /** Tells what became of something, and remembers it until that was read. Ends once it is noted. */
 export async function tellUntilRead(news: News, tellIt: (text: string) => Promise<unknown> = say): Promise<void> {
   await unread.note(news, tellIt === pageSeen ? 'page' : 'word').catch(unlessLeft);
-  void tellIt(news.text).then(() => unread.read(news));
+  void tellIt(news.text).then(
+    () => unread.read(news),
+    () => undefined,
+  );
 }

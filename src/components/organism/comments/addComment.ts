@@ -1,5 +1,5 @@
 import { ownName } from '@/api/asker';
-import { change } from '@/api/call';
+import { ask, change } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isTyped } from '@/api/once/same';
 import { at } from '@/api/read';
@@ -8,6 +8,7 @@ import { wordOf } from '@/translations/words';
 import { newerThan, withComments, withNewerComments } from '../posts/changes';
 import { type FeedPost, type PostComment, readComments } from '../posts/post';
 import { tellPages } from '../posts/postEvents';
+import { saysGone } from '../posts/postNow';
 import { showInterest } from '../posts/showInterest';
 import { shortened } from '../scan/shortened';
 import { commentsOf } from './responses';
@@ -26,10 +27,13 @@ const MOST_PAGES = 5;
 
 /** What was said since, the newest first. */
 async function saidSince(known: readonly string[], talk: Talk, postId: string): Promise<readonly PostComment[]> {
-  const { ask, read, size } = commentsOf(talk, postId);
+  const { read, size } = commentsOf(talk, postId);
   const all: PostComment[] = [];
   for (let page = 1; page <= MOST_PAGES; page += 1) {
-    const comments = read(await ask(page, [], new AbortController().signal));
+    const answer = await ask(talk.allComments, { query: { postId, page, pageLimit: size } });
+    // Under a post that was deleted stands nothing.
+    if (saysGone(answer)) return [];
+    const comments = read(answer.reply);
     if (!comments) throw new Error('The reply has no comments');
     all.push(...comments);
     if (known.length === 0 || comments.length < size || comments.some(({ _id }) => known.includes(_id))) break;

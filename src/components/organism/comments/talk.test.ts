@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { call, change } from '@/api/call';
+import { ask, change } from '@/api/call';
 import { alert, toast } from '@/platform/notices';
 import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { store } from '@/store/store';
@@ -47,9 +47,9 @@ beforeEach(() => {
   postId += 1;
   line = 'good';
   store.dispatch(saveUser({ username: 'siti' }));
-  jest.mocked(call).mockImplementation(async () => {
+  jest.mocked(ask).mockImplementation(async () => {
     if (line === 'down') throw new Error('no line');
-    return { success: true, comments: said.toReversed() };
+    return { status: 200, reply: { success: true, comments: said.toReversed() } };
   });
   jest.mocked(change).mockImplementation(async (_name, { body } = {}) => {
     if (line === 'down') return { is: 'unclear' };
@@ -99,9 +99,13 @@ test('what arrives late is told, and leaves the box in which it waited', async (
   expect(await write('Hai', under)).toBe('c1');
 });
 
-test('a refused comment says why, and can be written again', async () => {
+test('a refused comment says why, also under a post that is gone, and can be written again', async () => {
   jest.mocked(change).mockResolvedValueOnce({ is: 'refused', text: 'Comments are turned off', reply: {} });
   expect(await write('Halo')).toBeUndefined();
   expect(toast).toHaveBeenLastCalledWith('Comments are turned off', 'long');
+  jest.mocked(change).mockResolvedValueOnce({ is: 'refused', text: 'This post is gone', reply: {} });
+  jest.mocked(ask).mockResolvedValueOnce({ status: 200, reply: { success: false } });
+  expect(await write('Halo')).toBeUndefined();
+  expect(toast).toHaveBeenLastCalledWith('This post is gone', 'long');
   expect(await write('Halo')).toBe('c0');
 });

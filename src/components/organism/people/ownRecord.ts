@@ -64,7 +64,6 @@ export const saveName = once<Names>({
   what: () => wordOf(words, 'name'),
   subject: () => '',
   repeat: 'sets',
-  isOwn: true,
   async send(body) {
     const outcome = await change('chat.setName', { body });
     if (outcome.is !== 'done') return outcome;

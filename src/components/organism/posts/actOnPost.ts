@@ -7,10 +7,17 @@ import { type PostAction, type PostActionName, postActions } from './actions';
 import { readNewsPost } from './newsPost';
 import { tellPages } from './postEvents';
 import { postNow } from './postNow';
+import { unsendPost } from './sharePost';
 import { words } from './words';
 
 /** What a user wants done, as it can be sent again. */
-type Said = { name: PostActionName; postId: string; wanted: ReturnType<PostAction['wants']> };
+type Said = {
+  name: PostActionName;
+  postId: string;
+  wanted: ReturnType<PostAction['wants']>;
+  /** Of a post that is to go: tells what else is on its way to it. */
+  origin?: string;
+};
 
 const actionOf = ({ name }: Said): PostAction => postActions[name];
 
@@ -19,7 +26,10 @@ const common = {
   subject: ({ name, postId }) => `${name} ${postId}`,
   repeat: 'sets',
   send: said => change(actionOf(said).by, { body: said.wanted }),
-  arrived: said => tellPages(said.postId, actionOf(said).becomes(said.wanted)),
+  arrived(said) {
+    tellPages(said.postId, actionOf(said).becomes(said.wanted));
+    return said.origin && unsendPost(said.origin);
+  },
 } satisfies Partial<SetRow<Said, unknown>>;
 
 const changePost = once<Said>({

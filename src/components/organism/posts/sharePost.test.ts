@@ -4,8 +4,9 @@ import { at } from '@/api/read';
 import { store } from '@/store/store';
 import { saveUser } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
-import { readPost } from './post';
-import { repost, sharePost, withNames } from './sharePost';
+import { actOnPost } from './actOnPost';
+import { readPost, readPosts } from './post';
+import { originOf, repost, sharePost, withNames } from './sharePost';
 import { type Sharing, sharePostForm } from './sharePostForm';
 
 jest.mock('@/api/call');
@@ -32,6 +33,7 @@ const field = (form: unknown, name: string) => JSON.parse(String(Object.fromEntr
 
 beforeEach(() => {
   posts = [];
+  mockAsked.length = 0;
   line = 'good';
   store.dispatch(saveUser({ username: 'siti' }));
   jest.mocked(call).mockImplementation(async () => {
@@ -96,18 +98,62 @@ test('a post whose answer is lost is found, and a refusal is told', () =>
 const clip = readPost({ postId: 'clip', username: 'budi', user: { data: { name: 'Budi' } }, post_data: [video] });
 if (!clip) throw new Error('No post');
 
+const draftOf = (name: string, url = photo.url, caption = 'Kue') =>
+  sharePost(name, { shows: { photos: [{ ...photo, url }] }, caption });
+/** Sends a post that its line holds back; the answer brings it to the service. */
+async function late(send: () => Promise<{ is: string }>) {
+  jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
+  expect(await send()).toMatchObject({ is: 'unclear' });
+  const [[name, options] = []] = jest.mocked(change).mock.calls.slice(-1);
+  return () => change(name ?? 'social.sharePost', options);
+}
+
 test.each([
-  ['what is corrected', () => share('Rp 500.000'), () => share('Rp 1.500.000'), 'Rp 500.000'],
+  ['words', () => share('Rp 500.000'), () => share('Rp 1.500.000'), { caption: 'Rp 1.500.000' }],
+  [
+    'photo',
+    () => draftOf('d'),
+    () => draftOf('d', 'http://images/b.jpg'),
+    { post_data: [{ url: 'http://images/b.jpg' }] },
+  ],
+])('other %s in a draft take the place of the first, however late that arrives', (_, first, second, last) =>
+  onOwnClock(async () => {
+    const arrive = await late(first);
+    expect(await second()).toMatchObject({ is: 'done' });
+    await arrive();
+    expect(posts).toHaveLength(2);
+    await lookNow();
+    expect(posts).toMatchObject([last]);
+    expect(mockAsked).toEqual([]);
+  }),
+);
+
+test('what is still on its way to a post goes with it', () =>
+  onOwnClock(async () => {
+    const arrive = await late(() => draftOf('d'));
+    expect(await draftOf('d')).toMatchObject({ is: 'done' });
+    await new Promise(rest => setTimeout(rest, 3000));
+    const [post] = readPosts(posts);
+    if (!post) throw new Error('No post');
+    const { postId } = post;
+    await actOnPost({ name: 'delete', postId, wanted: { postId }, origin: originOf(post) });
+    expect(posts).toEqual([]);
+    await arrive();
+    expect(posts).toHaveLength(1);
+    await lookNow();
+    expect(posts).toEqual([]);
+  }));
+
+test.each([
+  ['a post that is composed again', () => draftOf('d'), () => draftOf('e', 'http://images/b.jpg'), 'Kue'],
   ['a video that is reposted again', () => repost(clip), () => repost(clip), ''],
 ])('%s stands beside what arrives late, if its user wants both', (_, first, second, caption) =>
   onOwnClock(async () => {
-    jest.mocked(change).mockResolvedValueOnce({ is: 'unclear' });
-    expect(await first()).toMatchObject({ is: 'unclear' });
-    const [[, { body } = {}] = []] = jest.mocked(change).mock.calls.slice(-1);
+    const arrive = await late(first);
     // However its user is called by then.
     store.dispatch(saveUser({ username: 'siti.aminah' }));
     expect(await second()).toMatchObject({ is: 'done' });
-    await change('social.sharePost', { body });
+    await arrive();
     await lookNow();
     expect(mockAsked.at(-1)).toMatch(/may still arrive/);
     expect(posts).toMatchObject([{ caption }, {}]);

@@ -2,7 +2,6 @@ import { ownName, unlessLeft } from '@/api/asker';
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
 import type { AddRow, Late } from '@/api/once/row';
-import { isTyped } from '@/api/once/same';
 import { text } from '@/api/read';
 import type { Watch } from '@/api/request';
 import { emitter } from '@/platform/emitter';
@@ -12,6 +11,7 @@ import { wordOf } from '@/translations/words';
 import { personNow } from '../people/askPerson';
 import { shortened } from '../scan/shortened';
 import { type FeedPost, isVideo, type MediaItem, readPosts } from './post';
+import { tellPages } from './postEvents';
 import { type PostType, type Sharing, sharePostForm } from './sharePostForm';
 import { words } from './words';
 
@@ -42,8 +42,8 @@ export function withNames({ shows, ...post }: NewPost, by: string, time: number)
 }
 
 type Said = {
-  /** Tells what is shared, whatever is written with it. */
-  subject: string;
+  /** The draft that it was written in, if it was. */
+  draft?: string;
   post: NewPost;
   /** Whose name stands in those of its pictures, as it was when it was first sent. */
   by: string;
@@ -65,27 +65,36 @@ async function newest(isMeant: (post: FeedPost) => boolean): Promise<readonly Fo
     .map(found => ({ ...found, id: found.postId }));
 }
 
+/** By these its user would take one post for another: its words, and how many pictures of which kind it shows. */
+const looksOf = ({ caption, shows, customFields }: NewPost) =>
+  JSON.stringify([caption?.trim(), 'photos' in shows ? shows.photos.length : 'video', customFields?.repostId]);
+
+/** Tells the posts that one press can have made: a reposted video has the name of the first one. */
+export const originOf = ({ post_data, customFields }: Pick<FeedPost, 'post_data' | 'customFields'>) =>
+  JSON.stringify([post_data[0]?.name, customFields.repostId]);
+
 const common = {
   what: ({ post: { caption = '' } }) => wordOf(words, caption ? 'ownWith' : 'own', { caption: shortened(caption) }),
-  subject: ({ subject }) => subject,
+  subject: ({ post }) => looksOf(post),
   async send(said, mark, watch) {
     const form = await sharePostForm(named(said, mark)).catch(unlessLeft);
     return form
       ? change('social.sharePost', { body: form, ...watch })
       : { is: 'refused', text: wordOf(words, 'videoLost'), reply: undefined };
   },
-  says: (found, { post: { caption = '', location = '', showComments = true, taggedUser = [] } }) =>
-    isTyped(found.caption, caption) &&
-    isTyped(found.location, location) &&
-    found.showComments === showComments &&
-    found.taggedUser.length === taggedUser.length,
-  takeBack: ({ postId }) => change('social.deletePost', { body: { postId } }),
+  async takeBack({ postId }) {
+    const end = await change('social.deletePost', { body: { postId } });
+    if (end.is === 'done') tellPages(postId, 'gone');
+    return end;
+  },
 } satisfies Partial<AddRow<Said, Found>>;
 
 const share = once<Said, Found>({
   ...common,
   name: 'post',
   repeat: 'marked',
+  // What was written in no draft takes the place of nothing else.
+  form: said => said.draft ?? JSON.stringify(said),
   async look(said, { mark }) {
     const { media } = named(said, mark);
     return newest(({ post_data }) => post_data[0]?.name === media[0]?.name);
@@ -105,15 +114,28 @@ const arrivedLate = emitter<Late<Said, Found>>();
 share.arrivedLate.listen(arrivedLate.send);
 repostVideo.arrivedLate.listen(arrivedLate.send);
 
-/** Shares a post, once, and as it was written last. `subject` tells what is shared. */
-export const sharePost = Object.assign(
-  (subject: string, post: NewPost, watch: Watch = {}) => {
-    const said = { subject, post, by: text(store.getState().userData.user.username) };
-    // Names tell new pictures from all that was there before.
-    return 'reposted' in post.shows ? repostVideo(said, watch) : share(said, { ...watch, before: [] });
-  },
-  { arrivedLate },
-);
+function send(post: NewPost, watch: Watch, draft?: string) {
+  const said = { draft, post, by: text(store.getState().userData.user.username) };
+  // Names tell new pictures from all that was there before.
+  return 'reposted' in post.shows ? repostVideo(said, watch) : share(said, { ...watch, before: [] });
+}
+
+/** Shares a post as its draft says now: what that said before doesn't stay. */
+export const sharePost = Object.assign((draft: string, post: NewPost, watch: Watch = {}) => send(post, watch, draft), {
+  arrivedLate,
+});
+
+/** Shares what others have written. */
+export const passOn = (post: NewPost) => send(post, {});
+
+/** Its user has deleted a post: what is still on its way to the same one doesn't stay either. */
+export async function unsendPost(origin: string) {
+  const isIt = (said: Said, mark: string) => {
+    const { media, customFields = {} } = named(said, mark);
+    return originOf({ post_data: [...media], customFields }) === origin;
+  };
+  await Promise.all([share.unsend(isIt), repostVideo.unsend(isIt)]).catch(unlessLeft);
+}
 
 /** Shares somebody's post as the user's own, with a word about whose it is. Shared news stay whose they were. */
 export function repost({ postId, username, user, post_data, caption, customFields }: FeedPost, postType?: PostType) {
@@ -121,7 +143,7 @@ export function repost({ postId, username, user, post_data, caption, customField
   const { name: ownerName, profileImage } = user.data;
   const { newsPost } = customFields;
   const isOneVideo = first && post_data.length === 1 && isVideo(first);
-  return sharePost(postId, {
+  return passOn({
     shows: isOneVideo ? { reposted: { ...first, type: 'video' } } : { photos: post_data },
     caption: newsPost ? caption : '',
     customFields: { repost: true, ownerName, profileImage, repostId: postId, username, ...(newsPost && customFields) },

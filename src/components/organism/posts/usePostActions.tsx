@@ -17,6 +17,7 @@ import { type PostKind, postKinds } from './kinds';
 import { type OpenSheet, PostSheets } from './PostSheets';
 import type { FeedPost, PostPerson } from './post';
 import { type PostList, usePostEvents } from './postEvents';
+import { originOf } from './sharePost';
 import type { PostType } from './sharePostForm';
 import { showInterest } from './showInterest';
 import { thankFor } from './thankFor';
@@ -46,13 +47,14 @@ export function usePostActions(list: PostList, { kind = postKinds.posts, isAlone
     const { wants, question, events, showsInterest, thanks, refusal, endsAnyway }: PostAction = postActions[name];
     if (question && !(await page.ask(question(post)))) return false;
     if (events?.asked) reportEvent(events.asked, { postId });
-    const end = await actOnPost({ name, postId, wanted: wants(post) });
+    const origin = name === 'delete' ? originOf(post) : undefined;
+    const end = await actOnPost({ name, postId, wanted: wants(post), origin });
     if (end.is === 'refused' && refusal) {
       const { title, text: meaning, close } = refusal();
       alert(title, meaning, [{ text: close }]);
     } else tellFailure(end);
     if (end.is === 'done' && thanks) thankFor(end.reply);
-    // The app goes on by itself.
+    // The user hears of it later.
     if (end.is === 'unclear') return true;
     if (events?.answered) reportEvent(events.answered, { postId });
     if (showsInterest) showInterest(post);

@@ -1,7 +1,8 @@
 import { useRef } from 'react';
+import { isSame } from '@/api/once/same';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
 import type { Watch } from '@/api/request';
-import { type PostMedia, sharePost } from '@/components/organism/posts/sharePost';
+import { type NewPost, type PostMedia, sharePost } from '@/components/organism/posts/sharePost';
 import { ownVariant } from '@/config/edition';
 import { toast } from '@/platform/notices';
 import { wordOf } from '@/translations/words';
@@ -10,7 +11,7 @@ import { type NewPostParams, prepareMedia } from './postMedia';
 import { useSending } from './useSending';
 import { words } from './words';
 
-const subjectOf = (id: number) => `draft ${id}`;
+const nameOf = ({ id }: Draft) => `draft ${id}`;
 
 /** Half of the way: getting the pictures ready, or sending the post. */
 const half = ({ signal, onProgress }: Required<Watch>, start: 0 | 0.5) => ({
@@ -25,28 +26,29 @@ const half = ({ signal, onProgress }: Required<Watch>, start: 0 | 0.5) => ({
 export function useSharing(params: NewPostParams, onArrivedLate: () => void) {
   const sending = useSending();
   const ready = useRef<PostMedia>(undefined);
-  const { id, caption } = usePostDraft();
-  // What was written since is still to be shared, in its place.
+  const draft = usePostDraft();
+  // What was written or chosen since is still to be shared, in its place.
   useArrivedLate(sharePost, said => {
-    if (said.subject === subjectOf(id) && said.post.caption === caption) onArrivedLate();
+    const isIt = said.draft === nameOf(draft) && ready.current && isSame(said.post, postOf(draft, ready.current));
+    if (isIt) onArrivedLate();
+  });
+  const postOf = ({ caption, tagPeople, tagLocation, showComments }: Draft, shows: PostMedia): NewPost => ({
+    shows,
+    caption,
+    taggedUser: tagPeople.map(({ _id }) => _id),
+    showComments,
+    location: tagLocation?.description ?? '',
+    appName: ownVariant,
+    postType: params.from === 'dua' ? 'dua' : 'normal',
   });
 
-  async function send({ id, caption, tagPeople, tagLocation, showComments }: Draft, watch: Required<Watch>) {
+  async function send(draft: Draft, watch: Required<Watch>) {
     if (!ready.current) {
       const prepared = await prepareMedia(params, half(watch, 0));
       if (prepared.is !== 'done') return prepared;
       ready.current = prepared.found;
     }
-    const post = {
-      shows: ready.current,
-      caption,
-      taggedUser: tagPeople.map(({ _id }) => _id),
-      showComments,
-      location: tagLocation?.description ?? '',
-      appName: ownVariant,
-      postType: params.from === 'dua' ? 'dua' : 'normal',
-    } as const;
-    return sharePost(subjectOf(id), post, half(watch, 0.5));
+    return sharePost(nameOf(draft), postOf(draft, ready.current), half(watch, 0.5));
   }
   /** How it ended; nothing when the user cancelled it, or left the page. */
   const share = (draft: Draft) =>

@@ -1,7 +1,7 @@
 import { tellFailure } from '@/api/tellFailure';
 import { useOwnProfile } from '@/components/organism/people/useOwnProfile';
 import { type NewsPost, sourceOf } from '@/components/organism/posts/newsPost';
-import { type NewPost, sharePost } from '@/components/organism/posts/sharePost';
+import { type NewPost, passOn } from '@/components/organism/posts/sharePost';
 import { useBusy } from '@/components/organism/useBusy';
 import { settings } from '@/config/settings';
 import { replaceRoot, usePage } from '@/navigation/go';
@@ -40,7 +40,7 @@ export function useShareToFeed() {
     }
     if (isBlocked) return alert('Error', t('customerCareMsg', settings.customerCare));
     if (!(await page.ask({ title: t('shareMsg'), text: t('continueMsg'), yes: t('yes'), no: t('cancel') }))) return;
-    const outcome = await busy(() => sharePost(`news ${news.postId}`, newsSharing(news)), 'sharing');
+    const outcome = await busy(() => passOn(newsSharing(news)), 'sharing');
     if (outcome?.is === 'done') alert(t('success'), t('successMsg'), [{ text: t('ok') }]);
     else if (outcome) tellFailure(outcome);
   };

@@ -1,15 +1,16 @@
 import { change } from '@/api/call';
 import { once } from '@/api/once/once';
+import { shortened } from '@/components/organism/scan/shortened';
 import { wordOf } from '@/translations/words';
 
 type Letter = { to: 'wallet.sendFeedBack' | 'social.feedback'; body: Record<string, string> };
 
-const words = { own: { en: 'Your message', id: 'Pesan Anda' } };
+const words = { own: { en: 'Your message “{{text}}”', id: 'Pesan Anda “{{text}}”' } };
 
 /** What users write to those behind the app. */
 export const sendLetter = once<Letter>({
   name: 'letter',
-  what: () => wordOf(words, 'own'),
+  what: ({ body: { message, description = message ?? '' } }) => wordOf(words, 'own', { text: shortened(description) }),
   subject: ({ to }) => to,
   repeat: 'adds',
   send: ({ to, body }) => change(to, { body }),

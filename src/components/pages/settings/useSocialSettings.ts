@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useArrivedLate } from '@/api/once/useArrivedLate';
+import { tellFailure } from '@/api/tellFailure';
 import { askChoices, saveSetting, type Topic } from '@/components/organism/people/ownRecord';
 import { reportEvent } from '@/platform/analytics';
 import { toast } from '@/platform/notices';
@@ -42,10 +43,12 @@ export function useSocialSettings() {
     setSettings({ ...known, notifications_for: value });
     const sent = saveSetting({ field: 'notifications_for', value });
     lastSent.current = sent;
-    if ((await sent).is !== 'refused') return;
-    toast('Failed, please try again', 'short');
+    const end = await sent;
+    if (end.is === 'done') return;
+    tellFailure(end, 'Failed, please try again');
     await lastSent.current;
-    await load();
+    // Without a line the switch goes back to what the service said last.
+    if (!(await load()) && lastSent.current === sent) setSettings(known);
   };
   useArrivedLate(saveSetting, () => void load());
 
