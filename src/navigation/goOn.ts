@@ -9,8 +9,12 @@ const isPage = (name = ''): name is RouteName => Object.hasOwn(pages, name);
 
 async function tell(news: readonly News[], by: (text: string) => Promise<unknown>) {
   if (news.length === 0) return;
-  await by(news.map(({ text }) => text).join('\n\n'));
-  await unread.read(...news);
+  const words = news.map(({ text }) => text).join('\n\n');
+  // Who has left before the end hears it when they are back.
+  await by(words).then(
+    () => unread.read(...news),
+    () => undefined,
+  );
 }
 
 /** Tells what was found out earlier, and its user hasn't read. */
