@@ -55,7 +55,7 @@ test('a choice does not outlive its dialog', async () => {
   const dialog = (shown: boolean) => (
     <DatePickerModal label="Birth date" showDatePicker={shown} onConfirmClick={confirm} {...props} />
   );
-  const { rerender } = await render(dialog(true));
+  const { rerender } = await render(dialog(true), { wrapper });
   await fireEvent.press(screen.getByLabelText('2001'));
   await fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
   await rerender(dialog(false));
