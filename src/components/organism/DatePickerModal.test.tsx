@@ -1,4 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { DatePickerModal } from './DatePickerModal';
 
 const birthday = new Date(2000, 1, 29, 12);
@@ -9,11 +11,16 @@ const props = {
   maximumDate: new Date(2010, 5, 10),
 };
 
+const noBars = { top: 0, bottom: 0, left: 0, right: 0 };
+const wrapper = ({ children }: PropsWithChildren) => (
+  <SafeAreaInsetsContext value={noBars}>{children}</SafeAreaInsetsContext>
+);
+
 const chosen = (confirm: jest.Mock): Date => confirm.mock.lastCall?.[0];
 
 test('the date that the wheels show is the one that counts, moved or not, and while they still turn', async () => {
   const confirm = jest.fn();
-  await render(<DatePickerModal label="Birth date" showDatePicker onConfirmClick={confirm} {...props} />);
+  await render(<DatePickerModal label="Birth date" showDatePicker onConfirmClick={confirm} {...props} />, { wrapper });
   await fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
   expect(chosen(confirm)).toEqual(birthday);
 
@@ -31,7 +38,7 @@ test('the date that the wheels show is the one that counts, moved or not, and wh
 
 test('a leap day becomes the last of February, and the bounds hold', async () => {
   const confirm = jest.fn();
-  await render(<DatePickerModal label="Birth date" showDatePicker onConfirmClick={confirm} {...props} />);
+  await render(<DatePickerModal label="Birth date" showDatePicker onConfirmClick={confirm} {...props} />, { wrapper });
   await fireEvent.press(screen.getByLabelText('2001'));
   await fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
   expect(chosen(confirm)).toEqual(new Date(2001, 1, 28, 12));
@@ -48,7 +55,7 @@ test('a choice does not outlive its dialog', async () => {
   const dialog = (shown: boolean) => (
     <DatePickerModal label="Birth date" showDatePicker={shown} onConfirmClick={confirm} {...props} />
   );
-  const { rerender } = await render(dialog(true));
+  const { rerender } = await render(dialog(true), { wrapper });
   await fireEvent.press(screen.getByLabelText('2001'));
   await fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
   await rerender(dialog(false));
