@@ -44,7 +44,7 @@ export async function sendAgain(
 ): Promise<Outcome> {
   const row: Row = requests[name];
   const body = row.isForm ? await signedForm(request, files).catch(unlessLeft) : request;
-  if (!body) return { is: 'refused', text: textOf('app', 'badPhoto'), reply: undefined };
+  if (!body) return { is: 'refused', text: textOf('app', 'badPhoto'), reply: undefined, hasStayed: true };
   if ('reads' in row) {
     const said = await ask(row.reads, { body, signal }).catch(unlessLeft);
     return said ? outcomeOf(said, {}) : { is: 'unclear' };
@@ -60,7 +60,7 @@ export const signFor = (name: RequestName, said: object, signal?: AbortSignal) =
   forAsker(signed(requests[name].command, JSON.stringify(said), signal));
 
 /** What can't be signed isn't sent: it counts as refused. */
-export const notSigned: Outcome = { is: 'refused', text: '', reply: undefined };
+export const notSigned: Outcome = { is: 'refused', text: '', reply: undefined, hasStayed: true };
 
 export async function sendSigned(name: RequestName, said: object, options: Options = {}): Promise<Outcome> {
   const request = await signFor(name, said, options.signal);

@@ -1,7 +1,8 @@
-import { asker, inTurnOfAsker, unlessLeft } from '@/api/asker';
+import { asker, forAsker, inTurnOfAsker, unlessLeft } from '@/api/asker';
 import { call, change, type Outcome } from '@/api/call';
 import { attempts, LONGEST_WAY } from '@/api/once/attempts';
 import { lookFor } from '@/api/once/looks';
+import type { End } from '@/api/once/row';
 import { at, isRecord, list, number, record, text } from '@/api/read';
 import { toast } from '@/platform/notices';
 import { queue } from '@/platform/queue';
@@ -216,22 +217,38 @@ async function findCart() {
   if (!isKnown || !store.getState().marketplace.cartid) await readCart();
 }
 
-/** Whatever becomes of the answer, the page shows what the service has. */
-async function changeCart(what: Kind, { quantity, ...goods }: Change): Promise<Outcome> {
+/** In milliseconds, one after the other: for so long a change without an answer can still arrive. */
+const READS = [5000, 10_000, 15_000, 30_000, 60_000, 60_000];
+let unclearOnes = 0;
+/** Has the pages show what arrives late. */
+async function readLater() {
+  unclearOnes += 1;
+  const own = unclearOnes;
+  for (const time of READS) {
+    await forAsker(new Promise(resolve => setTimeout(resolve, time)));
+    if (own !== unclearOnes) return;
+    await readCart().catch(unlessLeft);
+  }
+}
+
+/** Whatever becomes of the answer, the pages show what the service has. */
+async function changeCart(what: Kind, { quantity, ...goods }: Change): Promise<Outcome | End<never>> {
   const end = await inCart(async (): Promise<Outcome> => {
     const isFound = await findCart().then(() => true, unlessLeft);
     if (!isFound) return { is: 'refused', text: textOf('app', 'noLine'), reply: undefined };
     const { price, shopId } = itemWith(goods, 'mall') ?? itemWith(goods, 'minimart') ?? {};
     const wanted = Math.max(0, amountOf(goods) + (what === 'add' ? quantity : -quantity));
     const outcome = await bringTo(wanted, () => amountOf(goods), { price, shopId, ...goods });
-    if (outcome.is === 'done') return outcome;
+    if (outcome.is === 'done' || (outcome.is === 'refused' && outcome.hasStayed)) return outcome;
     // Whoever presses again before that could be read has it read first.
     known = { ...known, at: 0 };
     await lookFor(readCart, () => outcome.is === 'refused' || amountOf(goods) === wanted);
     return amountOf(goods) === wanted ? { is: 'done', reply: undefined } : outcome;
   });
-  if (end.is === 'unclear') toast(wordOf(words, 'unclear'), 'long');
-  return end;
+  if (end.is !== 'unclear') return end;
+  toast(wordOf(words, 'unclear'), 'long');
+  void readLater().catch(() => undefined);
+  return { is: 'unclear', isTold: true };
 }
 
 export const addToCart = (goods: Change & Pick<CartItem, 'price' | 'shopId'>) => changeCart('add', goods);

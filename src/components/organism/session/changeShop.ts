@@ -1,10 +1,11 @@
 import { unlessLeft } from '@/api/asker';
 import { type ChangeEndpoint, change } from '@/api/call';
+import { lookNow } from '@/api/once/later';
 import { once } from '@/api/once/once';
-import { isTyped } from '@/api/once/same';
+import type { End } from '@/api/once/row';
+import { isSame, isTyped } from '@/api/once/same';
 import { text } from '@/api/read';
 import { keepShopOf } from '@/api/shopToken';
-import { alert } from '@/platform/notices';
 import { textOf } from '@/translations/useText';
 import { type Words, wordOf } from '@/translations/words';
 import { drafts } from '../drafts/drafts';
@@ -39,42 +40,36 @@ const words = {
   own: { en: 'Your shop’s registration{{account}}', id: 'Pendaftaran toko Anda{{account}}' },
   ownMall: { en: 'Your shop’s move to the mall{{account}}', id: 'Perpindahan toko Anda ke mall{{account}}' },
   account: { en: ' (bank account ending in {{ends}})', id: ' (rekening berakhiran {{ends}})' },
-  or: { en: ' or ', id: ' atau ' },
   earlier: {
     en: 'Your last change doesn’t count: your shop is registered as you sent it before{{account}}.',
     id: 'Perubahan terakhir Anda tidak berlaku: toko Anda terdaftar seperti yang Anda kirim sebelumnya{{account}}.',
-  },
-  either: {
-    en: 'Your shop is registered, but nobody can tell with which of the data that you sent{{account}}.',
-    id: 'Toko Anda sudah terdaftar, tetapi tidak dapat diketahui dengan data kiriman yang mana{{account}}.',
   },
   care: {
     en: 'Please ask Ovra customer care to put it right before you sell anything. You find them under “Help” in the menu.',
     id: 'Mohon minta layanan pelanggan Ovra memperbaikinya sebelum Anda berjualan. Kontaknya ada di menu “Bantuan”.',
   },
+  wait: {
+    en: 'Not sent: your shop’s registration can still arrive as you sent it before{{account}}, and only the first one counts. You will read within 3 minutes whether it has arrived.',
+    id: 'Tidak dikirim: pendaftaran toko Anda masih bisa sampai seperti yang Anda kirim sebelumnya{{account}}, dan hanya yang pertama yang berlaku. Dalam 3 menit Anda akan diberi tahu apakah sudah sampai.',
+  },
 } satisfies Words;
 
-/** Names the accounts that shops are paid into, where their forms ask for one. */
-function accountsOf(changes: readonly ShopChange[]): string {
-  const ends = [...new Set(changes.map(({ form }) => form?.account ?? ''))];
-  return ends.every(Boolean) ? wordOf(words, 'account', { ends: ends.join(wordOf(words, 'or')) }) : '';
-}
+/** Names the account that a shop is paid into, where its form asks for one. */
+const accountOf = ({ form }: ShopChange) => (form?.account ? wordOf(words, 'account', { ends: form.account }) : '');
 
-/** Tells that the shop was made from one of these forms, and that this may not be the last one. */
-export const otherStands = (could: readonly ShopChange[]) =>
-  [wordOf(words, could.length > 1 ? 'either' : 'earlier', { account: accountsOf(could) }), wordOf(words, 'care')].join(
-    '\n\n',
-  );
+/** Tells that the shop was made from this form, and not from what it says now. */
+export const earlierStands = (sent: ShopChange) =>
+  [wordOf(words, 'earlier', { account: accountOf(sent) }), wordOf(words, 'care')].join('\n\n');
 
 const sendShop = once<ShopChange, Shop & { id: string }>({
   name: 'shop',
-  what: said => wordOf(words, said.aim === 'mall' ? 'ownMall' : 'own', { account: accountsOf([said]) }),
+  what: said => wordOf(words, said.aim === 'mall' ? 'ownMall' : 'own', { account: accountOf(said) }),
   subject: ({ aim }) => aim,
   repeat: 'marked',
   isOnly: true,
   async send({ by, body }) {
     const ready = await Promise.resolve(body?.()).then(made => ({ made }), unlessLeft);
-    if (!ready) return { is: 'refused', text: textOf('app', 'badPhoto'), reply: undefined };
+    if (!ready) return { is: 'refused', text: textOf('app', 'badPhoto'), reply: undefined, hasStayed: true };
     const outcome = await change(by, { body: ready.made });
     // Where the reply doesn't tell of the shop, it is read. It is there, whether that works now or not.
     if (outcome.is === 'done' && !keepShopOf(outcome.reply)) await readShop().catch(unlessLeft);
@@ -87,20 +82,18 @@ const sendShop = once<ShopChange, Shop & { id: string }>({
     return [{ ...shop, id: `${text(shop.shop_account_type)} ${text(shop.shopFor)}` }];
   },
   says: (shop, { form }) =>
-    Object.entries(form?.shown ?? {}).every(([name, value]) => !shop[name] || isTyped(shop[name], value)),
+    Object.entries(form?.shown ?? {}).every(([name, value]) => !value || !shop[name] || isTyped(shop[name], value)),
   arrived: ({ form }) => form && drafts.end(form.draft),
 });
 
-/** Opens the user's shop, or has it move up: once, and nobody is told of other data than those that stand. */
-export const changeShop = Object.assign(
-  async (said: ShopChange) => {
-    const others = (await sendShop.onTheWay()).filter(
-      ({ aim, form }) => aim === said.aim && form?.account !== said.form?.account,
-    );
-    const end = await sendShop(said);
-    // The marketplace takes the first that comes, and doesn't show where its money goes.
-    if (others.length > 0 && end.is !== 'unclear') alert('', otherStands([...others, said]));
-    return end;
-  },
-  { arrivedLate: sendShop.arrivedLate },
-);
+/**
+ * Opens the user's shop, or has it move up. The marketplace takes the first registration that comes, and doesn't show where
+ * that shop's money goes. So another one waits until the first can't come any more.
+ */
+export async function changeShop(said: ShopChange): Promise<End<unknown>> {
+  const before = (await sendShop.onTheWay()).find(({ aim, form }) => aim === said.aim && !isSame(form, said.form));
+  if (!before) return sendShop(said);
+  void lookNow();
+  return { is: 'refused', text: wordOf(words, 'wait', { account: accountOf(before) }), reply: undefined };
+}
+changeShop.arrivedLate = sendShop.arrivedLate;

@@ -26,7 +26,7 @@ export const claimIn = (entries: unknown): Filed => ({
 /** Whether nothing was changed since it was sent. */
 export const isClaimAsSent = (claim: Filed, entries: unknown) => isSame(claimIn(entries), claim);
 
-/** Files a claim, once. Documents that were added meanwhile need another one. */
+/** Files a claim, once. Nobody can look which claims the insurer has, but it knows a copy: who presses again files no other. */
 export const fileClaim = once<Filed>({
   name: 'claim',
   what: ({ number, files }) => wordOf(words, 'ownClaim', { policyNumber: number.trim(), count: files.length }),
@@ -42,7 +42,7 @@ export const fileClaim = once<Filed>({
       ['submissionDate', greenwichText(new Date(Number(mark)))],
       ...files.map(file => ['claimDocument', formFileOf(file)] as const),
     ]).catch(() => undefined);
-    if (!form) return { is: 'refused', text: wordOf(words, 'fileLost'), reply: undefined };
+    if (!form) return { is: 'refused', text: wordOf(words, 'fileLost'), reply: undefined, hasStayed: true };
     return change('market.submitEClaim', { body: form });
   },
   async arrived(claim) {

@@ -10,6 +10,7 @@ import { goodsChanged } from '@/components/organism/market/goodsEvents';
 import { priceOf } from '@/components/organism/market/price';
 import { edition } from '@/config/edition';
 import { longDate } from '@/platform/days';
+import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { blankListing, entriesOf, type ListingEntries, withDraft } from './listingEntries';
 import { changeGoods, discountAt, type Listing, listingNow, newestListings } from './ownListings';
@@ -83,7 +84,8 @@ function isAs(listing: Listing, texts: readonly Text[], before?: number): boolea
   );
 }
 
-const fileLost = () => ({ is: 'refused' as const, text: wordOf(words, 'fileLost'), reply: undefined });
+const notSent = (text: string) => ({ is: 'refused', text, reply: undefined, hasStayed: true }) as const;
+const fileLost = () => notSent(wordOf(words, 'fileLost'));
 
 type New = {
   /** Tells forms apart: each stands for one listing. */
@@ -110,6 +112,7 @@ export const addListing = once<New, Listing & { id: string }>({
   name: 'addListing',
   what: ({ entries: { title } }) => wordOf(words, 'ownListing', { title }),
   subject: ({ form }) => form,
+  form: ({ form }) => form,
   repeat: 'adds',
   async send({ entries, usualAddressId }, _mark, watch) {
     const { photos, film } = entries;
@@ -164,13 +167,12 @@ export const changeListing = once<Change, Listing | undefined>({
   async send({ id, texts, before, film, formerFilm }, _mark, watch) {
     const isCounted = before !== undefined;
     const now = await listingNow(id).catch(unlessLeft);
-    if (!now) return { is: 'unclear' };
-    if (!isCounted && Number(now?.piece.quantity) === 0)
-      return { is: 'refused', text: wordOf(words, 'soldMeanwhile'), reply: undefined };
+    if (!now) return notSent(textOf('app', 'noLine'));
+    if (!isCounted && Number(now.piece.quantity) === 0) return notSent(wordOf(words, 'soldMeanwhile'));
     const piece = pieceIn(texts);
-    const quantity = leftOf(Number(now?.piece.quantity), Number(piece.quantity), before);
+    const quantity = leftOf(Number(now.piece.quantity), Number(piece.quantity), before);
     const variants = JSON.stringify([{ ...piece, quantity }]);
-    const isMissing = film !== undefined && now?.videos[0] === formerFilm;
+    const isMissing = film !== undefined && now.videos[0] === formerFilm;
     if (isMissing && !(await isKept(film))) return fileLost();
     const form = await formOf([
       ...texts.map((each): Text => (each[0] === 'variants' ? ['variants', variants] : each)),

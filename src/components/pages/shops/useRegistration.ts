@@ -5,7 +5,7 @@ import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { useFormDraft } from '@/components/organism/drafts/useDraft';
 import { useForm } from '@/components/organism/forms/useForm';
 import { useReply } from '@/components/organism/loading/useReply';
-import { changeShop, otherStands } from '@/components/organism/session/changeShop';
+import { changeShop, earlierStands } from '@/components/organism/session/changeShop';
 import { useBusy } from '@/components/organism/useBusy';
 import { usePage } from '@/navigation/go';
 import { alert, toast } from '@/platform/notices';
@@ -38,7 +38,7 @@ export function useRegistration(way: Registration, start: SellerEntries, onDone:
     const wrong = form.check(way.checks());
     if (wrong) return toast(wrong, 'short');
     const end = await changeShop(changeBy(way, form.values()));
-    if (end.is === 'refused') toast(end.text || FAILED, 'short');
+    if (end.is === 'refused') toast(end.text || FAILED, 'long');
     if (end.is === 'done') finish(end.reply);
   };
   const finish = (reply?: unknown) => {
@@ -49,7 +49,7 @@ export function useRegistration(way: Registration, start: SellerEntries, onDone:
     const now = changeBy(way, form.values());
     if (isSame(sent, now)) finish();
     // What was changed since can't be sent any more.
-    else if (sent.aim === now.aim) alert('', otherStands([sent]));
+    else if (sent.aim === now.aim) alert('', earlierStands(sent));
   });
   return { form, isBusy, submit: () => void busy(send) };
 }

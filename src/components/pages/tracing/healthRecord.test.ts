@@ -1,5 +1,5 @@
 import { sendAgain, sendSigned } from '@/tracing/sendSigned';
-import { blankRecord, saveStatus } from './healthRecord';
+import { blankRecord, saveSymptoms } from './healthRecord';
 
 jest.mock('@/platform/notices');
 jest.mock('@/tracing/sendSigned', () => ({
@@ -8,13 +8,9 @@ jest.mock('@/tracing/sendSigned', () => ({
   sendSigned: jest.fn(),
 }));
 
-const status = { ...blankRecord, zipCode: '40115', medicalConditons: ['Liver disease'] };
-
-it.each([
-  ['what stands already', status, 'done'],
-  ['what isn’t there', { ...status, zipCode: '' }, 'refused'],
-])('takes a no to %s for what it is', async (_what, report, is) => {
+test('a corrected day that the service refuses is refused, though the record has the same symptoms', async () => {
+  const report = { ...blankRecord, symptoms: ['Dry cough'] };
   jest.mocked(sendAgain).mockResolvedValue({ is: 'refused', text: '', reply: {} });
   jest.mocked(sendSigned).mockResolvedValue({ is: 'done', reply: { report } });
-  expect(await saveStatus(status)).toMatchObject({ is });
+  expect(await saveSymptoms(report.symptoms, 'Fri Jan 01 2027')).toMatchObject({ is: 'refused' });
 });

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 import { once } from '@/api/once/once';
-import { isSame } from '@/api/once/same';
 import { at, list, text } from '@/api/read';
 import { storeReportDate } from '@/store/sentrova';
 import { store } from '@/store/store';
@@ -76,16 +75,7 @@ const sendReport = once<SignedRequest>({
   what: () => wordOf(words, 'ownReport'),
   subject: ({ address, data }) => `${address} ${Object.keys(JSON.parse(data))}`,
   repeat: 'sets',
-  async send(report) {
-    const outcome = await sendAgain('health', report);
-    if (outcome.is !== 'refused') return outcome;
-    // Lines repeat requests by themselves: what stands already was refused the second time.
-    const record = await loadRecord();
-    const isThere = ([field, value]: [string, unknown]) => !(field in blankRecord) || isSame(at(record, field), value);
-    return record && Object.entries(JSON.parse(report.data)).every(isThere)
-      ? { is: 'done', reply: undefined }
-      : outcome;
-  },
+  send: report => sendAgain('health', report),
   arrived({ data }) {
     if (!('symptoms' in JSON.parse(data))) store.dispatch(storeReportDate(dayjs().locale('en').format('MMM D')));
   },
