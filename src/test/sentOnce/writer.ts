@@ -12,6 +12,7 @@ standIn('@/platform/hiddenPage', user);
 const { asking, key, phone, remember, remembered } = await import('./user.ts');
 const { begin, finishWithin, lookNow } = await import('@/api/once/later');
 const { attempts, LONGEST_WAY } = await import('@/api/once/attempts');
+const { isSame } = await import('@/api/once/same');
 const { call } = await import('@/api/call');
 const { at, list, text } = await import('@/api/read');
 const { savingOf } = await import('@/components/organism/addresses/addressBook');
@@ -43,13 +44,22 @@ function learn(text: string, is: string) {
 }
 
 const meanings = { done: /has arrived\.$/, former: /has arrived late/, lost: /didn’t arrive/ };
-// An attempt is forgotten once its user has read the end: its words alone don't say of which address they tell.
-const { drop } = attempts;
-attempts.drop = async (...gone) => {
+// An attempt is settled once its user has read the end: its words alone don't say of which address they tell.
+const { drop, keep } = attempts;
+function settle(read: readonly { said: unknown }[]) {
+  if (read.length === 0) return;
   const [is] = Object.entries(meanings).find(([, words]) => words.test(phone.read)) ?? [];
   phone.read = '';
-  for (const { said } of is ? gone : []) learn(/\w+ \d+ v\d+/.exec(JSON.stringify(said))?.[0] ?? '', is ?? '');
+  for (const { said } of is ? read : []) learn(/\w+ \d+ v\d+/.exec(JSON.stringify(said))?.[0] ?? '', is ?? '');
+}
+attempts.drop = async (...gone) => {
+  settle(gone.filter(({ is }) => is !== 'unwanted'));
   return drop(...gone);
+};
+// What can be taken back is kept for a while.
+attempts.keep = async (...news) => {
+  settle(news.filter(({ is, said, instead }) => is === 'former' && isSame(said, instead)));
+  return keep(...news);
 };
 for (const { text, is } of remembered()) if (isEnd(is)) ended.add(text);
 
