@@ -1,4 +1,4 @@
-import { AskerLeft, asker, forAsker, owner } from '../asker';
+import { AskerLeft, forAsker, owner } from '../asker';
 import { outlasting } from '../outlasting';
 import { at, list, number, text } from '../read';
 
@@ -34,11 +34,10 @@ export function newMark(): string {
 }
 
 function readAttempt(kept: unknown): Attempt | undefined {
-  const user = text(at(kept, 'user'));
   const is = states.find(state => state === at(kept, 'is'));
   return (
     is && {
-      user: user === asker() ? owner() : user,
+      user: text(at(kept, 'user')),
       row: text(at(kept, 'row')),
       subject: text(at(kept, 'subject')),
       said: at(kept, 'said'),

@@ -29,7 +29,6 @@ async function lookAtAll() {
 
 /** In milliseconds, one after the other; then a look every ten minutes, as long as there is anything open. */
 const PAUSES = [3000, 5000, 10_000, 20_000, 30_000, 60_000, 60_000];
-const LAST = 600_000;
 
 let step = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -38,7 +37,7 @@ export const lookNow = shared(async (): Promise<void> => {
   await lookAtAll().catch(() => undefined);
   if ((await attempts.all().catch(() => [])).length === 0) return;
   clearTimeout(timer);
-  timer = setTimeout(lookNow, PAUSES[step] ?? LAST);
+  timer = setTimeout(lookNow, PAUSES[step] ?? 600_000);
   step += 1;
 });
 

@@ -4,6 +4,8 @@ import { queues } from '@/platform/queue';
 import { textOf } from '@/translations/useText';
 import { wordOf } from '@/translations/words';
 import { asker, forAsker, inTurnOfAsker, owner, unlessLeft } from '../asker';
+import type { Outcome } from '../outcome.ts';
+import type { Watch } from '../request';
 import { say } from '../unread';
 import { type Attempt, attempts, canStillArrive, newMark } from './attempts';
 import { lookAgain, registerRow } from './later';
@@ -16,14 +18,17 @@ import { words } from './words';
 const QUICK = 5000;
 const DAY = 24 * 60 * 60_000;
 
-const notSent = (why: 'noLine' | 'notStored') =>
-  ({ is: 'refused', text: textOf('app', why), reply: undefined }) as const;
+type Why = 'noLine' | 'notStored';
+const notSent = (why: Why) => ({ is: 'refused', text: textOf('app', why), reply: undefined }) as const;
 
 const aborted = (signal?: AbortSignal) =>
-  new Promise<undefined>(end => {
-    signal?.addEventListener('abort', () => end(undefined));
-    if (signal?.aborted) end(undefined);
-  });
+  new Promise<undefined>(end => signal?.addEventListener('abort', () => end(undefined)));
+
+/** Nobody knows how it ends, and the app goes on looking. */
+function unclear() {
+  lookAgain();
+  return { is: 'unclear', isTold: true } as const;
+}
 
 /** Has a service do what its user has pressed. Where no answer comes, the app looks, and tells what it finds. */
 export function once<Said, Found = unknown>(row: Row<Said, Found>) {
@@ -35,6 +40,14 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const reading = new Map<string, readonly Found[] | undefined>();
   const isShown = ({ mark }: Attempt) => reading.has(mark) && !reading.get(mark);
 
+  const isFinal = row.repeat === 'sets' && row.isFinal;
+  /** What is sent until its service has heard needn't leave the phone at once. */
+  async function sendIt(said: Said, mark: string, watch: Watch): Promise<Outcome> {
+    const outcome = await row.send(said, mark, watch);
+    return isFinal && outcome.is === 'refused' && outcome.hasStayed ? { is: 'unclear' } : outcome;
+  }
+
+  const says = (found: Found, said: Said) => row.says?.(found, said) ?? (row.repeat !== 'sets' || found === true);
   const saidIn = (attempt: Attempt) => attempt.said as Said;
   const sentence = (word: keyof typeof words, said: Said) => wordOf(words, word, { what: row.what?.(said) ?? '' });
   const mine = async () => (await attempts.all()).filter(attempt => attempt.row === row.name);
@@ -50,20 +63,9 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   async function find(attempt: Attempt): Promise<readonly Found[]> {
     const said = saidIn(attempt);
     if (!row.look) throw new Error('Only its user can know');
-    if (row.repeat === 'sets') {
-      const { says = now => now === true } = row;
-      const now = await row.look(said);
-      return says(now, said) ? [now] : [];
-    }
-    const { says = () => true } = row;
+    if (row.repeat === 'sets') return [await row.look(said)].filter(now => says(now, said));
     const there = await row.look(said, attempt);
     return there.filter(thing => !attempt.before.includes(thing.id) && says(thing, said));
-  }
-  /** Of what is there, one that its user has given up. Something newer that says the same stays. */
-  function unwantedOf(there: readonly Found[], { instead }: Attempt) {
-    if (row.repeat !== 'adds' || instead === undefined) return there[0];
-    const { says = () => true } = row;
-    return there.find(thing => !says(thing, instead as Said)) ?? there[1];
   }
 
   /** Forgets it. `mayCome`: another copy could still win over what its user says next, or bring back what they delete. */
@@ -75,10 +77,9 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   }
   function settleOnce(read: Promise<unknown>, attempt: Attempt, mayCome: boolean, there?: readonly Found[]) {
     reading.set(attempt.mark, there);
-    // Its form may have said something else meanwhile.
-    const isStill = () => reading.has(attempt.mark);
     void read
-      .then(() => (isStill() ? settle(attempt, mayCome) : undefined))
+      // Its user may have given it up meanwhile.
+      .then(() => (reading.has(attempt.mark) ? settle(attempt, mayCome) : undefined))
       .catch(() => undefined)
       .finally(() => reading.delete(attempt.mark));
   }
@@ -95,17 +96,15 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   const hush = () => word !== undefined && dismiss(word);
 
   function leaveOpen(said: Said): End<Found> {
-    if (row.what) word = toast(sentence(row.look ? 'unclear' : 'unseen', said), 'long');
-    lookAgain();
-    return { is: 'unclear', isTold: true };
+    if (row.what) word = toast(sentence(row.look || isFinal ? 'unclear' : 'unseen', said), 'long');
+    return unclear();
   }
 
   /** Its user doesn't want it any more: where it is there or still comes, it is taken back. */
   async function unsend(...stopped: Attempt[]): Promise<End<Found>> {
     for (const { mark } of stopped) reading.delete(mark);
     await attempts.keep(...stopped.map(attempt => ({ ...attempt, is: 'unwanted' as const, instead: undefined })));
-    lookAgain();
-    return { is: 'unclear', isTold: true };
+    return unclear();
   }
 
   /** Whether it is to be sent although the one before may be there as well. */
@@ -133,10 +132,6 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     return { is: 'unclear', isTold: true, isHeld: true };
   }
 
-  /** The ids of all that there is on the subject. */
-  const idsNow = async (said: Said) =>
-    row.repeat === 'sets' || !row.look ? [] : (await row.look(said, { mark: '', before: [] })).map(({ id }) => id);
-
   async function send(said: Said, { before, ...watch }: Options): Promise<End<Found>> {
     const subject = row.subject(said);
     const earlier = (await mine()).filter(other => !isShown(other));
@@ -147,51 +142,43 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
     const known = last && row.repeat !== 'sets' ? await endWith(last, said) : undefined;
     if (known) return known;
     const same = open.find(other => !reading.has(other.mark) && isSame(other.said, said));
-    const ids = same?.before ?? before ?? (await idsNow(said).catch(unlessLeft));
-    if (!ids) return notSent('noLine');
-    const attempt = same ? { ...same, sentAt: Date.now() } : newAttempt(said, ids);
-    const former = others.filter(other => other !== same && !reading.has(other.mark));
+    const look = row.repeat === 'sets' || same || before ? undefined : row.look;
+    const there = look ? await look(said, { mark: '', before: [] }).catch(unlessLeft) : [];
+    if (!there) return notSent('noLine');
+    const attempt = same ? { ...same, sentAt: Date.now() } : newAttempt(said, before ?? there.map(({ id }) => id));
+    const replaced = [...others.filter(other => other !== same && !reading.has(other.mark)), ...corrected];
+    const giveWay = (other: Attempt): Attempt => {
+      const isUnwanted = other.is === 'unwanted' || corrected.includes(other);
+      return { ...other, is: isUnwanted ? 'unwanted' : 'former', instead: said };
+    };
     for (const { mark } of corrected) reading.delete(mark);
-    const news = [
-      ...former.map(other => ({
-        ...other,
-        is: other.is === 'unwanted' ? other.is : ('former' as const),
-        instead: said,
-      })),
-      ...corrected.map(other => ({ ...other, is: 'unwanted' as const, instead: said })),
-    ];
     // Nothing leaves that the phone couldn't remember.
-    if (!(await attempts.keep(attempt, ...news).then(() => true, unlessLeft))) return notSent('notStored');
+    if (!(await attempts.keep(attempt, ...replaced.map(giveWay)).then(() => true, unlessLeft)))
+      return notSent('notStored');
 
     const { signal } = watch;
-    let outcome = await row.send(said, attempt.mark, watch);
+    let outcome = await sendIt(said, attempt.mark, watch);
     let mayCome = same !== undefined;
     const isHarmless = row.repeat === 'sets' || (row.repeat === 'marked' && !row.look);
     if (outcome.is === 'unclear' && isHarmless && Date.now() - attempt.sentAt < QUICK && !signal?.aborted) {
       // What does no harm goes once more, rather than have its user wait for the first.
       mayCome = true;
-      const second = await row.send(said, attempt.mark, watch);
+      const second = await sendIt(said, attempt.mark, watch);
       if (second.is !== 'refused' || !second.hasStayed) outcome = second;
     }
     if (signal?.aborted) return unsend(attempt);
     if (outcome.is === 'done') return end(attempt, outcome.reply, undefined, mayCome);
-    const isNo = outcome.is === 'refused';
     const hasLeft = outcome.is === 'unclear' || !outcome.hasStayed;
     // A no proves nothing: the line can have brought it twice by itself.
-    const look =
-      hasLeft &&
-      row.look &&
-      lookFor(
-        () => find(attempt),
-        there => isNo || there.length > 0,
-      );
-    const seen = look ? await Promise.race([look, aborted(signal)]) : undefined;
+    const isIt = (found: readonly Found[]) => outcome.is === 'refused' || found.length > 0;
+    const looking = hasLeft && row.look && lookFor(() => find(attempt), isIt);
+    const seen = looking ? await Promise.race([looking, aborted(signal)]) : undefined;
     if (signal?.aborted) return unsend(attempt);
     if (seen?.now.length) return end(attempt, undefined, seen.now.at(-1));
-    if (outcome.is === 'unclear' || (look && !seen)) return leaveOpen(said);
+    if (outcome.is === 'unclear' || (looking && !seen)) return leaveOpen(said);
     // All is as it was before.
     if (!mayCome) await attempts.drop(attempt);
-    await attempts.keep(...former, ...corrected);
+    await attempts.keep(...replaced);
     return outcome;
   }
 
@@ -201,25 +188,28 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   }
 
   /** Looks what became of something, and tells. By itself it changes only what is its user's own, or what they gave up. */
-  async function followUp(attempt: Attempt, isOvertaken: () => boolean) {
+  async function followUp(attempt: Attempt) {
     const said = saidIn(attempt);
-    const { is, mark, instead } = attempt;
-    if (row.repeat === 'sets' && row.isFinal) {
-      const outcome = await row.send(said, mark, {});
+    const { is, mark, subject, instead } = attempt;
+    if (isFinal) {
+      const outcome = await sendIt(said, mark, {});
       return outcome.is === 'unclear' ? undefined : tell(outcome.is === 'done' ? 'arrived' : 'lost', attempt);
     }
     const isSettled = is === 'former' && isSame(instead, said);
     const there = isSettled || !row.look ? [] : await find(attempt);
-    // Whoever has pressed again meanwhile goes on from here.
-    if (isOvertaken()) return;
+    // A press that has come meanwhile goes on from here.
+    if (isPressed(subject) || !(await mine()).some(now => now.mark === mark && now.is === is)) return;
     // What nobody can look up is remembered for who sends it again later on.
     const isOver = !canStillArrive(attempt) && (row.look || row.repeat === 'sets' || Date.now() - attempt.sentAt > DAY);
-    const found = is === 'unwanted' ? unwantedOf(there, attempt) : there.at(-1);
     if (is === 'unwanted') {
-      if (found !== undefined && row.repeat !== 'sets') await row.takeBack?.(found);
+      // Something newer that says the same stays.
+      const isGone = (thing: Found) => row.repeat !== 'adds' || instead === undefined || !says(thing, instead as Said);
+      const unwanted = there.find(isGone) ?? there[1];
+      if (unwanted !== undefined && row.repeat !== 'sets') await row.takeBack?.(unwanted);
     } else if (there.length > 0 && is === 'former' && row.repeat === 'sets' && row.isOwn) {
       await row.send(instead as Said, mark, {});
     } else if (there.length > 0) {
+      const found = there.at(-1);
       await row.arrived?.(said, found);
       await tell(is === 'open' ? 'arrived' : 'former', attempt, there);
       return arrivedLate.send({ said, found });
@@ -234,18 +224,17 @@ export function once<Said, Found = unknown>(row: Row<Said, Found>) {
   /** What was pressed last on each subject, until it ends. */
   const running = new Map<string, { said: Said; end: Promise<End<Found>> }>();
   const keyOf = (subject: string) => `${asker()} ${subject}`;
+  const isPressed = (subject: string) => running.has(keyOf(subject));
 
   /** One thing after the other on each subject. */
   const inTurn = <Result>(subject: string, work: () => Promise<Result>) => inTurnOfAsker(turnOn(keyOf(subject)), work);
 
   registerRow(row.name, async subject => {
     // What is being sent looks by itself, and may wait for its user's answer. Nothing else waits for that.
-    const isOvertaken = () => running.has(keyOf(subject));
-    if (isOvertaken()) return;
+    if (isPressed(subject)) return;
     await inTurn(subject, async () => {
       for (const attempt of await mine())
-        if (attempt.subject === subject && !reading.has(attempt.mark) && !isOvertaken())
-          await followUp(attempt, isOvertaken);
+        if (attempt.subject === subject && !reading.has(attempt.mark) && !isPressed(subject)) await followUp(attempt);
     });
   });
 

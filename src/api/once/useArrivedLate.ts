@@ -1,13 +1,9 @@
-import { useEffect, useEffectEvent } from 'react';
+import type { emitter } from '@/platform/emitter';
+import { useNews } from '@/platform/useNews';
 import type { Late } from './row';
 
-type Sender<Said, Found> = { arrivedLate: { listen: (listener: (late: Late<Said, Found>) => void) => () => void } };
+type Sender<Said, Found> = { arrivedLate: ReturnType<typeof emitter<Late<Said, Found>>> };
 
 /** Tells a page of what has arrived although it had read that nobody knows: it needn't be sent again. */
-export function useArrivedLate<Said, Found>(
-  { arrivedLate }: Sender<Said, Found>,
-  arrive: (said: Said, found?: Found) => void,
-) {
-  const arriveNow = useEffectEvent(arrive);
-  useEffect(() => arrivedLate.listen(({ said, found }) => arriveNow(said, found)), [arrivedLate]);
-}
+export const useArrivedLate = <Said, Found>(by: Sender<Said, Found>, arrive: (said: Said, found?: Found) => void) =>
+  useNews(by.arrivedLate, ({ said, found }) => arrive(said, found));

@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
 import { tellFailure } from '@/api/tellFailure';
+import { useNews } from '@/platform/useNews';
 import { useBusy } from '../useBusy';
 import { followChanged, saveFollow } from './saveFollow';
 
@@ -9,8 +9,7 @@ import { followChanged, saveFollow } from './saveFollow';
  */
 export function useFollow(show: (username: string, isFollowing: boolean) => void) {
   const { busy, busyWith } = useBusy();
-  const hear = useEffectEvent(show);
-  useEffect(() => followChanged.listen(({ username, isFollowing }) => hear(username, isFollowing)), []);
+  useNews(followChanged, ({ username, isFollowing }) => show(username, isFollowing));
 
   /** Answers whether it is done. */
   const follow = (username: string, isFollowing: boolean) =>

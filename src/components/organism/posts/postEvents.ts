@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
 import { emitter } from '@/platform/emitter';
+import { useNews } from '@/platform/useNews';
 import type { FeedPost } from './post';
 
 /** Changes what all posts have, and leaves them what else they are. */
@@ -22,9 +22,8 @@ export const tellPages = (postId: string, becomes: Becomes) => postChanged.send(
 
 /** Keeps a list as the other pages have changed its posts. */
 export function usePostEvents({ change, remove }: Pick<PostList, 'change' | 'remove'>, isFeed = false) {
-  const follow = useEffectEvent((postId: string, becomes: Becomes) => {
+  useNews(postChanged, ({ postId, becomes }) => {
     if (becomes === 'gone' || (becomes === 'hidden' && isFeed)) remove(postId);
     else if (becomes !== 'hidden') change(postId, becomes);
   });
-  useEffect(() => postChanged.listen(({ postId, becomes }) => follow(postId, becomes)), []);
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Contacts } from '@/components/organism/chat/Contacts';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
@@ -14,6 +14,7 @@ import type { Product } from '@/components/organism/market/product';
 import { productPages } from '@/components/organism/market/productPages';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color } from '@/config/theme';
+import { useNews } from '@/platform/useNews';
 
 /** The user's favourite products of one half of the market. */
 export function FavouritesScreen({ route }: { route: { params: { from: Half } } }) {
@@ -23,10 +24,7 @@ export function FavouritesScreen({ route }: { route: { params: { from: Half } } 
   const { check, remove } = list;
   useOnVisit(() => void check());
   // Wherever its heart was pressed.
-  useEffect(
-    () => heartTurned.listen(({ productId, isOn }) => void (isOn ? check() : remove(productId))),
-    [check, remove],
-  );
+  useNews(heartTurned, ({ productId, isOn }) => void (isOn ? check() : remove(productId)));
 
   return (
     <>

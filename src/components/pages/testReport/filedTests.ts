@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import type { Outcome } from '@/api/call';
 import { once } from '@/api/once/once';
 import { isSame } from '@/api/once/same';
@@ -8,6 +7,7 @@ import type { Form } from '@/components/organism/forms/Form';
 import { useReply } from '@/components/organism/loading/useReply';
 import { edition } from '@/config/edition';
 import { emitter } from '@/platform/emitter';
+import { useNews } from '@/platform/useNews';
 import { store, useAppSelector } from '@/store/store';
 import { sendSigned } from '@/tracing/sendSigned';
 import { wordOf } from '@/translations/words';
@@ -33,8 +33,7 @@ const mayHaveFiled = emitter();
 /** The user's own results; anew whenever a report may have joined them. */
 export function useFiledTests() {
   const tests = useReply(askFiled, useTracingAddress());
-  const reload = useEffectEvent(tests.reload);
-  useEffect(() => mayHaveFiled.listen(() => reload()), []);
+  useNews(mayHaveFiled, () => tests.reload());
   return tests;
 }
 

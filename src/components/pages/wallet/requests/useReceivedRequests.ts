@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useReply } from '@/components/organism/loading/useReply';
 import { useOnVisit } from '@/components/organism/useOnVisit';
 import { moneyAsked } from '@/components/organism/wallet/payments/moneyAsked';
 import { useIsAnswered } from '@/components/organism/wallet/payments/openPayments';
+import { useNews } from '@/platform/useNews';
 import { store } from '@/store/store';
 import { showRedDot } from '@/store/wallet';
 import { receivedRequests } from './moneyRequest';
@@ -17,8 +17,7 @@ async function load(signal: AbortSignal) {
 export function useReceivedRequests() {
   const { data, ...reply } = useReply(load);
   const isAnswered = useIsAnswered();
-  const reload = useEffectEvent(reply.reload);
-  useEffect(() => moneyAsked.listen(() => reload()), []);
+  useNews(moneyAsked, () => reply.reload());
   useOnVisit(() => {
     if (!reply.isLoading) reply.reload();
   });
