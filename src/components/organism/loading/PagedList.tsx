@@ -8,6 +8,7 @@ import { LoadFailure } from '@/components/organism/LoadFailure';
 import { useEdition } from '@/config/edition';
 import { space } from '@/config/theme';
 import { useText } from '@/translations/useText';
+import { useWords, type Words } from '@/translations/words';
 import type { PagedItems } from './usePagedList';
 
 type Told = 'data' | 'renderItem' | 'keyExtractor' | 'onEndReached' | 'ListEmptyComponent' | 'ListFooterComponent';
@@ -15,20 +16,25 @@ type Told = 'data' | 'renderItem' | 'keyExtractor' | 'onEndReached' | 'ListEmpty
 type Props<Item> = Omit<FlashListProps<Item>, Told> & {
   list: PagedItems<Item>;
   row: (item: Item, index: number) => ReactElement | null;
+  /** Its page has a button of its own that shows new items. */
+  showsNews?: boolean;
   /** What stands there when the service has nothing. */
   empty: ReactElement;
   ref?: Ref<FlashListRef<Item>>;
 };
 
+const words = { news: { en: 'Show new ones', id: 'Tampilkan yang baru' } } satisfies Words;
+
 /** Draws a paged list: its rows, what it waits for, and what it couldn't load, with a way to try again. */
-export function PagedList<Item>({ list, row, empty, ...props }: Props<Item>) {
+export function PagedList<Item>({ list, row, showsNews = false, empty, ...props }: Props<Item>) {
   const t = useText('kavela');
+  const w = useWords(words);
   const { themeColor } = useEdition();
   const isRefreshing = list.loading === 'refresh';
   const { pull, showsLoading } = usePull(isRefreshing, list.refresh);
   const hasItems = list.items.length > 0;
   return (
-    <View style={styles.space}>
+    <View style={[styles.space, { pointerEvents: list.isArriving ? 'none' : 'auto' }]}>
       {isRefreshing && !showsLoading && <ActivityIndicator size="large" color={themeColor} style={styles.footer} />}
       <FlashList
         maintainVisibleContentPosition={{ disabled: true }}
@@ -58,8 +64,15 @@ export function PagedList<Item>({ list, row, empty, ...props }: Props<Item>) {
           </View>
         }
       />
+      {list.hasNews && !showsNews && !list.loading && (
+        <Button title={w('news')} isSmall onPress={list.showNews} style={styles.news} />
+      )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ space: { flex: 1 }, footer: { margin: space.l } });
+const styles = StyleSheet.create({
+  space: { flex: 1 },
+  footer: { margin: space.l },
+  news: { position: 'absolute', top: space.m, alignSelf: 'center' },
+});

@@ -116,7 +116,10 @@ test('a look at the top keeps what was loaded further down, and what then moves 
   await more();
   told.names = ['n', 'b', 'c', 'd', 'e', 'f'];
   await pages.check();
-  expect(shown()).toBe('nbcd');
+  // The new one would push the others down under a finger: it waits until the reader comes again, or wants it.
+  expect([shown(), pages.state().hasNews]).toEqual(['bcd', true]);
+  await pages.visit(pages.check);
+  expect([shown(), pages.state().hasNews]).toEqual(['nbcd', false]);
   told.names = ['b', 'd', 'e', 'f'];
   await pages.check();
   expect(shown()).toBe('bd');
@@ -166,7 +169,7 @@ test('when a look at the top finds only new items, none of those behind them is 
   await more();
   await more();
   told.names = ['w', 'x', 'y', 'a', 'b', 'c'];
-  await pages.check();
+  await pages.visit(pages.check);
   await more();
   await more();
   expect(shown()).toBe('wxyabc');

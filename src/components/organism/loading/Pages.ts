@@ -1,4 +1,5 @@
 import { emitter } from '@/platform/emitter';
+import { sceneChanged } from '@/platform/secondTaps/scene';
 
 /** Where a list gets its pages from, and how its items are told apart. */
 export type PageSource<Item> = {
@@ -30,7 +31,12 @@ export type PagedState<Item> = {
   isEnd: boolean;
   /** There are newer items than those shown. They wait until the reader wants them, since nothing moves under a finger. */
   hasNews: boolean;
+  /** Its user has just come to it: it takes no press until it is up to date, or a moment has passed. */
+  isArriving: boolean;
 };
+
+/** In milliseconds: nobody is kept waiting for longer before they can press something. */
+const MOMENT = 700;
 
 /** This many pages in a row without anything new: the service repeats itself. */
 const ENOUGH = 5;
@@ -58,7 +64,7 @@ export function putAmong<Item>(held: readonly Item[], items: readonly Item[], ti
 export class Pages<Item> {
   #source: PageSource<Item>;
   #stored: ReturnType<NonNullable<PageSource<Item>['stored']>>;
-  #state: PagedState<Item> = { items: [], loading: 'first', isEnd: false, hasNews: false };
+  #state: PagedState<Item> = { items: [], loading: 'first', isEnd: false, hasNews: false, isArriving: false };
   #changed = emitter();
   #running = new AbortController();
   /** The last page that came. */
@@ -72,7 +78,7 @@ export class Pages<Item> {
   /** The reader has left the top of the list. */
   #isReading = false;
   /** Ends the wait of a first page that would replace what is being read. */
-  #show = () => {};
+  #go = () => {};
 
   constructor(source: PageSource<Item>) {
     this.#source = source;
@@ -98,9 +104,19 @@ export class Pages<Item> {
   /** Loads from the beginning. What is there stays until the answer has come. */
   refresh = () => this.#load(this.#page === 0 ? 'first' : 'refresh');
 
+  /** Brings the list up to date for who comes to it, with `check` or `renew`: before they can press what would move. */
+  visit = async (look = this.renew) => {
+    const arrive = () => this.#set({ isArriving: false });
+    this.#set({ isArriving: true });
+    const timer = setTimeout(arrive, MOMENT);
+    await look();
+    clearTimeout(timer);
+    if (this.#state.isArriving) arrive();
+  };
+
   /**
-   * Brings the top of the list up to date without a word, for a page that comes back to the front. What was loaded
-   * further down stays, so the user finds the place where they were.
+   * Brings the top of the list up to date without a word. What was loaded further down stays, so the user finds the place
+   * where they were.
    */
   check = async () => {
     if (this.#state.loading) return;
@@ -118,11 +134,11 @@ export class Pages<Item> {
       // So much is new that something may lie between it and the rest: the list begins anew.
       this.#page = 1;
       this.#removed -= removed;
-      return this.#set({ items: this.#edited(fresh), isEnd: false });
+      return this.#show(fresh, false);
     }
     const below = answer.isLast ? [] : items.slice(last + 1);
     this.#removed += items.length - below.length - items.filter(item => known.has(this.#source.key(item))).length;
-    this.#set({ items: this.#edited([...fresh, ...below]), isEnd: isEnd || answer.isLast });
+    this.#show([...fresh, ...below], isEnd || answer.isLast);
   };
 
   /**
@@ -146,7 +162,7 @@ export class Pages<Item> {
       this.#isOld = false;
       this.#page = page;
       this.#removed -= removed;
-      return this.#set({ items: this.#edited(items), isEnd: answer.isLast });
+      return this.#show(items, answer.isLast);
     }
   };
 
@@ -164,14 +180,14 @@ export class Pages<Item> {
 
   /** Shows the newer items that there are. */
   showNews = () => {
-    if (this.#state.loading) this.#show();
+    if (this.#state.loading) this.#go();
     else void this.refresh();
   };
 
   /** Told where the reader is, a first page that comes late doesn't replace under their eyes what was stored. */
   read = (isReading: boolean) => {
     this.#isReading = isReading;
-    if (!isReading) this.#show();
+    if (!isReading) this.#go();
   };
 
   /** Loads the next page, if there may be one and nothing else runs. */
@@ -200,7 +216,20 @@ export class Pages<Item> {
   add = (item: Item) =>
     this.#edit(items => [item, ...items.filter(other => this.#source.key(other) !== this.#source.key(item))]);
 
+  /** Shows what a silent load has found. New rows that would push down others wait until their reader wants them. */
+  #show(found: readonly Item[], isEnd: boolean) {
+    const { key } = this.#source;
+    const items = this.#edited(found);
+    const held = new Set(this.#state.items.map(key));
+    const last = items.findLastIndex(item => held.has(key(item)));
+    const isAllNew = held.size > 0 && items.length > 0 && last < 0;
+    if (isAllNew && !this.#state.isArriving) return this.#set({ hasNews: true });
+    const quiet = this.#state.isArriving ? items : items.filter((item, place) => place > last || held.has(key(item)));
+    this.#set({ items: quiet, isEnd, hasNews: quiet.length < items.length });
+  }
+
   #set(change: Partial<PagedState<Item>>) {
+    if (change.items && this.#moves(change.items)) sceneChanged();
     this.#state = { ...this.#state, ...change };
     this.#changed.send();
   }
@@ -236,7 +265,7 @@ export class Pages<Item> {
     if (this.#state.loading !== load || this.#state.failed) this.#set({ loading: load, failed: undefined });
     try {
       const { items, page, isEnd } = await (load === 'more' ? this.#next(removed, running) : this.#first(running));
-      if (load === 'first' && this.#wouldMove(items)) await this.#untilWanted(running);
+      if (load === 'first' && this.#isReading && this.#moves(items)) await this.#untilWanted(running);
       if (running.aborted) return;
       this.#page = page;
       this.#set({
@@ -255,15 +284,16 @@ export class Pages<Item> {
 
   #timeOf = (item: Item) => this.#source.timeOf?.(item) ?? 0;
 
-  #wouldMove(items: readonly Item[]) {
+  /** Whether rows that are there would stand elsewhere. */
+  #moves(items: readonly Item[]) {
     const { key } = this.#source;
-    return this.#isReading && this.#state.items.some((item, place) => !items[place] || key(items[place]) !== key(item));
+    return this.#state.items.some((item, place) => !items[place] || key(items[place]) !== key(item));
   }
 
   #untilWanted(running: AbortSignal) {
     this.#set({ hasNews: true });
     return new Promise<void>(resolve => {
-      this.#show = resolve;
+      this.#go = resolve;
       running.addEventListener('abort', () => resolve());
     });
   }

@@ -17,6 +17,21 @@ export function usePagedList<Item>(source: PageSource<Item>, subject = '') {
   useEffect(() => pages.start(), [pages]);
   const state = useSyncExternalStore(pages.listen, pages.state, pages.state);
 
-  const { refresh, check, renew, look, showNews, read, more, retry, change, remove, add } = pages;
-  return { ...state, keyOf: source.key, refresh, check, renew, look, showNews, read, more, retry, change, remove, add };
+  const { refresh, visit, check, renew, look, showNews, read, more, retry, change, remove, add } = pages;
+  return {
+    ...state,
+    keyOf: source.key,
+    refresh,
+    visit,
+    check,
+    renew,
+    look,
+    showNews,
+    read,
+    more,
+    retry,
+    change,
+    remove,
+    add,
+  };
 }

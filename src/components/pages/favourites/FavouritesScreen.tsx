@@ -22,7 +22,7 @@ export function FavouritesScreen({ route }: { route: { params: { from: Half } } 
   const list = usePagedList(productPages((page, signal) => askFavourites(from, page, signal)));
   const [shared, share] = useState<Product>();
   const { check, remove } = list;
-  useOnVisit(() => void check());
+  useOnVisit(() => void list.visit(check));
   // Wherever its heart was pressed.
   useNews(heartTurned, ({ productId, isOn }) => void (isOn ? check() : remove(productId)));
 

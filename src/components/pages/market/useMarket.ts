@@ -12,11 +12,12 @@ import {
   readShelves,
   readStores,
 } from '@/components/organism/market/catalogue';
-import { useGoodsEvents } from '@/components/organism/market/goodsEvents';
+import { goodsChanged } from '@/components/organism/market/goodsEvents';
 import type { Product } from '@/components/organism/market/product';
 import { openPage } from '@/navigation/go';
 import { reportEvent } from '@/platform/analytics';
 import { alert } from '@/platform/notices';
+import { useNews } from '@/platform/useNews';
 import { setPostalCode } from '@/store/marketplace';
 import { store, useAppSelector } from '@/store/store';
 import { textOf } from '@/translations/useText';
@@ -100,7 +101,7 @@ export function useMarket({ half, mallName, hasStores }: MarketHomeSpec) {
   const shelves = { ...newShelves, data: newShelves.data ?? lastShelves };
   const stores = useEarlyReply(async signal => (hasStores && isLoggedIn ? readStores(await askStores(signal)) : []));
 
-  useGoodsEvents(() => {
+  useNews(goodsChanged, () => {
     if (isMinimart) products.reload();
   });
 

@@ -8,11 +8,13 @@ import { usePagedList } from '@/components/organism/loading/usePagedList';
 import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantNote } from '@/components/organism/market/VariantNote';
 import { DAY_FORM, dateText, MOMENT_FORM, priceLine, statusLabel } from '@/components/organism/orders/order';
-import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
+import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { PopupMenu } from '@/components/organism/PopupMenu';
 import { Text } from '@/components/organism/Text';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color, noOutline, radius, space, type } from '@/config/theme';
 import { openPage, type ScreenProps } from '@/navigation/go';
+import { useNews } from '@/platform/useNews';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { type OrderRow, orderPages, type Sought } from './orderPages';
@@ -30,7 +32,8 @@ export function MallPurchaseHistory({ route }: ScreenProps<'MallPurchaseHistory'
   const [sought, setSought] = useState(nothing);
   const [isChoosing, setChoosing] = useState(false);
   const { name, itemStatus } = sought;
-  useOrderEvents(() => void orders.renew());
+  useNews(orderChanged, () => void orders.renew());
+  useOnVisit(() => void orders.visit());
   const isSeeking = name !== '' || itemStatus !== '';
 
   const reload = () => {

@@ -25,13 +25,15 @@ import {
   statusLabel,
 } from '@/components/organism/orders/order';
 import { cancelOrder, confirmReceipt, tellRefused } from '@/components/organism/orders/orderActions';
-import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
+import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { SummaryRow } from '@/components/organism/SummaryRow';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color, radius, space, type } from '@/config/theme';
 import { type ScreenProps, usePage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
+import { useNews } from '@/platform/useNews';
 import { useText } from '@/translations/useText';
 import { StatusChip } from './StatusChip';
 
@@ -52,7 +54,9 @@ export function MallPurchaseHistryItem({ route }: ScreenProps<'MallPurchaseHistr
   const t = useText('MarketPlaceHome');
   const { data: order, hasFailed, isLoading, reload } = useReply(signal => loadOrder(item._id, signal), item._id);
   const { isBusy, busy } = useBusy();
-  useOrderEvents(() => order && reload());
+  const renew = () => void (order && reload());
+  useNews(orderChanged, renew);
+  useOnVisit(renew);
 
   const leave = async (title: string, said: string) => {
     await alert(title, said, 'Okay');

@@ -8,13 +8,15 @@ import { ProductPicture } from '@/components/organism/market/ProductPicture';
 import { VariantNote } from '@/components/organism/market/VariantNote';
 import { itemActions, type Stamp, stampOf } from '@/components/organism/orders/itemActions';
 import { cancelItem, tellRefused } from '@/components/organism/orders/orderActions';
-import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
+import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { openPage, type ScreenProps } from '@/navigation/go';
 import { alert } from '@/platform/notices';
+import { useNews } from '@/platform/useNews';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { itemPages, type OrderRow } from './orderPages';
@@ -27,7 +29,8 @@ export function PurchaseHistory({ route }: ScreenProps<'PurchaseHistory'>) {
   const items = usePagedList(itemPages(from));
   const { isBusy, busy } = useBusy();
   const reload = () => void items.renew();
-  useOrderEvents(reload);
+  useNews(orderChanged, reload);
+  useOnVisit(() => void items.visit());
 
   async function cancel({ order, item }: OrderRow) {
     const outcome = await cancelItem(order, item);

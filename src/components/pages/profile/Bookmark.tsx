@@ -25,7 +25,7 @@ export function Bookmark() {
   const w = useWords(words);
   const list = usePagedList(savedPosts);
   const { check } = list;
-  useOnVisit(() => void check());
+  useOnVisit(() => void list.visit(check));
   const change: typeof list.change = (postId, become) => {
     const post = list.items.find(item => item.postId === postId);
     // One that isn't here may have been saved just now, however long ago its user pressed.

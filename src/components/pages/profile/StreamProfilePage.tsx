@@ -37,7 +37,7 @@ function OwnProfile() {
   });
   const { check } = posts;
   // Posts may have been deleted and people followed on the pages that lead from here.
-  useOnVisit(() => void check());
+  useOnVisit(() => void posts.visit(check));
   useArrivedLate(sharePost, () => void check());
 
   const head = profile && (

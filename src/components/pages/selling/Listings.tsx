@@ -4,15 +4,17 @@ import { tellFailure } from '@/api/tellFailure';
 import { Contacts } from '@/components/organism/chat/Contacts';
 import { PagedList } from '@/components/organism/loading/PagedList';
 import { usePagedList } from '@/components/organism/loading/usePagedList';
-import { useGoodsEvents } from '@/components/organism/market/goodsEvents';
+import { goodsChanged } from '@/components/organism/market/goodsEvents';
 import { NoProducts } from '@/components/organism/market/NoProducts';
 import { ProductCard } from '@/components/organism/market/ProductCard';
 import { ProductRow } from '@/components/organism/market/ProductRow';
-import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
+import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { color, type } from '@/config/theme';
 import { openPage, type ScreenProps, usePage } from '@/navigation/go';
+import { useNews } from '@/platform/useNews';
 import { type Listing, listingPages } from './ownListings';
 import { withdrawListing } from './submitListing';
 
@@ -51,10 +53,11 @@ export function Listings({ route }: ScreenProps<keyof typeof lists>) {
   const page = usePage();
   const [shared, share] = useState<Listing>();
   const { loading, refresh, renew, remove } = list;
-  // Whoever comes back may have changed something, wherever it stands.
-  useOrderEvents(() => void renew());
+  // On another page something may have changed, wherever it stands.
+  useOnVisit(() => void list.visit());
+  useNews(orderChanged, () => void renew());
   // What is being loaded may be older than the change.
-  useGoodsEvents(() => void (loading === 'first' ? refresh() : renew()));
+  useNews(goodsChanged, () => void (loading === 'first' ? refresh() : renew()));
 
   const cancelSale = async (listing: Listing) => {
     const text = `Do you want to cancel sell of ${listing.title}?`;

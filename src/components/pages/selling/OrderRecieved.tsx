@@ -11,13 +11,15 @@ import { VariantNote } from '@/components/organism/market/VariantNote';
 import { type ItemAction, itemActions, stampOf } from '@/components/organism/orders/itemActions';
 import type { Order, OrderItem } from '@/components/organism/orders/order';
 import { UPDATED } from '@/components/organism/orders/orderActions';
-import { useOrderEvents } from '@/components/organism/orders/useOrderEvents';
+import { orderChanged } from '@/components/organism/orders/orderChanged';
 import { Text } from '@/components/organism/Text';
 import { useBusy } from '@/components/organism/useBusy';
+import { useOnVisit } from '@/components/organism/useOnVisit';
 import { inRupiah } from '@/components/organism/wallet/rupiah';
 import { color, space, type } from '@/config/theme';
 import { openPage } from '@/navigation/go';
 import { alert } from '@/platform/notices';
+import { useNews } from '@/platform/useNews';
 import { useAppSelector } from '@/store/store';
 import { useText } from '@/translations/useText';
 import { type Decision, decideOffer, orderNow, receivedPages } from './received';
@@ -41,7 +43,8 @@ function Received() {
   const list = usePagedList(receivedPages);
   const { busyWith, busy } = useBusy();
   const renew = () => void list.renew();
-  useOrderEvents(renew);
+  useNews(orderChanged, renew);
+  useOnVisit(() => void list.visit());
 
   /** Whatever was answered, the order itself says what has become of it. */
   const decideNow = async (order: Order, decision: Decision) => {
