@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useArrivedLate } from '@/api/once/useArrivedLate';
 import { at, text } from '@/api/read';
 import { FormPage } from '@/components/Layout/FormPage';
 import { Button } from '@/components/organism/Button';
@@ -25,7 +24,7 @@ import { alert } from '@/platform/notices';
 import { useText } from '@/translations/useText';
 import { useWords } from '@/translations/words';
 import { saveChecklist } from './checklist';
-import { CLAIM_DRAFT, type ClaimTexts, claimIn, fileClaim, isClaimAsSent } from './fileClaim';
+import { CLAIM_DRAFT, type ClaimTexts, claimIn, fileClaim } from './fileClaim';
 import { words } from './words';
 
 const MOST_FILES = 4;
@@ -85,6 +84,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
   const form = useForm(() => startOf(kept));
   const claminFile = useEntry(form, 'claminFile').value;
   const isSelected = useEntry(form, 'isSelected').value;
+  const isOnItsWay = useEntry(form, 'isOnItsWay').value;
   const { busyWith, busy } = useBusy();
   const page = usePage();
   const draft = useFormDraft(CLAIM_DRAFT, form);
@@ -107,11 +107,6 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
       form.put('isOnItsWay', end.is === 'unclear');
       if (end.is === 'refused') alert('Failed', end.text || 'Something went wrong');
     }, 'claim');
-  useArrivedLate(fileClaim, claim => {
-    if (isClaimAsSent(claim, form.values())) return void succeed(claim.number);
-    const isChanged = form.values().number.trim() === claim.number.trim();
-    if (isChanged) void alert('', say('firstClaimArrived', { policyNumber: claim.number.trim() }));
-  });
 
   // What may still arrive can be sent again, so its documents stay.
   const leave = useEffectEvent((action: string) => {
@@ -211,6 +206,7 @@ function ClaimForm({ kept, onFiled, navigation }: Props) {
         </CheckField>
       </FormPage>
       <View style={styles.below}>
+        {isOnItsWay && !busyWith.includes('claim') && <Text style={styles.text}>{say('sendAgain')}</Text>}
         <Button title={t('claimButton')} disabled={!isSelected} onPress={() => void submit()} />
       </View>
       <ModaLoading isVisible={busyWith.includes('claim')} desc="loading..." />
@@ -243,5 +239,5 @@ const styles = StyleSheet.create({
   fileName: { flex: 1, minHeight: 48, justifyContent: 'center', paddingHorizontal: space.m },
   fileText: { ...type.body, fontWeight: '700', color: color.white },
   more: { alignSelf: 'center' },
-  below: { paddingHorizontal: space.l, paddingVertical: space.m },
+  below: { paddingHorizontal: space.l, paddingVertical: space.m, gap: space.s },
 });

@@ -1,7 +1,7 @@
-import { call, change } from '@/api/call';
+import { change } from '@/api/call';
 import { drafts } from '@/components/organism/drafts/drafts';
 import { appendFile } from '@/platform/files';
-import { alert, toast } from '@/platform/notices';
+import { alert } from '@/platform/notices';
 import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { fileClaim } from './fileClaim';
 
@@ -29,7 +29,6 @@ const claim = (...names: string[]) => ({
   ...{ number: 'TR-1', name: 'Siti', handPhoneNumber: '0811000011', handPhonename: 'Dodi' },
   files: names.map(name => ({ kept: name, type: 'application/pdf', name })),
 });
-const told = () => jest.mocked(toast).mock.calls.map(([text]) => text);
 
 /** Files it, and waits until the app has said what it can say at once. */
 async function file(...names: string[]) {
@@ -46,10 +45,6 @@ beforeEach(() => {
   jest.clearAllMocks();
   [claims, late] = [[], []];
   jest.mocked(appendFile).mockImplementation(async (form, name, { name: file }) => form.append(name, file ?? ''));
-  jest.mocked(call).mockImplementation(async () => ({
-    success: true,
-    claimInsurances: claims.map(() => ({ name: 'Siti', policyNumber: 'TR-1' })),
-  }));
   jest.mocked(change).mockImplementation(async (_name, { body } = {}) => {
     const form = body instanceof FormData ? body : new FormData();
     const date = form.get('submissionDate');
@@ -69,28 +64,31 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
+/** A claim whose answer is lost is sent a second time at once. */
+const lostTwice = [60_000, 60_000];
+
 test('a claim that arrives late is there once, however often it is sent', async () => {
-  late = [60_000];
+  late = [...lostTwice];
   expect(await file('receipt')).toBe('unclear');
   expect(await file('receipt')).toBe('done');
   await jest.advanceTimersByTimeAsync(60_000);
   expect(claims).toEqual([{ date: '2027-03-05T14:00:00Z', documents: 1 }]);
 });
 
-test('a document that was added is with the insurer, or its user knows that it isn’t', async () => {
+test.each([
+  ['their first claim alone', 0, 'unclear', [1]],
+  ['both', 1, 'done', [2, 1]],
+])('who adds a document meanwhile is asked, and files %s', async (_what, pressed, end, documents) => {
+  late = [...lostTwice];
+  await file('receipt');
+  // Choosing a document takes its time.
+  await jest.advanceTimersByTimeAsync(5000);
   const { files, ...texts } = claim('receipt', 'ticket');
   const draft = { ...texts, claminFile: files };
   await drafts.write('claim', draft);
-  late = [15_000];
-  expect(await file('receipt')).toBe('unclear');
-  await jest.advanceTimersByTimeAsync(30_000);
-  expect(told().at(-1)).toMatch(/documents: 1\) has arrived\.$/);
-  expect(await drafts.read('claim')).toEqual(draft);
-
-  late = [60_000];
-  expect(await file('receipt', 'ticket')).toBe('unclear');
-  // "Send now", although both can be there then.
-  jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons)[1]?.onPress?.());
-  expect(await file('receipt', 'ticket', 'passport')).toBe('done');
-  expect(claims.map(({ documents }) => documents)).toEqual([1, 3]);
+  jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons)[pressed]?.onPress?.());
+  expect(await file('receipt', 'ticket')).toBe(end);
+  expect(await drafts.read('claim')).toEqual(end === 'done' ? {} : draft);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(claims.map(claim => claim.documents)).toEqual(documents);
 });

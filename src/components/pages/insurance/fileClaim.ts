@@ -23,10 +23,10 @@ export const claimIn = (entries: unknown): Filed => ({
   files: list(at(entries, 'claminFile')).flatMap(file => readDraftFile(file) ?? []),
 });
 
-/** Whether nothing was changed since it was sent. */
-export const isClaimAsSent = (claim: Filed, entries: unknown) => isSame(claimIn(entries), claim);
-
-/** Files a claim, once. Nobody can look which claims the insurer has, but it knows a copy: who presses again files no other. */
+/**
+ * Files a claim, once. The insurer's list doesn't tell which documents came with a claim, so nobody can look. But the insurer
+ * knows a copy: who presses again files no other.
+ */
 export const fileClaim = once<Filed>({
   name: 'claim',
   what: ({ number, files }) => wordOf(words, 'ownClaim', { policyNumber: number.trim(), count: files.length }),
@@ -46,6 +46,7 @@ export const fileClaim = once<Filed>({
     return change('market.submitEClaim', { body: form });
   },
   async arrived(claim) {
-    if (isClaimAsSent(claim, await drafts.read(CLAIM_DRAFT))) await drafts.write(CLAIM_DRAFT, {});
+    // What was changed since is still to be sent.
+    if (isSame(claimIn(await drafts.read(CLAIM_DRAFT)), claim)) await drafts.write(CLAIM_DRAFT, {});
   },
 });

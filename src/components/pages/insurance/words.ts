@@ -19,9 +19,9 @@ export const words = {
     en: 'Your claim for policy {{policyNumber}} has arrived.',
     id: 'Klaimmu untuk polis {{policyNumber}} sudah sampai.',
   },
-  firstClaimArrived: {
-    en: 'Your claim for policy {{policyNumber}} has arrived as you sent it first, without what you have changed since. To hand that in too, file this form as another claim.',
-    id: 'Klaimmu untuk polis {{policyNumber}} sudah sampai seperti yang pertama kamu kirim, tanpa perubahan setelahnya. Untuk menyertakannya, kirim formulir ini sebagai klaim baru.',
+  sendAgain: {
+    en: 'No answer came to your claim. You can send it again: as long as you change nothing, it is filed only once.',
+    id: 'Belum ada jawaban untuk klaimmu. Kamu dapat mengirimnya lagi: selama tidak ada yang diubah, klaim hanya diajukan satu kali.',
   },
   ownClaim: {
     en: 'Your claim for policy {{policyNumber}} (documents: {{count}})',

@@ -22,10 +22,12 @@ test.each([
   },
 ])('the no to the second copy of $what isn’t believed while nobody can look', ({ press, now }) =>
   onOwnClock(async () => {
+    let isSent = false;
     let looks = 0;
     jest.mocked(request).mockImplementation(async ({ url, body }) => {
       const isChange = /updateOfferStatus|v2\/update/.test(url);
-      if (!isChange) looks += 1;
+      isSent ||= isChange;
+      if (isSent && !isChange) looks += 1;
       if (isChange || looks === 1) return { status: isChange ? 200 : 503, body: '{ "success": false }' };
       const isThere = !/"page":[23]/.test(String(body));
       return { status: 200, body: JSON.stringify({ success: true, ...(isThere && now) }) };

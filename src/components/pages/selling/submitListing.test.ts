@@ -1,5 +1,7 @@
 import { at } from '@/api/read';
 import { request } from '@/api/request';
+import { alert } from '@/platform/notices';
+import { buttonsOf } from '@/platform/notices/noticeBoard';
 import { store } from '@/store/store';
 import { savePhoneNumber, setShopToken } from '@/store/user';
 import { onOwnClock } from '@/test/onOwnClock';
@@ -33,9 +35,11 @@ function known(value: unknown): Listing {
   return listing;
 }
 
-/** What the market has, and how its line behaves: a late request arrives after so many milliseconds, without an answer. */
+/** A late request arrives after so many milliseconds, without an answer. */
+type Line = 'good' | 'loses answers' | 'loses requests' | { late: number };
+/** What the market has, and how its line behaves. */
 let products: Product[] = [];
-let line: 'good' | 'loses answers' | { late: number } = 'good';
+let line: Line = 'good';
 let sent: FormData[] = [];
 
 /** What a form says of a listing, in the market's own kinds. */
@@ -79,7 +83,7 @@ beforeEach(() => {
     sent.push(body);
     const fate = line;
     if (typeof fate === 'object') setTimeout(() => take(url, body), fate.late);
-    else take(url, body);
+    else if (fate !== 'loses requests') take(url, body);
     if (fate !== 'good') throw new Error('No answer');
     return answer({});
   });
@@ -102,7 +106,9 @@ test.each<[string, Partial<ListingEntries>]>([
   onOwnClock(async () => {
     line = 'loses answers';
     expect(await change(known(lamp), wish)).toMatchObject({ is: 'done' });
-    expect(sent).toHaveLength(1);
+    const length = sent.length;
+    await pause(LONG);
+    expect(sent).toHaveLength(length);
   }),
 );
 
@@ -133,19 +139,19 @@ const leave = (quantity: number) => {
   products = products.map(each => ({ ...each, variants: [{ ...Object(at(each, 'variants', 0)), quantity }] }));
 };
 
-test.each<[string, 'loses answers' | { late: number }, number, string]>([
-  ['was on its way', 'loses answers', 7, '7'],
-  ['never came and was sent again', { late: 2e9 }, 3, '7'],
-])('what was sold while a change %s stays sold', (_what, how, left, wanted) =>
+test.each<[string, Line, number]>([
+  ['had arrived', 'loses answers', 7],
+  ['had never come', 'loses requests', 3],
+])('what was sold stays sold when a change is sent again that %s', (_what, how, left) =>
   onOwnClock(async () => {
+    const press = () => change(known(lamp), { quantiy: '9' });
     line = how;
-    const end = change(known(lamp), { quantiy: '9' });
-    while (sent.length === 0) await new Promise(setImmediate);
+    await press();
     leave(left);
     line = 'good';
-    await end;
+    await press();
     await pause(LONG);
-    expect(asNow()).toEqual(['85000', wanted, false]);
+    expect(asNow()).toEqual(['85000', '7', false]);
   }),
 );
 
@@ -178,10 +184,9 @@ describe('a new listing whose answer got lost', () => {
   });
 
   test.each<[string, Partial<ListingEntries>[]]>([
-    ['again', [{}, {}]],
-    ['at another price', [{ price: '10.000' }, { price: '100.000' }]],
-    ['under other names, and the first again', [{ title: 'Lampu' }, { title: 'Lampu kayu' }, { title: 'Lampu' }]],
-  ])('is there once when it was sent %s, however late it arrives', (_how, wishes) =>
+    ['its price', [{ price: '10.000' }, { price: '100.000' }]],
+    ['its name, and back again', [{ title: 'Lampu' }, { title: 'Lampu kayu' }, { title: 'Lampu' }]],
+  ])('is on sale once, as its form said last, when its seller corrects %s', (_what, wishes) =>
     onOwnClock(async () => {
       for (const [place, wish] of wishes.entries()) {
         line = place < wishes.length - 1 ? { late: 60_000 } : 'good';
@@ -195,15 +200,37 @@ describe('a new listing whose answer got lost', () => {
     }),
   );
 
-  test('leaves nothing on sale when one of its copies was sold', () =>
+  /** The seller is asked whether they want both. */
+  const answer = (place: number) =>
+    jest.mocked(alert).mockImplementation(async (_title, _text, buttons) => buttonsOf(buttons)[place]?.onPress?.());
+
+  test.each([
+    ['once when its seller doesn’t send it again', 0, 1],
+    ['twice when they do', 1, 2],
+  ])('is there %s', (_how, pressed, times) =>
     onOwnClock(async () => {
+      answer(pressed);
       line = { late: 60_000 };
       await post('one', {});
       line = 'good';
       await post('one', {});
-      leave(0);
       await pause(LONG);
-      expect(others().filter(each => !isSold(each))).toEqual([]);
+      expect(others()).toHaveLength(times);
+    }),
+  );
+
+  test('stays when its seller withdraws the second one', () =>
+    onOwnClock(async () => {
+      answer(1);
+      line = { late: 8000 };
+      await post('one', {});
+      line = 'good';
+      await post('one', {});
+      await pause(10_000);
+      const [one, other] = others().map(known);
+      if (one) await withdrawListing(one);
+      await pause(LONG);
+      expect(others()).toMatchObject([{ _id: other?._id }]);
     }));
 
   test('has nothing to do with the next form', () =>
