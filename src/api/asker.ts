@@ -3,7 +3,7 @@ import { store } from '@/store/store';
 import { text } from './read';
 import { NoAnswer } from './request';
 
-/** Whoever asked has signed out meanwhile: the answer is no longer anybody's, and nobody is to be told. */
+/** The user who asked has signed out meanwhile: nobody may read the answer, and nobody is told of it. */
 export class AskerLeft extends NoAnswer {
   constructor() {
     super('aborted');
@@ -11,25 +11,30 @@ export class AskerLeft extends NoAnswer {
   }
 }
 
-/** For `catch`: without an answer there is nothing to read. What a user had begun still ends when they have left. */
+/** For `catch`, where a missing answer is no trouble: the work goes on, but it still ends when its user has left. */
 export function unlessLeft(error: unknown): undefined {
   if (error instanceof AskerLeft) throw error;
 }
 
-/** Tells sign-ins apart. */
+/** The token of this sign-in: it differs after the next one. */
 export const asker = () => text(store.getState().userData.userToken);
 
-/** Tells users apart, also after they have signed out and in again. */
+/** The user's phone number: the same after they have signed out and in again. */
 export const owner = () => store.getState().userData.phoneNumber;
 
-/** What services call the user. It fails while nobody knows that: then nobody can tell what is theirs. */
+/**
+ * The user's name at the services. It fails until the profile was read: before that nothing can be told to be theirs.
+ */
 export function ownName(): string {
   const name = text(store.getState().userData.user.username);
   if (!name) throw new Error('The user isn’t known yet');
   return name;
 }
 
-/** What one user asked for never reaches the next, nor whoever comes before them. */
+/**
+ * Ends with the work's result, or with `AskerLeft` where its user has signed out meanwhile: the next user never sees
+ * it.
+ */
 export async function forAsker<Value>(work: Promise<Value>): Promise<Value> {
   const before = asker();
   const [end] = await Promise.allSettled([work]);
@@ -38,7 +43,7 @@ export async function forAsker<Value>(work: Promise<Value>): Promise<Value> {
   return end.value;
 }
 
-/** Does something when it is its turn, unless its user has left by then. */
+/** Does the work when its turn comes, unless its user has left by then. */
 export function inTurnOfAsker<Result>(turn: Queue, work: () => Promise<Result>): Promise<Result> {
   const user = asker();
   return turn(async () => {

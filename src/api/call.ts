@@ -25,16 +25,16 @@ type Names<Kind> = {
 export type ReadEndpoint = Names<'reads'>;
 /** An endpoint that changes something, like `wallet.createPin`. */
 export type ChangeEndpoint = Names<'changes' | 'pays'>;
-/** One of those that move money, like `wallet.paymentSend`. */
+/** An endpoint that moves money, like `wallet.paymentSend`. */
 export type PayEndpoint = Names<'pays'>;
 export type EndpointName = ReadEndpoint | ChangeEndpoint;
 
 export type CallOptions = Watch & {
   query?: Record<string, string | number | boolean>;
-  /** Text put behind the address as it is, for the few that are not encoded. */
+  /** Text that is put behind the address unencoded: a few endpoints want it so. */
   rawQuery?: string;
   body?: Body;
-  /** For the few callers whose token or versions differ from the table's. */
+  /** A token or versions other than the table's, for the few callers that need them. */
   token?: string;
   versions?: readonly [android: string, ios: string];
 };
@@ -42,11 +42,11 @@ export type CallOptions = Watch & {
 function tokenOf(name: TokenName): string {
   if (name === 'none') return '';
   if (name === 'globalKeys') return settings.globalKeysToken;
-  // Some of these start as empty lists.
+  // Some tokens are empty lists until they are first set.
   return text(store.getState().userData[name]);
 }
 
-/** One key can stand for a call that reads and for one that changes something. */
+/** The endpoint of that name. The same key can stand for a call that reads and for one that changes something. */
 function endpointOf(name: EndpointName, changes: boolean) {
   const dot = name.indexOf('.');
   const service = name.slice(0, dot) as ServiceName;
@@ -83,22 +83,22 @@ function sendTo(
   return endpoint.token === 'shopToken' ? withShopToken(attempt) : attempt();
 }
 
-/** Asks a service and hands back its reply with the status, for those who must know whether it is a true answer. */
+/** Asks a service and hands back its reply with the status, which tells a true answer from an error. */
 export async function ask(name: ReadEndpoint, options: CallOptions = {}): Promise<ReadAnswer> {
   const answer = await sendTo(endpointOf(name, false), options);
   return { status: answer.status, reply: parseAnswer(answer) };
 }
 
-/** Asks a service and hands back its reply, whatever it says. No answer, or one that isn't JSON, fails the call. */
+/** Asks a service and hands back its reply, whatever the status. No answer, or one that isn't JSON, fails the call. */
 export const call = async (name: ReadEndpoint, options?: CallOptions): Promise<unknown> =>
   (await ask(name, options)).reply;
 
-/** Something is tried, perhaps once more. */
+/** Sent whenever a call that changes something starts, also for another try. */
 export const changeBegins = emitter();
 
 /**
- * Has a service change something. It fails only when the user has left meanwhile: whatever would follow is no longer
- * theirs to do or to read.
+ * Has a service change something. It fails only when the user has left meanwhile, so that the steps behind it don't
+ * run.
  */
 export async function change(
   name: ChangeEndpoint,

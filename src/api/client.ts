@@ -1,7 +1,7 @@
 import { edition } from '@/config/edition';
 import { type Answer, request, type Watch } from './request';
 
-/** What goes into a request: nothing, JSON, or the fields and files of a form. */
+/** The content of a request: nothing, JSON, or the fields and files of a form. */
 export type Body = unknown;
 
 /** The service answered, but not with JSON. */
@@ -23,7 +23,7 @@ function wireBody(method: string, body: Body, type: string): string | FormData |
   return type === 'formData' && body instanceof FormData ? body : JSON.stringify(body, nullAsRecord);
 }
 
-/** One request with the headers that all our services read; the answer as it came. */
+/** Sends one request with the headers that all our services read, and hands back the answer as it came. */
 export function sendAsApp(
   url: string,
   method: string,
@@ -59,7 +59,7 @@ export function parseAnswer({ status, body }: Answer): unknown {
   }
 }
 
-/** Sends a request and hands back its reply, whatever the status: the caller judges the envelope. */
+/** Sends a request and hands back its reply, whatever the status: the caller judges it. */
 export async function client(
   url: string,
   method: string,

@@ -1,6 +1,6 @@
 import type { Envelope } from './outcome.ts';
 
-/** Whose bearer token a call carries; `globalKeys` is a setting of the build, the others belong to the signed-in user. */
+/** The token that a call carries. `globalKeys` is a setting of the build, the others belong to the signed-in user. */
 export type TokenName =
   | 'none'
   | 'userToken'
@@ -14,20 +14,22 @@ export type ServiceName = 'social' | 'chat' | 'wallet' | 'market';
 
 export type Endpoint = {
   path: string;
-  /** Another host than the service's own. */
+  /** A host other than the service's own. */
   host?: 'google' | 'wallet' | 'store';
   token?: TokenName;
-  /** JSON unless told otherwise; `none` sends no body at all. */
+  /** JSON unless set; `none` sends no body at all. */
   body?: 'form' | 'none';
   /** `androidAppVersion` and `iOSAppVersion`, where they differ from the service's usual pair. */
   versions?: readonly [android: string, ios: string];
-  /** How the service says that it has done what was asked. Without it the call only reads, and may be repeated. */
+  /** The way the service says that it has done what was asked. Without it the call only reads, and may be repeated. */
   done?: Envelope;
-  /** Money moves. An error status then proves nothing: an earlier copy of the request may still be on its way. */
+  /**
+   * The call moves money. An error status then proves nothing: an earlier copy of the request may still be on its way.
+   */
   pays?: true;
 };
 
-/** What a service expects in its two version headers when the endpoint names nothing else. */
+/** The two version headers that a service expects, unless the endpoint names others. */
 export const usualVersions: Record<ServiceName, readonly [android: string, ios: string]> = {
   social: ['2.3.18', '1.1.6'],
   chat: ['2.3.18', '1.1.6'],
@@ -300,7 +302,10 @@ const marketPost = table({
   codOrderComplete: { path: '/order/cod/complete', token: 'marketplaceAccessToken', done: 'success' },
 });
 
-/** Every address of the four services, by service, method and key. Those without a caller stay: others may rely on them. */
+/**
+ * Every address of the four services, by service, method and key. Those that nothing calls stay: others may rely on
+ * them.
+ */
 export const endpoints = {
   social: { GET: socialGet, POST: socialPost },
   chat: { GET: table({}), POST: chatPost },

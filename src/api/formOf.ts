@@ -1,6 +1,6 @@
 import { appendFile, type FormFile } from '@/platform/files';
 
-/** A form as services take it, its fields in this order. */
+/** A form as services read it, with its fields in the given order. */
 export async function formOf(fields: readonly (readonly [name: string, value: string | FormFile])[]) {
   const form = new FormData();
   for (const [name, value] of fields) {

@@ -1,6 +1,6 @@
 import { emitter } from '@/platform/emitter';
 
-/** An answer has come after one that didn't: the line is back. */
+/** Sent when an answer comes after a call that got none: the line is back. */
 export const lineIsBack = emitter();
 
 let isBroken = false;

@@ -6,31 +6,31 @@ export type Outcome =
   | { is: 'done'; reply: unknown }
   /** The service said no: nothing happened. `hasStayed`: it never left the phone. */
   | { is: 'refused'; text: string; reply: unknown; hasStayed?: true }
-  /** Nobody knows: it may have happened, so look before the action is offered again. */
+  /** No clear answer came: it may have happened, so look before the action is offered again. */
   | { is: 'unclear' };
 
-/** Yes, no, or neither. */
+/** Reads a reply as yes, as no, or as neither (undefined). */
 export type Judge = (reply: unknown, status: number) => boolean | undefined;
 
-/** What a reply can say "done" with, and "no". */
+/** The marks by which a reply says yes or no. */
 const marks: Record<'success' | 'code' | 'result' | 'status', Judge> = {
   success: reply => (typeof at(reply, 'success') === 'boolean' ? at(reply, 'success') === true : undefined),
   code: reply => {
     const code = text(at(reply, 'responsecode')) || text(at(reply, 'responseCode'));
     return code ? code === '0000' : undefined;
   },
-  // Any other word, "PENDING" for one, leaves the matter open.
+  // Any other word, such as "PENDING", leaves it open.
   result: reply => at(reply, 'result') === 'SUCCESS' || undefined,
   status: (_reply, status) => (status >= 400 ? false : undefined),
 };
 
-/** What must say "done". Nothing else may say no then, and a refusal needs a no that nothing contradicts. */
+/** The marks that must say yes for "done". It is a refusal only where one of them says no and none says yes. */
 const envelopes = {
   success: ['success'],
   code: ['code'],
   result: ['result'],
   codeAndResult: ['code', 'result'],
-  /** These services may answer without a word about it. */
+  /** No mark is needed: these services may answer without one. */
   any: [],
 } satisfies Record<string, (keyof typeof marks)[]>;
 
@@ -44,21 +44,21 @@ const judgeOf =
     return envelopes[envelope].every(name => marks[name](reply, status)) || undefined;
   };
 
-/** For calls whose code decides alone, whatever else the wallet says beside it. */
+/** For calls where the code alone decides, whatever else the wallet's reply says. */
 export const byCode: Judge = marks.code;
 
-/** What a reply says to the user, in whichever envelope it came; in the app's language where it speaks both. */
+/** The message for the user in a reply, whichever field holds it; in the app's language where it has both. */
 export function messageOf(reply: unknown, language: Language = languageNow()): string {
   const said = ['message', 'responseMessage', 'responsemsg', 'error'].map(field => at(reply, field));
   const inOrder = [...said.map(message => at(message, language)), ...said, ...said.map(message => at(message, 'en'))];
   return inOrder.map(text).find(Boolean) ?? '';
 }
 
-/** A service's answer, once it was read. */
+/** A service's answer with its reply read from JSON. */
 export type ReadAnswer = { status: number; reply: unknown };
 type Rules = { done?: Envelope; pays?: true; judge?: Judge };
 
-/** Without a reply, or with one that contradicts itself, nobody knows. */
+/** Judges an answer. It is unclear without a reply, or with one that contradicts itself. */
 export function outcomeOf(
   { status, reply }: ReadAnswer,
   { done = 'success', pays, judge = judgeOf(done) }: Rules,

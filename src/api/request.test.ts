@@ -1,6 +1,6 @@
 import { request } from './request';
 
-/** A line that the test moves; nothing comes by itself. */
+/** A request whose events the test sends itself. */
 class Line {
   status = 200;
   responseText = 'all of it';

@@ -2,13 +2,13 @@ import { firstDrawing } from '@/platform/firstDrawing';
 import { patience } from '@/platform/patience';
 import { noteAnswer } from './lineNews';
 
-/** What a service answered, whatever it means. */
+/** A service's answer as it came, whatever its status. */
 export type Answer = { status: number; body: string };
 
-/** For whoever follows a call while it runs, or wants to end it. */
+/** For callers that follow a call while it runs, or may end it. */
 export type Watch = {
   signal?: AbortSignal;
-  /** From 0 to 1, while an upload moves. */
+  /** Hears how much of an upload was sent, from 0 to 1. */
   onProgress?: (part: number) => void;
 };
 
@@ -19,16 +19,16 @@ type Request = Watch & {
   body?: string | FormData;
 };
 
-/** Nothing was heard for this long: the call is over, however much of the answer had come. */
+/** In milliseconds: a call ends after this long without a sign of life, even in the middle of an answer. */
 const SILENCE = 20_000;
-/** A service may take longer over much that it gets. */
+/** After an upload, a service may take longer to answer. */
 const SILENCE_AFTER_UPLOAD = 60_000;
 /** From this length on, a text counts as an upload: a photo can travel in one. */
 const LARGE = 50_000;
 
 /** No answer came; for a call that changes something, it may have taken effect all the same. */
 export class NoAnswer extends Error {
-  /** Nothing has left the phone: surely it had no effect. */
+  /** Nothing has left the phone, so it surely had no effect. */
   hasStayed: boolean;
 
   constructor(reason: 'timeout' | 'network' | 'aborted', hasStayed = false) {
@@ -62,7 +62,7 @@ function sendNow({ url, method, headers, body, onProgress, signal }: Request): P
 
     call.open(method, url);
     for (const [name, value] of Object.entries(headers)) call.setRequestHeader(name, value);
-    // By themselves phones send cookies and keep them, and Android stores answers unencrypted.
+    // Unless told otherwise, phones send and keep cookies, and Android stores answers unencrypted.
     call.withCredentials = false;
     call.setRequestHeader('Cache-Control', 'no-store');
     call.onload = () => {
@@ -75,7 +75,7 @@ function sendNow({ url, method, headers, body, onProgress, signal }: Request): P
     };
     call.onprogress = silence.hear;
     call.upload.onprogress = event => {
-      // Phones and browsers tell of every part that they have sent, also of a small text.
+      // Phones and browsers report progress for small texts too.
       hasLeft = true;
       if (!isUpload) return;
       silence.hear();

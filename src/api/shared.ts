@@ -1,6 +1,6 @@
 import { asker } from './asker';
 
-/** Work that runs once at a time: who asks meanwhile shares it, but nobody shares what a user before them has begun. */
+/** Work that runs once at a time: callers that come meanwhile share its result, but never that of another user. */
 export function shared<Given extends unknown[], Result>(work: (...given: Given) => Promise<Result>) {
   let running: { by: string; end: Promise<Result> } | undefined;
   return (...given: Given): Promise<Result> => {

@@ -6,19 +6,19 @@ import { at, isRecord, record, text } from './read';
 import type { Answer } from './request';
 import { postUrlApi } from './urls';
 
-/** The user's shop as the marketplace tells of it; nothing while they have none, or nobody has read it. */
+/** The user's shop as the marketplace describes it; undefined while they have none, or before it was read. */
 export function ownShopOf({ userData }: Pick<RootState, 'userData'>): Record<string, unknown> | undefined {
   const { shop } = userData.merchantUser;
   return isRecord(shop) ? shop : undefined;
 }
 
-/** How a seller is reached: as their account at the marketplace says, or else their shop. */
+/** A seller's phone number and email: those of their marketplace account, or else of their shop. */
 export function sellerContactOf(state: Pick<RootState, 'userData'>) {
   const [account, shop] = [state.userData.merchantUser, ownShopOf(state)];
   return { phone: text(account.phone) || text(shop?.phone), email: text(account.email) || text(shop?.email) };
 }
 
-/** Keeps the shop that a reply tells of, with its token; tells whether there is one in it. */
+/** Keeps the shop and the token of a reply; false where it holds none. */
 export function keepShopOf(reply: unknown): boolean {
   const token = text(at(reply, 'token')) || text(at(reply, 'shop', 'token'));
   if (!token || !isRecord(at(reply, 'shop'))) return false;
@@ -37,7 +37,7 @@ async function logIn(): Promise<boolean> {
   );
   if (at(reply, 'success') !== true) return false;
   if (keepShopOf(reply)) return true;
-  // Some answers bring the token alone: the shop is the same.
+  // Some answers bring only a token: the shop is the same.
   const token = text(at(reply, 'token'));
   if (token) store.dispatch(setShopToken(token));
   return token !== '';
@@ -45,7 +45,7 @@ async function logIn(): Promise<boolean> {
 
 let renewal: { of: string; work: Promise<boolean> } | undefined;
 
-/** Fetches a new token, once for all calls of a user that wait for it; tells whether there is one. */
+/** Fetches a new token, once for all of a user's calls that wait for it; false where none came. */
 function renew(): Promise<boolean> {
   if (renewal?.of === asker()) return renewal.work;
   const own = { of: asker(), work: logIn() };
@@ -58,7 +58,10 @@ function renew(): Promise<boolean> {
 const isExpired = ({ status, body }: Answer) =>
   status === 401 || /"message":\s*"Unauthorized"/.test(body.slice(0, 500));
 
-/** A shop's token runs out. The service has refused the call then, so it can go again, whatever it changes. */
+/**
+ * Makes a call again with a new token where its shop token had expired. The service has refused it then, so this is
+ * safe.
+ */
 export async function withShopToken(attempt: () => Promise<Answer>): Promise<Answer> {
   const asked = store.getState().userData.shopToken;
   const answer = await attempt();

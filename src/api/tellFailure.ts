@@ -3,11 +3,14 @@ import { textOf } from '@/translations/useText';
 import { changeBegins, type Outcome } from './call';
 import type { End } from './once/row';
 
-/** Why something didn't happen, in the service's words where it has some; nothing when it did. */
+/** The reason why something didn't happen, in the service's words where it has some; empty when it did happen. */
 export const failureText = (outcome: Outcome, otherwise = textOf('novaren', 'error')) =>
   outcome.is === 'done' ? '' : outcome.is === 'refused' ? outcome.text || otherwise : textOf('app', 'noLine');
 
-/** Says why something didn't happen; `otherwise` where its service has no words for it. The next try ends the word. */
+/**
+ * Tells the user why something didn't happen; `otherwise` is said where the service gives no reason. The next try
+ * removes it.
+ */
 export function tellFailure(outcome: Outcome | End<unknown>, otherwise?: string) {
   if (outcome.is === 'done' || 'isTold' in outcome) return;
   const word = toast(failureText(outcome, otherwise), 'long');

@@ -4,14 +4,14 @@ import { AskerLeft, asker, forAsker, owner, unlessLeft } from './asker';
 import { outlasting } from './outlasting';
 import { at, number, record, text } from './read';
 
-/** What became of something that a user had sent. */
+/** News for a user: how something that they had sent has ended. */
 export type News = {
-  /** Tells what it is about: newer words take the place of older ones. */
+  /** Names the subject: newer news with the same id replaces older. */
   id: string;
   text: string;
-  /** What the user gets to see with it, such as a receipt. */
+  /** A page that is opened with it, such as a receipt. */
   page?: { name: string; params: Record<string, unknown> };
-  /** Said in passing: nobody has to answer it. */
+  /** Said in a passing note that nobody has to answer. */
   isQuiet?: boolean;
 };
 type Kept = News & { user: string; since: number };
@@ -30,30 +30,32 @@ function readNews(kept: unknown): Kept {
 
 const kept = outlasting<Kept>('unread', { read: readNews, ownerOf: ({ user }) => user, since: ({ since }) => since });
 
-/** What is told, or was, since its user has signed in or the app has started; `page`: one in front of them says it. */
+/** News that was told since the user signed in or the app started: by a page in front of them, or by a note. */
 const told = new Map<string, 'page' | 'word'>();
 const own = (id: string) => `${asker()} ${id}`;
-/** When each was read, since the app has started. */
+/** The time at which each was read, since the app started. */
 const readAt = new Map<string, number>();
 
 /**
- * What users have yet to read. It is noted before it is told and before the app forgets what it is about: where the app is
- * closed in between, the next start tells it.
+ * News that users have yet to read. It is stored before it is told, and before the app forgets its subject: if the app
+ * is closed in between, it is told at the next start.
  */
 export const unread = {
-  /** Who has left meanwhile hears it when they come back. */
+  /** Stores it. Users who have left meanwhile read it when they come back. */
   note(news: News, by: 'page' | 'word'): Promise<unknown> {
     told.set(own(news.id), by);
     const noted = { ...news, user: owner(), since: Date.now() };
     return forAsker(kept.edit(all => [...all.filter(({ id }) => id !== news.id), noted]));
   },
-  /** Newer words on the same thing have yet to be read. What can't be stored now is told once more. */
+  /**
+   * Forgets what was read, but not newer news on the same subject. If that can't be stored now, it is told once more.
+   */
   read(...news: readonly News[]): Promise<unknown> {
     for (const { id } of news) readAt.set(id, Date.now());
     const isRead = ({ id, text }: News) => news.some(read => read.id === id && read.text === text);
     return kept.edit(all => all.filter(each => !isRead(each))).catch(() => undefined);
   },
-  /** What was left unread before. From now on it counts as being told. */
+  /** The news that was left unread earlier. From now on it counts as told. */
   async take(): Promise<readonly News[]> {
     const left = (await forAsker(kept.all())).filter(({ id }) => !told.has(own(id)));
     for (const { id } of left) told.set(own(id), 'word');
@@ -62,7 +64,7 @@ export const unread = {
   isTold: (id: string) => told.has(own(id)),
   /** Whether a page has said it. */
   isShown: (id: string) => told.get(own(id)) === 'page',
-  /** What its user couldn't know yet at a time. */
+  /** The subjects whose news the user hadn't read at that time. */
   async unknownAt(time: number): Promise<readonly string[]> {
     const left = (await forAsker(kept.all())).map(({ id }) => id);
     const readSince = [...readAt].filter(([, readTime]) => readTime > time).map(([id]) => id);
@@ -73,8 +75,8 @@ export const unread = {
 const inTurn = queue();
 
 /**
- * Says something in passing, once nothing else of the kind is said, and again until there was time to read it. Where its
- * user leaves before, it fails, and nobody else hears it.
+ * Shows a passing note once no other is shown, and repeats it until there was time to read it. It fails where its user
+ * leaves before, and the next user never sees it.
  */
 export function say(text: string): Promise<void> {
   const user = asker();
@@ -85,7 +87,7 @@ export function say(text: string): Promise<void> {
         return end();
       }
       toast(text, 'long', wasSeen => {
-        // Another word has taken its place, and is to be read too.
+        // Another note has replaced it, and needs its time too.
         if (!wasSeen) return void setTimeout(sayIt, 3500, end);
         read();
         end();
@@ -95,7 +97,7 @@ export function say(text: string): Promise<void> {
   });
 }
 
-/** Tells what became of something, and remembers it until that was read. Ends once it is noted. */
+/** Tells the user how something has ended, and keeps it until they have read it. Ends once it is stored. */
 export async function tellUntilRead(news: News, tellIt: (text: string) => Promise<unknown> = say): Promise<void> {
   await unread.note(news, tellIt === pageSeen ? 'page' : 'word').catch(unlessLeft);
   void tellIt(news.text).then(

@@ -24,6 +24,6 @@ function urlOf(service: ServiceName, method: Method, key: string): string | unde
   return endpoint && `${endpoint.host ? otherHosts[endpoint.host] : baseUrl[service]}${endpoint.path}`;
 }
 
-/** The address of a key; a key that the service doesn't have gives none. */
+/** The address of a key; empty for a key that the service doesn't have. */
 export const getUrlApi = (service: ServiceName, key: string) => urlOf(service, 'GET', key);
 export const postUrlApi = (service: ServiceName, key: string) => urlOf(service, 'POST', key);
