@@ -3,7 +3,7 @@ import { type Answer, NoAnswer, request } from '@/api/request';
 import { whenIdle } from '@/platform/whenIdle';
 import { NotSent, RealtimeLine } from './RealtimeLine';
 
-/** The server said no: `data` is its parsed reply. */
+/** The server refused a request: `data` is its parsed reply. */
 export class Refused extends Error {
   override name = 'Refused';
   readonly status: number;
@@ -16,13 +16,13 @@ export class Refused extends Error {
   }
 }
 
-/** How the server answers a request without a good login. */
+/** The status of the server's answer to a request without a valid login. */
 export const LOGGED_OUT = 401;
 const TOO_MANY = 429;
 
 /**
- * A plain no, to what was asked or to the login. Only the chat server's own words count: gateways and guest networks
- * answer in its place, with pages of theirs.
+ * A plain refusal, of the request or of the login. Only the chat server's own replies count: gateways and guest
+ * networks may answer in its place, with pages of theirs.
  */
 export const isRefusal = (error: unknown): error is Refused =>
   error instanceof Refused &&
@@ -31,12 +31,12 @@ export const isRefusal = (error: unknown): error is Refused =>
   (at(error.data, 'success') === false || at(error.data, 'status') === 'error');
 
 /**
- * A plain no to what was asked, which stays a no when asked again. That a login has ended says nothing about it: an
- * earlier try may have arrived.
+ * A refusal of the request itself, which stays one when it is sent again. A login that has ended isn't one: an earlier
+ * try may have arrived.
  */
 export const isNo = (error: unknown): error is Refused => isRefusal(error) && error.status !== LOGGED_OUT;
 
-/** Whether the server surely has heard nothing. */
+/** Whether the server has surely received nothing. */
 export const hasStayed = (error: unknown) => error instanceof NotSent || (error instanceof NoAnswer && error.hasStayed);
 
 export type Credentials = { username: string } | { resume: string };
@@ -47,7 +47,10 @@ export const loginHeaders = (userId = '', authToken = '') => ({ 'X-Auth-Token': 
 
 const inQuery = (value: unknown) => encodeURIComponent(typeof value === 'string' ? value : JSON.stringify(value));
 
-/** One user's conversation with the chat server: requests, and the realtime line. Closed, it answers nobody any more. */
+/**
+ * One user's connection to the chat server: requests, and the realtime line. Once closed, it hands back no more
+ * answers.
+ */
 export class ChatClient {
   readonly host: string;
   readonly line: RealtimeLine;
@@ -58,7 +61,7 @@ export class ChatClient {
   #entering?: Promise<boolean>;
   #isCutOff = false;
 
-  /** `enter` signs in by whatever way there is, with `logIn`; false when the server accepts none. */
+  /** `enter` signs in with `logIn` by any way that works; false when the server accepts none. */
   constructor(host: string, enter: (client: ChatClient) => Promise<boolean>) {
     this.host = host;
     this.line = new RealtimeLine(`${host.replace(/^http/, 'ws')}/websocket`);
@@ -67,7 +70,7 @@ export class ChatClient {
 
   async #send(method: 'GET' | 'POST', path: string, body?: Record<string, unknown>): Promise<Answer> {
     const { login } = this;
-    // A login that comes too late has to be known all the same: it is ended again.
+    // Not cancelled: a login that comes after the sign-out has to be known, so that it can be ended too.
     const signal = path === 'login' ? undefined : this.#end.signal;
     try {
       const answer = await request({
@@ -80,7 +83,7 @@ export class ChatClient {
         ...(body && { body: JSON.stringify(body) }),
         signal,
       });
-      // Where requests get through again, a line may too.
+      // Requests get through again, so the line may too.
       if (this.#isCutOff) this.line.wake();
       this.#isCutOff = false;
       return answer;
@@ -100,7 +103,7 @@ export class ChatClient {
     let answer = await this.#send(method, path, body);
     const isRenewed = answer.status === LOGGED_OUT && (await this.renew(login?.authToken));
     if (isRenewed) answer = await this.#send(method, path, body);
-    // What comes after the sign-out must not reach the next user's rooms.
+    // Replies that come after the sign-out must not reach the next user's rooms.
     this.assertOpen();
     return readReply(answer);
   }
@@ -114,18 +117,18 @@ export class ChatClient {
     return this.#ask('POST', path, body);
   }
 
-  /** A call on the realtime line that the user waits for. The login comes first: it signs the line in, too. */
+  /** A call on the realtime line that the user waits for. It signs in first, which signs the line in too. */
   async insist(method: string, ...params: unknown[]): Promise<unknown> {
     if (!(await this.isIn().catch(() => false))) throw new NotSent('The line has no login');
     return this.line.insist(method, ...params);
   }
 
-  /** Whether there is a login. Whoever comes before or during a sign-in waits for it. */
+  /** Whether there is a login. Callers that come before or during a sign-in wait for its end. */
   async isIn(): Promise<boolean> {
     return this.login && !this.#entering ? true : this.signIn();
   }
 
-  /** Signs in, once however many ask for it; false when the server doesn't let the user in. */
+  /** Signs in, once for all callers that wait for it; false when the server doesn't let the user in. */
   signIn(): Promise<boolean> {
     this.#entering ??= this.#enter(this).finally(() => {
       this.#entering = undefined;
@@ -134,8 +137,8 @@ export class ChatClient {
   }
 
   /**
-   * The server no longer takes this token: signs in anew, unless that has happened. True when there is another login;
-   * where the old one is still good, the server meant something else.
+   * Signs in again because the server has refused this token, unless that has been done already. True when there is
+   * another login now. False when the old one is still valid: then the refusal had another reason.
    */
   async renew(refusedToken = ''): Promise<boolean> {
     const isOther = () => this.login !== undefined && this.login.authToken !== refusedToken;
@@ -158,15 +161,15 @@ export class ChatClient {
     return login;
   }
 
-  /** The login that a sign-out has to end, also one that is only just coming about. */
+  /** The login that a sign-out has to end, also one that is still being made. */
   async lastLogin(): Promise<Login | undefined> {
     await this.#entering?.catch(() => {});
     return this.login;
   }
 
   /**
-   * Waits until the screen has finished what it is doing. A conversation that ended meanwhile stores nothing more: so
-   * this is the last that is waited for before something is stored.
+   * Waits until the screen has finished its work. It is the last wait before something is stored, and fails when the
+   * connection was closed meanwhile: then nothing more may be stored.
    */
   async whenIdle(): Promise<void> {
     await whenIdle();
@@ -191,14 +194,14 @@ export function readReply({ status, body }: Answer): Record<string, unknown> {
   return reply;
 }
 
-/** A list in a reply. Read as empty, a reply without it would say that there is nothing: so it fails. */
+/** A list in a reply. It fails where the list is missing: read as empty, it would say that there is nothing. */
 export function listIn(reply: unknown, field: string): readonly unknown[] {
   const found = at(reply, field);
   if (!Array.isArray(found)) throw new Error(`The reply has no ${field}`);
   return found;
 }
 
-/** Undefined for what isn't a record: no reply of the server. */
+/** The server's reply as a record; undefined for a body that isn't one, and so isn't the server's. */
 export function parseReply(body: string): Record<string, unknown> | undefined {
   try {
     const reply: unknown = JSON.parse(body);

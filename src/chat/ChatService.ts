@@ -21,7 +21,7 @@ import {
 import { watchUserTyping } from './typing';
 import { cancelUpload, isUploadActive, resendFile, sendFileMessage, unsendFile } from './uploads';
 
-/** The one way to the chat server. What the rest of the app shows of it stands in the database and in the store. */
+/** The functions of the chat server. What it has sent is read from the database and the store. */
 export const ChatService = {
   QuorinChatURL: hosts.chatProduction,
   get sdk() {

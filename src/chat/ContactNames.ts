@@ -19,7 +19,7 @@ export const ContactNames = {
   /** Loads the names and keeps them up to date from then on. */
   init() {
     if (stop) return;
-    // A matching that was under way when the app ended doesn't go on.
+    // A matching that was under way when the app ended doesn't go on: the store must not wait for it.
     store.dispatch(finishedSyncing());
     stop = AppDatabase.active.observe('contacts', { where: { isQxNumber: true } }, rows => {
       names = new Map(rows.map(({ userName, name }) => [userName, name]));
@@ -30,7 +30,7 @@ export const ContactNames = {
   /** The name of a registered contact, "You" for the user, or null. Components ask `useContactNames()` instead. */
   getName: (username: string): string | null => nameIn(names, ownName(), username),
 
-  /** Knows the contacts who aren't registered too. */
+  /** As `getName`, but also for contacts who don't use the app. */
   async getNameAsync(username: string): Promise<string | null> {
     if (username === ownName()) return 'You';
     const [contact] = await AppDatabase.active.fetch('contacts', { where: { userName: username }, limit: 1 });

@@ -24,7 +24,7 @@ export async function shouldSyncContacts(now = new Date()): Promise<boolean> {
   return Math.ceil(since / DAY) >= DAYS_BETWEEN;
 }
 
-/** One row for each different number; of two entries with the same one, the first stays. */
+/** One row for each number; of two entries with the same number, the first stays. */
 function contactRows(phoneBook: readonly Contact[], country: string) {
   const rows = phoneBook.flatMap(({ givenName, familyName, phoneNumbers }) =>
     phoneNumbers
@@ -60,7 +60,7 @@ async function findRegistered(userNames: string[], userToken: string): Promise<S
   return new Set(list(registered).map(text));
 }
 
-/** The phone may belong to somebody else by now. */
+/** Whether that user is still signed in: the phone may belong to somebody else by now. */
 const isSignedIn = (userToken: string) => text(store.getState().userData.userToken) === userToken;
 
 async function matchContacts(phoneBook: readonly Contact[], userToken: string, country: string) {
@@ -74,7 +74,7 @@ async function matchContacts(phoneBook: readonly Contact[], userToken: string, c
         rows.map(row => ({ ...row, isQxNumber: registered.has(row.userName) })),
       );
     });
-  // Until somebody has said who uses the app, the phone book shows as it is.
+  // Until the server has told who uses the app, the phone book is shown as it is.
   const [known] = await AppDatabase.active.fetch('contacts', { limit: 1 });
   if (!known) await keep(new Set());
   await keep(
@@ -89,9 +89,9 @@ async function matchContacts(phoneBook: readonly Contact[], userToken: string, c
 let running: { userToken: string; work: Promise<void> } | undefined;
 
 /**
- * Finds out who of the phone book uses the app and keeps the whole book in the contacts table. `code` is the dialing
- * code chosen at sign-in; without one the phone's country tells it. It never fails: without an answer the old contacts
- * stay, the store says so, and the next call tries again.
+ * Finds out which people in the phone book use the app, and keeps the whole book in the contacts table. `code` is the
+ * dialing code chosen at sign-in; without one the phone's country decides. It never fails: without an answer the old
+ * contacts stay, the store says so, and the next call tries again.
  */
 export function syncContacts(phoneBook: readonly Contact[], userToken: string, code = ''): Promise<void> {
   const country = code || (countryDialingCodes.find(row => row.code === region())?.dialingCode ?? '');
@@ -99,7 +99,7 @@ export function syncContacts(phoneBook: readonly Contact[], userToken: string, c
     console.warn('Contacts are not matched: this build has no passphrase for them');
     return Promise.resolve();
   }
-  // The one under way may be that of the user before.
+  // The run under way may be the previous user's.
   if (running?.userToken === userToken) return running.work;
   store.dispatch(syncing());
   const work = matchContacts(phoneBook, userToken, country)

@@ -1,6 +1,9 @@
 const drafts = new Map<string, string>();
 
-/** What was typed and not sent, by the room or the thread that it is for. It outlives the page, but not the sign-in. */
+/**
+ * Texts that were typed and not sent, by their room or thread. They are kept when the page closes, but not after a
+ * sign-out.
+ */
 export const DraftCache = {
   getcacheText: (place: string): string => drafts.get(place) ?? '',
 

@@ -1,6 +1,6 @@
 import { RealtimeLine } from './RealtimeLine';
 
-/** As on Android, where closing a socket that is still opening does nothing. */
+/** A socket as on Android, where closing one that is still opening does nothing. */
 class PhoneSocket {
   static readonly OPEN = 1;
   static readonly all: PhoneSocket[] = [];

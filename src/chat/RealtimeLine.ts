@@ -7,15 +7,15 @@ type Message = Record<string, unknown>;
 type Waiting = { resolve: (message: Message) => void; reject: (error: Error) => void };
 type Stream = { id: string; name: string; event: string; accepted: () => void };
 
-/** How long a line may take to open, and a call to be answered. */
+/** In milliseconds: the time for a line to open, and for a call to be answered. */
 const PATIENCE = 20_000;
-/** The server speaks at least this often; after that the line has to prove that it lives. */
+/** The server sends something at least this often. After a longer silence the line has to show that it still works. */
 const SILENCE = 30_000;
 const PROOF = 10_000;
-/** Some networks never let a line through: there it is tried less and less often. */
+/** The pauses between attempts to open a line. Some networks never let one through, so they grow. */
 const REOPENING = [1000, 2000, 5000, 10_000, 30_000, 60_000, 300_000];
 
-/** What the server tells this user alone; it lasts as long as the login. */
+/** The stream with news for this user alone; it lasts as long as the login. */
 const OWN_STREAM = 'stream-notify-user';
 
 /** There is no line to the server, or it broke before the answer came. */
@@ -49,9 +49,9 @@ function read(data: unknown): Message {
 }
 
 /**
- * The realtime line to the chat server. Until it is closed it opens again and again by itself; then it signs in and
- * listens to its streams as before, and only after that says "connected". So whoever catches up on "connected" misses
- * nothing. A login that is no longer good is told as "refused".
+ * The realtime line to the chat server. Until it is closed, it opens again and again by itself. Each time it signs in
+ * and listens to its streams as before, and only then sends "connected": callers that fetch missed news on "connected"
+ * miss nothing. When a login is no longer valid it sends "refused".
  */
 export class RealtimeLine {
   readonly #address: string;
@@ -64,20 +64,20 @@ export class RealtimeLine {
   #live = false;
   #signedIn = false;
   #token = '';
-  /** What the server answered to the last login. */
+  /** The server's answer to the last login. */
   #login?: unknown;
   #count = 0;
   #failures = 0;
   #cancelReopening = () => {};
   #stopExpecting = () => {};
-  /** Ends the present socket, whether or not it has noticed that it is dead. */
+  /** Ends the current socket, whether or not it has noticed that it is broken. */
   #cut = () => {};
 
   constructor(address: string) {
     this.#address = address;
   }
 
-  /** Hands over every message of a collection or kind, until the function returned is called. */
+  /** Hears every message of a collection or kind, until the returned function is called. */
   on(name: string, listener: (message: Message) => void): () => void {
     return this.#scope.own(
       this.#news.listen(message => {
@@ -95,7 +95,7 @@ export class RealtimeLine {
 
   async #dial(): Promise<void> {
     const opened = this.#connect();
-    // By the time that something fails there may be another socket already, which it doesn't concern.
+    // When something fails, there may be a newer socket already: only this one is ended.
     const cut = this.#cut;
     try {
       await opened;
@@ -125,7 +125,7 @@ export class RealtimeLine {
       this.#cut = cut;
       this.#expectSign(PATIENCE, cut);
       socket.onopen = () => {
-        // Android doesn't close a socket that is still opening, so one that was given up can open yet.
+        // Android can't close a socket that is still opening, so it may open after it was given up.
         if (over) socket.close();
         else this.#send({ msg: 'connect', version: '1', support: ['1'] });
       };
@@ -152,7 +152,7 @@ export class RealtimeLine {
     this.#expectSign(PROOF, this.#cut);
   }
 
-  /** Everything needs a login, so a line without one only stands open. */
+  /** Signs in and listens to the streams again. A line without a login only stays open: all else needs one. */
   async #restore() {
     if (!this.#token) return;
     this.#login = await this.#ask('login', [{ resume: this.#token }]);
@@ -205,7 +205,8 @@ export class RealtimeLine {
       const isAnswer = this.#waiting.has(text(call));
       this.#waiting.get(text(call))?.resolve(message);
       this.#waiting.delete(text(call));
-      // Nobody asked for this end: the server has signed the line out. A new one tells whether the login is still good.
+      // The app hasn't ended this stream: the server has signed the line out. A new line shows whether the login is
+      // still valid.
       if (msg === 'nosub' && !isAnswer && this.#streams.get(text(call))?.name === OWN_STREAM) return this.#cut();
     }
   }
@@ -235,7 +236,7 @@ export class RealtimeLine {
     return this.#live;
   }
 
-  /** Opens the line and signs it in, now and after each break. One that stands under another login is opened anew. */
+  /** Opens the line and signs it in, now and after each break. A line with another login is opened again. */
   async logIn(token: string): Promise<unknown> {
     if (token !== this.#token) this.#cut();
     this.#token = token;
@@ -243,7 +244,7 @@ export class RealtimeLine {
     return this.#login;
   }
 
-  /** Calls a method of the server. An empty result gives the whole reply. */
+  /** Calls a method of the server. If its result is empty, this hands back the whole reply. */
   async call(method: string, ...params: unknown[]): Promise<unknown> {
     if (!this.#live) throw new NotSent('The line is closed');
     return this.#ask(method, params);
@@ -251,7 +252,7 @@ export class RealtimeLine {
 
   /** A call that the user waits for: a line that broke opens at once for it. */
   async insist(method: string, ...params: unknown[]): Promise<unknown> {
-    // What became of the line is no answer to the call.
+    // A failure to open isn't the answer: the call below fails by itself.
     if (this.#token) await this.open().catch(() => {});
     return this.call(method, ...params);
   }

@@ -1,9 +1,9 @@
-/** Timers, listeners and streams that end with their owner. Ending it twice does no harm. */
+/** Timers, listeners and streams that end with their owner. Ending a scope twice does no harm. */
 export class Scope {
   readonly #ends = new Set<() => void>();
   ended = false;
 
-  /** Adds what has to be ended; in an ended scope that happens at once. Returns how to end just this. */
+  /** Adds something to end; in a scope that has ended, it ends at once. Returns a function that ends only this. */
   own(end: () => void): () => void {
     const once = () => {
       if (this.#ends.delete(once)) end();
@@ -13,7 +13,7 @@ export class Scope {
     return once;
   }
 
-  /** Runs work later, unless it is taken back or the scope ends before. */
+  /** Runs work later, unless it is cancelled or the scope ends before. */
   after(time: number, work: () => void): () => void {
     const timer = setTimeout(() => {
       forget();

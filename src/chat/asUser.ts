@@ -6,10 +6,10 @@ import { chatClient } from './currentClient';
 
 const user = () => store.getState().userData.user;
 
-/** What the conversation answers; false where there is none. */
+/** The answer of the connection; false where there is none. */
 const fromClient = (ask: (client: ChatClient) => Promise<boolean>) => forAsker(chatClient().then(ask, () => false));
 
-/** Sends a request in the user's name; when the server has ended the session, once more under a new one. */
+/** Sends a request in the user's name; once more after a new login where the server has ended the session. */
 export async function asUser(send: (headers: ReturnType<typeof loginHeaders>) => Promise<Answer>): Promise<Answer> {
   // Right after a sign-in to the app there is no login to the chat yet.
   if (!user().token) await fromClient(client => client.isIn());

@@ -26,7 +26,7 @@ let server: ReturnType<typeof fakeServer>;
 
 beforeEach(async () => {
   server = fakeServer();
-  // Each failure is told in the log.
+  // Each failure is logged.
   jest.spyOn(console, 'warn').mockImplementation();
   settings.contactPassphrase = 'twelve signs';
   store.dispatch(saveUserToken('token'));

@@ -1,6 +1,6 @@
 import { isRecord } from '../api/read.ts';
 
-// On the realtime line a moment travels as a record of its own: {"$date": milliseconds}.
+// On the realtime line a moment is written as a record: {"$date": milliseconds}.
 
 export function toExtendedJson(value: unknown): unknown {
   if (value instanceof Date) return { $date: value.getTime() };

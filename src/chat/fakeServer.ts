@@ -5,11 +5,11 @@ import { encryptAtOnce } from '@/test/encryptAtOnce';
 import { ChatService } from './ChatService';
 import { fromExtendedJson, toExtendedJson } from './extendedJson';
 
-// A chat server inside a test: it says exactly what the test wants, when the test wants it.
+// A chat server for tests: the test decides what it answers, and when.
 
 export type FakeRequest = { path: string; query: URLSearchParams; body: Record<string, unknown>; headers: Headers };
 
-/** A record is the reply; "cut" breaks the line, "silence" answers never. */
+/** A record is the reply; "cut" breaks the line, "silence" never answers. */
 type Reply = Record<string, unknown> | { status: number; reply: unknown } | 'cut' | 'silence';
 type Answer = Reply | ((asked: FakeRequest) => Reply | Promise<Reply>);
 
@@ -27,7 +27,7 @@ export function fakeServer() {
   const answers = { ...usual };
   const asked: FakeRequest[] = [];
   const lines = new Set<Line>();
-  /** What the server heard on its realtime lines. */
+  /** All messages that the server got on its realtime lines. */
   const heard: Record<string, unknown>[] = [];
   let down = false;
 
@@ -119,7 +119,7 @@ export function fakeServer() {
     heard,
     lines,
     to: (path: string) => asked.filter(request => request.path === path),
-    /** Says something on every open line. */
+    /** Sends an event on every open line. */
     event(collection: string, eventName: string, ...args: unknown[]) {
       for (const line of lines) line.tell({ msg: 'changed', collection, fields: { eventName, args } });
     },
@@ -129,13 +129,13 @@ export function fakeServer() {
     breakLines() {
       for (const line of [...lines]) line.onclose?.();
     },
-    /** How often somebody tried to open a line. */
+    /** The number of attempts to open a line. */
     dialled: 0,
-    /** With false only requests get through. */
+    /** With false, only requests get through. */
     letsLinesIn: true,
-    /** With true no login is good on a line. */
+    /** With true, lines refuse every login. */
     refusesLogins: false,
-    /** Nothing gets through until it is called with `false`. */
+    /** Lets nothing through until it is called with `false`. */
     goDown(isDown = true) {
       down = isDown;
       if (down) server.breakLines();
@@ -144,7 +144,7 @@ export function fakeServer() {
   return server;
 }
 
-/** Lets so much of a test's time pass, and what it sets going come to its end. */
+/** Moves a test's clock, and lets the work that this starts come to its end. */
 export async function passTime(time = 0) {
   await jest.advanceTimersByTimeAsync(time);
   for (let round = 0; round < 10; round += 1) await jest.advanceTimersByTimeAsync(0);
@@ -154,7 +154,7 @@ export async function until(isTrue: () => boolean) {
   for (let patience = 300; patience > 0 && !isTrue(); patience -= 1) await passTime(1);
 }
 
-/** A server that the app is signed in to. */
+/** A server with the app signed in to it. */
 export async function connectedServer() {
   const server = fakeServer();
   store.dispatch(login());
@@ -163,7 +163,7 @@ export async function connectedServer() {
   return server;
 }
 
-/** Signs the app out, so that the next test finds it as new. */
+/** Signs the app out, so that the next test starts from the beginning. */
 export async function leaveServer() {
   const leaving = ChatService.logoutChat();
   await passTime(5000);

@@ -6,12 +6,12 @@ import { chatClient } from './currentClient';
 import { readMoment, storeRoomMessages } from './messages';
 import { sharedRuns } from './sharedRuns';
 
-/** How many messages a page of the history holds. */
+/** The number of messages on a page of the history. */
 export const HISTORY_PAGE = 50;
 
 const families: Record<string, string> = { c: 'channels', d: 'im', p: 'groups' };
 
-/** The family of REST calls that a type of room belongs to. */
+/** The group of REST calls for a type of room. */
 export const roomTypeToApiType = (t: string): string | undefined => families[t];
 
 const BEGINNING = new Date(0);
@@ -21,7 +21,7 @@ const moments = (records: unknown[], ...fields: string[]) =>
 const earliest = (all: Date[]) => new Date(Math.min(...all.map(Number)));
 const latest = (all: Date[]) => new Date(Math.max(...all.map(Number)));
 
-/** When the server knew the last of these changes. */
+/** The times of these changes at the server. */
 const changeTimes = (records: unknown[]) => moments(records, '_updatedAt', '_deletedAt', 'ts');
 
 type Room = {
@@ -30,7 +30,7 @@ type Room = {
   t: string;
 };
 
-/** The messages before a moment; the newest when there is none. */
+/** The messages before a moment; the newest ones without a moment. */
 async function fetchPage(client: ChatClient, { rid, t }: Room, latest?: Date): Promise<unknown[]> {
   const reply =
     t === 'l'
@@ -41,7 +41,7 @@ async function fetchPage(client: ChatClient, { rid, t }: Room, latest?: Date): P
           ...(latest && { latest: latest.toISOString() }),
         });
   const messages = at(reply, 'messages');
-  // Taken for an empty page, it would say that the history ends here.
+  // An error must not count as an empty page: that would mean that the history ends here.
   if (at(reply, 'status') === 'error' || !Array.isArray(messages)) throw new Error('The server sent no page');
   return messages;
 }
@@ -50,7 +50,8 @@ async function loadPage(room: Room): Promise<ChatMessage[]> {
   const { rid } = room;
   const client = await chatClient();
   const { historyFrom = null } = (await AppDatabase.active.get('subscriptions', rid)) ?? {};
-  // The server leaves out the moment that it is given, and the oldest stored message may share its own with another.
+  // The server leaves out messages of exactly that moment, and the oldest stored message may share its moment with
+  // another.
   const gap = historyFrom ? new Date(Number(historyFrom) + 1) : undefined;
   const update = await fetchPage(client, room, gap);
   const oldest = update.length < HISTORY_PAGE ? BEGINNING : earliest(moments(update, 'ts'));
@@ -61,16 +62,16 @@ async function loadPage(room: Room): Promise<ChatMessage[]> {
 }
 
 /**
- * Loads and stores the next page of a room: the newest first, where catching up begins, then the one before what is
- * stored without a gap. Only the room's row tells where that is, since single messages can lie anywhere. Empty when there
- * is nothing more; nothing without an answer.
+ * Loads and stores the next page of a room: first the newest, then the one before the messages that are stored without
+ * a gap. The room's row remembers where they begin, since single older messages can be stored too. Hands back an empty
+ * list when there is nothing more, and undefined without an answer.
  */
 export const loadMessagesForRoom = (room: Room): Promise<ChatMessage[] | 'refused' | undefined> =>
   loadPage(room).catch(error => (isNo(error) ? 'refused' : undefined));
 
-/** The moment from which on something may be missing in a room where catching up hasn't begun yet. */
+/** The moment since when messages may be missing, in a room that has never caught up. */
 async function missedSince(rid: string, opened: Date): Promise<Date> {
-  // The phone's clock may run ahead of the server's; a message that came from there tells the server's time.
+  // The phone's clock may be ahead of the server's; a message from the server tells the server's time.
   const [newest] = await AppDatabase.active.fetch('messages', {
     where: { rid, status: MessageStatus.SENT },
     newest: 'ts',
@@ -80,9 +81,9 @@ async function missedSince(rid: string, opened: Date): Promise<Date> {
 }
 
 /**
- * Fetches and stores what changed in a room while nobody listened, deletions too. It goes on where the last catching up
- * ended: reading a room moves its "last opened", but what a broken line kept back still has to come. Resolves with the
- * messages that came.
+ * Fetches and stores all changes that a room has missed, deletions too. It continues where it ended last, not at the
+ * room's "last opened": reading moves that, though a broken line may still owe older messages. Hands back the messages
+ * that came.
  */
 export const loadMissedMessages = sharedRuns(async (rid: string, start?: Date): Promise<ChatMessage[]> => {
   const client = await chatClient();

@@ -1,19 +1,19 @@
 import type { ChatClient } from './ChatClient';
 import type { Scope } from './Scope';
 
-/** An answer that got lost is asked for again after this time. */
+/** In milliseconds: after a lost answer the app asks again. */
 const ASK_AGAIN = 5000;
 
 type Keeper = {
-  /** Fetches the news at once. */
+  /** Fetches news at once. */
   now: () => Promise<void>;
-  /** Fetches them a little later. */
+  /** Fetches news a little later. */
   later: () => void;
 };
 
 /**
- * On a line news come by themselves; without one they have to be asked for, every so often. `ask` tells by false, or by
- * failing, that no answer came.
+ * Keeps something up to date: on a line news come by themselves, without one it asks for them at this interval. `ask`
+ * returns false, or fails, when no answer came.
  */
 export function keepUp({ line }: ChatClient, scope: Scope, every: number, ask: () => Promise<boolean>): Keeper {
   let cancel = () => {};

@@ -5,12 +5,12 @@ import { readOnce } from '@/platform/storage/readOnce';
 import { entries } from '@/store/storage';
 import { isRefusal, loginHeaders, readReply } from './ChatClient';
 
-// Whoever signs out where there is no line stays signed in at the server, and their token goes on opening their chats.
-// So a login is kept from the sign-out until the server has ended it, also over a restart and past the next user.
+// After a sign-out without a line, the server still accepts the old login, which opens the user's chats. So the phone
+// keeps such a login until the server has ended it, even over a restart and a change of users.
 
 const RETRY = 10_000;
 
-/** The ids of their users, by the tokens. */
+/** Logins to end: user ids by token. */
 const leftLogins = readOnce(async () => {
   const kept: unknown = JSON.parse((await entries.get('leftLogins')) ?? '[]');
   return new Map(list(kept).map(login => [text(list(login)[0]), text(list(login)[1])]));
@@ -21,7 +21,7 @@ async function keep(left: Map<string, string>) {
   else await entries.remove('leftLogins');
 }
 
-/** A login that the server doesn't know any more is ended too. */
+/** Whether a login has ended. The server's answer that it doesn't know the login counts too. */
 const isEnded = ([token, id]: [string, string]) =>
   request({
     url: `${hosts.chatProduction}/api/v1/logout`,
@@ -33,7 +33,7 @@ const isEnded = ([token, id]: [string, string]) =>
 
 let next: ReturnType<typeof setTimeout>;
 
-/** Has the server end what is left, and tries again until it has. */
+/** Has the server end these logins, and tries again until it has. */
 export async function endLeftLogins(): Promise<void> {
   clearTimeout(next);
   const left = await leftLogins();

@@ -11,7 +11,7 @@ import { playSound } from './playSound';
 import { readMessages } from './readMessages';
 import type { Scope } from './Scope';
 
-/** Messages that follow each other this closely are stored together. */
+/** In milliseconds: messages that come within this time are stored together. */
 const TOGETHER = 100;
 const READ_AGAIN = 1000;
 const TYPING_ENDS = 5000;
@@ -19,10 +19,10 @@ const PRESENCE_FLUSH = 2000;
 
 type Message = Record<string, unknown>;
 
-/** What a message is like now; one without content was deleted. */
+/** The latest state of a message; without content it was deleted. */
 type News = { id: string; rid: string; content?: unknown };
 
-/** Stores what is told of rooms that are listened to, marks the one on the screen read and lets it be heard. */
+/** Stores the news of rooms that are followed. For the room on the screen it also marks them read and plays a sound. */
 function roomMessages(scope: Scope, client: ChatClient) {
   let waiting = new Map<string, News>();
 
@@ -33,7 +33,7 @@ function roomMessages(scope: Scope, client: ChatClient) {
   scope.own(onAppState(markRead));
 
   async function storeNews(rid: string, news: News[]) {
-    // A reaction or an edit brings a known message again, silently.
+    // A reaction or an edit sends a known message again: no sound for that.
     const known = await AppDatabase.active.fetch('messages', { where: { id: { in: news.map(({ id }) => id) } } });
     client.assertOpen();
     const messages = await storeRoomMessages({
@@ -68,13 +68,13 @@ function roomMessages(scope: Scope, client: ChatClient) {
   };
 }
 
-/** Who is typing, until they say that they stopped or five seconds have passed since they last did it. */
+/** Shows who is typing, until they stop or haven't typed for five seconds. */
 function typingNotices(scope: Scope) {
   let cancel = () => {};
   return (rid: string, [name, typing]: unknown[]) => {
     const notice = { _rid: rid, username: text(name), typing: typing === true };
     const { _rid, username } = store.getState().room.userTypingData ?? {};
-    // Whoever isn't shown has nothing to take back.
+    // Somebody who isn't shown as typing needn't be removed.
     if (!typing && (_rid !== rid || username !== notice.username)) return;
     cancel();
     store.dispatch(someoneTyping(notice));
@@ -82,7 +82,7 @@ function typingNotices(scope: Scope) {
   };
 }
 
-/** Collects who came and went, and tells the store once a burst is over. */
+/** Collects changes of people's presence, and stores them together once no more come. */
 function presence(scope: Scope) {
   let batch: Record<string, Message> = {};
   let cancel = () => {};
@@ -99,7 +99,7 @@ function presence(scope: Scope) {
   };
 }
 
-/** Takes in what the server says on the line, as long as the scope lasts. */
+/** Handles the messages of the line, as long as the scope lasts. */
 export function listenToLine(client: ChatClient, scope: Scope) {
   const take = roomMessages(scope, client);
   const takeTyping = typingNotices(scope);

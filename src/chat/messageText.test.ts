@@ -10,7 +10,7 @@ test.each([
   ['besok &lt;https://a.b/c|di sini&gt;', 'besok [di sini](https://a.b/c)'],
 ])('%s reads "%s"', (written, wanted) => expect(cleanQuotedText(written)).toBe(wanted));
 
-/** Links as `{word>address}`, mentions as `[name]`. */
+/** Shows links as `{word>address}` and mentions as `[name]`. */
 const marked = (text: string) =>
   messageWords(text, nameOf)
     .map(({ text: shown, is, address = '' }) =>

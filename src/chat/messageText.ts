@@ -1,45 +1,48 @@
 import { inSentence } from '@/translations/inSentence';
 
 /**
- * What leads to the message that is answered. Older apps wrote the group's name into it as it is, brackets too, so it ends
- * behind the message's id.
+ * The link at the beginning of an answer, which leads to the answered message. Older apps put the group's name into it
+ * without encoding, brackets too, so it is read up to the bracket behind the message's id.
  */
 const answered = /^\[ *\]\(.*?\?msg=[^)?\s]*\)/;
 
 const titledLink = /^(?:<|&lt;)(https?:\/\/[^|<>]+)\|([^<>\n]+?)(?:>|&gt;)/;
 
-/** An answer's text alone, for a message that answers nothing any more. */
+/** An answer's text alone, for when the message that it answers is gone. */
 export const withoutAnswered = (text: string) => text.replace(answered, '').trimStart();
 
-/** The text of a message as it is read: links as `[title](address)`, without the link to what it answers. */
+/** A message's text as people read it: links as `[title](address)`, and without the link to the answered message. */
 export const cleanQuotedText = (text: string): string =>
   text
-    // Each part is read once: a crowd of beginnings without an end would hold up the phone.
+    // Split first, so that each part is read once: many unfinished links would otherwise take very long.
     .split(/(?=<|&lt;)/)
     .map(part => part.replace(titledLink, '[$2]($1)'))
     .join('')
     .replace(answered.test(text) ? answered : /^\[[^\]]*\]\([^)]*\)/, '')
     .trim();
 
-/** An answer begins with a link to the message; without one it still belongs to its thread. */
+/**
+ * The text of an answer, which begins with a link to the answered message. Without a link it still belongs to its
+ * thread.
+ */
 export const answerText = (permalink: string | null, text: string) => (permalink ? `[ ](${permalink})  ${text}` : text);
 
 export type Word = {
   text: string;
-  /** Plain when absent. */
+  /** Plain text when absent. */
   is?: 'link' | 'mention';
-  /** Where a link leads. An e-mail address looks like one and leads nowhere. */
+  /** The address that a link opens. An e-mail address looks like a link and opens nothing. */
   address?: string;
 };
 
-/** Nobody writes more links into one message: what comes behind them is there to hold up the phone. */
+/** No honest message has more links. Further ones stay plain text, so that a message can't slow down the phone. */
 const MOST_MARKED = 200;
 
 const LONGEST_HOST = 253;
 
 const isByte = (part: string) => /^(0|[1-9]\d{0,2})$/.test(part) && Number(part) < 256;
 
-/** Whether a name can be a host's. The last part has letters only: "150.000" and "1.5jt" are amounts. */
+/** Whether a name can be a host's. Its last part has only letters: "150.000" and "1.5jt" are amounts. */
 function isHost(name: string): boolean {
   const parts = name.toLowerCase().split('.');
   if (parts.length === 4 && parts.every(isByte)) return true;
@@ -47,7 +50,7 @@ function isHost(name: string): boolean {
   return isNamed && /^([a-z]{2,}|xn--.+)$/.test(parts.at(-1) ?? '');
 }
 
-/** A word without the marks of the sentence around it. A bracket stays where it closes one of the word's own. */
+/** A word without the punctuation around it. A closing bracket stays if the word itself has the opening one. */
 function bare(word: string): string {
   let start = 0;
   while (start < word.length && '(["\''.includes(word.charAt(start))) start += 1;
@@ -62,14 +65,14 @@ function bare(word: string): string {
   return inner.slice(0, end);
 }
 
-/** The place that an address names, up to its path. */
+/** The host in an address, with all that stands before the path. */
 const placeIn = (address: string) =>
   address
     .split(/[/\\?#]/, 1)
     .join()
     .replace(/:\d{1,5}$/, '');
 
-/** Reads a word with a web address in it, in a time that grows with its length only. */
+/** Reads a word that contains a web address, in a time that grows only with its length. */
 function linkIn(word: string): Word | undefined {
   const scheme = word.search(/https?:\/\//i);
   const address = bare(scheme < 0 ? word : word.slice(scheme));
@@ -77,17 +80,17 @@ function linkIn(word: string): Word | undefined {
   const host = /[a-z\d.-]*$/i.exec(place.slice(-LONGEST_HOST))?.[0] ?? '';
   const link = { text: word, is: 'link' } as const;
   if (!isHost(host) && !(scheme >= 0 && /^[a-z\d-]+$/i.test(place))) return undefined;
-  // An e-mail address, or a host that hides behind the name of another one.
+  // An e-mail address, or a host that is disguised as another one.
   if (place.includes('@')) return link;
   if (scheme < 0) return { ...link, address: `https://${address.slice(place.length - host.length)}` };
   return host === place ? { ...link, address } : undefined;
 }
 
-/** An address that came with a message; undefined for one that isn't the web's. */
+/** The web address that came with a message; undefined for any other kind of address. */
 export const webAddress = (address: unknown): string | undefined =>
   typeof address === 'string' && /^https?:\/\/[^/\s]/i.test(address) ? address : undefined;
 
-/** A text with its links and the people that it calls; `nameOf` knows how the reader calls them. */
+/** Splits a text into plain words, links and mentions; `nameOf` gives the names that the reader knows. */
 export function messageWords(text: string, nameOf: (userName: string) => string | null): Word[] {
   const words: Word[] = [];
   let plain = '';

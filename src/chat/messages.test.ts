@@ -20,7 +20,7 @@ test('reactions, previews and quoted messages get their stored forms', () => {
     unread: false,
     starred: false,
   });
-  // A message that was stored once keeps its reactions when it is stored again.
+  // A stored message keeps its reactions when it is stored again.
   expect(normalizeMessageFields({ ...message })?.reactions).toEqual(message?.reactions);
 });
 

@@ -13,7 +13,7 @@ import type { Where } from '@/database/query';
 import type { Fields } from '@/database/rows';
 import { lookForFiles } from './sentFiles';
 
-/** Reads a moment in any form that the server uses; undefined when it is none. */
+/** Reads a moment in any form that the server uses; undefined for anything else. */
 export function readMoment(value: unknown): Date | undefined {
   const date = new Date(value instanceof Date || typeof value === 'number' ? value : text(value) || Number.NaN);
   return Number.isNaN(date.getTime()) ? undefined : date;
@@ -43,7 +43,7 @@ const attachments = (value: unknown): Attachment[] =>
       attachments: attachments(attachment.attachments),
     }));
 
-/** A list came from this phone; the server sends a record keyed by emoji. */
+/** Reads reactions: a list comes from this phone, a record by emoji from the server. */
 function reactions(messageId: string, value: unknown): MessageReaction[] {
   const entries = Array.isArray(value)
     ? value.map(reaction => [
@@ -78,7 +78,7 @@ export const buildUrlPreviews = (urls: unknown): UrlPreview[] =>
       };
     });
 
-/** A message of the server in the form that the app keeps; undefined for what isn't a message. */
+/** A server's message in the form that the app keeps; undefined for anything else. */
 export function normalizeMessageFields(message: unknown): ChatMessage | undefined {
   const _id = text(at(message, '_id'));
   if (!isRecord(message) || !_id) return undefined;
@@ -119,15 +119,15 @@ type RoomMessages = {
   update?: readonly unknown[];
   /** Records whose `_id` names a deleted message. */
   remove?: readonly unknown[];
-  /** What changes in the room's own row with them, unless another answer has changed it meanwhile. */
+  /** A change of the room's own row, made with the messages unless another answer has changed the row meanwhile. */
   room?: { was: Where<'subscriptions'>; is: Fields<'subscriptions'> };
 };
 
-/** An answer can be older than what has been deleted since, and still tells of it. */
+/** The ids of deleted messages: an answer that is older than the deletion may still contain them. */
 const deleted = new Set<string>();
 export const isDeleted = ({ _id }: Pick<ChatMessage, '_id'>): boolean => deleted.has(_id);
 
-/** Stores what the server told about one room, all of it or nothing. Returns the messages in their stored form. */
+/** Stores the changes of one room, all or none. Returns the messages in their stored form. */
 export async function storeRoomMessages({ rid, update = [], remove = [], room }: RoomMessages): Promise<ChatMessage[]> {
   const gone = remove.map(message => text(at(message, '_id')));
   for (const id of gone) deleted.add(id);

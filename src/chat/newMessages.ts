@@ -13,11 +13,13 @@ import { roomTitle } from './roomTitle';
 
 const CHANNEL = 'messaging-channel';
 
-/** After a deletion a room's last message is an older one, and a reaction brings the same one again. */
+/**
+ * Whether a room's last message is a new one. After a deletion it is an older one, and after a reaction the same again.
+ */
 export const isNewerMessage = (message: ChatMessage, known: ChatMessage | null): boolean =>
   message._id !== known?._id && Number(readMoment(message.ts)) > Number(readMoment(known?.ts) ?? 0);
 
-/** Tells the user of somebody else's messages in rooms that aren't on the screen. */
+/** Shows notifications for other people's messages in rooms that aren't on the screen. */
 async function tell(messages: ChatMessage[]): Promise<void> {
   const own = store.getState().userData.user.id;
   const others = messages.filter(({ u }) => u?._id !== own);
@@ -50,7 +52,7 @@ async function tell(messages: ChatMessage[]): Promise<void> {
 
 const inTurn = queue();
 
-/** As `tell`, one batch after the other: quick messages stand in the tray in their order. */
+/** As `tell`, one batch after the other, so that the notifications keep the order of their messages. */
 export function announceMessages(messages: ChatMessage[]) {
   inTurn(() => tell(messages)).catch(error => console.warn('New messages could not be announced', error));
 }

@@ -7,10 +7,10 @@ import { keepUp } from './keepUp';
 import { readMessages } from './readMessages';
 import { Scope } from './Scope';
 
-/** How often an open room asks for news while there is no realtime line. */
+/** In milliseconds: an open room asks for news this often while there is no realtime line. */
 const POLL = 5000;
 
-/** Listens to a room over one conversation with the server, and closes the gaps before and between its lines. */
+/** Listens to a room over one connection, and fetches what was missed before the line opened or while it was broken. */
 function follow(client: ChatClient, { rid, lastOpen }: { rid: string; lastOpen?: Date }): Scope {
   const { line } = client;
   const scope = new Scope();
@@ -26,14 +26,14 @@ function follow(client: ChatClient, { rid, lastOpen }: { rid: string; lastOpen?:
 
   scope.own(line.subscribe('stream-notify-room', `${rid}/typing`));
   scope.own(line.subscribe('stream-notify-room', `${rid}/deleteMessage`));
-  // The last one to be accepted: whatever came before then has to be fetched.
+  // The last stream that the server accepts: all that came before is fetched then.
   scope.own(line.subscribe('stream-room-messages', rid, now));
   return scope;
 }
 
 let open = new Scope();
 
-/** Keeps the open room up to date until `stop` is called or another room is opened. */
+/** Keeps the open room up to date, until `stop` is called or another room is opened. */
 export function subscribeRoom(rid: string, lastOpen?: Date): { stop: () => void } {
   open.end();
   const scope = new Scope();
@@ -51,7 +51,7 @@ export function subscribeRoom(rid: string, lastOpen?: Date): { stop: () => void 
 
 const pathTypes: Record<string, string> = { direct: 'im', group: 'groups' };
 
-/** Whether a room that a path like "group/name" leads to can be opened; the server opens it when it has to. */
+/** Whether the room of a path like "group/name" can be opened; the server opens it if necessary. */
 export async function canOpenRoom({ rid, path }: { rid: string; path: string }): Promise<boolean> {
   const [type = ''] = path.split('/');
   if (type === 'channel') return true;

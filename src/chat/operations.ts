@@ -15,7 +15,10 @@ type Body = Record<string, unknown>;
 
 const userData = () => store.getState().userData;
 
-/** A request whose reply the caller judges, whatever its status. No answer, or one that isn't JSON, fails it. */
+/**
+ * Sends a request whose reply the caller judges, whatever its status. It fails without an answer, or with one that
+ * isn't JSON.
+ */
 async function ask(method: 'GET' | 'POST', path: string, body?: Body, credentials?: object) {
   const send = (headers: object) =>
     request({
@@ -61,7 +64,7 @@ export const directCalls = {
   signInWithGoogleApple: (body: Body) => ask('POST', 'authLogin', body, {}),
   setPhoneUsingOtp: (body: Body) =>
     ask('POST', 'setPhoneUsingOtp', body, { Authorization: `bearer ${text(userData().userToken)}` }),
-  /** Asks whether the four tokens of this sign-in are still good. */
+  /** Asks whether the four tokens of this sign-in are still valid. */
   validateToken() {
     const { userToken, marketplaceAccessToken, walletAccessToken, kavelaAccessToken } = userData();
     const accessToken = text(userToken);
@@ -76,12 +79,12 @@ export const directCalls = {
 
 const family = roomTypeToApiType;
 
-/** What the user waits for waits for the conversation, and for its login. */
+/** For calls that the user waits for: they wait for the connection and its login. */
 const withClient = <Reply>(work: (client: ChatClient) => Promise<Reply>) => forAsker(chatClient().then(work));
 const post = (path: string, body: Body) => withClient(client => client.post(path, body));
 const insist = (method: string, ...params: unknown[]) => withClient(client => client.insist(method, ...params));
 
-/** What is said in passing waits for nothing. */
+/** For calls that nobody waits for: without a line they fail at once. */
 const call = async (method: string, ...params: unknown[]) => presentClient().line.call(method, ...params);
 
 /** Requests of the chat login; a refusal fails them with its `status` and `data`. */
@@ -113,13 +116,16 @@ export const realtimeCalls = {
   addUsersToRoom: (rid: string, users: readonly string[]) => insist('addUsersToRoom', { rid, users }),
   toggleBlockUser: (rid: string, blocked: string, block: boolean) =>
     insist(block ? 'blockUser' : 'unblockUser', { rid, blocked }),
-  /** Makes the photo that was chosen at sign-in, or in the profile, the user's picture: once, as others may follow. */
+  /**
+   * Makes the photo that was chosen at sign-in, or in the profile, the user's picture, and then forgets it: it mustn't
+   * replace later ones.
+   */
   async setAvatarFromService(): Promise<void> {
     const kept = (await entries.get('profilePic')) ?? '';
     const photo = parseReply(kept);
     if (!photo) return;
     await call('setAvatarFromService', `data:image/jpeg;base64,${text(photo.data)}`, '', 'upload');
-    // Meanwhile the user can have chosen the next one.
+    // Forgotten only if the user hasn't chosen another one meanwhile.
     if ((await entries.get('profilePic')) === kept) await entries.remove('profilePic');
   },
 };

@@ -1,6 +1,6 @@
 import type { Scope } from './Scope';
 
-/** Work that begins at once when it is asked for. Whoever asks during it, or in the pause behind it, gets one more run. */
+/** Work that starts at once. All calls during it, or in the pause after it, together cause one more run. */
 export function paced(scope: Scope, pause: number, work: () => Promise<unknown>): () => void {
   let isTaken = false;
   let isWanted = false;

@@ -5,7 +5,7 @@ import type { SubscriptionRecord } from '@/database/tables';
 import { store } from '@/store/store';
 import { chatClient } from './currentClient';
 
-/** Copies the server's list of who may do what. It never fails: without an answer the old list stays. */
+/** Copies the server's list of permissions. It never fails: without an answer the old list stays. */
 export async function getPermissions(): Promise<void> {
   try {
     const client = await chatClient();
@@ -22,11 +22,13 @@ export async function getPermissions(): Promise<void> {
       ),
     );
   } catch {
-    // The permissions are asked for again at the next login.
+    // The app asks for the permissions again at the next login.
   }
 }
 
-/** Whether the signed-in user holds each of these permissions in a room. What can't be looked up counts as not held. */
+/**
+ * Whether the signed-in user has each of these permissions in a room. One that can't be looked up counts as missing.
+ */
 export async function hasPermission(names: string[], rid: string): Promise<Record<string, boolean>> {
   const [room, permissions] = await Promise.all([
     getRoom(rid).catch(() => undefined),
@@ -47,7 +49,7 @@ export async function getRoom(rid: string): Promise<SubscriptionRecord> {
 
 const kinds: Record<string, string> = { p: 'group', c: 'channel', d: 'direct' };
 
-/** In a reply the link stands in brackets, which those of a group's name would close. */
+/** The name for a link that stands in brackets: the name's own brackets are encoded, since they would end it. */
 const inLink = (name: string) => encodeURIComponent(name).replaceAll('(', '%28').replaceAll(')', '%29');
 
 /** The web link of a message; null when its room isn't known. */

@@ -1,18 +1,18 @@
-/** A word, a second number or a dialling sign ends a number: "ext 5" behind it would make it somebody else's. */
+/** One written number. It ends at a word, a second number or a dialling sign: "ext 5" behind it isn't part of it. */
 const written = /\+?\d[^\p{L}+,;:#*/&|]*/u;
 
 /**
- * A number of the phone book as the chat server names its users: the international number, digits only. `country` is
- * the dialing code for numbers that are written without one.
+ * A number of the phone book in the form of the chat server's user names: international, digits only. `country` is the
+ * dialing code for numbers without one.
  */
 export function normalizeNumber(text: string, country: string): string {
-  // "+62 (0)811" is how business cards name both ways to dial.
+  // Business cards write "+62 (0)811" for both ways to dial.
   const number = written.exec(text.replace(/\s/g, '').replace('(0)', ''))?.[0] ?? '';
   const digits = number.replace(/\D/g, '');
   if (number.startsWith('+')) return digits;
   if (number.startsWith('00')) return digits.slice(2);
   if (number.startsWith('0')) return country + digits.slice(1);
-  // Long enough to have its dialing code already.
+  // The number is long enough to contain its dialing code already.
   if (country && number.length > 10 && number.startsWith(country)) return digits;
   return country + digits;
 }

@@ -7,7 +7,7 @@ import { clientCalls } from './operations';
 
 type Own = { id: string; emoji: string; username: string; isThere: boolean };
 
-/** A message's reactions with one's own among them, or without it. */
+/** A message's reactions with the user's own added or removed. */
 export function withOwn(reactions: readonly MessageReaction[], { id, emoji, username, isThere }: Own) {
   const known = reactions.find(reaction => reaction.emoji === emoji);
   const others = (known?.usernames ?? []).filter(({ value }) => value !== username);
@@ -25,16 +25,19 @@ const show = (own: Own) =>
     await write.update('messages', { id: own.id }, { reactions, _updatedAt: new Date() });
   });
 
-/** Whether somebody has reacted so, by what this phone knows. */
+/** Whether this phone knows of that person's reaction. */
 const isIn = (reactions: readonly MessageReaction[] | null | undefined, { emoji, username }: Omit<Own, 'isThere'>) =>
   (reactions ?? []).some(
     reaction => reaction.emoji === emoji && reaction.usernames.some(({ value }) => value === username),
   );
 
-/** What the user wants of the reactions that are on their way. */
+/** The user's last choice for each reaction that is being sent. */
 const wanted = new Map<string, boolean>();
 
-/** Has the server turn a reaction round, and tells whether it is there then. It fails when that isn't what the user wants. */
+/**
+ * Has the server switch a reaction on or off, and hands back whether it is there then. It fails when that isn't the
+ * user's choice.
+ */
 async function turn({ rid, ...own }: Own & { rid: string }): Promise<boolean> {
   const { id, emoji, isThere } = own;
   const isLast = () => wanted.get(`${id} ${emoji}`) === isThere;
@@ -44,15 +47,15 @@ async function turn({ rid, ...own }: Own & { rid: string }): Promise<boolean> {
   };
   try {
     await clientCalls.setReaction(emoji, id);
-    // What the user has changed since is looked at when that has arrived.
+    // If the user has changed their mind since, their new choice is handled once this one has arrived.
     if (!isLast() || (await isSo().catch(() => true)) || !isLast()) return isThere;
-    // Each copy turns it round, and lines repeat requests by themselves.
+    // Each request switches the reaction, and lines can repeat requests.
     await clientCalls.setReaction(emoji, id);
     if (isLast()) await show(own);
     return isThere;
   } catch (error) {
     await show({ ...own, isThere: !isThere });
-    // It can have arrived all the same.
+    // The request may have arrived all the same.
     if (await isSo().catch(() => false)) return isThere;
     if (isLast()) throw error;
     return !isThere;
@@ -60,8 +63,8 @@ async function turn({ rid, ...own }: Own & { rid: string }): Promise<boolean> {
 }
 
 /**
- * Reacts to a message, or takes that back; of several taps the last one counts. It shows at once; when the server doesn't
- * agree it goes, and the call fails.
+ * Adds or removes the user's reaction; of several taps the last one counts. It shows at once. If the server refuses, it
+ * is taken back, and the call fails.
  */
 export async function toggleReaction({ id, rid, reactions }: MessageRecord, emoji: string): Promise<void> {
   const { username = '' } = store.getState().userData.user;
@@ -72,7 +75,7 @@ export async function toggleReaction({ id, rid, reactions }: MessageRecord, emoj
   wanted.set(key, !isThere);
   try {
     await show({ ...own, isThere: !isThere });
-    // The tap that is on its way takes this one along.
+    // The earlier tap's call is still running, and will send this choice too.
     if (before !== undefined) return;
     while (wanted.get(key) !== isThere) isThere = await turn({ ...own, rid, isThere: !isThere });
   } finally {

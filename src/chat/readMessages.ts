@@ -1,7 +1,7 @@
 import { chatClient } from './currentClient';
 import { changeRooms } from './rooms';
 
-/** Marks a room read, at the server and then here. Without an answer nothing changes, and nothing fails. */
+/** Marks a room as read, at the server and then here. Without an answer nothing changes, and nothing fails. */
 export async function readMessages(rid: string, date: Date): Promise<unknown> {
   try {
     const reply = await (await chatClient()).post('subscriptions.read', { rid });

@@ -9,11 +9,11 @@ import { changeRooms, forgetRoom, mergeRoom, type RoomSubscription, roomFields }
 
 type Change = {
   room: RoomSubscription;
-  /** Only the user's own record of a room makes a new row. */
+  /** Whether the change may add a room: only the user's own record of a room does. */
   mayBeNew: boolean;
 };
 
-/** Writes changes over the stored rooms. Returns the messages that are new in them. */
+/** Applies changes to the stored rooms. Returns the new messages among them. */
 async function storeChanges(write: Writer, changes: Change[]): Promise<ChatMessage[]> {
   const ids = changes.map(({ room }) => room.id);
   const stored = await AppDatabase.active.fetch('subscriptions', { where: { id: { in: ids } } });
@@ -35,12 +35,12 @@ async function storeChanges(write: Writer, changes: Change[]): Promise<ChatMessa
   return news;
 }
 
-/** Takes in what the server tells this user, as long as the conversation lasts. */
+/** Handles the server's messages for this user, as long as the connection lasts. */
 export function userEvents(client: ChatClient) {
   let waiting: Change[] = [];
   let isStoring = false;
 
-  /** While changes are being stored, further ones gather: however fast they come, they are written together. */
+  /** Collects the changes that come while others are being stored, and then writes them together. */
   async function change(room: RoomSubscription, { mayBeNew }: { mayBeNew: boolean }) {
     waiting.push({ room, mayBeNew });
     if (isStoring) return;
@@ -70,11 +70,11 @@ export function userEvents(client: ChatClient) {
     const fields = roomFields(room, { id, t: room.t });
     if (room.lastMessage) return change({ id, ...fields }, { mayBeNew: false });
     void change({ id, ...fields, unread: 0, roomUpdatedAt: new Date() }, { mayBeNew: false });
-    // What the server never had isn't among those that were deleted there.
+    // Messages that the server never had stay: they aren't among those that were deleted there.
     await AppDatabase.active.action(write => write.remove('messages', { rid: id, status: MessageStatus.SENT }));
   }
 
-  /** One event that can't be used doesn't keep the next from being. */
+  /** Handles one event; a faulty one is skipped. */
   return async (message: Record<string, unknown>): Promise<void> => {
     if (message.msg === 'added') return;
     const name = text(at(message, 'fields', 'eventName')).replace(/^[^/]*\//, '');
@@ -91,7 +91,7 @@ export function userEvents(client: ChatClient) {
 
 const failed = (error: unknown) => console.warn('What changed in the chats could not be taken in', error);
 
-/** A message that the server shows only to this user, and keeps nowhere. */
+/** Stores a message that the server shows only to this user and doesn't keep. */
 async function noticeCame(notice: Record<string, unknown>) {
   const id = randomMessageId(17);
   const now = new Date();

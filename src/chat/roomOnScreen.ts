@@ -3,13 +3,13 @@ import { entries } from '@/store/storage';
 
 let emptied: Promise<unknown> | undefined;
 
-/** An app that was killed leaves behind which room was on its screen, and that room would stay silent. */
+/** Forgets the open room of an app that was killed: that room would never notify. */
 export function forgetOpenRoom() {
   emptied ??= Promise.all([entries.set('RoomId', ''), entries.set('AppBackground', '')]);
   return emptied;
 }
 
-/** Notes that a room is in front: its messages are taken in and read, those of other rooms are announced. */
+/** Notes that a room is in front: its new messages count as read, those of other rooms are announced. */
 export function showRoom(rid: string): () => void {
   // A notification can open the room before the chat has started.
   void forgetOpenRoom();

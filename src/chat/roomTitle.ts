@@ -1,7 +1,7 @@
 import { at, text } from '@/api/read';
 import type { SubscriptionRecord } from '@/database/tables';
 
-/** A group's custom fields are stored as JSON text; its name for people stands in them. */
+/** A group's name for people. It is one of the group's custom fields, which are stored as JSON. */
 export function groupName(customFields: unknown): string {
   try {
     return text(at(JSON.parse(text(customFields) || '{}'), 'groupName'));
@@ -12,6 +12,6 @@ export function groupName(customFields: unknown): string {
 
 type Named = Pick<SubscriptionRecord, 'customFields' | 'name' | 'fname'>;
 
-/** What a room is called: a group by its own name, a person as `nameOf` knows them. */
+/** A room's title: a group's own name, or a person's name from `nameOf`. */
 export const roomTitle = ({ customFields, name, fname }: Named, nameOf: (userName: string) => string | null) =>
   groupName(customFields) || nameOf(name) || fname || name;

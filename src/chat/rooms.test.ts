@@ -77,7 +77,7 @@ test('the unread messages are counted, whatever is on the screen', async () => {
   const count = () => store.getState().stream.count;
   await sync([subscription('a', { unread: 2, open: true }), subscription('b', { unread: 1, open: true })]);
   expect(count()).toBe('(3)');
-  // Read on another phone.
+  // The room was read on another phone.
   server.event('stream-notify-user', 'me/subscriptions-changed', 'updated', subscription('a', { unread: 0 }));
   await passTime(10);
   expect(count()).toBe('(1)');
@@ -157,7 +157,7 @@ describe('a new last message', () => {
     await change(message('new', 'r', 2));
     expect(told()).toEqual([['Keluarga: new', 'r', 'Keluarga']]);
     await change(message('mine', 'r', 3, { u: { _id: 'me' } }));
-    // The last one was deleted, so an older one comes up.
+    // The last message was deleted, so an older one takes its place.
     await change(message('new', 'r', 2));
     await entries.set('RoomId', 'r');
     await change(message('seen', 'r', 4));
@@ -177,7 +177,7 @@ describe('a new last message', () => {
     const minutes = Array.from({ length: 50 }, (_, place) => place + 2);
     for (const minute of minutes) {
       void change(message(`m${minute}`, 'r', minute));
-      // The next ones come while these are announced.
+      // The next messages come while these are being announced.
       if (minute % 10 === 0) await new Promise(resolve => setImmediate(resolve));
     }
     await passTime(10);
@@ -244,7 +244,7 @@ describe('catching up', () => {
     const minute = (place: number) => new Date(Date.UTC(2027, 0, 1, 0, place)).toISOString();
     expect(asked()).toEqual([minute(100), minute(100), minute(101)]);
     expect((await messageIds('r')).slice(0, 2)).toEqual(['m101', 'm99']);
-    // A word from before the deletion comes late.
+    // A copy from before the deletion arrives late.
     server.event('stream-room-messages', 'r', message('m100', 'r', 100));
     await passTime(200);
     expect((await messageIds('r')).slice(0, 2)).toEqual(['m101', 'm99']);
@@ -294,7 +294,7 @@ describe('catching up', () => {
       void ChatService.loadMessagesForRoom({ rid: 'r', t: 'p' });
       await passTime(10);
     };
-    // While the second newest page is on its way, the first has come and the oldest is asked for.
+    // The second newest page is still loading when the first has come and the oldest is asked for.
     await load(page(200, 50), 1000);
     await load(page(100, 50), 0);
     await load(page(50, 10), 2000);

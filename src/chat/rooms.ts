@@ -10,10 +10,10 @@ import { chatClient } from './currentClient';
 import { isDeleted, namedField, normalizeMessageFields, readMoment } from './messages';
 import { announceMessages, isNewerMessage } from './newMessages';
 
-/** A row of the room list, keyed by the room's id. A property that isn't there keeps its stored value. */
+/** A row of the room list, by the room's id. A missing property keeps its stored value. */
 export type RoomSubscription = Fields<'subscriptions'> & { id: string; lastMessage?: ChatMessage | null };
 
-/** What the user's own record of a room tells. */
+/** The fields from the user's own record of a room. */
 function subscriptionFields(subscription: Record<string, unknown>): RoomSubscription {
   const { _id, rid, f, t, ts, ls, name, fname, open, alert, unread, userMentions, lastOpen } = subscription;
   return {
@@ -27,7 +27,7 @@ function subscriptionFields(subscription: Record<string, unknown>): RoomSubscrip
   };
 }
 
-/** What the room's record tells, which all its members share. What it lacks, the room has no longer. */
+/** The fields from the room's record, which all members share. A field that is missing there is removed here. */
 export function roomFields(room: Record<string, unknown>, { id, t, url }: { id: string; t: unknown; url?: unknown }) {
   const changed = readMoment(room._updatedAt);
   const fields = record(room.customFields);
@@ -53,13 +53,13 @@ export function roomFields(room: Record<string, unknown>, { id, t, url }: { id: 
   };
 }
 
-/** The user's record of a room together with the room's own. */
+/** The user's record of a room, combined with the room's own. */
 export function mergeRoom(subscription: Record<string, unknown>, room?: Record<string, unknown>): RoomSubscription {
   const fields = subscriptionFields(subscription);
   return room ? { ...fields, ...roomFields(room, { id: fields.id, t: fields.t, url: subscription.url }) } : fields;
 }
 
-/** Puts each subscription and its room together; one without a room keeps what is stored of the room. */
+/** Combines each subscription with its room. Without the room's record, its stored fields stay. */
 export function pairSubscriptionsWithRooms(
   subscriptions: readonly unknown[],
   rooms: readonly unknown[],
@@ -73,21 +73,21 @@ export function pairSubscriptionsWithRooms(
 
 const allOf = async (path: string) => listIn(await (await chatClient()).get(path), 'update');
 
-/** The user's own records of their rooms, and the rooms' own. */
+/** All records that the user has of their rooms, and those of the rooms themselves. */
 export const getRooms = () => Promise.all([allOf('subscriptions.get'), allOf('rooms.get')]);
 
 type Change<Result> = (write: Writer) => Promise<Result>;
 
-/** For each room list that is on its way: what has changed since it was asked for. */
+/** For each room list that is being fetched: the changes since the request. */
 const newer = new Set<Change<unknown>[]>();
 
-/** Writes a single change of the room list. A list that was asked for before, and comes after it, doesn't undo it. */
+/** Writes a single change of the room list. A list that was requested earlier but arrives later doesn't undo it. */
 export function changeRooms<Result>(change: Change<Result>): Promise<Result> {
   for (const changes of newer) changes.push(change);
   return AppDatabase.active.action(change);
 }
 
-/** Drops a room that the user no longer belongs to, with its discussions and with what was still to be sent there. */
+/** Removes a room that the user has left, with its discussions and its unsent messages. */
 export const forgetRoom = (rid: string) =>
   changeRooms(async write => {
     const below = await AppDatabase.active.fetch('subscriptions', { where: { roomType: rid } });
@@ -97,7 +97,7 @@ export const forgetRoom = (rid: string) =>
     await write.remove('uploads', { rid: gone });
   });
 
-/** Last messages that the user hasn't read and this phone doesn't have. */
+/** Last messages that the user hasn't read and that this phone doesn't have yet. */
 async function unreadNews(rooms: RoomSubscription[]): Promise<ChatMessage[]> {
   const unread = rooms.filter(room => room.unread);
   const where = { id: { in: unread.map(({ id }) => id) } };
@@ -108,8 +108,8 @@ async function unreadNews(rooms: RoomSubscription[]): Promise<ChatMessage[]> {
 }
 
 /**
- * Makes the room list like the server's: new rooms, changed ones, and without those that the user has left. Then makes
- * the newer changes once more. Returns the messages that are news.
+ * Makes the stored room list match the server's, without the rooms that the user has left. Then it repeats the changes
+ * that are newer than this list. Returns the new messages.
  */
 export async function storeRooms(rooms: RoomSubscription[], changes: Change<unknown>[] = []): Promise<ChatMessage[]> {
   const lastMessages = rooms.flatMap(({ id, lastMessage }) =>
@@ -131,8 +131,8 @@ let asked = 0;
 let stored = 0;
 
 /**
- * Brings the room list up to date, and tells of new messages when asked to. It never fails: what happened stands in the
- * store. False when the server didn't answer.
+ * Brings the room list up to date, and announces new messages if `tellsNews`. It never fails: the store says how it
+ * ended. False when the server didn't answer.
  */
 export async function handleRoomsRequest({ tellsNews = false } = {}): Promise<boolean> {
   asked += 1;
@@ -141,7 +141,7 @@ export async function handleRoomsRequest({ tellsNews = false } = {}): Promise<bo
   newer.add(changes);
   try {
     const [subscriptions, rooms] = await getRooms();
-    // Of two requests under way, the older answer must not undo the newer one.
+    // An older answer must not undo a newer one.
     if (mine < stored) return true;
     stored = mine;
     const merged = pairSubscriptionsWithRooms(subscriptions, rooms);
@@ -154,7 +154,7 @@ export async function handleRoomsRequest({ tellsNews = false } = {}): Promise<bo
     store.dispatch(roomsSuccess());
     return true;
   } catch (error) {
-    // Only the server's own no says something about the session; a lost answer doesn't.
+    // Only the server's own refusal says something about the session; a lost answer doesn't.
     if (!isRefusal(error)) return false;
     const { status, data } = error;
     if (store.getState().auth.isLoggedIn) store.dispatch(roomsFailure({ status, data }));

@@ -4,13 +4,13 @@ import { md5 } from '@noble/hashes/legacy.js';
 import { secure } from '@/platform/storage';
 import { fromBase64, toBase64 } from '@/platform/storage/base64';
 
-// The chat server's form of a secret text: "Salted__", a salt, AES-256-CBC, and all of it in Base64 twice.
+// The chat server's format for encrypted texts: "Salted__", a salt and the text in AES-256-CBC, all in Base64 twice.
 
 const encoder = new TextEncoder();
 const MAGIC = encoder.encode('Salted__');
 const HEAD = 16;
 
-/** Key and start vector, as OpenSSL derives them from a passphrase. The server expects just that. */
+/** Derives key and start vector from a passphrase as OpenSSL does, because the server does so too. */
 function cipher(passphrase: string, salt: Uint8Array) {
   const words = concatBytes(encoder.encode(passphrase), salt);
   const first = md5(words);
@@ -25,7 +25,7 @@ export function sealText(text: string, passphrase: string): string {
   return btoa(toBase64(concatBytes(MAGIC, salt, sealed)));
 }
 
-/** Fails for a text that is damaged, or was sealed with another passphrase. */
+/** Decrypts a text. It fails for one that is damaged or was encrypted with another passphrase. */
 export function openText(text: string, passphrase: string): string {
   const bytes = fromBase64(atob(text));
   const opened = cipher(passphrase, bytes.subarray(MAGIC.length, HEAD)).decrypt(bytes.subarray(HEAD));

@@ -9,7 +9,7 @@ import { roomTitle } from './roomTitle';
 
 const MOST = 7;
 
-/** What is known of every room. */
+/** The fields that both the user's rooms and the server's results have. */
 export type Room = Pick<
   SubscriptionRecord,
   'rid' | 't' | 'name' | 'fname' | 'customFields' | 'roomImg' | 'lastMessage'
@@ -36,7 +36,7 @@ async function askServer(
   const records = (field: string) => list(at(answer, field)).filter(isRecord);
   return [
     ...records('users').map(user => {
-      // Chats are opened by user name, so that is what a person goes by here.
+      // A person's chat is opened by their user name, so it stands in place of the room's id.
       const name = text(user.username);
       return found({ rid: name, t: 'd', name, fname: text(user.name) });
     }),
@@ -46,11 +46,11 @@ async function askServer(
   ];
 }
 
-/** None when the database can't be read: a search doesn't fail for that. */
+/** Rooms from the database; none when it can't be read, so that the search goes on. */
 const storedRooms = (where: Where<'subscriptions'>): Promise<SubscriptionRecord[]> =>
   AppDatabase.active.fetch('subscriptions', { where, newest: 'roomUpdatedAt' }).catch(() => []);
 
-/** By the title that the room list gives it, or by the number of its person. */
+/** Whether a room's title, or its person's number, contains the text. */
 function isCalled(room: SubscriptionRecord, wanted: string): boolean {
   const names = [roomTitle(room, ContactNames.getName), room.name];
   return names.some(name => name.toLocaleLowerCase().includes(wanted.toLocaleLowerCase()));
@@ -58,7 +58,10 @@ function isCalled(room: SubscriptionRecord, wanted: string): boolean {
 
 let latest = new AbortController();
 
-/** Finds rooms and people by a part of what they are called: first here, then at the server. A newer search ends the waiting. */
+/**
+ * Finds rooms and people by a part of their name: first on this phone, then at the server. A newer search cancels this
+ * one.
+ */
 export async function search(wish: Wish): Promise<SearchEntry[]> {
   const wanted = wish.text.trim();
   latest.abort();
@@ -68,7 +71,7 @@ export async function search(wish: Wish): Promise<SearchEntry[]> {
   const { filterUsers = true, filterRooms = true } = wish;
   const kind = filterUsers === filterRooms ? {} : { t: filterUsers ? 'd' : { not: 'd' } };
   const rooms = (await storedRooms(kind)).filter(room => isCalled(room, wanted)).slice(0, MOST);
-  // What is known here doesn't wait until a line opens.
+  // Results from this phone don't wait until a line opens.
   const isOnLine = currentClient()?.line.isOpen ?? false;
   if (rooms.length >= MOST || signal.aborted || (rooms.length > 0 && !isOnLine)) return rooms;
   const names = rooms.map(({ name }) => name);
@@ -80,8 +83,8 @@ export async function search(wish: Wish): Promise<SearchEntry[]> {
 }
 
 /**
- * The person with exactly this user name, or nothing: a name that merely contains it is somebody else's. It fails when
- * the server has to be asked and doesn't answer.
+ * The person with exactly this user name; undefined when there is none, since a name that only contains it is somebody
+ * else's. It fails when the server has to be asked and doesn't answer.
  */
 export async function findDirectUser(username: string): Promise<SearchEntry | undefined> {
   const [known] = await storedRooms({ name: username, t: 'd' });
@@ -90,7 +93,7 @@ export async function findDirectUser(username: string): Promise<SearchEntry | un
   return people.find(({ t, name }) => t === 'd' && name === username);
 }
 
-/** The id of the chat with a person, which the server begins when there is none. */
+/** The id of the chat with a person; the server starts one if there is none. */
 export async function directRoom(username: string): Promise<string> {
   const [known] = await storedRooms({ name: username, t: 'd' });
   return known?.rid ?? text(at(await clientCalls.createDirectMessage(username), 'room', '_id'));

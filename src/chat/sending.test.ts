@@ -12,7 +12,7 @@ import { emptyOutbox } from './uploads';
 
 let server: Awaited<ReturnType<typeof connectedServer>>;
 
-/** How long a message is tried that gets no answer. */
+/** In milliseconds: a message without an answer is tried for this long. */
 const TRYING = 5000;
 
 beforeAll(async () => {
@@ -24,11 +24,11 @@ beforeEach(async () => {
   await AppDatabase.reset();
 });
 
-// Nothing of it is left for the next one.
+// Lets the attempts end, so that none of them reaches the next test.
 afterEach(() => passTime(TRYING));
 afterAll(leaveServer);
 
-/** The one row of a table. */
+/** The only row of a table. */
 async function only<Name extends 'messages' | 'uploads'>(table: Name) {
   const rows = await AppDatabase.active.fetch(table);
   expect(rows).toHaveLength(1);
@@ -141,7 +141,7 @@ test('messages stand and arrive in the order in which they were written, below t
   const ahead = new Date(Date.now() + 600_000);
   await AppDatabase.active.action(write => write.put('messages', [{ id: 'other', rid: 'r', ts: ahead, msg: 'other' }]));
   const arrived = new Set<unknown>();
-  // The line breaks under the first one, which arrives late all the same.
+  // The line breaks during the first message, which arrives late all the same.
   server.answers['chat.sendMessage'] = ({ body }) => {
     const { msg } = Object(body.message);
     const isFirst = server.to('chat.sendMessage').length === 1;
@@ -233,14 +233,14 @@ describe('a file', () => {
   const file = { path: 'blob:picked', name: 'halo.txt', description: 'Look', type: 'text/plain' } as const;
   const uploads = () => AppDatabase.active.fetch('uploads');
   const send = (name: string = file.name) => void ChatService.sendFileMessage('r', { ...file, name });
-  /** How long a file is looked for that got no answer. */
+  /** In milliseconds: a file without an answer is looked for during this time. */
   const LOOKING = 6000;
   const sendAgain = async () => {
     const [row] = await uploads();
     if (row) void ChatService.resendFile(row);
     await passTime(LOOKING);
   };
-  /** What the server tells of a file that it has. */
+  /** The server's message for a file that has arrived. */
   const arrived = (title: string, second: number, size?: number) => ({
     _id: `${title}${second}`,
     rid: 'r',
@@ -254,7 +254,7 @@ describe('a file', () => {
 
   beforeEach(async () => {
     jest.spyOn(console, 'warn').mockImplementation();
-    // What the picker handed over.
+    // The content of the picked file.
     Object.assign(globalThis, { fetch: async () => ({ blob: async () => new Blob(['halo']) }) });
     tell();
     await emptyOutbox();
@@ -317,13 +317,13 @@ describe('a file', () => {
     expect(await uploads()).toEqual([]);
     expect(server.to(path)).toHaveLength(1);
 
-    // The next one comes only when it has been sent again.
+    // The next file arrives only at its second attempt.
     send('foto.jpg');
     await passTime(LOOKING);
     server.answers[path] = { success: true, message: arrived('foto.jpg', 40) };
     await sendAgain();
     expect(await uploads()).toEqual([]);
-    // The user's second phone sends one of the same name.
+    // The user's second phone sends a file of the same name.
     tell(arrived('foto.jpg', 40), arrived('foto.jpg', 60));
     await passTime(LOOKING);
     expect(server.to('chat.delete')).toEqual([]);

@@ -17,11 +17,11 @@ type Draft = {
   rid: string;
   msg: string;
   tmid?: string;
-  /** Cards. What quotes another message is the server's own, and comes with its copy. */
+  /** Cards. A quoted message isn't one: the server adds it, and it comes with the server's copy. */
   attachments?: Attachment[];
 };
 
-/** What a message answers, as the server will attach it. */
+/** The answered message, in the form in which the server will attach it. */
 const quoteOf = ({ msg, u, attachments }: MessageRecord): Attachment => ({
   text: msg,
   author_name: u?.username,
@@ -31,11 +31,11 @@ const quoteOf = ({ msg, u, attachments }: MessageRecord): Attachment => ({
 
 const isLoggedOut = (error: unknown) => error instanceof Refused && error.status === LOGGED_OUT;
 
-/** What gets no answer is sent again after these times, but not for ever. */
+/** In milliseconds: the pauses between the attempts to send a message that gets no answer. */
 const PAUSES = [0, 1000, 3000];
 const PATIENCE = 20_000;
 
-/** Sends a message under the id that this phone chose; the server knows one that it has already. */
+/** Sends a message, again if no answer comes. The phone has chosen its id, so the server recognises a copy. */
 async function insist({ _id, rid, msg, tmid, attachments }: Draft, writer: string): Promise<unknown> {
   const more = tmid ? { tmid } : attachments?.length && { attachments };
   const begun = Date.now();
@@ -56,8 +56,8 @@ async function insist({ _id, rid, msg, tmid, attachments }: Draft, writer: strin
 }
 
 /**
- * Sends a message; an answer whose message was deleted meanwhile goes without it. The server says no to an answer to what it
- * doesn't have.
+ * Sends a message. If it answers one that was deleted meanwhile, the server refuses it; then it goes without the link
+ * to that one.
  */
 async function insistOn(draft: Draft, writer: string): Promise<unknown> {
   try {
@@ -75,17 +75,19 @@ async function insistOn(draft: Draft, writer: string): Promise<unknown> {
   }
 }
 
-/** The messages on their way into a room, and how often one of them got no answer. */
+/** For each room: the queue of its messages, and how often one of them got no answer. */
 const rooms = new Map<string, { inTurn: ReturnType<typeof queue>; breaks: number }>();
 
-/** Messages stand in the order in which they reach the server, and requests overtake each other. */
+/**
+ * Sends the messages of a room one by one: requests can overtake each other, and messages must arrive in their order.
+ */
 function inOrder(draft: Draft): Promise<unknown> {
   const room = rooms.get(draft.rid) ?? { inTurn: queue(), breaks: 0 };
   rooms.set(draft.rid, room);
   const { breaks } = room;
   const writer = asker();
   return room.inTurn(async () => {
-    // Without the one before it, it could say something else.
+    // A message before it has failed, and without that one it could mean something else.
     if (room.breaks > breaks) throw new NoAnswer('network');
     try {
       return await insistOn(draft, writer);
@@ -96,13 +98,13 @@ function inOrder(draft: Draft): Promise<unknown> {
   });
 }
 
-/** Changes the state of a message, unless the server's copy has come meanwhile by another way. */
+/** Changes a message's status, unless the server's copy has arrived meanwhile. */
 const settle = ({ _id }: Draft, status: number) =>
   AppDatabase.active.action(write =>
     write.update('messages', { id: _id, status: MessageStatus.TEMP }, { status, _updatedAt: new Date() }),
   );
 
-/** Sends a stored message. However that ends, it no longer stands as being sent. Hands back why it has failed. */
+/** Sends a stored message, which afterwards no longer counts as being sent. Hands back the error if it has failed. */
 async function deliver(draft: Draft): Promise<unknown> {
   try {
     const message = at(await inOrder(draft), 'message');
@@ -111,14 +113,14 @@ async function deliver(draft: Draft): Promise<unknown> {
   } catch (error) {
     unlessLeft(error);
     await settle(draft, MessageStatus.ERROR);
-    // The server may have the message all the same: then its copy takes the place of the failed one.
+    // The server may have the message all the same: then its copy replaces the failed one.
     await loadMissedMessages(draft.rid).catch(() => {});
     const row = await AppDatabase.active.get('messages', draft._id);
     return row?.status === MessageStatus.SENT ? undefined : error;
   }
 }
 
-/** Puts a message below the others of its room, even where the phone's clock runs behind. */
+/** Stores a message below the others of its room, even if the phone's clock is behind. */
 const place = (draft: Draft, u: Author) =>
   AppDatabase.active.action(async write => {
     const { _id: id, rid, tmid } = draft;
@@ -131,8 +133,8 @@ const place = (draft: Draft, u: Author) =>
   });
 
 /**
- * Shows a message at once and sends it. It never fails: what became of it stands in its row. False when there is none,
- * because the phone couldn't store it: then it wasn't sent either.
+ * Shows a message at once and sends it. It never fails: the message's row says how it ended. False when the phone
+ * couldn't store it; then it wasn't sent either.
  */
 export async function sendMessage(
   rid: string,
@@ -152,7 +154,7 @@ export async function sendMessage(
   return true;
 }
 
-/** The phone couldn't store it, so it wasn't sent. */
+/** The phone couldn't store a message, so it wasn't sent. */
 export class NotStored extends Error {
   override name = 'NotStored';
 }
@@ -163,8 +165,8 @@ export const orNotStored = (storing: Promise<unknown>) =>
   });
 
 /**
- * Sends a card, such as a shared post, under an id that its sender keeps until it has arrived. Fails when it hasn't; then
- * it waits in its room to be sent again, unless the server refused it.
+ * Sends a card, such as a shared post, under an id that its caller keeps until it has arrived. If it hasn't arrived,
+ * the call fails, and the card waits in its room to be sent again, unless the server refused it.
  */
 export async function sendCard(draft: Draft, u: Author): Promise<void> {
   const known = await AppDatabase.active.get('messages', draft._id);
@@ -177,7 +179,9 @@ export async function sendCard(draft: Draft, u: Author): Promise<void> {
 
 type Failed = Pick<MessageRecord, 'id' | 'rid'> & Partial<Pick<MessageRecord, 'msg' | 'tmid' | 'attachments'>>;
 
-/** Sends a failed message again, under the same id. It fails only where the phone can't store that: then nothing is sent. */
+/**
+ * Sends a failed message again, under the same id. It fails only if the phone can't store that; then nothing is sent.
+ */
 export async function resendMessage({ id, rid, msg, tmid, attachments }: Failed): Promise<void> {
   const draft = { _id: id, rid, msg: msg ?? '', tmid: tmid ?? undefined, attachments: attachments ?? undefined };
   const again = { status: MessageStatus.TEMP, _updatedAt: new Date() };

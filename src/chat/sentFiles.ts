@@ -10,7 +10,7 @@ export const isOwnFile = ({ u, attachments }: Shown) =>
 
 export const ownFilesCame = emitter();
 
-/** One of them can be a file whose answer got lost, or one that the line has brought twice. */
+/** Looks whether new messages hold files of the user: one whose answer got lost, or one that the line has repeated. */
 export function lookForFiles(messages: readonly ChatMessage[]) {
   if (!messages.some(isOwnFile)) return;
   void lookNow();

@@ -243,7 +243,7 @@ test('where only requests get through, they go on, and only the line is tried, l
   server.goDown();
   await passTime(10_000);
   server.goDown(false);
-  // Requests get through again, so the line is tried at once.
+  // Requests get through again, so the app tries the line at once.
   await passTime(10_000);
   expect(server.lines.size).toBe(1);
 });
@@ -318,7 +318,7 @@ test('who types is shown until they stop, or for five seconds', async () => {
   expect(typing()).toEqual({ _rid: 'r', username: 'ana', typing: true });
   await passTime(4900);
   expect(typing()?.typing).toBe(true);
-  // Each notice moves the end, and somebody else's doesn't take it away.
+  // Each notice starts the five seconds again, and a notice of somebody else doesn't end it.
   server.event('stream-notify-room', 'r/typing', 'ana', true);
   server.event('stream-notify-room', 'r/typing', 'budi', false);
   await passTime(4900);

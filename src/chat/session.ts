@@ -29,11 +29,13 @@ import { Scope } from './Scope';
 import { emptyOutbox, tidyOutbox } from './uploads';
 
 const RETRY = 10_000;
-/** How often the room list is asked for while there is no realtime line. */
+/** In milliseconds: the app asks for the room list this often while there is no realtime line. */
 const POLL = 10_000;
-/** How long the first room list waits for the line: read before it, the list has to be read again. */
+/**
+ * In milliseconds: the first room list waits this long for the line, because a list read earlier has to be read again.
+ */
 const HEAD_START = 2000;
-/** How long a sign-out waits for the server. */
+/** In milliseconds: a sign-out waits this long for the server. */
 const GOODBYE = 3000;
 
 const userStreams = [
@@ -48,7 +50,7 @@ const userStreams = [
   'userData',
 ];
 
-/** What lives as long as one connection: its client, listeners and timers. */
+/** Everything that lasts as long as one connection: its client, listeners and timers. */
 let connection = new Scope();
 
 const texts = ['username', 'name', 'firstName', 'lastName', 'language', 'status'] as const;
@@ -62,7 +64,7 @@ const chatUserOf = ({ me, userId: id, authToken: token }: Login): ChatUser => ({
   token,
 });
 
-/** Signs in to the chat server and keeps what that brings: the user's record, and the token to come back with. */
+/** Signs in to the chat server and keeps the user's record, and the token for the next sign-in. */
 export async function loginChat(credentials: Credentials, client = presentClient()): Promise<ChatUser> {
   const login = await client.logIn(credentials);
   const user = chatUserOf(login);
@@ -70,19 +72,19 @@ export async function loginChat(credentials: Credentials, client = presentClient
   void entries.set('userdata', JSON.stringify(user));
   store.dispatch(saveUser(user));
   store.dispatch(loginSuccess(user));
-  // Not waited for: requests work without a line, and some networks never let one through.
+  // Nobody waits for the line: requests work without one, and some networks never let one through.
   void client.line.logIn(login.authToken).catch(() => {});
   return user;
 }
 
-/** Listens to the user's own stream and keeps the room list up to date; `now` reads it at once. */
+/** Listens to the user's own streams and keeps the room list up to date; `now` reads it at once. */
 export function subscribeRooms(): { now: () => Promise<void>; stop: () => void } {
   const client = presentClient();
   const { line, login } = client;
   const scope = new Scope();
   let wasRead = false;
   const { now } = keepUp(client, scope, POLL, async () => {
-    // What came while the app was closed stands in the list; what comes from now on is told.
+    // No announcement for messages that came while the app was closed: the list shows them. Later ones are announced.
     const isAnswered = await handleRoomsRequest({ tellsNews: wasRead });
     wasRead ||= isAnswered;
     return isAnswered;
@@ -94,7 +96,7 @@ export function subscribeRooms(): { now: () => Promise<void>; stop: () => void }
   return { now, stop: () => scope.end() };
 }
 
-/** How the user can sign in, the best way first. */
+/** The credentials with which the user can sign in, the best first. */
 async function waysIn(loginToken?: { username: string }): Promise<Credentials[]> {
   const resume = await entries.get('quorinToken');
   const { auth, userData } = store.getState();
@@ -102,7 +104,7 @@ async function waysIn(loginToken?: { username: string }): Promise<Credentials[]>
   return [...(resume ? [{ resume }] : []), ...(username ? [{ username }] : [])];
 }
 
-/** False when the server lets the user in by none of the ways. */
+/** Signs in with the first credentials that the server accepts; false when it accepts none. */
 async function logInBy(ways: Credentials[], client: ChatClient): Promise<boolean> {
   for (const way of ways) {
     try {
@@ -117,12 +119,12 @@ async function logInBy(ways: Credentials[], client: ChatClient): Promise<boolean
   return false;
 }
 
-/** Brings rooms and rights up to date after the first login of a connection. */
+/** Brings rooms and permissions up to date after the first login of a connection. */
 async function synchronise(client: ChatClient, scope: Scope) {
   const headStart = new Promise<void>(resolve => scope.after(HEAD_START, resolve));
   await Promise.race([client.line.open().catch(() => {}), headStart]);
   client.assertOpen();
-  // Before the list is read, so that no change falls between the two.
+  // Listens before the list is read, so that no change is missed in between.
   const rooms = subscribeRooms();
   scope.own(rooms.stop);
   await rooms.now();
@@ -131,7 +133,7 @@ async function synchronise(client: ChatClient, scope: Scope) {
   store.dispatch(connectSuccess());
 }
 
-/** The server doesn't let this user in any more: nothing asks it again before the user comes back to the app. */
+/** Ends the connection of a user whom the server refuses. The next attempt comes when they return to the app. */
 function standDown() {
   connection.end();
   setClient(null);
@@ -141,13 +143,13 @@ function standDown() {
 }
 
 type Options = {
-  /** The token that the sign-in brought. */
+  /** The token from the sign-in to the app. */
   loginToken?: { username: string };
 };
 
 /**
- * Opens the conversation with the chat server, in place of the one before. It never fails: how it went stands in the
- * store, and while the server is out of reach it tries again.
+ * Opens the connection to the chat server, in place of the earlier one. It never fails: the store says how it ended,
+ * and while the server can't be reached it tries again.
  */
 export async function connect({ loginToken }: Options = {}): Promise<void> {
   store.dispatch(connectRequest());
@@ -159,7 +161,7 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
     await AppDatabase.setActiveDB();
   } catch (error) {
     store.dispatch(connectFailureChatSDK());
-    // Another tab of this address gives the database back when it is closed.
+    // Another tab of this address holds the database until it is closed.
     if (error instanceof DatabaseBusy) scope.after(RETRY, () => void connect({ loginToken }));
     return;
   }
@@ -186,7 +188,7 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   listenToLine(client, scope);
 
   const signIn = async () => {
-    // Whoever wrote something meanwhile has signed in with it.
+    // The user has written something meanwhile, which has signed them in.
     if (client.login) return;
     store.dispatch(connectChatSDK());
     try {
@@ -198,7 +200,7 @@ export async function connect({ loginToken }: Options = {}): Promise<void> {
   await signIn();
 }
 
-/** Has the server end the login that is kept on this phone, and one that the sign-out has overtaken. */
+/** Has the server end the login that is stored on this phone, and one that was still being made at the sign-out. */
 async function sayGoodbye(client: ChatClient | null) {
   const kept: unknown = JSON.parse((await entries.get('userdata')) ?? 'null');
   const token = text(at(kept, 'token'));
@@ -210,7 +212,7 @@ async function sayGoodbye(client: ChatClient | null) {
 /** Ends the chat login. Whatever the server answers, nothing of this user's chat stays on the phone. */
 export async function logoutChat(): Promise<void> {
   const client = currentClient();
-  // First of all nothing may come in any more: the tables are about to belong to somebody else.
+  // Closed first: nothing may come in any more, since the tables will soon belong to the next user.
   connection.end();
   setClient(null);
   const goodbye = sayGoodbye(client).catch(error => console.warn('The chat login was not ended', error));
@@ -236,11 +238,11 @@ export async function getToken(): Promise<void> {
   if (token) await sendToken(token.value);
 }
 
-/** Lets the server reach this phone while the app isn't running. Without that, messages come when it is opened. */
+/** Lets the server send pushes to this phone. Without them, messages come when the app is opened. */
 export async function registerPushToken(): Promise<void> {
   await askPermission('notifications');
   void getToken().catch(() => {});
 }
 
-/** The server knows no way to forget a token, so the phone makes it worthless; the next sign-in gets a new one. */
+/** Makes this phone's push token invalid, as the server can't forget it. The next sign-in gets a new one. */
 export const removePushToken = (): Promise<void> => deletePushToken().catch(() => {});

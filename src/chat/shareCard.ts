@@ -6,15 +6,15 @@ import { isNo } from './ChatClient';
 import { orNotStored, sendCard } from './sending';
 
 export type SharedCard = {
-  /** Tells what is shared from all else. */
+  /** Identifies the shared thing. */
   id: string;
   msg: string;
   attachment: Attachment;
 };
 
 /**
- * Shares a card into a room. However often it is tried until the server has answered, it is the same message: its id
- * outlives the app. Fails when the card hasn't arrived.
+ * Shares a card into a room. It stays the same message in all attempts until the server has answered, even if the app
+ * is closed in between. Fails when the card hasn't arrived.
  */
 export async function shareCard(rid: string, { id, msg, attachment }: SharedCard): Promise<void> {
   const entry = `card ${id} ${rid}`;

@@ -1,8 +1,8 @@
 const nothing = () => {};
 
 /**
- * Lets work run once at a time for each key. Whoever comes while it runs shares one further run, which takes in what
- * happened since the one under way began.
+ * Runs work once at a time for each key. All calls during a run share one further run, which finds what has changed
+ * since the first began.
  */
 export function sharedRuns<More extends unknown[], Result>(work: (key: string, ...more: More) => Promise<Result>) {
   const ends = new Map<string, Promise<void>>();

@@ -6,11 +6,11 @@ export type Event = { t?: string | null; role?: string | null; msg?: string | nu
 
 const aboutPeople = ['subscription-role-added', 'ru', 'ul', 'au'];
 
-/** The user name of the person whom something happened to. */
+/** The user name of the person in a system message. */
 export const personIn = (event: Event | null | undefined) =>
   event && aboutPeople.includes(text(event.t)) ? text(event.msg) : '';
 
-/** What happened to a room, for the lines that the server itself wrote; undefined for what a person wrote. */
+/** The text of a system message, such as "Ana is admin now"; undefined for a message from a person. */
 export function systemLine({ t, role, msg, u }: Event, nameOf: (userName: string) => string | null) {
   const who = inSentence(nameOf(text(msg)) ?? text(msg));
   const by = inSentence(nameOf(text(u?.username)) ?? (text(u?.name) || text(u?.username)));

@@ -30,13 +30,13 @@ const words = {
   lost: { en: 'Your file “{{name}}” didn’t arrive.', id: 'Berkas Anda “{{name}}” tidak sampai.' },
 } satisfies Words;
 
-/** A file that the user wants to send. It is taken over: what lies at `path` afterwards is nobody's business. */
+/** A file that the user wants to send. The app moves it away from `path`. */
 export type FileToSend = { path: FileAddress; name: string; description?: string; type?: string };
 
-/** The uploads of this run of the app, under way or waiting for their turn, by the name that their file has here. */
+/** Uploads that are running or waiting for their turn, by the name of their file in the outbox. */
 const running = new Set<string>();
 
-/** Files that this run has taken over, and that may not have their row yet. */
+/** Files that were moved to the outbox since the app started, and may not have their row yet. */
 const taken = new Set<string>();
 
 export const isUploadActive = (path: string): boolean => running.has(path);
@@ -44,13 +44,13 @@ export const isUploadActive = (path: string): boolean => running.has(path);
 const note = (path: string, fields: Fields<'uploads'>) =>
   AppDatabase.active.action(write => write.update('uploads', { id: path }, fields));
 
-/** Forgets an upload, also one that is under way: without its row it ends. */
+/** Forgets an upload; one that is under way ends without its row. */
 async function forgetUpload({ id }: Pick<UploadRecord, 'id'>): Promise<void> {
   await AppDatabase.active.action(write => write.remove('uploads', { id }));
   await outbox.drop(id);
 }
 
-/** A file on its way. `since` tells its message from those that were there before it. */
+/** A file that is being sent. Its message is looked for only among those after `since`. */
 type Sent = Pick<UploadRecord, 'id' | 'rid' | 'name' | 'type' | 'description'> & { since: Date | string };
 
 const sentAs = ({ id, rid, name, type, description }: UploadRecord, since: Date): Sent => ({
@@ -78,12 +78,12 @@ async function post({ id, rid, name, type, description }: Sent, watch: Watch): P
   );
   const reply = parseReply(body);
   if (status < 200 || status > 399) throw new Refused(status, reply);
-  // A guest network has answered in the server's place.
+  // Somebody else has answered in the server's place, such as a guest network.
   if (!reply) throw new NoAnswer('network');
   return reply;
 }
 
-/** Brings a room up to date, also one that was opened just now and doesn't stand in the list yet. */
+/** Brings a room up to date, also a new one that isn't in the room list yet. */
 async function catchUp(rid: string): Promise<void> {
   if (!(await AppDatabase.active.get('subscriptions', rid)) && !(await handleRoomsRequest()))
     throw new Error('Nobody knows what the room has');
@@ -101,10 +101,10 @@ async function takeBack({ id, rid }: Message): Promise<Outcome> {
   }
 }
 
-/** Pictures, films and sounds tell theirs, each under a name of its own. */
+/** The size of a picture, film or sound; each kind has a field of its own for it. */
 const sizeIn = (attachment: object) => Object.entries(attachment).find(([name]) => name.endsWith('_size'))?.[1];
 
-/** What a file has arrived as, by what the phone knows: one message, and those that the line has brought beside it. */
+/** The messages with this file that the phone knows: the first, and copies that the line has made. */
 async function copiesOf({ rid, name, description, since }: Sent): Promise<readonly Message[]> {
   const messages = await AppDatabase.active.fetch('messages', {
     where: { rid, ts: { after: new Date(since) } },
@@ -123,8 +123,8 @@ async function look(file: Sent): Promise<readonly Message[]> {
 }
 
 /**
- * Takes back what the line has brought twice. Papers tell no size, so theirs stay: the user's other phone can have sent
- * another one of the same name.
+ * Deletes copies that the line has made of a file. Documents have no size in their messages, so theirs stay: they could
+ * be another file of the same name from the user's other phone.
  */
 async function dropCopies(file: Sent): Promise<void> {
   const [first, ...others] = await copiesOf(file);
@@ -134,7 +134,7 @@ async function dropCopies(file: Sent): Promise<void> {
 const sendFile = once<Sent, Message>({
   name: 'file',
   subject: ({ id }) => id,
-  // Its name is its mark: no two on their way into a room have the same.
+  // The name identifies the file: no two files on their way into a room have the same.
   repeat: 'marked',
   async send(file, _mark, watch) {
     try {
@@ -160,7 +160,7 @@ const sendFile = once<Sent, Message>({
   async lost({ id, rid, name }) {
     if (await AppDatabase.active.get('uploads', id)) return note(id, { sentAfter: null });
     if (!(await AppDatabase.active.get('subscriptions', rid))) return;
-    // Its row went with a sign-out, and nothing else tells of it.
+    // The file's row was removed at a sign-out, so nothing else tells the user.
     await tellUntilRead({ id, text: wordOf(words, 'lost', { name: inSentence(name ?? '') }), isQuiet: true });
   },
 });
@@ -175,7 +175,7 @@ async function deliver(id: string, rid: string, signal: AbortSignal): Promise<vo
   const upload = await AppDatabase.active.get('uploads', id);
   if (!upload || signal.aborted) return;
   const since = upload.sentAfter ?? (await AppDatabase.active.get('subscriptions', rid))?.caughtUpTo;
-  // Any older file of this name would be taken for this one.
+  // Without this moment, any older file of the same name would be taken for this one.
   if (!since) throw new Error('Nobody knows what the room has');
   await note(id, { sentAfter: since });
   let shown = 0;
@@ -186,15 +186,15 @@ async function deliver(id: string, rid: string, signal: AbortSignal): Promise<vo
     note(id, { progress }).catch(() => {});
   };
   const { is } = await sendFile(sentAs(upload, since), { before: [], signal, onProgress });
-  // An earlier copy may be on its way, whatever the server says to this one.
+  // Even if the server refuses this copy, an earlier one may still arrive.
   const isOver = is === 'refused' && !upload.sentAfter;
   if (is !== 'done') await note(id, { error: true, ...(isOver && { sentAfter: null }) });
 }
 
-/** For each room its files: they stand in the order in which they were chosen. */
+/** A queue for each room: files arrive in the order in which they were chosen. */
 const turnIn = queues();
 
-/** Sends a file that has its row. What became of it stands there; once it has arrived there is none. */
+/** Sends a file that has a row. The row says how it ended; it is removed once the file has arrived. */
 async function start({ id, rid }: { id: string; rid: string }): Promise<void> {
   const ending = new AbortController();
   const { signal } = ending;
@@ -215,8 +215,8 @@ async function start({ id, rid }: { id: string; rid: string }): Promise<void> {
 }
 
 /**
- * Sends a file into a room. Done when the phone has kept the file, from when on its row tells how far it is; fails when
- * it can't, and nothing is sent then either.
+ * Sends a file into a room. Ends once the phone has stored the file; from then on its row shows the progress. Fails
+ * when it can't be stored, and then nothing is sent.
  */
 export async function sendFileMessage(rid: string, file: FileToSend): Promise<void> {
   const { path: uri, description, type } = file;
@@ -227,7 +227,7 @@ export async function sendFileMessage(rid: string, file: FileToSend): Promise<vo
     const sent = await sendFile.onTheWay();
     await AppDatabase.active.action(async write => {
       const others = [...sent, ...(await AppDatabase.active.fetch('uploads', { where: { rid } }))];
-      // The server tells files apart by their names alone: the next of the same name gets a number.
+      // The server tells files apart only by their names: a second one of the same name gets a number.
       const isTaken = async (place: string) => others.some(other => other.rid === rid && place === `/${other.name}`);
       const name = (await freePlace(`/${sentName(file.name) || 'fileMessage'}`, isTaken)).slice(1);
       const row = { id, path: id, rid, name, description, size, type, store: 'Uploads', progress: 0, error: false };
@@ -240,21 +240,21 @@ export async function sendFileMessage(rid: string, file: FileToSend): Promise<vo
   void start({ id, rid });
 }
 
-/** Sends a file again, unless it has arrived after all. What comes later of the first one is taken back. */
+/** Sends a file again, unless it has arrived after all. If the first copy arrives later, it is deleted. */
 export async function resendFile({ id, rid }: UploadRecord): Promise<void> {
   if (running.has(id)) return;
   await note(id, { error: false, progress: 0 });
   void start({ id, rid });
 }
 
-/** The user doesn't want a file sent any more: it is taken back, should it have arrived or still do so. */
+/** Cancels an upload. If the file has arrived, or still does, it is deleted there. */
 export async function cancelUpload(upload: UploadRecord): Promise<void> {
   const { sentAfter } = (await AppDatabase.active.get('uploads', upload.id)) ?? upload;
   if (sentAfter) await sendFile.unsend(({ id }) => id === upload.id).catch(unlessLeft);
   await forgetUpload(upload);
 }
 
-/** The user deletes a message: of the file in it nothing is to come any more. */
+/** The user deletes a message: copies of its file that arrive later are deleted too. */
 export async function unsendFile(message: MessageRecord): Promise<void> {
   const [file] = message.attachments ?? [];
   if (!isOwnFile(message)) return;
@@ -264,7 +264,7 @@ export async function unsendFile(message: MessageRecord): Promise<void> {
   );
 }
 
-/** Drops the files that nothing tells of: the app ended while they were being taken over, or let go. */
+/** Removes files without a row, which remain if the app ends while a file is being stored or removed. */
 export async function tidyOutbox(): Promise<void> {
   const names = (await outbox.names()).filter(name => !isDraftFile(name));
   const rows = await AppDatabase.active.fetch('uploads', { where: { id: { in: names } } });
@@ -272,7 +272,7 @@ export async function tidyOutbox(): Promise<void> {
   for (const name of names) if (!known.has(name)) await outbox.drop(name);
 }
 
-/** Drops all files, for the sign-out. */
+/** Removes all files, for the sign-out. */
 export async function emptyOutbox(): Promise<void> {
   for (const name of await outbox.names()) await outbox.drop(name);
 }

@@ -1,15 +1,18 @@
 /**
- * Where a file lies. A package takes one of these kinds and fails on the others, often on one system only. So functions
- * say which they take, and the compiler finds an address that went astray.
+ * The address of a file. Packages take one of these kinds and fail on the others, often on one system only. So
+ * functions say which kind they take, and the compiler finds a wrong one.
  */
 
-/** As the phone's disk knows it. */
+/** The path on the phone's disk. */
 export type Path = `/${string}`;
 
-/** The same as an address, where some signs are written otherwise: "/a b" is "file:///a%20b". A browser has its own. */
+/** The path as an address, with some signs encoded: "/a b" is "file:///a%20b". Browsers have addresses of their own. */
 export type FileAddress = `file:///${string}` | `blob:${string}`;
 
-/** What the photo library calls a photo or film, which has a file only when one asks for it. The last one is simulated. */
+/**
+ * The photo library's own name for a photo or film, whose file is fetched with `fileOf`. The last kind is the simulated
+ * phone's.
+ */
 export type LibraryAddress = `ph://${string}` | `content://${string}` | `/service/files/${string}`;
 
 export const fileAddressOf = (path: Path): FileAddress =>
@@ -17,7 +20,7 @@ export const fileAddressOf = (path: Path): FileAddress =>
 
 export const pathOf = (address: FileAddress): Path => `/${decodeURIComponent(address.replace(/^file:\/+/, ''))}`;
 
-/** A file that a package hands out: its half for iPhones may do so by address, and that for Android by path. */
+/** The address of a file from a package, which may hand out an address on iPhones and a path on Android. */
 export function fileAt(found: string): FileAddress {
   const [, scheme, place = ''] = /^(file:(?:\/\/)?|blob:)?(.+)/s.exec(found) ?? [];
   if (scheme === 'blob:') return `blob:${place}`;

@@ -5,10 +5,10 @@ export type Day = string;
 
 export const dayOf = (moment: Date): Day => dayjs(moment).format('YYYY-MM-DD');
 
-/** A day as services take it that ask for a moment: Greenwich's noon lies on the same day wherever the app is used. */
+/** A day for services that want a moment: noon in Greenwich is on the same day wherever the app is used. */
 export const noonText = (date: Date): string => `${dayOf(date)}T12:00:00.000Z`;
 
-/** A moment as insurer and laboratory take it: the phone's own time, as if it were that of Greenwich. */
+/** A moment as insurer and laboratory read it: the phone's own time, marked as if it were Greenwich's. */
 export const greenwichText = (moment = new Date()): string => dayjs(moment).format('YYYY-MM-DDTHH:mm:ss[Z]');
 
 /** A part of a time as clocks show it: "07". */
@@ -20,5 +20,5 @@ const zoneName = / \(.*$/;
 /** A moment as services and older tables write it: "Fri Jan 01 2027 09:30:00 GMT+0700". */
 export const longDate = (moment: Date): string => moment.toString().replace(zoneName, '');
 
-/** The milliseconds of a moment that was written so; not a number when there is none. */
+/** The milliseconds of a moment in that form; not a number when there is none. */
 export const readLongDate = (text: string | null | undefined): number => Date.parse((text ?? '').replace(zoneName, ''));

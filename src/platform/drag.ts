@@ -1,9 +1,9 @@
 type Drag = {
-  /** Which movement is told. Every other one is left to what lies there. */
+  /** The direction that is followed. Movements across it are left to the content. */
   along: 'clientX' | 'clientY';
-  /** Until it has moved this far, in points, a finger may still want something else. */
+  /** In points: a shorter movement isn't a drag yet. */
   slop: number;
-  /** Whether a drag that begins this way, on this spot, is for this box. */
+  /** Whether a drag that begins in this direction, at this place, is for this box. */
   isMeant: (way: number, touched: EventTarget | null) => boolean;
   moved: (distance: number) => void;
   /** With the last speed, in points a second. */
@@ -12,7 +12,7 @@ type Drag = {
 
 const isText = (target: EventTarget | null) => target instanceof Element && target.matches('input, textarea');
 
-/** What was touched and all that lies around it, as far as the box that is dragged. */
+/** The touched element and all around it, up to the box that is dragged. */
 export function touchedIn(whole: Element, touched: EventTarget | null): Element[] {
   const boxes: Element[] = [];
   for (let box = touched instanceof Element ? touched : null; box && box !== whole; box = box.parentElement) {
@@ -21,18 +21,18 @@ export function touchedIn(whole: Element, touched: EventTarget | null): Element[
   return boxes;
 }
 
-/** Tells how far a finger or the mouse drags a box one way. */
+/** Follows a finger or the mouse that drags a box in one direction. */
 export function onDrag(box: HTMLElement, { along, slop, isMeant, moved, released }: Drag): () => void {
   const listening = new AbortController();
   const { signal } = listening;
   const across = along === 'clientX' ? 'clientY' : 'clientX';
   let touched: PointerEvent | undefined;
-  /** Where the drag began, once it has. */
+  /** The drag's starting point, once it has begun. */
   let start: number | undefined;
   let last = { place: 0, at: 0, speed: 0 };
 
   const touch = (event: PointerEvent) => {
-    // The mouse marks text there.
+    // In a text field, the mouse marks text.
     const isOther = !event.isPrimary || event.button !== 0 || (event.pointerType === 'mouse' && isText(event.target));
     if (!isOther) touched = event;
   };
@@ -49,7 +49,7 @@ export function onDrag(box: HTMLElement, { along, slop, isMeant, moved, released
       }
       start = touched[along] + Math.sign(way) * slop;
       last = { place, at: event.timeStamp, speed: 0 };
-      // The button under it is let go, as when a page begins to scroll, and isn't clicked in the end.
+      // The touched button is released, as when a page begins to scroll, and isn't clicked at the end.
       box.dispatchEvent(new Event('scroll'));
       box.setPointerCapture(event.pointerId);
     }
@@ -60,7 +60,7 @@ export function onDrag(box: HTMLElement, { along, slop, isMeant, moved, released
   const release = (event: PointerEvent) => {
     if (event.pointerId !== touched?.pointerId) return;
     const hasRested = event.timeStamp - last.at > 100;
-    // Broken off, it has led nowhere.
+    // A drag that the browser broke off has no effect.
     if (start !== undefined && event.type === 'pointercancel') released(0, 0);
     else if (start !== undefined) released(event[along] - start, hasRested ? 0 : last.speed);
     touched = undefined;
@@ -74,7 +74,7 @@ export function onDrag(box: HTMLElement, { along, slop, isMeant, moved, released
   box.addEventListener('pointermove', move, { signal });
   box.addEventListener('pointerup', release, { signal });
   box.addEventListener('pointercancel', release, { signal });
-  // Sideways, the box's `touch-action` does that, and this would hold up whatever scrolls upright.
+  // For sideways drags the box's `touch-action` does this, and listening here would slow down upright scrolling.
   if (along === 'clientY') box.addEventListener('touchmove', keepFromScrolling, { signal, passive: false });
   return () => listening.abort();
 }

@@ -1,4 +1,4 @@
-/** One thing that happens, and whoever wants to know. */
+/** Tells its listeners of one kind of event. */
 export function emitter<News = void>() {
   const listeners = new Set<(news: News) => void>();
   return {

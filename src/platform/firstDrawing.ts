@@ -3,7 +3,9 @@ import { useEffect, useState } from 'react';
 let coming: Promise<void> | undefined;
 let tell = () => {};
 
-/** Should no page come on screen, the rest of the app waits for this long: longer than a slow phone takes to draw one. */
+/**
+ * In milliseconds: if no page comes on screen, the rest of the app starts after this time. Slow phones draw one sooner.
+ */
 const LONGEST = 12_000;
 
 /** The app is about to draw its first page. */
@@ -20,10 +22,10 @@ export function expectDrawing() {
 /** A page was drawn; it is on screen once the current frame is over. */
 export const noteDrawing = () => requestAnimationFrame(() => setTimeout(tell));
 
-/** What can wait until the first page is on screen waits for this, so that it doesn't hold the page up. */
+/** Ends when the first page is on screen. Work that can wait for it does, so that it doesn't slow the page down. */
 export const firstDrawing = () => coming;
 
-/** For what nobody sees at first: it is made once the first page is on screen. */
+/** Whether the first page is on screen: parts that nobody sees at first are drawn only then. */
 export function useIsDrawn(): boolean {
   const [isDrawn, setDrawn] = useState(() => !coming);
   useEffect(() => {

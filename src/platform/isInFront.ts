@@ -1,10 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
 import { createContext, useContext, useSyncExternalStore } from 'react';
 
-/** Tells it for what isn't drawn on its page. */
+/** Whether the page is in front, for parts that are drawn outside of it. */
 export const InFront = createContext(true);
 
-/** Whether the page that something belongs to is in front. What belongs to no page always is. */
+/** Whether the component's page is in front. A component without a page always counts as in front. */
 export function useIsInFront(): boolean {
   const isToldSo = useContext(InFront);
   const navigation = useContext(NavigationContext);

@@ -1,19 +1,18 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 
 type Looks = {
-  /** Stands there until the code has come. */
+  /** Shown until the code has come. */
   waiting?: ReactNode;
-  /** Offers to try again. Without it nothing shows where code didn't come, and it is asked for again by itself. */
+  /** Offers to try again. Without it, nothing is shown when loading fails, and the app tries again by itself. */
   Failed?: ComponentType<{ onRetry: () => void }>;
 };
 
-/** How long a part that nobody offers to try again waits for its next try. */
+/** In milliseconds: the pause before the app tries again by itself. */
 const PAUSE = 10_000;
 
 /**
- * A component whose code is fetched when it is first drawn, or before that with `fetch`. React's own way to do this
- * throws the whole app away when the line is gone, and holds what has arrived back for 300 ms once it has shown that it
- * waits.
+ * A component whose code is loaded when it is first drawn, or earlier with `fetch`. React's own way unmounts the whole
+ * app when the line is gone, and delays loaded code by 300 ms once a waiting sign was shown.
  */
 export function laterPart<Props extends object>(
   load: () => Promise<ComponentType<Props>>,

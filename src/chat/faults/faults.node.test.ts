@@ -27,7 +27,7 @@ test(`whatever becomes of lines, logins and apps, every message, file and card i
     startPhone(join(__dirname, 'phone.ts'), { NAME, TOKEN, ROOM, MESSAGES: String(MESSAGES) }),
   );
 
-  /** As when the account was used on another phone: the server takes none of the chat logins any more. */
+  /** Ends all chat logins, as when the account is used on another phone. */
   async function endSessions() {
     const log = list((await ask('GET', '/sandbox/log')).reply);
     const users = new Map(log.map(entry => [at(entry, 'headers', 'x-auth-token'), at(entry, 'headers', 'x-user-id')]));
@@ -35,7 +35,7 @@ test(`whatever becomes of lines, logins and apps, every message, file and card i
   }
 
   for (let kill = 0; kill < KILLS; kill += 1) {
-    // Lines repeat files by themselves, too.
+    // Broken lines can repeat files, too.
     await control('faults', { match: `POST /api/v1/rooms.upload/${ROOM}`, times: 5, do: 'twice' });
     await pause(500 + chance() * 800);
     if (kill % 3 === 0) await endSessions();
@@ -50,7 +50,7 @@ test(`whatever becomes of lines, logins and apps, every message, file and card i
   const isDone = ({ sent, waiting }: Side) =>
     waiting === 0 && sent.length === wanted.length && sent.every(({ status }) => status === 0);
   let sides: Side[] = [];
-  // Slow machines take minutes for it, but something comes all the time.
+  // Slow machines take minutes for it, but something arrives all the time.
   for (let patience = PATIENCE, before = ''; patience > 0 && !(sides.length && sides.every(isDone)); patience -= 1) {
     await pause(300);
     sides = await Promise.all(phones.map(async phone => (await phone.ask('messages')) as Side));

@@ -7,7 +7,7 @@ import { pause } from '../../test/badLine/asPhone.ts';
 
 const { TOKEN = '', ROOM = '', NAME = '', MESSAGES = '' } = process.env;
 
-/** Some of what the server says comes twice. */
+/** A socket that hands over some of the server's messages twice. */
 class RepeatingSocket extends WebSocket {
   override set onmessage(listen: (event: MessageEvent) => void) {
     super.onmessage = event => {
@@ -36,7 +36,7 @@ const messages = (where: object = {}): Promise<MessageRecord[]> =>
 
 const uploads = () => AppDatabase.active.fetch('uploads', { where: { rid: ROOM } });
 
-/** What a message says, or what is said with the file that it brings. */
+/** A message's text, or the text that was sent with its file. */
 const said = ({ msg, attachments }: MessageRecord) => msg || String(attachments?.[0]?.description);
 
 process.on('message', async () => {
@@ -47,7 +47,7 @@ process.on('message', async () => {
 
 store.dispatch(saveUserToken(TOKEN));
 store.dispatch(login());
-// Before they go on: between the end of an upload and its message, a file stands nowhere.
+// Read before the connection: between the end of an upload and its message, a file is listed nowhere.
 const files = (await uploads()).map(({ description }) => String(description));
 await ChatService.connect();
 void begin(sentRows);
@@ -59,7 +59,7 @@ else await ChatService.loadMessagesForRoom({ rid: ROOM, t: 'd' });
 ChatService.subscribeRoom(ROOM, lastOpen ?? undefined);
 void ChatService.readMessages(ROOM, new Date());
 
-/** Sends again what failed, and looks up how it all began. */
+/** Sends failed messages and files again, and looks at the beginning of the room, as a patient user would. */
 async function beAttentive() {
   for (;;) {
     await pause(200);

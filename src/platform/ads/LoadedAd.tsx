@@ -12,7 +12,7 @@ import { useSystemWords } from '@/platform/locale/words';
 import { Text } from '../Text';
 import type { NativeAdProps } from './index';
 
-/** One advertisement. Its parts stand in the service's own views, which count when they are seen and pressed. */
+/** One advertisement. Its parts stand in the ad service's own views, which count when they are seen and pressed. */
 export function LoadedAd({ unit, onFailed }: NativeAdProps) {
   const words = useSystemWords();
   const { nativeAd, status } = useNativeAd({ adUnitId: unit });

@@ -1,7 +1,7 @@
 import { readFrame } from './beacon';
 
 const id = [0x38, 0x6d, 0x25, 0x69, 0x88, 0x92, 0x43, 0xd8, 0xb2, 0x29, 0x25, 0x2f, 0x35, 0x63, 0x73, 0x68];
-/** At one metre it is heard with -59 dBm. */
+/** A beacon's frame, heard with -59 dBm at one metre. */
 const frame = [2, 21, ...id, 1, 2, 0, 7, 256 - 59];
 
 it('reads a beacon’s id, its numbers and how far it is', () => {

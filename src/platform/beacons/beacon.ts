@@ -2,25 +2,25 @@ export type Beacon = {
   uuid: string;
   major: number;
   minor: number;
-  /** How loud it is, in dBm. */
+  /** Its loudness at this phone, in dBm. */
   rssi: number;
-  /** In metres, as far as its loudness tells. */
+  /** In metres, judged by its loudness. */
   distance: number;
   proximity: string;
 };
 
-/** What this phone can do with beacons. */
+/** Whether this phone can look for beacons, and be one. */
 export type Radio = { looks: boolean; sends: boolean };
 
 const hex = (bytes: readonly number[]) => bytes.map(byte => byte.toString(16).padStart(2, '0')).join('');
 const number = ([high = 0, low = 0]: readonly number[]) => high * 256 + low;
 
-/** In free air; walls and pockets make it seem farther away. */
+/** The distance in free air; walls and pockets make it seem longer. */
 const distanceOf = (rssi: number, power: number) => Math.round(10 ** ((power - rssi) / 20) * 100) / 100;
 
 const proximityOf = (distance: number) => (distance < 0.5 ? 'immediate' : distance < 3 ? 'near' : 'far');
 
-/** Reads what a beacon sends: its kind, its id, two numbers, and how loud it is at one metre. */
+/** Reads a beacon's frame: its kind, its id, two numbers, and its loudness at one metre. */
 export function readFrame(bytes: readonly number[], rssi: number): Beacon | undefined {
   const power = bytes[22];
   if (bytes[0] !== 2 || bytes[1] !== 21 || power === undefined) return undefined;
@@ -32,7 +32,7 @@ export function readFrame(bytes: readonly number[], rssi: number): Beacon | unde
     [12, 18],
   ];
   const uuid = parts.map(([from, to]) => hex(bytes.slice(from, to))).join('-');
-  // A byte below zero, as the phone's own numbers count it or not.
+  // The loudness is a byte below zero; some phones count it from 0 to 255.
   const distance = distanceOf(rssi, power > 127 ? power - 256 : power);
   return {
     uuid,

@@ -4,12 +4,12 @@ import { type Beacon, type Radio, readFrame } from './beacon';
 
 export type { Beacon, Radio } from './beacon';
 
-/** No package that can be built makes a phone a beacon, or has an iPhone look for them. */
+/** No package that can still be built makes a phone a beacon, or lets an iPhone look for beacons. */
 export const radio: Radio = { looks: isAndroid, sends: false };
 
 const MAKER = 0x4c;
 const EVENT = 1000;
-/** Silent for this long: out of reach. In its low-power mode the phone listens only now and then. */
+/** A beacon that is silent for this long is out of reach. In its low-power mode the phone listens only now and then. */
 const OUT_OF_REACH = 10_000;
 
 /** Tells once a second which beacons are in reach, until it is ended. Nothing keeps the phone awake for it. */

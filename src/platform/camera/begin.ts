@@ -1,2 +1,2 @@
-/** A phone's camera begins with the view that shows it. */
+/** Does nothing on phones: their camera starts with the view that shows it. */
 export const beginScanning = () => {};

@@ -3,10 +3,10 @@ import { askForCamera, endStream } from './stream';
 
 const wish = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } };
 
-/** The scanner's camera from the touch of its button on, until the page is there that shows it. */
+/** The scanner's camera, opened when its button is touched, until the scanner's page takes it over. */
 let begun: Promise<MediaStream | undefined> | undefined;
 
-/** How long it waits for that page. A finger can slide off the button. */
+/** In milliseconds: the camera is closed if the page hasn't come by then, since a finger can slide off the button. */
 const PATIENCE = 1000;
 
 function takeBegun() {
@@ -15,14 +15,16 @@ function takeBegun() {
   return stream;
 }
 
-/** A browser names its cameras once they may be used. Before that the page asks, when it is there. */
+/**
+ * Opens the camera if it is already allowed, which shows in the names of the cameras. Otherwise the page itself asks.
+ */
 async function openIfAllowed() {
   const devices = await navigator.mediaDevices.enumerateDevices();
   const isAllowed = devices.some(({ kind, label }) => kind === 'videoinput' && label !== '');
   return isAllowed && (await askPermission('camera')) === 'granted' ? askForCamera(wish) : undefined;
 }
 
-/** For the moment that a finger touches the scanner's button: camera and reader come while the page is drawn. */
+/** Called when a finger touches the scanner's button: camera and reader load while the page is drawn. */
 export function beginScanning() {
   if (begun) return;
   import('./readCode').catch(() => undefined);

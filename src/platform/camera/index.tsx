@@ -28,7 +28,7 @@ export function CodeScanner(props: CodeScannerProps) {
   );
 }
 
-/** What the code in a picture says; nothing when none can be read. */
+/** The text of the QR code in a picture; undefined when none can be read. */
 export async function codeIn(picture: FileAddress): Promise<string | undefined> {
   const [code] = await scanFromURLAsync(picture, ['qr']);
   return code?.data;

@@ -11,12 +11,12 @@ export { PhotoCamera } from './PhotoCamera';
 export type { Camera, CodeScannerProps } from './scanner';
 export type { Shutter } from './shutter';
 
-/** Between two looks, so that the page stays quick. */
+/** The pause between two looks, so that the page stays quick. */
 const PAUSE = 25;
 const LONGEST_LOOK = 16;
 
 declare global {
-  /** Phones have it, and the types don't know it yet. */
+  /** Phones have a torch, but the types don't know it yet. */
   interface MediaTrackCapabilities {
     torch?: boolean;
   }
@@ -86,10 +86,10 @@ export function CodeScanner(props: CodeScannerProps) {
   return <LiveVideo video={video}>{!rounds.isResting && <ScannerFrame />}</LiveVideo>;
 }
 
-/** For pictures there is time to look closely. */
+/** The time to look for a code in a picture: longer than in a live one, which must stay quick. */
 const LONG_LOOK = 2000;
 
-/** What the code in a picture says; nothing when none can be read. */
+/** The text of the QR code in a picture; undefined when none can be read. */
 export async function codeIn(address: FileAddress): Promise<string | undefined> {
   const { readCode } = await import('./readCode');
   const picture = await createImageBitmap(await (await fetch(address)).blob());

@@ -5,7 +5,7 @@ type Source = { picture: CanvasImageSource; width: number; height: number };
 const canvas = document.createElement('canvas');
 const context = canvas.getContext('2d', { willReadFrequently: true });
 
-/** What the code in a picture says, if there is one. With more time, blurred and turned ones are found too. */
+/** The text of the QR code in a picture, if there is one. With more time, blurred and turned codes are found too. */
 export function readCode({ picture, width, height }: Source, timeLimit: number): string | undefined {
   if (!context || !width || !height) return undefined;
   canvas.width = width;

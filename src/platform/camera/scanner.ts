@@ -4,10 +4,12 @@ export type Camera = { is: 'on'; hasTorch: boolean } | { is: 'missing' };
 
 export type CodeScannerProps = {
   onCode: (text: string) => void;
-  /** Each round reads one code, be it the same again. Then the camera only looks on, until the next round. */
+  /**
+   * Each round reads one code, even the same again. After it the camera stays on without reading, until the next round.
+   */
   round?: number;
   torch?: boolean;
-  /** Told when the camera runs, and when there is none to be had. */
+  /** Hears when the camera runs, and when there is none. */
   onCamera?: (camera: Camera) => void;
 };
 
@@ -18,7 +20,7 @@ export function useRounds({ round = 0, onCode }: CodeScannerProps) {
   return {
     /** The code of this round has been read. */
     isResting: drawn === round,
-    // The camera is quicker than the drawing.
+    // Kept apart from the state: the camera can read again before the next drawing.
     isOver: () => last.current === round,
     read: (text: string) => {
       if (last.current === round) return;

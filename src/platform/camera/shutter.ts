@@ -12,6 +12,6 @@ export type PhotoCameraProps = {
   facing?: 'front' | 'back';
   /** Whether a flash fires for every photo, where the camera has one. */
   hasFlash?: boolean;
-  /** Told when the camera runs, and when there is none to be had. In a browser, a picture of the disk then stands in. */
+  /** Hears when the camera runs, and when there is none. A browser without one takes a picture from the disk. */
   onCamera?: (camera: Camera) => void;
 };

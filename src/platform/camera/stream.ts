@@ -4,7 +4,7 @@ export function endStream(stream?: MediaStream) {
   for (const track of stream?.getTracks() ?? []) track.stop();
 }
 
-/** Shows the browser's camera in a page until it is stopped. `isOn` fails when there is none to be had. */
+/** Shows the browser's camera in a page until it is stopped. `isOn` fails when there is no camera. */
 export function showCamera(video: HTMLVideoElement, asked: Promise<MediaStream>) {
   let stream: MediaStream | undefined;
   let hasEnded = false;

@@ -9,7 +9,7 @@ import { isIOS } from '@/platform/os';
 
 const pages = new Set<symbol>();
 
-/** A system that can't hide a page shows it all the same. */
+/** Ignores a failure: on a system that can't hide a page, the page is shown all the same. */
 const tried = (work: Promise<void>) => void work.catch(() => undefined);
 
 function hide() {

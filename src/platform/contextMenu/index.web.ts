@@ -1,6 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** Keys and screen readers press without a pointer, whose clicks are counted. */
+/** Keys and screen readers click without a pointer: their clicks have no count. */
 const isByKey = ({ nativeEvent }: { nativeEvent: object }) => !('detail' in nativeEvent && nativeEvent.detail);
 
 /**
@@ -9,7 +9,7 @@ const isByKey = ({ nativeEvent }: { nativeEvent: object }) => !('detail' in nati
  */
 export const contextMenu = (_label: string, open: () => void, isAll = false) => ({
   onContextMenu(event: Event) {
-    // A finger that is held has opened something already.
+    // Holding a finger has opened something already.
     if (event.defaultPrevented) return;
     event.preventDefault();
     open();

@@ -2,7 +2,10 @@ import type { Path } from '@/platform/address';
 import { folder, fs, hasFolder } from '@/platform/files/onDisk';
 import { isIOS } from '@/platform/os';
 
-/** Folders of the cache, and what fills them: mostly packages, with copies of what the user has picked, taken or looked at. */
+/**
+ * Folders of the cache that hold copies of the user's files, mostly made by packages for what was picked, taken or
+ * viewed.
+ */
 const folders = new Set([
   'DocumentPicker',
   'ImagePicker',
@@ -11,7 +14,7 @@ const folders = new Set([
   'Contacts',
   'MediaLibrary',
   '.clipboard',
-  // What services and web pages answered, on Android.
+  // Answers of services and web pages, on Android.
   'http-cache',
   'WebView',
 ]);
@@ -20,11 +23,11 @@ type Place = { at: Path; goes: (name: string, isFolder: boolean) => boolean };
 
 const cache = (): Place => ({
   at: folder('CacheDir'),
-  // Documents, photos and pieces of films lie there loose, and so do the app's own sounds.
+  // Documents, photos and parts of films lie loose in the cache, and so do the app's own sounds, which stay.
   goes: (name, isFolder) => (isFolder ? folders.has(name) : !name.startsWith('ExponentAsset-')),
 });
 
-/** An iPhone has its pickers and web pages put their copies here. */
+/** An iPhone's folder for the copies of its pickers and web pages. */
 const temporary = (): Place => ({ at: `${folder('LibraryDir')}/../tmp`, goes: () => true });
 
 /** Android: photos that were taken for a web page, such as those of an identity card. */
@@ -33,12 +36,12 @@ const forPages = (): Place => ({ at: folder('SDCardDir'), goes: (_, isFolder) =>
 async function clear({ at, goes }: Place) {
   for (const name of await fs.ls(at)) {
     const path: Path = `${at}/${name}`;
-    // One that can't be removed doesn't save the others.
+    // A file that can't be removed doesn't keep the others.
     if (goes(name, await fs.isDir(path))) await fs.unlink(path).catch(() => undefined);
   }
 }
 
-/** Removes all copies that were made of the user's files on this phone. What waits to be sent lies in the outbox. */
+/** Removes all copies of the user's files on this phone. Files that wait to be sent are safe in the outbox. */
 export async function clearCopies(): Promise<void> {
   const places = [cache()];
   if (isIOS) places.push(temporary());

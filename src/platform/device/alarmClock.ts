@@ -34,7 +34,7 @@ function ringDue({ loud }: { loud: boolean }) {
     showInTray({ title, message, data, channel, sound }, { loud });
 }
 
-// What was due while the page was closed has rung there: it lies in the tray and doesn't ring again.
+// Alarms that were due while the page was closed go to the tray without ringing.
 ringDue({ loud: false });
 
 export const alarmClock = {

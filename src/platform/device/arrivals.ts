@@ -5,7 +5,7 @@ export const arrivingLinks = emitter<string>();
 
 let waiting: string | undefined;
 
-/** A deep link opens the app; when the app isn't ready yet, the link waits for it. */
+/** A deep link opens the app; it waits until the app is ready for it. */
 export function openLink(url: string) {
   if (arrivingLinks.heard()) arrivingLinks.send(url);
   else waiting = url;

@@ -1,4 +1,4 @@
 import { emitter } from '../emitter';
 
-/** What is held before the simulated phone's camera. */
+/** Codes that are held before the simulated phone's camera. */
 export const codes = emitter<string>();

@@ -2,7 +2,7 @@ import { type FileAnswer, type FileRequest, fetchWhole } from '@/platform/files/
 import { type Download, mimeOf, STALLED } from '@/platform/files/file';
 import { patience } from '@/platform/patience';
 
-/** Takes a file as long as its bytes keep coming. Fails when the service refuses or falls silent. */
+/** Fetches a file, for as long as its bytes keep coming. Fails when the service refuses or falls silent. */
 export async function fetchFile({ url, ...asked }: Download): Promise<Blob> {
   let parts: Uint8Array<ArrayBuffer>[] = [];
 
@@ -28,7 +28,7 @@ export async function fetchFile({ url, ...asked }: Download): Promise<Blob> {
       }
       answer.isWhole = true;
     } catch {
-      // The line broke: what has come counts.
+      // The line broke: the bytes that have come still count.
     } finally {
       silence.end();
       asked.signal?.removeEventListener('abort', end);

@@ -1,2 +1,2 @@
-/** Only the browser simulates a phone; a phone is one. */
+/** Does nothing on phones: only the browser simulates one. */
 export function publishDevice() {}

@@ -33,7 +33,7 @@ export const device = {
     })),
   notifications: () => shownNotifications.map(({ id, title, message, data = {} }) => ({ id, title, message, data })),
 
-  /** A push arrives: the open app gets it, for a hidden one the phone shows it. With `opened` the user taps it. */
+  /** A push arrives: an open app gets it, for a hidden one the phone shows it. With `opened` the user taps it. */
   push(record: Record<string, unknown>, opened = false) {
     if (opened) openNotification(record);
     else if (document.hidden) {
@@ -72,7 +72,7 @@ export const device = {
   set bluetooth(state) {
     setBluetooth(state);
   },
-  /** What the phone's sensor finds; `none`: it has no sensor. */
+  /** The finding of the phone's sensor; `none`: it has no sensor. */
   get fingerprint(): Finding {
     return phone.fingerprint.get();
   },
@@ -98,7 +98,7 @@ export const device = {
   set build(number) {
     build.set(number);
   },
-  /** What lies on the phone. */
+  /** The files on the phone. */
   async files(): Promise<{ path: string; size: number }[]> {
     const paths = (await disk.keys()).sort();
     return Promise.all(paths.map(async path => ({ path, size: (await disk.get(path))?.size ?? 0 })));
@@ -119,7 +119,7 @@ declare global {
   }
 }
 
-/** Only pages of the sandbox let others hold the phone. */
+/** Only pages of the sandbox let people and tests handle the phone. */
 export function publishDevice() {
   if (!buildSettings().sandbox) return;
   window.device = device;

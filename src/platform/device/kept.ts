@@ -1,7 +1,9 @@
-/** A value that the simulated phone keeps while it is off; without the browser's storage, as long as it runs. */
+/**
+ * A value that the simulated phone keeps while it is off. Without the browser's storage it lasts as long as the page.
+ */
 export function kept<Value>(name: string, initial: Value) {
   const key = `phone.${name}`;
-  // Looked for only when it is used: the browser takes a while to open its storage.
+  // Opened only when it is used: the browser takes a while for it.
   const disk = () => (typeof localStorage === 'undefined' ? undefined : localStorage);
   const read = (): Value => {
     try {

@@ -4,7 +4,7 @@ import { emitter } from '../emitter';
 import { phone } from './phone';
 import { ring } from './ringer';
 
-/** Everything that was shown since the phone was switched on, but for what an app took back. */
+/** All notifications since the phone was switched on, except those that an app took back. */
 export const shownNotifications: ShownNotification[] = [];
 
 /** Ends the banner that slid in last, with its sound. */
@@ -18,7 +18,7 @@ export function clearTray(exceptId: string) {
 const BANNER = 7000;
 
 const taken = emitter<AppNotification>();
-/** Opened before the app listened: the notification that started it. */
+/** Notifications that were opened before the app listened, such as the one that started it. */
 let waiting: AppNotification[] = [];
 
 export function onTaken(handler: (notification: AppNotification) => void): () => void {

@@ -1,2 +1,4 @@
-/** How the address begins under which a form finds a file of the outbox. The browser itself knows nothing there. */
+/**
+ * The beginning of addresses under which a form finds a file of the outbox. They mean nothing to the browser itself.
+ */
 export const OUTBOX = 'blob:outbox/';

@@ -11,7 +11,7 @@ export type GalleryPicture = LibraryImage & { type: string };
 
 export type PhonePlace = { latitude: number; longitude: number; delay?: number };
 
-/** What the user answers when an app asks; `blocked`: they are not asked any more. */
+/** The user's answers to an app's questions; `blocked`: they aren't asked any more. */
 export type PermissionAnswers = Record<string, 'granted' | 'denied' | 'blocked'>;
 
 const person = (givenName: string, familyName: string, number: string): Contact => ({
@@ -29,7 +29,7 @@ const phoneBook = [
   person('Yusuf', 'Hidayat', '(0815) 5555 0103'),
 ];
 
-/** The simulated phone: what is on it and around it. */
+/** The simulated phone, with all that is on it and around it. */
 export const phone = {
   contacts: kept<Contact[]>('contacts', phoneBook),
   beacons: kept<Beacon[]>('beacons', []),

@@ -21,7 +21,7 @@ const clip = (name: string, width: number, height: number, playableDuration: num
   playableDuration,
 });
 
-/** What was taken with the simulated phone, the newest first. */
+/** Photos and films that were taken with the simulated phone, the newest first. */
 export const photoLibrary: GalleryPicture[] = [
   ...photos(1080, 1350, 'upright', 'kopi terasering sahabat'),
   clip('upright-ombak', 576, 1024, 8),

@@ -4,7 +4,10 @@ const directory = async () => (await navigator.storage.getDirectory()).getDirect
 
 type Disk = Omit<BrowserStore<Blob>, 'getAll' | 'setAll'>;
 
-/** What the browser's database is told to forget lies about for a while; a file of the page's own is gone at once. */
+/**
+ * Files of the page's own, which are gone as soon as they are deleted. The browser's database keeps deleted ones for a
+ * while.
+ */
 const ownFiles: Disk = {
   async get(name) {
     const file = await (await directory()).getFileHandle(name).catch(() => undefined);

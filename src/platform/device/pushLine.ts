@@ -4,20 +4,20 @@ import { kept } from './kept';
 const RETRY = 2000;
 
 const token = kept('pushToken', '');
-/** Tells the sandbox whose phone this is, when it was started again and has forgotten. */
+/** The phone's owner, for a sandbox that was started again and has forgotten them. */
 const owner = kept('pushOwner', '');
 
 let take: (push: Record<string, unknown>) => void = () => {};
 let line: WebSocket | undefined;
 
-/** Where pushes for this phone are sent to; from the first time on they can come. */
+/** The address for pushes to this phone. From the first call on they can come. */
 export function pushAddress(): string {
   if (!token.get()) token.set(`simulated-${Math.random().toString(36).slice(2)}`);
   listen();
   return token.get();
 }
 
-/** Nothing reaches the phone any more under the address that it had. */
+/** Forgets the phone's address: pushes that are sent there no longer arrive. */
 export function dropPushAddress() {
   token.set('');
   owner.set('');
@@ -25,7 +25,7 @@ export function dropPushAddress() {
   line = undefined;
 }
 
-/** Whoever has given an address away gets what is sent there, also after the phone was switched on again. */
+/** Hears pushes, also after the phone was switched off and on, as long as it has an address. */
 export function onPush(handler: typeof take) {
   take = handler;
   listen();

@@ -8,7 +8,7 @@ export const bluetoothChanged = emitter<Switch>();
 /** The ids that the simulated phone sends. */
 export const sentIds = new Set<{ uuid: string }>();
 
-/** What others hear of it: nothing while its Bluetooth is off. */
+/** The id that others hear from the phone; empty while its Bluetooth is off. */
 export const onAir = (): string => (phone.bluetooth.get() === 'on' ? ([...sentIds].at(-1)?.uuid ?? '') : '');
 
 export function setBluetooth(state: Switch) {

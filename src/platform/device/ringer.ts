@@ -31,7 +31,7 @@ export function ring(sound?: string): () => void {
     player.src = (await findDownload(sound)) ?? soundAddress(sound) ?? '';
     await player.play();
   };
-  // The browser keeps a page silent until it was touched.
+  // Browsers play no sound before the page was touched.
   start().catch(() => {});
   return () => player.pause();
 }

@@ -4,12 +4,15 @@ import { noOutline } from '@/config/theme';
 import { OverBars } from '../systemBars';
 
 export type LayerProps = {
-  /** It is on its way out, and its user goes on with the page. */
+  /** The dialog is closing, and its user goes on with the page. */
   isLeaving: boolean;
   children: ReactNode;
 };
 
-/** What a dialog holds. The keyboard of the page below would lie over it, on iPhones at least. */
+/**
+ * The frame around a dialog's content. It closes the page's keyboard, which would cover the dialog, at least on
+ * iPhones.
+ */
 export function Layer({ children }: LayerProps) {
   useLayoutEffect(() => Keyboard.dismiss(), []);
   return (

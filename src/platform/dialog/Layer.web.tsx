@@ -4,18 +4,19 @@ import { noOutline } from '@/config/theme';
 import { OverBars } from '../systemBars';
 import type { LayerProps } from './Layer';
 
-/** The part of the document that a dialog has to itself. */
+/** The child of the document's body that holds the dialog and nothing else. */
 function partOf(element: Element): Element {
   let part = element;
   while (part.parentElement && part.parentElement !== document.body) part = part.parentElement;
   return part;
 }
 
-/** Gives the focus back, when the dialog has gone, to what had it before. */
+/** Gives the focus back, once the dialog has gone, to the element that had it before. */
 function Returning() {
   const opener = useRef<HTMLElement>(undefined);
 
-  // What is around this gives the focus back between the ends of these two effects, whoever has it by then.
+  // React Native's dialog gives the focus back between the ends of these two effects, even if the user is elsewhere by
+  // then.
   useLayoutEffect(
     () => () => {
       if (opener.current) opener.current.focus = () => undefined;
@@ -28,7 +29,7 @@ function Returning() {
     opener.current = activeElement;
     return () => {
       Reflect.deleteProperty(activeElement, 'focus');
-      // By now a list may have given that button to a row further down.
+      // By now a list may have reused that button for a row further down: don't scroll there.
       if (document.activeElement === document.body) activeElement.focus({ preventScroll: true });
     };
   }, []);
@@ -36,8 +37,8 @@ function Returning() {
 }
 
 /**
- * What a dialog holds. An open one keeps the focus to itself, and gives it back when it has gone: both would take it from
- * a field that its user has gone on to meanwhile, and what they type there would be lost.
+ * The frame around a dialog's content. A browser's dialog keeps the focus inside, and gives it back when it has gone.
+ * Both are held off here once the user has gone on to a field of the page: what they type there would be lost.
  */
 export function Layer({ isLeaving, children }: LayerProps) {
   const layer = useRef<ComponentRef<typeof View>>(null);
@@ -48,14 +49,14 @@ export function Layer({ isLeaving, children }: LayerProps) {
     const part = partOf(element);
     const isBack = !isLeaving && part.hasAttribute('inert');
     part.toggleAttribute('inert', isLeaving);
-    // Who opens it again before it has gone goes on in it.
+    // A dialog that is opened again while it closes takes the focus again.
     if (isBack) element.focus({ preventScroll: true });
   }, [isLeaving]);
 
   return (
-    // Keys and screen readers begin here.
+    // The focus begins here, for keys and screen readers.
     <View ref={layer} tabIndex={-1} style={styles.whole}>
-      {/* First, since a field among the others may take the focus as it comes. */}
+      {/* Comes first: a field among the others may take the focus as soon as it is drawn. */}
       <Returning />
       <OverBars>{children}</OverBars>
     </View>

@@ -3,13 +3,13 @@ import { Modal, type ModalProps, Platform } from 'react-native';
 
 type Props = ModalProps & { visible: boolean; onDismiss: () => void };
 
-/** An iPhone shows a dialog within this time, in milliseconds, or never. */
+/** In milliseconds: an iPhone shows a dialog within this time, or never. */
 const SHOWS = 1000;
 
 /**
- * An iPhone shows and hides dialogs in its own time. It never tells that a dialog has gone if it was hidden before it was
- * shown, so each step waits for the one before. While a view of the system's is open or still goes, such as a picker, an
- * iPhone refuses a dialog without a word: then it is asked again.
+ * An iPhone shows and hides dialogs in its own time. It never reports the end of a dialog that was hidden before it was
+ * shown, so each step waits for the one before. While a view of the system's, such as a picker, is open or closing, an
+ * iPhone ignores a new dialog without a word: then it is asked again.
  */
 function IphoneDialog({ visible, onDismiss, ...props }: Props) {
   const [step, setStep] = useState<'closed' | 'opening' | 'open' | 'closing'>('closed');
@@ -30,7 +30,7 @@ function IphoneDialog({ visible, onDismiss, ...props }: Props) {
 
   return (
     <Modal
-      // With another key React Native asks the iPhone anew.
+      // A new key makes React Native ask the iPhone again.
       key={attempt}
       visible={step === 'opening' || step === 'open'}
       onShow={() => setStep('open')}

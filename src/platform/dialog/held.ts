@@ -1,11 +1,11 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 
-/** The texts that are typed in a dialog. It gets another one when it is closed. */
+/** The texts that are typed in a dialog, by name. They are forgotten when it is closed. */
 export const Held = createContext<Map<string, string> | undefined>(undefined);
 
 /**
- * A text typed in a dialog. It is still there when the dialog comes back after another page has covered its own; outside
- * of dialogs it is a state like any other.
+ * A text typed in a dialog. It survives while another page covers the dialog's own; outside of dialogs it is a state
+ * like any other.
  */
 export function useHeldText(name: string, first = '') {
   const held = useContext(Held);
@@ -19,7 +19,7 @@ export function useHeldText(name: string, first = '') {
   return [text, write] as const;
 }
 
-/** The same for what else is made in dialogs. `all` has it by its dialog. */
+/** The same for other values than texts. `all` holds them by dialog. */
 export function useHeld<Value>(all: WeakMap<object, Value>, first: Value) {
   const held = useContext(Held);
   const [value, setValue] = useState(() => (held && all.get(held)) ?? first);

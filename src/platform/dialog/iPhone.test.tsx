@@ -42,7 +42,7 @@ function toPhone(node: Node | string): Drawn {
   return { piece, props, children: (children ?? []).map(toPhone) };
 }
 
-/** The phone follows what is drawn. */
+/** Lets time pass, in which the phone follows what is drawn. */
 async function pass(time: number) {
   for (let passed = 0; passed <= time; passed += 10) {
     phone.follow([screen.toJSON()].flat().flatMap(node => (node ? toPhone(node) : [])));
@@ -52,7 +52,7 @@ async function pass(time: number) {
 
 const names = ['menu', 'choice', 'loader', 'offer', 'info'] as const;
 type Name = (typeof names)[number];
-/** What is open, whether another page lies over theirs, and whether the menu's part of the page is gone. */
+/** The open dialogs; whether another page covers theirs, and whether the menu's part of the page is gone. */
 type Open = Partial<Record<Name | 'elsewhere' | 'gone', boolean>>;
 const closed = jest.fn();
 
@@ -93,7 +93,7 @@ test(`whatever opens and closes when, no layer stays and no dialog is lost (${ag
     expect(over()).toEqual([]);
 
     closed.mockClear();
-    // A picker that still goes keeps them waiting.
+    // A picker that is still closing keeps them waiting.
     phone.showPicker?.(below(2) * 400);
     await show({ menu: true, choice: true, loader: true, info: true });
     await pass(1500);

@@ -23,14 +23,14 @@ import { SystemDialog } from './SystemDialog';
 export { useHeld, useHeldText } from './held';
 export { Layer } from './Layer';
 
-/** Dialogs that would open side by side. */
+/** The queue of dialogs that would open side by side. */
 const Turns = createContext(takingTurns());
 
 type Props = {
   isVisible: boolean;
-  /** It is still to be seen, but its user is done with it. */
+  /** It is still visible, but its user has finished with it. */
   isLeaving?: boolean;
-  /** What a screen reader says when it opens. */
+  /** Said by a screen reader when the dialog opens. */
   label?: string;
   fades?: boolean;
   /** The back key or Escape was pressed. */
@@ -40,7 +40,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** Whether the dialog around is to stay. Those inside it go first. */
+/** Whether the dialog around this one stays open. Dialogs inside a closing one close first. */
 const Stays = createContext(true);
 
 /** Whether a dialog stands over all others. */
@@ -52,32 +52,32 @@ export const isDialogOpen = () => open > 0;
 export const useIsDialogOpen = () => useSyncExternalStore(changed.listen, isDialogOpen, isDialogOpen);
 
 /**
- * A layer over the whole screen that takes all touches. An iPhone shows only one of several side by side, and never the
- * others, so they wait for each other everywhere. What opens from inside a dialog stands on top of it. While another
- * page lies over its own, it is taken down, and is there again for who comes back.
+ * A layer over the whole screen that takes all touches. An iPhone shows only one of several dialogs side by side, so
+ * they wait for each other on all systems. A dialog that opens from inside another one stands on top of it. While
+ * another page covers its own, a dialog is taken down; it is there again when the user comes back.
  */
 export function Dialog({ isVisible, isLeaving = false, label, fades = false, onDismiss, onClosed, children }: Props) {
   const [isThere, setThere] = useState(false);
   const isInFront = useIsInFront();
   const isNotice = useContext(Over);
-  // Phones put the newest dialog on top. What opens now would lie over what is to be read first.
+  // Phones put the newest dialog on top: this one would cover a notice that has to be read first.
   const isCovered = useIsTold() && !isNotice && !isThere;
   const isWanted = useContext(Stays) && isInFront && isVisible && !isCovered;
   const isShown = useTurn(useContext(Turns), isWanted || isThere) && isWanted;
   // An iPhone's own dialogs can't stand over others.
   const isOver = isNotice && Platform.OS === 'ios';
-  // Android doesn't tell when a dialog is gone: there it is gone at once.
+  // Android doesn't report the end of a dialog: there it is gone at once.
   const tellsWhenGone = Platform.OS !== 'android' && !isOver;
   const [inside] = useState(takingTurns);
   const holdsOther = useSyncExternalStore(inside.listen, () => inside.first() !== undefined);
   const [held, setHeld] = useState(() => new Map<string, string>());
-  /** Whether its owner has still to hear that it has gone. */
+  /** Whether `onClosed` has still to be called. */
   const isOwed = useRef(false);
   const isTurned = useIsTurned();
   if (isShown && !isThere) setThere(true);
 
   const close = () => {
-    // What its owner does next may be another dialog, and that waits for the user too.
+    // The owner's next step may be another dialog, so it waits until the user is on this page.
     if (isVisible || !isInFront || !isOwed.current) return;
     isOwed.current = false;
     setHeld(new Map());
@@ -95,7 +95,7 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
   }, [isShown]);
   const isGoing = isThere && (isLeaving || !isShown);
   useEffect(() => {
-    // From now on browsers let taps through to what lies under it.
+    // From now on browsers let taps through to the page below.
     if (isGoing) sceneChanged();
   }, [isGoing]);
   const closedWhileCovered = useEffectEvent(() => {
@@ -131,15 +131,15 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
   if (isOver) return isShown && <OnTop takesAll>{content}</OnTop>;
   return (
     <SystemDialog
-      // An iPhone that hides it with another one on top takes away only that one.
+      // Stays while another dialog stands on it: an iPhone would hide only that one.
       visible={isShown || holdsOther}
       transparent
-      // Nothing of it stays over the page that covers its own.
+      // No fading when another page comes: nothing of the dialog may stay over it.
       animationType={fades && isInFront ? 'fade' : 'none'}
       aria-label={label}
       onRequestClose={onDismiss}
       onDismiss={gone}
-      // An iPhone would turn back for it.
+      // An iPhone would turn back to upright for the dialog.
       supportedOrientations={[isTurned ? 'landscape' : 'portrait']}
       statusBarTranslucent
       navigationBarTranslucent
@@ -149,7 +149,7 @@ export function Dialog({ isVisible, isLeaving = false, label, fades = false, onD
   );
 }
 
-/** For dialogs that stand over whatever is open. They wait only for each other. */
+/** For dialogs that stand over all others. They wait only for each other. */
 export function OverDialogs({ children }: { children: ReactNode }) {
   const [turns] = useState(takingTurns);
   return (

@@ -2,10 +2,10 @@ import { getDocumentAsync } from 'expo-document-picker';
 import { type FileAddress, fileAt } from '@/platform/address';
 import { typeOf } from '@/platform/files';
 
-/** A file that the user chose. The app's own copy lies where the system may clear it away. */
+/** A file that the user chose: a copy in the app's cache, which the system may clear. */
 export type PickedFile = { uri: FileAddress; type: string; name: string };
 
-/** A file from the user, of these kinds if they are named; nothing when they chose none. */
+/** Lets the user choose a file, of these kinds if any are named; undefined when they chose none. */
 export async function pickDocument(type?: string[]): Promise<PickedFile | undefined> {
   const { assets } = await getDocumentAsync({ type, base64: false });
   const chosen = assets?.[0];

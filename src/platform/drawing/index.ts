@@ -1,2 +1,2 @@
-/** Gets the library that draws photos anew. Whoever uses it waits for this first, and imports it only then. */
+/** Does nothing on phones: the drawing library is part of the app. */
 export const prepareDrawing = async (): Promise<void> => {};

@@ -15,8 +15,8 @@ async function load() {
 }
 
 /**
- * Gets the library that draws photos anew: 8 MB, so it comes when somebody first needs it. Whoever uses it waits for
- * this first, and imports it only then. Without a line it fails, and can be tried again.
+ * Loads the drawing library, which is 8 MB, when it is first needed. Code that draws waits for this, and imports the
+ * library only then. Without a line it fails, and can be tried again.
  */
 export function prepareDrawing(): Promise<void> {
   ready ??= load().catch(error => {

@@ -1,4 +1,4 @@
-/** The bundler hands out the number of a file. */
+/** Importing such a file gives its number in the bundle. */
 declare module '*.wasm' {
   const file: number;
   export default file;

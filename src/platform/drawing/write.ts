@@ -1,7 +1,7 @@
 import { FontWeight, type SkCanvas, Skia, TextAlign } from '@shopify/react-native-skia';
 import { shadow, type WrittenText } from './writing';
 
-/** Writes with the phone's own letters. */
+/** Writes a text with the phone's own fonts. */
 export function write(canvas: SkCanvas, { text, color, middle, height, room }: WrittenText) {
   const paragraph = Skia.ParagraphBuilder.Make({ textAlign: TextAlign.Center })
     .pushStyle({

@@ -3,7 +3,7 @@ import { shadow, type WrittenText } from './writing';
 
 const LINE = 1.25;
 
-/** Lines that fit, broken between words. */
+/** Breaks a text between words into lines that fit. */
 function linesOf(text: string, fits: (line: string) => boolean): string[] {
   const lines: string[] = [];
   for (const paragraph of text.split('\n')) {
@@ -18,7 +18,7 @@ function linesOf(text: string, fits: (line: string) => boolean): string[] {
   return lines;
 }
 
-/** The drawing library has no letters here, but the browser's own canvas writes in every script. */
+/** Writes a text with the browser's own canvas, which knows every script: the drawing library has no fonts here. */
 export function write(canvas: SkCanvas, { text, color, middle, height, room }: WrittenText) {
   const page = document.createElement('canvas');
   const pen = page.getContext('2d');

@@ -1,10 +1,10 @@
 import type {} from 'react-native-blob-util';
 
-/** What the package has, but not its own types. */
+/** A function that the package has but its types leave out. */
 declare module 'react-native-blob-util' {
   interface StatefulPromise<T> {
     taskId: string;
-    /** Tells status and headers as soon as they are there, and those of all other downloads too. */
+    /** Tells status and headers as soon as they are there, for all running downloads. */
     stateChange(callback: (state: ReactNativeBlobUtilResponseInfo) => void): StatefulPromise<T>;
   }
 }

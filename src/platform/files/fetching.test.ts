@@ -8,7 +8,7 @@ type Reply = { status?: number; type?: string; content?: string; from?: number; 
 const film = 'abcdefghij';
 const goesOn = (from: number, size = film.length): Reply => ({ status: 206, content: film.slice(from), from, size });
 
-/** Fetches a film from a service that answers one reply after the other; what is kept, and how it was asked. */
+/** Fetches a film from a service that gives these replies in turn; hands back the kept bytes and the requests. */
 async function fetched(replies: Reply[], method: 'GET' | 'POST' = 'GET', signal?: AbortSignal, to: Path = '/film.mp4') {
   let kept = '';
   const asked: string[] = [];

@@ -1,26 +1,26 @@
 import { type Download, mimeOf, STALLED } from './file';
 
-/** What one request for a file brought. */
+/** The answer to one request for a file. */
 export type FileAnswer = {
-  /** 0 when none came. */
+  /** 0 when no answer came. */
   status: number;
   header: (name: string) => string;
-  /** How many bytes came. */
+  /** The number of bytes that came. */
   size: number;
-  /** Whether they are all that the answer had; otherwise the line broke. */
+  /** Whether the answer came whole; otherwise the line broke. */
   isWhole: boolean;
-  /** Keeps them, behind what is there already or in its place. */
+  /** Stores the bytes, behind the earlier ones or in their place. */
   keep: (isBehind: boolean) => Promise<void>;
 };
 
 export type FileRequest = {
   method: 'GET' | 'POST';
   headers: Record<string, string>;
-  /** Told while the bytes come. */
+  /** Called while the bytes come. */
   onBytes: (received: number, total: number) => void;
 };
 
-/** How long a download waits after a broken line, in ms; then twice as long, and so on. */
+/** The pause after a broken line, in milliseconds; it doubles each time. */
 const PAUSE = 500;
 const LONGEST_PAUSE = 8000;
 
@@ -36,7 +36,9 @@ const pause = (time: number, signal?: AbortSignal) =>
     signal?.addEventListener('abort', end);
   });
 
-/** A page or a message in place of the file that was asked for: the service means no, whatever its status. */
+/**
+ * Whether the answer is a page or a message in place of the wanted file: then the service refuses, whatever its status.
+ */
 function isOther(type: string, to: string) {
   const wanted = mimeOf(to);
   const isMedia = /^(image|video|audio)/.test(wanted);
@@ -45,15 +47,15 @@ function isOther(type: string, to: string) {
   );
 }
 
-/** Where a part of a file begins, and how long the whole is. */
+/** The first byte of a part of a file, and the size of the whole file. */
 function rangeOf(header: string) {
   const [, start = '', size = ''] = /^bytes (\d+)-\d+\/(\d+|\*)$/.exec(header) ?? [];
   return { start: Number(start || Number.NaN), size: Number(size) || undefined };
 }
 
 /**
- * Fetches a file by as many requests as it takes: when the line breaks, it goes on with the last byte, as long as new ones
- * keep coming. Fails when the service refuses or falls silent.
+ * Fetches a file with as many requests as it takes: when the line breaks, it goes on from the last byte, as long as new
+ * ones keep coming. Fails when the service refuses or falls silent.
  */
 export async function fetchWhole(
   { method = 'GET', headers = {}, to, onProgress, signal }: Omit<Download, 'url'>,
@@ -77,7 +79,7 @@ export async function fetchWhole(
     if (isFile) {
       const range = rangeOf(header('content-range'));
       const goesOn = status === 206 && range.start === from && (range.size ?? whole) === (whole ?? range.size);
-      // What doesn't fit to the beginning is no use, and neither is the beginning.
+      // A part that doesn't continue the earlier bytes is useless, and so are they: begin anew.
       const fits = status !== 206 || goesOn;
       if (fits) await keep(goesOn);
       held = fits ? size + (goesOn ? from : 0) : 0;

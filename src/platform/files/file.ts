@@ -4,18 +4,18 @@ export type Download = {
   url: string;
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
-  /** Where the file lies afterwards. Until it is whole, nothing lies there. */
+  /** The file's path afterwards. Until the file is whole, nothing lies there. */
   to: Path;
   /** From 0 to 1, where the service tells the size. */
   onProgress?: (part: number) => void;
-  /** Cancels it, and nothing of it is left. */
+  /** Cancels the download and leaves nothing of it. */
   signal?: AbortSignal;
 };
 
-/** A file that goes to a service: its address on this phone, what it holds, and the name it is sent under. */
+/** A file that goes to a service: its address on this phone, its MIME type, and the name it is sent under. */
 export type FormFile = { uri: FileAddress; type: string; name: string };
 
-/** No bytes came for this long: the download is over. */
+/** In milliseconds: a download ends when no bytes came for this long. */
 export const STALLED = 60_000;
 
 const types: Record<string, string> = {
@@ -47,21 +47,21 @@ const types: Record<string, string> = {
   pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
 };
 
-/** What a file holds, by the ending of its name. */
+/** The MIME type of a file, by the ending of its name. */
 export const mimeOf = (path: string): string =>
   types[path.slice(path.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream';
 
 /** The name under which a file is sent. Quotes and breaks would end it early; services drop what is before a slash. */
 export const sentName = (name: string): string => name.replace(/["\\/\p{Cc}]/gu, '_');
 
-/** What a picked file holds. Pickers don't always know, and Android sends no file without a type. */
+/** The MIME type of a picked file. Pickers don't always know it, and Android sends no file without one. */
 export const typeOf = (name: string, type = ''): string =>
   /^(?!application\/octet-stream)[\w.+-]+\/[\w.+-]+/.test(type) ? type : mimeOf(name);
 
-/** A name from outside must not lead out of its folder. */
+/** The name without signs that could lead out of its folder. */
 export const safeName = (name: string): string => name.replace(/[/\\:*?"<>|\p{Cc}]/gu, '_').replace(/^\.+/, '_');
 
-/** The place that a file gets: where its name is taken, that has a number behind it. */
+/** A path that is still free: a number is added to a name that is taken. */
 export async function freePlace(path: Path, isTaken: (path: Path) => Promise<boolean>): Promise<Path> {
   const name = path.lastIndexOf('/') + 1;
   const dot = path.indexOf('.', name + 1) < 0 ? path.length : path.lastIndexOf('.');

@@ -9,14 +9,17 @@ import { writesShared } from './shared';
 
 export { type Download, type FormFile, freePlace, mimeOf, safeName, sentName, typeOf } from './file';
 
-/** Where people look for what they have saved; on an iPhone, among the app's documents. */
+/** The folder where people look for saved files; on an iPhone, among the app's documents. */
 export const downloadFolder: Path = folder(writesShared ? 'LegacyDownloadDir' : 'DocumentDir');
 
 export const editionFolder = (edition: string): Path => `${downloadFolder}/${safeName(edition)}`;
 
 export const exists = (path: Path): Promise<boolean> => fs.exists(path);
 
-/** Whether the app may read a file. Android shows it others too, such as those that an earlier installation has saved. */
+/**
+ * Whether the app may read a file. Android also lists files that it can't read, such as those of an earlier
+ * installation.
+ */
 export const canRead = (path: Path): Promise<boolean> =>
   fs.hash(path, 'md5').then(
     () => true,
@@ -27,7 +30,7 @@ export async function remove(path: Path): Promise<void> {
   if (await fs.exists(path)) await fs.unlink(path);
 }
 
-/** What isn't whole yet lies here, and beside it where its copy is going. */
+/** The folder for downloads that aren't whole yet, with notes of the paths that they are being copied to. */
 const workshop: Path = `${folder('CacheDir')}/downloads`;
 
 async function sweep() {
@@ -41,13 +44,13 @@ async function sweep() {
 
 let swept: Promise<void> | undefined;
 
-/** Clears away what an app left that was killed in the middle of a download. */
+/** Removes unfinished downloads of an app that was killed. */
 export function sweepDownloads(): Promise<void> {
   swept ??= sweep().catch(() => undefined);
   return swept;
 }
 
-/** Makes a request whose answer lies in a file of its own until it is known to fit behind the others. */
+/** Makes a request. Its answer lies in a file of its own until it is known to continue the earlier ones. */
 async function request(url: string, whole: Path, { method, headers, onBytes }: FileRequest, signal?: AbortSignal) {
   const piece: Path = `${whole}.piece`;
   await remove(piece);
@@ -55,7 +58,7 @@ async function request(url: string, whole: Path, { method, headers, onBytes }: F
   const unstored = { ...headers, 'Cache-Control': 'no-store' };
   const task = ReactNativeBlobUtil.config({ path: piece }).fetch(method, url, unstored);
   const end = () => void task.cancel();
-  // Android itself would wait for ever.
+  // Android itself would wait forever.
   const silence = patience(STALLED, end);
   signal?.addEventListener('abort', end);
   if (signal?.aborted) end();
@@ -93,7 +96,7 @@ async function request(url: string, whole: Path, { method, headers, onBytes }: F
   };
 }
 
-/** Fails when the service refuses or falls silent; an older file then stays as it was. */
+/** Downloads a file. Fails when the service refuses or falls silent; an older file then stays as it was. */
 export async function download({ url, ...asked }: Download): Promise<void> {
   const { to, signal } = asked;
   await sweepDownloads();
@@ -104,7 +107,7 @@ export async function download({ url, ...asked }: Download): Promise<void> {
     const around: Path = `/${to.slice(1, to.lastIndexOf('/'))}`;
     if (!(await fs.exists(around))) await fs.mkdir(around);
     await fs.writeFile(`${part}.copy`, copy, 'utf8');
-    // Copied, because the cache and the shared folders can lie on different disks; half a copy never gets the name.
+    // Copied, because the cache and the shared folders can lie on different disks. Only a whole copy gets the name.
     await fs.cp(part, copy);
     if (signal?.aborted) throw new Error('Cancelled');
     await remove(to);
@@ -124,6 +127,6 @@ export async function openFile(path: Path): Promise<void> {
 export async function appendFile(form: FormData, field: string, file: FormFile): Promise<void> {
   if (!(await exists(pathOf(file.uri)))) throw new Error('There is no such file');
   const part: object = { uri: file.uri, type: typeOf(file.name, file.type) };
-  // React Native writes a file's name as in an address, "a%20b.pdf", and its field's as it is. So both go there.
+  // React Native encodes a file's name as in an address, "a%20b.pdf", but not its field's name. So both go there.
   form.append(`${field}"; filename="${sentName(file.name)}`, part as Blob);
 }

@@ -8,32 +8,35 @@ import { type Download, type FormFile, safeName, sentName, typeOf } from './file
 
 export { type Download, type FormFile, freePlace, mimeOf, safeName, sentName, typeOf } from './file';
 
-/** Where people look for what they have saved; on an iPhone, among the app's documents. */
+/** The folder where people look for saved files; on an iPhone, among the app's documents. */
 export const downloadFolder: Path = isIOS ? '/Documents' : '/storage/emulated/0/Download';
 
 export const editionFolder = (edition: string): Path => `${downloadFolder}/${safeName(edition)}`;
 
 export const exists = async (path: Path): Promise<boolean> => (await disk.get(path)) !== undefined;
 
-/** The simulated phone keeps no file from the app. */
+/** The simulated phone lets the app read every file. */
 export const canRead = exists;
 
 export const remove = (path: Path): Promise<void> => disk.remove(path);
 
-/** Fails when the service refuses or falls silent; an older file then stays as it was. */
+/** Downloads a file. Fails when the service refuses or falls silent; an older file then stays as it was. */
 export async function download(asked: Download): Promise<void> {
   const file = await fetchFile(asked);
   if (!asked.signal?.aborted) await disk.set(asked.to, file);
 }
 
-/** A page that is closed leaves nothing half done. */
+/** Does nothing here: closing a browser's page leaves no unfinished files. */
 export const sweepDownloads = async (): Promise<void> => {};
 
-/** A page of its own would run as the app, whose address it gets. In such a frame it reaches nothing of the app's. */
+/**
+ * Shows a downloaded web page in a closed frame. In a tab of its own it would run as part of the app, at the app's
+ * address.
+ */
 async function showPage(page: Blob) {
   const viewer = window.open('', '_blank');
   if (!viewer) return;
-  // Without it, phones draw the page as small as on a desk.
+  // Without this, phones draw the page as small as on a desk.
   viewer.document.head.innerHTML = '<meta name="viewport" content="width=device-width">';
   const frame = viewer.document.createElement('iframe');
   frame.setAttribute('sandbox', 'allow-scripts allow-forms');

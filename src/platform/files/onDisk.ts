@@ -1,7 +1,7 @@
 import ReactNativeBlobUtil from 'react-native-blob-util';
 import type { Path } from '@/platform/address';
 
-/** The package takes plain paths only, though its own types let anything pass. */
+/** The package's functions, typed for plain paths: it takes nothing else, but its own types let any text pass. */
 type ByPath = {
   fs: {
     exists(path: Path): Promise<boolean>;
@@ -36,5 +36,5 @@ type Folder = 'CacheDir' | 'DocumentDir' | 'LibraryDir' | 'LegacyDownloadDir' | 
 
 export const folder = (name: Folder): Path => `/${dirs[name].slice(1)}`;
 
-/** A phone can be without some of its folders. */
+/** Whether the phone has this folder: some have no shared ones. */
 export const hasFolder = (name: Folder): boolean => dirs[name] !== '';

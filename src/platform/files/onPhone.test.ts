@@ -1,4 +1,4 @@
-// The phones' own form. In all other tests that for the browser takes its place.
+// Tests the code for phones. All other tests use that for the browser.
 import type { Path } from '@/platform/address';
 import { appendFile, download, mimeOf } from './index';
 

@@ -17,9 +17,9 @@ async function make(film: string): Promise<string> {
   return fileAddressOf(path);
 }
 
-/** A picture of the beginning of a film, by its address here or on the web. It is made once and kept. */
+/** A picture of a film's beginning, by its address on the phone or on the web. It is made once and kept. */
 export function filmStill(film: string): Promise<string> {
-  // The package names its pictures by the second, so the next one waits.
+  // One at a time: the package names its pictures by the second, so two would get the same name.
   const still = before.then(() => make(film));
   before = still.catch(() => undefined);
   return still;

@@ -20,7 +20,7 @@ async function make(film: string): Promise<string> {
     canvas.getContext('2d')?.drawImage(video, 0, 0, canvas.width, canvas.height);
     return canvas.toDataURL('image/jpeg', 0.8);
   } finally {
-    // Without this the browser goes on fetching.
+    // Without this the browser goes on loading the film.
     video.removeAttribute('src');
     video.load();
   }

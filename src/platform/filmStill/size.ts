@@ -1,2 +1,2 @@
-/** How wide a still is, in pixels; its film is shown larger only while it plays. */
+/** A still's width in pixels; a film is shown larger only while it plays. */
 export const SIZE = 320;

@@ -3,7 +3,7 @@ import type { Finding } from './finding';
 
 export type { Finding } from './finding';
 
-/** Has the phone look at its owner's finger or face. Its PIN doesn't stand in for them. */
+/** Has the phone check its owner's finger or face. The phone's PIN isn't accepted in their place. */
 export async function checkOwner(title: string, cancelLabel: string): Promise<Finding> {
   try {
     const isReady = (await hasHardwareAsync()) && (await isEnrolledAsync());

@@ -3,5 +3,5 @@ import type { Finding } from './finding';
 
 export type { Finding } from './finding';
 
-/** The simulated phone finds what `device.fingerprint` says. */
+/** The simulated phone answers with `device.fingerprint`. */
 export const checkOwner = async (_title: string, _cancelLabel: string): Promise<Finding> => phone.fingerprint.get();

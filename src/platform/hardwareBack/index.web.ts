@@ -14,7 +14,7 @@ export function onHardwareBack(handler: () => boolean): () => void {
 }
 
 /**
- * On a phone an open dialog gets the key before any handler, and never lets it through. Such dialogs stand outside the
+ * On a phone an open dialog gets the key before any handler, and always keeps it. Such dialogs stand outside the
  * app's root; what only covers a page inside it leaves the key to the page.
  */
 function closeDialog(): boolean {
@@ -23,10 +23,12 @@ function closeDialog(): boolean {
   return Boolean(open);
 }
 
-/** The key is pressed. When nobody wants it a phone would leave the app; in the browser the app stays. */
+/** Presses the key. If no handler wants it, a phone would leave the app; in the browser the app stays. */
 export const pressBack = (): boolean => closeDialog() || handlers.toReversed().some(handler => handler());
 
-/** How often the browser's Back can be pressed in a row. Only touching the page lets us add to its history. */
+/**
+ * The number of times that the browser's Back can be pressed in a row: only a touch lets the page add to its history.
+ */
 const SPARE = 20;
 
 function listenToBrowser() {

@@ -7,7 +7,7 @@ export const HiddenPage = ({ html, site, answer }: Props) => (
   <View style={styles.hidden} aria-hidden>
     <WebFrame
       source={{ html, ...(site && { baseUrl: site }) }}
-      // The page leads nowhere.
+      // Keeps the page from opening any address.
       onShouldStartLoadWithRequest={({ url }) => url.startsWith('about:')}
       androidLayerType="software"
       onMessage={({ nativeEvent }) => answer(nativeEvent.data)}

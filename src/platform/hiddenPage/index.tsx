@@ -15,7 +15,7 @@ const show = (next: readonly Open[]) => {
   changed.send();
 };
 
-/** Opens a page that nobody sees, and hands back the one text that it posts; the empty text when none comes. */
+/** Opens an invisible page and hands back the one text that it posts; empty when none comes. */
 export async function askHiddenPage(asked: HiddenCall): Promise<string> {
   const html = await pageSource(asked);
   lastId += 1;
@@ -34,7 +34,7 @@ export async function askHiddenPage(asked: HiddenCall): Promise<string> {
 
 const Page = laterPart(async () => (await import('./HiddenPage')).HiddenPage);
 
-/** Where the phone keeps the pages that are open: one for each call, and none otherwise. */
+/** Holds the open hidden pages: one for each running call. */
 export function HiddenPages() {
   const pages = useSyncExternalStore(changed.listen, () => open);
   return pages.map(({ id, ...page }) => <Page key={id} {...page} />);

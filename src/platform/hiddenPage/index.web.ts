@@ -2,10 +2,10 @@ import { type HiddenCall, PATIENCE, pageSource } from './page';
 
 export { type HiddenCall, scriptValue } from './page';
 
-/** A browser needs no place for them in the app. */
+/** Empty here: a browser's hidden pages need no place in the app. */
 export const HiddenPages = () => null;
 
-/** Opens a page that nobody sees, and hands back the one text that it posts; the empty text when none comes. */
+/** Opens an invisible page and hands back the one text that it posts; empty when none comes. */
 export async function askHiddenPage(asked: HiddenCall): Promise<string> {
   const frame = document.createElement('iframe');
   frame.hidden = true;

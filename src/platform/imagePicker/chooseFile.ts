@@ -1,7 +1,7 @@
 import { askPermission } from '@/platform/permissions';
 import type { Wish } from './picked';
 
-/** Opens the browser's file dialog; nothing when it is closed, or when the app may not use the camera. */
+/** Opens the browser's file dialog. Undefined when the user closes it, or when the app may not use the camera. */
 export async function chooseFile(from: Wish['from'], kind = 'image'): Promise<File | undefined> {
   if (from === 'camera' && (await askPermission('camera')) !== 'granted') return undefined;
   return new Promise(resolve => {

@@ -14,7 +14,7 @@ import { bytesOf, type Picked, type Wish } from './picked';
 
 export type { Picked, Wish } from './picked';
 
-/** Nothing when they chose none or don't let the app use the camera. */
+/** Undefined when the user chose nothing or doesn't let the app use the camera. */
 async function choose(from: Wish['from'], options: ImagePickerOptions) {
   if (from === 'camera' && (await askPermission('camera')) !== 'granted') return undefined;
   const { assets } = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
@@ -25,7 +25,7 @@ const nameOf = ({ fileName, uri }: { fileName?: string | null; uri: string }) =>
   fileName ?? uri.slice(uri.lastIndexOf('/') + 1);
 const asJpeg = (name: string) => name.replace(/\.\w+$/, '.jpg');
 
-/** A photo to send, as JPEG, which doesn't tell where it was taken. */
+/** A photo to send, as JPEG without the place where it was taken. */
 export async function pickPhoto(from: Wish['from']): Promise<PickedFile | undefined> {
   const chosen = await choose(from, { mediaTypes: 'images' });
   if (!chosen) return undefined;
@@ -39,7 +39,7 @@ const filmOf = (chosen: ImagePickerAsset): PickedFile => ({
   name: nameOf(chosen),
 });
 
-/** A film as it is. */
+/** A film, unchanged. */
 export async function pickFilm(from: Wish['from'] = 'library'): Promise<PickedFile | undefined> {
   const chosen = await choose(from, { mediaTypes: 'videos' });
   return chosen && filmOf(chosen);
@@ -47,13 +47,13 @@ export async function pickFilm(from: Wish['from'] = 'library'): Promise<PickedFi
 
 const photoOf = ({ uri, width, height }: ImagePickerAsset): Photo => ({ uri: fileAt(uri), width, height });
 
-/** A photo of the library, as it is. */
+/** A photo of the library, unchanged. */
 export async function pickWholePhoto(): Promise<Photo | undefined> {
   const chosen = await choose('library', { mediaTypes: 'images' });
   return chosen && photoOf(chosen);
 }
 
-/** What was chosen or taken while Android had ended the app to make room for its camera. */
+/** A photo or film that was chosen or taken while Android had closed the app to make room for its camera. */
 export async function pickedMeanwhile(): Promise<{ photo?: Photo; film?: PickedFile }> {
   const result = await getPendingResultAsync();
   const [chosen] = (result && 'assets' in result && result.assets) || [];
@@ -61,7 +61,7 @@ export async function pickedMeanwhile(): Promise<{ photo?: Photo; film?: PickedF
   return chosen.type === 'video' ? { film: filmOf(chosen) } : { photo: photoOf(chosen) };
 }
 
-/** A picture from the user, as JPEG. Nothing when they chose none or don't let the app use the camera. */
+/** A picture from the user, as JPEG. Undefined when they chose none or don't let the app use the camera. */
 export async function pickImage({ from, circular, size, quality = 1 }: Wish): Promise<Picked | undefined> {
   const options: ImagePickerOptions = {
     mediaTypes: 'images',

@@ -8,7 +8,7 @@ export type { Picked, Wish } from './picked';
 
 const asJpeg = (name: string) => name.replace(/\.\w+$/, '.jpg');
 
-/** A photo to send, as JPEG, which doesn't tell where it was taken. */
+/** A photo to send, as JPEG without the place where it was taken. */
 export async function pickPhoto(from: Wish['from']): Promise<PickedFile | undefined> {
   const file = await chooseFile(from);
   if (!file) return undefined;
@@ -17,13 +17,13 @@ export async function pickPhoto(from: Wish['from']): Promise<PickedFile | undefi
   return { uri, type: 'image/jpeg', name: asJpeg(file.name) };
 }
 
-/** A film as it is. */
+/** A film, unchanged. */
 export async function pickFilm(from: Wish['from'] = 'library'): Promise<PickedFile | undefined> {
   const file = await chooseFile(from, 'video');
   return file && { uri: fileAt(URL.createObjectURL(file)), type: file.type, name: file.name };
 }
 
-/** A photo of the library, as it is. */
+/** A photo of the library, unchanged. */
 export async function pickWholePhoto(): Promise<Photo | undefined> {
   const file = await chooseFile('library');
   if (!file) return undefined;
@@ -31,16 +31,16 @@ export async function pickWholePhoto(): Promise<Photo | undefined> {
   return { uri, ...(await sizeOf(uri)) };
 }
 
-/** What was chosen while the system had ended the app; browsers don't. */
+/** Empty here: browsers don't close the app while the user chooses. */
 export const pickedMeanwhile = async (): Promise<{ photo?: Photo; film?: PickedFile }> => ({});
 
-/** A picture from the user, as JPEG. Nothing when they chose none or don't let the app use the camera. */
+/** A picture from the user, as JPEG. Undefined when they chose none or don't let the app use the camera. */
 export async function pickImage({ from, circular, size, quality = 1 }: Wish): Promise<Picked | undefined> {
   const file = await chooseFile(from);
   if (!file) return undefined;
   const image = await createImageBitmap(file);
 
-  // A browser has no page to cut pictures on, so a round one takes the middle.
+  // Browsers have no page for cutting pictures, so a round picture takes the middle.
   const side = Math.min(image.width, image.height);
   const cut = circular ? { width: side, height: side } : { width: image.width, height: image.height };
   const scale = Math.min(1, size ? size / Math.max(cut.width, cut.height) : 1);
@@ -55,7 +55,7 @@ export async function pickImage({ from, circular, size, quality = 1 }: Wish): Pr
   const address = canvas.toDataURL('image/jpeg', quality);
   const base64 = address.slice(address.indexOf(',') + 1);
   return {
-    // The name ends the address, so that its ending tells the kind, as a path's does.
+    // The address ends with a name, so that its ending tells the type, as a path's does.
     uri: fileAt(`${URL.createObjectURL(blob)}#.jpg`),
     mime: 'image/jpeg',
     filename: asJpeg(file.name),

@@ -2,7 +2,7 @@ import type { FileAddress } from '@/platform/address';
 
 export type Wish = {
   from: 'camera' | 'library';
-  /** Cut round by the user; else as it is. */
+  /** The user cuts the picture to a circle. */
   circular?: boolean;
   /** The greatest width and height, in pixels. */
   size?: number;
@@ -19,6 +19,6 @@ export type Picked = {
   size: number;
 };
 
-/** How many bytes a Base64 text stands for. */
+/** The number of bytes in a Base64 text. */
 export const bytesOf = (base64: string): number =>
   (base64.length * 3) / 4 - (base64.endsWith('==') ? 2 : base64.endsWith('=') ? 1 : 0);

@@ -19,37 +19,40 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { space } from '@/config/theme';
 import { useWindowInsets } from '../systemBars';
 
-/** Stands around the whole app, and tells those below how high the keyboard is. */
+/** Stands around the whole app and tells all parts how high the keyboard is. */
 export { KeyboardProvider } from 'react-native-keyboard-controller';
 
-/** Scrolls the field that is being written in above the keyboard, with what belongs to it. */
+/** Scrolls the field in use above the keyboard, with the parts that belong to it. */
 export const FieldScroll = (props: ScrollViewProps & { ref?: RefCallback<ComponentRef<typeof ScrollView>> }) => (
   <KeyboardAwareScrollView bottomOffset={space.xxl} {...props} />
 );
 
-/** Scrolls a part of the page to where it can be seen. */
+/** Scrolls a part of the page into view. */
 export function showIn(scroll: ComponentRef<typeof ScrollView> | null, part: ComponentRef<typeof View> | null) {
   const content = scroll?.getInnerViewRef();
   if (content) part?.measureLayout(content, (_x, y) => scroll?.scrollTo({ y: Math.max(0, y - space.xxl) }));
 }
 
-/** Ends where the keyboard begins. The room that its content leaves at the phone's lower edge lies under the keyboard. */
+/**
+ * Ends where the keyboard begins. The space at the phone's lower edge, which the content leaves free, lies under the
+ * keyboard.
+ */
 export function AboveKeyboard(props: ViewProps) {
   const { bottom } = useSafeAreaInsets();
   return <KeyboardAvoidingView behavior="padding" automaticOffset keyboardVerticalOffset={-bottom} {...props} />;
 }
 
-/** Lets the Return key of a field with several lines send what is written. */
+/** Lets the Return key of a field with several lines send the text. */
 export const sendKey = (send: () => void): TextInputProps => ({
   returnKeyType: 'send',
   submitBehavior: 'submit',
   onSubmitEditing: send,
 });
 
-/** Android has no keyboard for a dialog that doesn't stand yet. */
+/** In milliseconds: until a dialog has opened, Android shows no keyboard for it. */
 const STANDS = 100;
 
-/** Begins in this field when its dialog opens. */
+/** Puts the cursor into this field when its dialog opens. */
 export function useFirstFocus(field: RefObject<{ focus: () => void } | null>) {
   useEffect(() => {
     const timer = setTimeout(() => field.current?.focus(), STANDS);
@@ -57,10 +60,13 @@ export function useFirstFocus(field: RefObject<{ focus: () => void } | null>) {
   }, [field]);
 }
 
-/** A page's header is no higher. */
+/** The greatest height of a page's header. */
 const HEADER = 64;
 
-/** Stands on the keyboard, or at the page's lower edge, and grows up to the page's header. What can, shrinks in it. */
+/**
+ * Stands on the keyboard, or at the page's lower edge, and grows up to the page's header. Parts that can shrink do so
+ * in it.
+ */
 export function OnKeyboard({ style, ...props }: ViewProps) {
   const { top, bottom } = useWindowInsets();
   const { height } = useWindowDimensions();
@@ -69,7 +75,7 @@ export function OnKeyboard({ style, ...props }: ViewProps) {
   return <KeyboardStickyView offset={{ opened: bottom }} style={[room, style]} {...props} />;
 }
 
-/** Scrolls what lies above such a view: its content rises and sinks with the keyboard. */
+/** Scrolls the content above such a view, which rises and sinks with the keyboard. */
 export function ChatScroll(props: KeyboardChatScrollViewProps) {
   const { bottom } = useWindowInsets();
   return <KeyboardChatScrollView offset={bottom} contentInsetAdjustmentBehavior="never" {...props} />;

@@ -9,7 +9,7 @@ export function onLink(listener: (url: string) => void): () => void {
   return () => subscription.remove();
 }
 
-/** Hands an address to whatever the phone opens it with; false when there is nothing. */
+/** Opens an address with the phone's app for it; false when there is none. */
 export async function openOutside(url: string): Promise<boolean> {
   try {
     await Linking.openURL(url);

@@ -6,15 +6,15 @@ export const initialLink = async (): Promise<string | null> => waitingLink() ?? 
 /** Links that arrive while the app runs. */
 export const onLink = (listener: (url: string) => void): (() => void) => arrivingLinks.listen(listener);
 
-/** Programs in the form of an address would run inside the app. */
+/** Addresses that contain a program: it would run inside the app. */
 const programs = /^\s*(javascript|data|vbscript|blob):/i;
 
-/** Opens an address beside the app; false when nothing can. */
+/** Opens an address outside the app; false when that isn't possible. */
 export async function openOutside(url: string): Promise<boolean> {
   if (programs.test(url) || !URL.canParse(url) || typeof document === 'undefined') return false;
   const link = document.createElement('a');
   link.href = url;
-  // A phone number or a mail has no page of its own to open.
+  // Phone numbers and mail addresses open no page.
   if (/^https?:/i.test(url)) link.target = '_blank';
   link.rel = 'noopener noreferrer';
   link.click();

@@ -7,10 +7,10 @@ export type Language = 'en' | 'id';
 let spoken: Language = 'en';
 const changed = emitter();
 
-/** What the app speaks now. */
+/** The app's current language. */
 export const languageNow = () => spoken;
 
-/** The same for components, which are drawn anew when it changes. */
+/** The current language for components, which are drawn again when it changes. */
 export const useLanguage = () => useSyncExternalStore(changed.listen, languageNow, languageNow);
 
 export function setLanguage(language: string) {

@@ -4,12 +4,12 @@ import { FullWindowOverlay } from 'react-native-screens';
 import { isIOS } from '@/platform/os';
 
 type Props = {
-  /** Touches beside its children don't reach what lies below, and neither does a screen reader. */
+  /** Touches and screen readers reach nothing below the layer. */
   takesAll?: boolean;
   children: ReactNode;
 };
 
-/** A layer over everything; on Android, over everything but open dialogs. */
+/** A layer over everything; on Android, over everything except open dialogs. */
 export const OnTop = ({ takesAll = false, children }: Props) =>
   isIOS ? (
     <FullWindowOverlay unstable_accessibilityContainerViewIsModal={takesAll}>

@@ -3,7 +3,7 @@ import { isDialogOpen } from '@/platform/dialog';
 import { isIOS } from '@/platform/os';
 import { drawnToast, findCover } from './noticeBoard';
 
-// We draw dialogs ourselves: the system's own can't be taken down when another page or another user comes.
+// The app draws its own dialogs: the system's can't be taken down when another page or another user comes.
 export {
   type AlertButton,
   actionSheet,
@@ -20,10 +20,13 @@ export {
   warn,
 } from './noticeBoard';
 
-// On Android nothing of ours can be drawn over a dialog.
+// On Android the app can draw nothing over a dialog.
 findCover(() => !isIOS && isDialogOpen());
 
-/** The system's own toast has room for two lines only: what has to be read waits until the dialog is gone. */
+/**
+ * A toast. Over an open dialog, Android can only show the system's own, with two lines. So a text that must be read
+ * waits until the dialog is gone.
+ */
 export const toast: typeof drawnToast = (text, length = 'short', ended) => {
   if (isIOS || ended || !isDialogOpen()) return drawnToast(text, length, ended);
   ToastAndroid.show(text, length === 'short' ? ToastAndroid.SHORT : ToastAndroid.LONG);

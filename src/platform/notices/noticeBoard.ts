@@ -5,12 +5,12 @@ import { seenFor } from './seenFor';
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void };
 export type AlertOptions = {
   cancelable?: boolean;
-  /** The key of the page that it belongs to; a question belongs to the one in front, unless told otherwise. */
+  /** The key of the page that it belongs to. A question belongs to the page in front, unless set. */
   page?: string;
 };
 export type SheetOptions = { title?: string; options: string[]; cancel: string };
 
-/** What is asked belongs to a page: it waits while another one lies over that, and ends with it. */
+/** A question belongs to a page: it waits while another page covers that one, and ends with it. */
 type Asked = { page?: string };
 
 export type Notice =
@@ -24,7 +24,7 @@ export type Notice =
     } & Asked)
   | ({ id: number; kind: 'sheet'; choose: (index?: number) => void } & SheetOptions & Asked)
   | { id: number; kind: 'toast'; text: string }
-  /** What goes on, wherever the user is. */
+  /** Work that is going on, shown wherever the user is. */
   | { id: number; kind: 'work'; text: string }
   | { id: number; kind: 'warning'; title: string; text: string }
   | { id: number; kind: 'banner'; title: string; message: string; open: () => void };
@@ -40,17 +40,17 @@ function show(next: readonly Notice[]) {
   changed.send();
 }
 
-/** Takes a notice down; a notice that is gone stays gone. */
+/** Takes a notice down; nothing happens if it is gone already. */
 export const dismiss = (id: number) => show(notices.filter(notice => notice.id !== id));
 
 let isCovered = () => false;
 
-/** Where something can lie over all notices, its platform tells whether it does. */
+/** Sets the function that tells whether something covers all notices, for platforms where that can happen. */
 export const findCover = (find: typeof isCovered) => {
   isCovered = find;
 };
 
-/** Puts a notice up. One that passes by itself takes the place of the one before it; `ended` hears whether it could be read. */
+/** Puts a notice up. One that passes by itself replaces the one before it; `ended` hears whether it could be read. */
 export function post(draft: Draft, duration?: number, ended?: (wasSeen: boolean) => void): number {
   lastId += 1;
   const id = lastId;
@@ -67,12 +67,12 @@ export function post(draft: Draft, duration?: number, ended?: (wasSeen: boolean)
 
 const standing = () => notices;
 
-/** What `NoticeHost` has to draw, the oldest first. */
+/** The notices that `NoticeHost` has to draw, the oldest first. */
 export const useNotices = () => useSyncExternalStore(changed.listen, standing, standing);
 
 export const isDialog = ({ kind }: Notice) => kind === 'alert' || kind === 'sheet';
 
-/** Whether there is such a notice; others don't have the caller drawn again. */
+/** Whether there is such a notice. Changes of other notices don't draw the component again. */
 export function useHasNotice(isMeant: (notice: Notice) => boolean): boolean {
   const isThere = () => notices.some(isMeant);
   return useSyncExternalStore(changed.listen, isThere, isThere);
@@ -80,21 +80,21 @@ export function useHasNotice(isMeant: (notice: Notice) => boolean): boolean {
 
 let pageInFront = (): string | undefined => undefined;
 
-/** The app tells which page the user looks at. */
+/** Sets the function that names the page in front. */
 export const findPageInFront = (find: typeof pageInFront) => {
   pageInFront = find;
 };
 
-/** Whether something has to be read or answered first, on the page that the user looks at. */
+/** Whether a notice has to be read or answered first, on the page in front. */
 const isWaiting = () =>
   notices.some(notice => isDialog(notice) && (!('page' in notice) || !notice.page || notice.page === pageInFront()));
 
-/** In milliseconds: who had a page before them for so long has seen what it says. */
+/** In milliseconds: a page that was in front for this long counts as read. */
 const GLIMPSE = 2000;
 
 /**
- * Ends once the user has seen what the page in front says: after a moment, or when they have pressed the dialog in which it says
- * so. What waits to be read over it comes first.
+ * Ends once the user has seen the message of the page in front: after a moment, or when they have pressed the dialog
+ * that holds it. Notices over the page come first.
  */
 export const pageSeen = () =>
   new Promise<void>(seen => {
@@ -111,16 +111,16 @@ export const pageSeen = () =>
     void seenFor(GLIMPSE, () => !isWaiting()).then(end);
   });
 
-/** Whether the user is to choose something, and not just to read. */
+/** Whether the user has to choose, not just to read. */
 const isQuestion = (buttons: readonly AlertButton[] = []) => buttons.length > 1;
 
-/** What its reader presses: buttons, or the word on the only one. */
+/** The buttons of a notice, or the text of its only one. */
 export type Buttons = string | AlertButton[];
 
 export const buttonsOf = (buttons: Buttons = 'OK'): AlertButton[] =>
   typeof buttons === 'string' ? [{ text: buttons }] : buttons.length > 0 ? buttons : [{ text: 'OK' }];
 
-/** Says something that stays until it is read, and ends then. Only a cancelable one closes by a tap beside it. */
+/** Shows a text that stays until it is read, and ends then. Only a cancelable one closes by a tap beside it. */
 export const drawnAlert = (title: string, message?: string, given?: Buttons, options?: AlertOptions) =>
   new Promise<void>(read => {
     const buttons = buttonsOf(given);
@@ -136,19 +136,19 @@ export const drawnAlert = (title: string, message?: string, given?: Buttons, opt
         },
       })),
       cancelable: options?.cancelable ?? false,
-      // What is only told stays until it is read, wherever the user goes.
+      // A text without a question stays until it is read, on whichever page the user is.
       page: options?.page ?? (isQuestion(buttons) ? pageInFront() : undefined),
     });
   });
 
-/** How long people take to read a letter. */
+/** The time to read a letter, in milliseconds. */
 const READING = 50;
 
-/** Says a short word that goes by itself. Hands back its number, to take it down before its time. */
+/** Shows a short text that goes by itself. Hands back its number, with which it can be taken down earlier. */
 export const drawnToast = (text: string, length: 'short' | 'long' = 'short', ended?: (wasSeen: boolean) => void) =>
   post({ kind: 'toast', text }, length === 'short' ? 2000 : Math.max(3500, READING * text.length), ended);
 
-/** Says what goes on for as long as it takes. What is quick needs no word. */
+/** Shows a text for as long as the work takes. Quick work needs none. */
 export async function saying<Result>(text: string, work: Promise<Result>): Promise<Result> {
   let id = 0;
   const timer = setTimeout(() => {
@@ -162,16 +162,16 @@ export async function saying<Result>(text: string, work: Promise<Result>): Promi
   }
 }
 
-/** Says at the top what went wrong, for a moment: the user can go on typing below. */
+/** Shows a warning at the top for a moment: the user can go on typing below. */
 export const warn = (title: string, text: string) => void post({ kind: 'warning', title, text }, 3000);
 
-/** The number of the chosen option, or nothing. */
+/** Asks the user to choose; the number of the chosen option, or undefined. */
 export const actionSheet = (sheet: SheetOptions) =>
   new Promise<number | undefined>(choose => {
     post({ kind: 'sheet', ...sheet, page: pageInFront(), choose });
   });
 
-/** Nobody reads them any more, and what they asked is answered with no. */
+/** Takes notices down unread, and answers their questions with no. */
 function takeDown(isOver: (notice: Notice) => boolean) {
   for (const notice of notices.filter(isOver)) {
     dismiss(notice.id);
@@ -180,9 +180,9 @@ function takeDown(isOver: (notice: Notice) => boolean) {
   }
 }
 
-/** For those of pages that are gone. */
+/** Takes down the questions of pages that were closed. */
 export const endQuestions = (isOpen: (page: string) => boolean) =>
   takeDown(notice => 'page' in notice && notice.page !== undefined && !isOpen(notice.page));
 
-/** For all that stands there when somebody signs out: it wasn't meant for who comes next. */
+/** Takes down all notices when a user signs out: they weren't meant for the next one. */
 export const endNotices = () => takeDown(() => true);

@@ -1,11 +1,10 @@
 import { appState } from '@/platform/appState';
 
-/** How often the app looks, in milliseconds. */
+/** The pause between two looks, in milliseconds. */
 const GLANCE = 250;
 
 /**
- * Ends once something stood before the user for so long, and tells whether it did, or was gone before. Who is in another app
- * sees nothing.
+ * Ends once something was visible for that time (true), or was gone before (false). Time in another app doesn't count.
  */
 export const seenFor = (time: number, look: () => boolean | 'gone') =>
   new Promise<boolean>(end => {

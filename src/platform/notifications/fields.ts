@@ -1,6 +1,6 @@
 import type { NotificationRequest } from 'expo-notifications';
 
-/** Google's service carries texts only; a record inside a push arrives as its JSON. */
+/** Google's push service carries only texts; a record in a push arrives as JSON. */
 function read(value: unknown): unknown {
   if (typeof value !== 'string' || !value.startsWith('{')) return value;
   try {
@@ -14,7 +14,7 @@ type Fields = Record<string, unknown>;
 type Request = Pick<NotificationRequest, 'trigger'> & { content: { data?: Fields | null } };
 
 function found({ content, trigger }: Request): Fields {
-  // An iPhone leaves a push as it came, with Apple's own part in it.
+  // On an iPhone a push arrives unchanged, with Apple's own part in it.
   if (trigger && 'payload' in trigger && trigger.payload) {
     const { aps, ...fields } = trigger.payload;
     return fields;
@@ -23,6 +23,6 @@ function found({ content, trigger }: Request): Fields {
   return (trigger && 'remoteMessage' in trigger && trigger.remoteMessage?.data) || {};
 }
 
-/** What a notification was sent with. Each way that it can take leaves that in another place. */
+/** The fields that a notification was sent with: their place differs with the way it came. */
 export const pushFields = (request: Request): Fields =>
   Object.fromEntries(Object.entries(found(request)).map(([name, value]) => [name, read(value)]));

@@ -22,16 +22,16 @@ export type {
   ShownNotification,
 } from './notification';
 
-/** A daily alarm rings from the next time that the clock shows its hour, not from a later day. */
+/** Whether a daily alarm can start on a later day. Here it rings from the next time that the clock shows its hour. */
 export const repeatsFromLaterDay: boolean = false;
 
-/** An alarm rings only with sounds that ship with the app, not with files that it fetched. */
+/** Whether an alarm can ring with a downloaded file. Here only sounds that ship with the app can ring. */
 export const ringsWithFiles: boolean = false;
 
 const isPush = ({ request }: Notifications.Notification) =>
   request.trigger !== null && 'type' in request.trigger && request.trigger.type === 'push';
 
-// What the app itself shows is always seen. A push that arrives while the app is open is the app's to handle.
+// The app's own notifications are always shown. A push that arrives while the app is open is left to the app.
 Notifications.setNotificationHandler({
   handleNotification: async notification => {
     const seen = !isPush(notification);
@@ -80,7 +80,7 @@ export async function showNotification({ id, title, message, data, channel, soun
 
 const ONGOING = 'ongoing';
 
-/** Takes back all that was shown, but for what stands there all the time. */
+/** Takes back all notifications except the one that stays. */
 export async function clearShown() {
   const shown = await Notifications.getPresentedNotificationsAsync();
   const ids = shown.map(({ request }) => request.identifier).filter(id => id !== ONGOING);
@@ -90,7 +90,7 @@ export async function clearShown() {
 const DATE = Notifications.SchedulableTriggerInputTypes.DATE;
 const DAILY = Notifications.SchedulableTriggerInputTypes.DAILY;
 
-/** What the system doesn't keep of an alarm travels in its data. */
+/** The parts of an alarm that the system doesn't keep: they travel in its data. */
 type Kept = { alarm: Pick<Alarm, 'tag' | 'repeats' | 'channel' | 'sound'> & { at: number } };
 
 const isKept = (data?: Record<string, unknown>): data is Record<string, unknown> & Kept =>
@@ -141,7 +141,7 @@ export const alarms = {
   allowed: async (): Promise<boolean> => (await askPermission('notifications')) === 'granted',
 };
 
-/** What was sent, with the words that the phone shows. */
+/** The notification's data, with the title and text that the phone shows. */
 function dataOf({ request }: Notifications.Notification): Record<string, unknown> {
   const { title, body } = request.content;
   return { ...(title && { title }), ...(body && { message: body }), ...withoutAlarm(pushFields(request)) };
@@ -149,11 +149,11 @@ function dataOf({ request }: Notifications.Notification): Record<string, unknown
 
 let lastOpened = '';
 
-/** Hands over each push that arrives and each notification that the user opens, also the one that opened the app. */
+/** Hears each push that arrives and each notification that the user opens, also the one that opened the app. */
 export function onNotification(handler: (notification: AppNotification) => void): () => void {
   const open = ({ notification }: Notifications.NotificationResponse) => {
     Notifications.clearLastNotificationResponse();
-    // The system may tell about the same tap twice: as the last one and as a new one.
+    // The system may report the same tap twice: as the last one and as a new one.
     const tap = `${notification.request.identifier} ${notification.date}`;
     if (tap === lastOpened) return;
     lastOpened = tap;
@@ -171,7 +171,7 @@ export function onNotification(handler: (notification: AppNotification) => void)
   };
 }
 
-/** Where pushes for this phone are sent to; nothing when the phone or the build has no push service. */
+/** The address for pushes to this phone; undefined when the phone or the build has no push service. */
 export async function pushToken(): Promise<PushToken | undefined> {
   try {
     const { data } = await Notifications.getDevicePushTokenAsync();
@@ -183,7 +183,7 @@ export async function pushToken(): Promise<PushToken | undefined> {
 
 export const deletePushToken = (): Promise<void> => Notifications.unregisterForNotificationsAsync();
 
-/** Stands among the phone's notifications until it is replaced; an iPhone has nothing like it. */
+/** Shows a notification that stays until it is replaced; iPhones have no such thing. */
 export async function showOngoing({ title, lines, color, channel = 'my_channel_id' }: Ongoing) {
   if (!isAndroid) return;
   await Notifications.scheduleNotificationAsync({

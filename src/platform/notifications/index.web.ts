@@ -63,7 +63,7 @@ export const pushToken = async (): Promise<PushToken | undefined> => ({
 
 export const deletePushToken = async (): Promise<void> => dropPushAddress();
 
-/** Stands quietly in the tray until it is replaced; an iPhone has nothing like it. */
+/** Shows a silent notification that stays until it is replaced; iPhones have no such thing. */
 export async function showOngoing({ title, lines, template, color }: Ongoing) {
   if (!isAndroid) return;
   showInTray({ id: ONGOING, title, message: lines.join('\n'), data: { template, color } }, { loud: false });

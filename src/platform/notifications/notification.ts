@@ -2,7 +2,7 @@
 export type AppNotification = { userInteraction: boolean; data: Record<string, unknown> };
 
 export type ShownNotification = {
-  /** A second notification with the same id takes the place of the first. */
+  /** A second notification with the same id replaces the first. */
   id?: string;
   title: string;
   message: string;
@@ -21,10 +21,10 @@ export type NotificationChannel = {
   vibration?: boolean;
 };
 
-/** Rings also while the app isn't running. */
+/** A notification at a set time, which rings even if the app isn't running. */
 export type Alarm = {
   id: string;
-  /** Finds the alarms that belong together. */
+  /** Marks alarms that belong together. */
   tag?: string;
   at: Date;
   repeats: 'none' | 'daily';
@@ -38,7 +38,7 @@ export type Alarm = {
 export type Ongoing = {
   title: string;
   lines: string[];
-  /** The edition's look for it; a phone without such looks shows a plain one. */
+  /** The edition's design for it; phones without such designs show a plain one. */
   template: string;
   color: string;
   channel?: string;
@@ -46,7 +46,7 @@ export type Ongoing = {
 
 export type PushToken = { type: 'apn' | 'gcm'; value: string };
 
-/** When an alarm rings next. One that should have rung once, earlier, is refused. */
+/** The time when an alarm rings next. An alarm that rings once is refused if its time is over. */
 export function nextRing({ at, repeats }: Pick<Alarm, 'at' | 'repeats'>, now: Date): Date {
   if (at > now) return at;
   if (repeats === 'none') throw new RangeError('An alarm can only ring later than now');

@@ -1,4 +1,4 @@
-/** Notices for tests whose user reads everything at once. */
+/** Notices for tests, where the user reads everything at once. */
 
 export const alert = jest.fn(async (..._said: unknown[]) => {});
 export const toast = jest.fn((_text: string, _length?: string, ended?: (wasSeen: boolean) => void) => {
