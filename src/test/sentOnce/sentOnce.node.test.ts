@@ -158,7 +158,8 @@ test(`everything is there once, as it was said last and as its user was told (${
     // A killed app couldn't tell of its last one.
     const ends = written.slice(last).map(each => each.text);
     const stands = there.filter(each => each.startsWith(kind));
-    expect({ ends, stands, isRight: stands.some(each => ends.includes(each)) }).toMatchObject({ isRight: true });
+    const isRight = stands.some(each => ends.includes(each));
+    expect({ ends, stands, isRight }).toEqual({ ends, stands, isRight: true });
   }
   // A kind that never gets anywhere is a fault too.
   const kinds = new Set(news.map(({ text }) => kindOf(text)).filter(Boolean));
