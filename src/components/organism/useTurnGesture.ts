@@ -13,8 +13,8 @@ type Turning = {
 };
 
 /**
- * As "pan-y", it leaves the page's scrolling to browsers. Detectors take this too, but their package forgets it with the
- * gesture's next change, and has no type for it here.
+ * As "pan-y", it leaves the page's scrolling to browsers. Detectors take this too, but their package forgets it with
+ * the gesture's next change, and has no type for it here.
  */
 export const touchAction: string = 'touchAction';
 

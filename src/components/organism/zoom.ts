@@ -1,6 +1,9 @@
 export type Size = { width: number; height: number };
 
-/** How a photo lies on the screen: at scale 1 all of it is seen, and `x` and `y` tell how far its middle is from the screen's. */
+/**
+ * How a photo lies on the screen: at scale 1 all of it is seen, and `x` and `y` tell how far its middle is from the
+ * screen's.
+ */
 export type ZoomPlace = { scale: number; x: number; y: number };
 
 export const HOME: ZoomPlace = { scale: 1, x: 0, y: 0 };
@@ -32,7 +35,9 @@ export function settled({ scale, x, y }: ZoomPlace, photo: Size, box: Size, most
   return { scale: settledScale, x: between(-roomX, x, roomX), y: between(-roomY, y, roomY) };
 }
 
-/** Which photo follows a drag to `at`, in photos: a quick flick turns however short it is, a slow drag from the half. */
+/**
+ * Which photo follows a drag to `at`, in photos: a quick flick turns however short it is, a slow drag from the half.
+ */
 export function turnedTo(from: number, at: number, speed: number, count: number): number {
   'worklet';
   const next = Math.abs(speed) > 200 ? from - Math.sign(speed) : Math.round(at);

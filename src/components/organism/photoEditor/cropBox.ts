@@ -3,7 +3,9 @@ import type { Size } from '../zoom';
 export type Point = { x: number; y: number };
 export type Box = Point & Size;
 
-/** Which edges of a box the finger holds: -1 the left or upper, 1 the right or lower, 0 neither. Without any, all of it. */
+/**
+ * Which edges of a box the finger holds: -1 the left or upper, 1 the right or lower, 0 neither. Without any, all of it.
+ */
 export type Grip = { x: -1 | 0 | 1; y: -1 | 0 | 1 };
 
 /** How near a finger has to come to an edge. */

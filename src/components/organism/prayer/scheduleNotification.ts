@@ -37,8 +37,9 @@ async function soundFor(key: string): Promise<string | undefined> {
 const isPrayerChannel = (id: string) => /^(azan |\d+$)/.test(id);
 
 /**
- * The channel that a prayer rings in. Android never changes the sound of a channel, and counts deleted ones until an app
- * may have no more. So each sound has its own channel for ever: made again, it is the old one, as the user has set it.
+ * The channel that a prayer rings in. Android never changes the sound of a channel, and counts deleted ones until an
+ * app may have no more. So each sound has its own channel for ever: made again, it is the old one, as the user has set
+ * it.
  */
 async function prepareChannel({ name, api }: Prayer, tone: string) {
   const sound = await soundFor(tone);
@@ -85,7 +86,9 @@ const words = {
   },
 };
 
-/** Whether alarms may ring at all. Whether they may do so at their minute is asked once: late ones are better than none. */
+/**
+ * Whether alarms may ring at all. Whether they may do so at their minute is asked once: late ones are better than none.
+ */
 async function mayRing(): Promise<boolean> {
   if (!(await alarms.allowed())) return false;
   if (!(await entries.get('askedForExactAlarms'))) {
@@ -104,7 +107,8 @@ async function run({ tones, ...wishes }: Request) {
   const planned = alarmPlan(wishes, new Date(), phone);
   // The earlier alarms stay for as long as the user thinks about it.
   const allowed = planned.length > 0 && (await mayRing()) ? planned : [];
-  // The others stay until they are replaced one by one: an app that is closed meanwhile must not leave the phone silent.
+  // The others stay until they are replaced one by one: an app that is closed meanwhile must not leave the phone
+  // silent.
   const ids = allowed.map(idOf);
   const outdated = (await alarms.list()).filter(({ id }) => !ids.includes(id));
   await Promise.all(outdated.map(({ id }) => alarms.remove(id)));

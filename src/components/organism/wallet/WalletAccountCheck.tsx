@@ -14,7 +14,10 @@ type Props = {
 /** Opens a wallet for a signed-in user who has none. It draws nothing. */
 export function WalletAccountCheck({ onSuccess }: Props) {
   const page = usePage();
-  /** What is wrong with the account is told where the wallet is, not on the home. So is all of it to who is there by now. */
+  /**
+   * What is wrong with the account is told where the wallet is, not on the home. So is all of it to who is there by
+   * now.
+   */
   const goOn = useEffectEvent(async (opened: Opened) => {
     if (!page.isInFront()) return;
     if (opened.is === 'notIndonesian') await tellNotIndonesian();

@@ -36,7 +36,9 @@ function readActivity(row: unknown): Activity {
   };
 }
 
-/** What moved, newest first; nothing unless the wallet itself has told it. An empty list then means that nothing did. */
+/**
+ * What moved, newest first; nothing unless the wallet itself has told it. An empty list then means that nothing did.
+ */
 export async function activitiesOf(history: History, signal?: AbortSignal): Promise<Activity[] | undefined> {
   const { name, body, field } = histories[history];
   const { status, reply } = await ask(name, { body, signal });

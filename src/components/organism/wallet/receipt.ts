@@ -10,7 +10,9 @@ export const receiptLines = (reply: unknown) => list(at(reply, 'receipt', 'body'
 
 const TOKEN_LINE = 12;
 
-/** The digits that switch electricity on. A receipt of another form may hold them in any line, and then this is empty. */
+/**
+ * The digits that switch electricity on. A receipt of another form may hold them in any line, and then this is empty.
+ */
 export function tokenIn(lines: readonly string[]): string {
   const token = getParamValue(lines[TOKEN_LINE]);
   return token.trim() && token;

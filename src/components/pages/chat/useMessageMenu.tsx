@@ -69,7 +69,8 @@ export function useMessageMenu({ room, t, write }: Of) {
       return {
         label: isSheet ? chat(label(asked)) : plain(asked),
         icon: icon(asked),
-        // Emojis to choose from open when the menu has gone. What is answered is known before: who is quick sends by then.
+        // Emojis to choose from open when the menu has gone. What is answered is known before: who is quick sends by
+        // then.
         ...(does === 'react' ? { opens: run } : { does: run, ...(does === 'reply' && { opens: write }) }),
       };
     });

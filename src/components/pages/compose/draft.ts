@@ -33,7 +33,9 @@ export function changeDraft(change: Partial<Draft>) {
   changed.send();
 }
 
-/** The post that is being written. It outlives its page, so one can go back for another filter without losing a word. */
+/**
+ * The post that is being written. It outlives its page, so one can go back for another filter without losing a word.
+ */
 export const usePostDraft = () => useSyncExternalStore(changed.listen, () => draft);
 
 /** Remembers a copy, so that it goes when the user is through with the post. */

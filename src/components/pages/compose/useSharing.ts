@@ -20,8 +20,8 @@ const half = ({ signal, onProgress }: Required<Watch>, start: 0 | 0.5) => ({
 });
 
 /**
- * Shares a post. Its pictures are made ready once, however often it is sent. `onArrivedLate`: it is there as it stands on
- * the page, after all.
+ * Shares a post. Its pictures are made ready once, however often it is sent. `onArrivedLate`: it is there as it stands
+ * on the page, after all.
  */
 export function useSharing(params: NewPostParams, onArrivedLate: () => void) {
   const sending = useSending();

@@ -20,8 +20,8 @@ async function findFriends() {
 }
 
 /**
- * Looks for the user's friends in their phone book once the feed has loaded, while it is in front. A guest's is nobody's
- * business.
+ * Looks for the user's friends in their phone book once the feed has loaded, while it is in front. A guest's is
+ * nobody's business.
  */
 export function useContactStep(hasLoaded: boolean) {
   const isFocused = useIsFocused();

@@ -172,7 +172,9 @@ const homes: Record<string, HomeSpec> = {
   },
 } satisfies Partial<Record<Build, HomeSpec>>;
 
-/** The home of an edition, by its `build`: that never changes, also not when the edition runs as one of its sub-apps. */
+/**
+ * The home of an edition, by its `build`: that never changes, also not when the edition runs as one of its sub-apps.
+ */
 export const homeOf = (build: string): HomeSpec => homes[build] ?? novaren;
 
 /** The picture on a home's tab; other tabs have none here. */

@@ -24,8 +24,8 @@ export const claimIn = (entries: unknown): Filed => ({
 });
 
 /**
- * Files a claim, once. The insurer's list doesn't tell which documents came with a claim, so nobody can look. But the insurer
- * knows a copy: who presses again files no other.
+ * Files a claim, once. The insurer's list doesn't tell which documents came with a claim, so nobody can look. But the
+ * insurer knows a copy: who presses again files no other.
  */
 export const fileClaim = once<Filed>({
   name: 'claim',

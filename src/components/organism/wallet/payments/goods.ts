@@ -35,7 +35,9 @@ const goodsOf = (items: readonly Goods[]) =>
     .sort()
     .join();
 
-/** New orders have no id that the app knows, but the same goods. Without its items in the cart, none can come any more. */
+/**
+ * New orders have no id that the app knows, but the same goods. Without its items in the cart, none can come any more.
+ */
 async function traces({ order }: Payment): Promise<Trace[] | undefined> {
   const { purchase } = order;
   // The cart first: an order that takes the items from it now is in the list then.

@@ -19,7 +19,10 @@ import type { words } from './words';
 
 export type Prepared = { is: 'ready'; body: PayBody } | PaymentRefused;
 
-/** What a service knows of a payment, or of one that is like it, and since when. `absent`: it is there, but nothing is decided. */
+/**
+ * What a service knows of a payment, or of one that is like it, and since when. `absent`: it is there, but nothing is
+ * decided.
+ */
 export type Trace = { id: string; is: 'paid' | 'refused' | 'absent' | 'unsure'; time?: number; reply?: unknown };
 
 /** What the app can say of a payment, and the words that it takes for that. */
@@ -103,7 +106,10 @@ const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
 
 const lettersOf = (name = '') => name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
 
-/** A purchase's row in the history tells the amount and who was paid. Bills stand in the same history, but with the biller's answer. */
+/**
+ * A purchase's row in the history tells the amount and who was paid. Bills stand in the same history, but with the
+ * biller's answer.
+ */
 const purchase = {
   traces: inHistory(
     'wallet',

@@ -7,10 +7,15 @@ import { openPayments } from './openPayments';
 import { closeRequest } from './openRequest';
 import type { Payment } from './order';
 
-/** Nothing is on its way for a day: what isn't in the history by then was never paid. Who has given it up is free sooner. */
+/**
+ * Nothing is on its way for a day: what isn't in the history by then was never paid. Who has given it up is free
+ * sooner.
+ */
 const isOld = ({ sentAt, isGivenUp }: Payment) => Date.now() - sentAt > (isGivenUp ? LONGEST_WAY : DAY);
 
-/** Only its arrival is news: who has left a web page has mostly paid nothing, and at a shop they have seen to it there. */
+/**
+ * Only its arrival is news: who has left a web page has mostly paid nothing, and at a shop they have seen to it there.
+ */
 const isQuiet = ({ order, isOnPage, isGivenUp }: Payment) => isOnPage || (isGivenUp && kindOf(order).repeat.paysAgain);
 
 /** Payments of pages that were left, by when they were sent: whoever looks for them alone also tells of them. */

@@ -7,8 +7,8 @@ import type { Payment } from './order';
 import { words } from './words';
 
 /**
- * What the history says of a payment. `absent`: it can be read, and the payment isn't in it. `unsure`: a row there may be the
- * payment, and nobody can tell.
+ * What the history says of a payment. `absent`: it can be read, and the payment isn't in it. `unsure`: a row there may
+ * be the payment, and nobody can tell.
  */
 export type PaymentState = 'paid' | 'refused' | 'absent' | 'unsure' | 'unreadable';
 
@@ -29,7 +29,9 @@ const USUAL = 10_000;
 const isInTime = ({ time = 0 }: Trace, { sentAt, since = sentAt }: Payment, difference: number) =>
   time >= since - difference && time <= sentAt + LONGEST_WAY + difference;
 
-/** The rows that are a payment's, and those that may be. Mostly the ones are known that were like it before it was sent. */
+/**
+ * The rows that are a payment's, and those that may be. Mostly the ones are known that were like it before it was sent.
+ */
 function rowsOf(payment: Payment, traces: readonly Trace[]) {
   const { isNewRow, isUnlikeOthers } = kindOf(payment.order).repeat;
   const { before } = payment;
@@ -78,8 +80,8 @@ async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> 
 }
 
 /**
- * Looks for a payment that was just sent. A refusal alone proves nothing: the line may have brought the payment twice, and this
- * be the answer to the second. `isRefused` says that nothing else is on its way either.
+ * Looks for a payment that was just sent. A refusal alone proves nothing: the line may have brought the payment twice,
+ * and this be the answer to the second. `isRefused` says that nothing else is on its way either.
  */
 export const findPayment = (payment: Payment, isRefused: boolean): Promise<Traced> =>
   saying(wordOf(words, 'lookingUp'), lookAgain(payment, isRefused));

@@ -79,5 +79,7 @@ export type PaymentEnd =
   | { is: 'unclear' }
   /** The user closed the pad: nothing was paid. */
   | { is: 'closed' }
-  /** Nothing was paid, and the page stays as it is, perhaps under a web page that takes the money: `ended` tells how. */
+  /**
+   * Nothing was paid, and the page stays as it is, perhaps under a web page that takes the money: `ended` tells how.
+   */
   | { is: 'left'; ended?: Promise<PaymentEnd> };

@@ -21,7 +21,9 @@ import { words } from './words';
 
 export const notStored = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'notStored') });
 
-/** From here on money may move. The phone has to know of it first. `former` was sent before it, and may still arrive. */
+/**
+ * From here on money may move. The phone has to know of it first. `former` was sent before it, and may still arrive.
+ */
 async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
   const { paidBy, versions, judge, refusalOf, repeat } = kindOf(payment.order);
   const replaced = repeat.paysAgain ? undefined : former;
@@ -107,7 +109,8 @@ type Blocked = { is: 'left' } | { is: 'paid'; isTold: true };
 /** Nothing more goes to somebody until it is known what became of the payment before, unless only the user can know. */
 const blocksReceiver: NonNullable<Repeat['blocks']> = ({ order: before }, { to, kind, amount }) =>
   before.to.accountId.trim() === to.accountId.trim() ||
-  // People are known by several addresses, and a row of the history that names them can't tell two equal payments apart.
+  // People are known by several addresses, and a row of the history that names them can't tell two equal payments
+  // apart.
   (Boolean(to.name) &&
     before.to.name === to.name &&
     before.amount === amount &&
@@ -117,7 +120,9 @@ const blocksReceiver: NonNullable<Repeat['blocks']> = ({ order: before }, { to, 
 const freeAgain = ({ sentAt }: Payment) =>
   wordOf(words, 'freeAgain', { minutes: Math.ceil((sentAt + LONGEST_WAY - Date.now()) / 60_000) });
 
-/** A payment that is given up isn't sent again, but can still arrive for some minutes. At a shop the user sees to that. */
+/**
+ * A payment that is given up isn't sent again, but can still arrive for some minutes. At a shop the user sees to that.
+ */
 export async function giveUp(payment: Payment): Promise<void> {
   if (!(await openPayments.giveUp(payment).then(() => true, unlessLeft))) return;
   if (kindOf(payment.order).repeat.paysAgain) return void toast(wordOf(words, 'hasPutAway'), 'long');

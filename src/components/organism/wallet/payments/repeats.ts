@@ -10,7 +10,9 @@ export type Repeat = {
   paysAgain?: true;
   /** The service carries out only one of all that mean the same, so an order may differ from the unclear one before. */
   isTakenOnce?: true;
-  /** Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money. */
+  /**
+   * Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money.
+   */
   blocks?: (before: Payment, order: PaymentOrder) => boolean;
   /** Whether an order means what an unclear payment was for: then that one is sent once more, and no other. */
   isAgain?: (order: PaymentOrder, before: Payment) => boolean;

@@ -3,7 +3,10 @@ import { openPayments, useOpenPayments } from './openPayments';
 import type { Payment, PaymentOrder } from './order';
 import { underWay } from './underWay';
 
-/** The items of the cart that an order has taken, or not: nobody knows yet. Who leaves a web page has mostly paid nothing. */
+/**
+ * The items of the cart that an order has taken, or not: nobody knows yet. Who leaves a web page has mostly paid
+ * nothing.
+ */
 const itemsOf = (payments: readonly Payment[]): ReadonlySet<string> =>
   new Set(
     payments

@@ -14,7 +14,9 @@ export type Wanted = { productId: string; shopId: string; price: number; address
 
 const FEE = 1500;
 
-/** The item of the cart to order now: what lies there may be ordered again as it is, or makes place for something new. */
+/**
+ * The item of the cart to order now: what lies there may be ordered again as it is, or makes place for something new.
+ */
 async function itemFor({ productId, shopId, price }: Wanted, quantity: number) {
   const goods = { productId, variantId: '' };
   await readCart();

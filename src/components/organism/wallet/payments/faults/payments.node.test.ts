@@ -216,7 +216,8 @@ test(`whatever becomes of lines and apps, money moves as often as the user was t
     orders: orders.filter(({ items }) => at(items, 0, 'price') === PRICE).length,
   });
   expect(wrong).toEqual([]);
-  // Comparing thousands of payments takes seconds, in which idle lines to the sandbox end. Who asks at once hits a dead one.
+  // Comparing thousands of payments takes seconds, in which idle lines to the sandbox end. Who asks at once hits a dead
+  // one.
   await pause(500);
   // The slower the machine, the more of them are interrupted: of a few, that can be all.
   const atShops = moved.filter(({ title }) => title === SHOP).length;

@@ -7,7 +7,10 @@ import { clubFee } from '../clubFee.ts';
 
 /** Who holds the phone: reads what the app says, and types the PIN. */
 
-/** `to` is where goods were to go, and `what` tells the payments apart: a transfer's amount, a bill's customer, the club's fee, a policy's name or number. */
+/**
+ * `to` is where goods were to go, and `what` tells the payments apart: a transfer's amount, a bill's customer, the
+ * club's fee, a policy's name or number.
+ */
 export type Told = { what: string; is: string; place?: number; text?: string; to?: string };
 
 export const CLUB = clubFee.to.name ?? '';
