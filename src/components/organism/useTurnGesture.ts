@@ -4,7 +4,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { turnedBy } from './zoom';
 
 type Turning = {
-  /** Which one is in the middle, with fractions while they turn. */
+  /** The index of the item in the middle, with fractions while they turn. */
   at: SharedValue<number>;
   shown: number;
   count: number;
@@ -18,7 +18,7 @@ type Turning = {
  */
 export const touchAction: string = 'touchAction';
 
-/** The finger that turns what lies side by side, one at a time. */
+/** A swipe that turns items that lie side by side, one at a time. */
 export const useTurnGesture = ({ at, shown, count, width, onTurn }: Turning) =>
   usePanGesture({
     [touchAction]: 'pan-y',

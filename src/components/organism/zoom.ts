@@ -13,7 +13,7 @@ const between = (low: number, value: number, high: number) => {
   return Math.min(high, Math.max(low, value));
 };
 
-/** As large as it can be without being cropped. */
+/** The largest size at which the photo isn't cropped. */
 export function fitted(photo: Size, box: Size): Size {
   const scale = Math.min(box.width / photo.width, box.height / photo.height);
   return { width: photo.width * scale, height: photo.height * scale };
@@ -26,7 +26,7 @@ export function zoomed(place: ZoomPlace, scale: number, from: { x: number; y: nu
   return { scale, x: to.x - (from.x - place.x) * growth, y: to.y - (from.y - place.y) * growth };
 }
 
-/** The nearest place where a photo of this fitted size leaves no more of the screen empty than it has to. */
+/** The nearest place where the photo leaves no more of the screen empty than it has to. */
 export function settled({ scale, x, y }: ZoomPlace, photo: Size, box: Size, most: number): ZoomPlace {
   'worklet';
   const settledScale = between(1, scale, most);
@@ -47,7 +47,9 @@ export function turnedTo(from: number, at: number, speed: number, count: number)
 /** Slower than this, in points a second, a finger has come to rest. */
 const RESTING = 50;
 
-/** Which photo follows a finger that has moved by `x`: the next one on its way, however short that was. */
+/**
+ * The index of the photo that follows a finger that has moved by `x`: the next one on its way, however short that was.
+ */
 export function turnedBy(from: number, x: number, speed: number, count: number): number {
   'worklet';
   const way = Math.abs(speed) > RESTING ? speed : x;

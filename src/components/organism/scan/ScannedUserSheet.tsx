@@ -21,7 +21,7 @@ import { words } from './words';
 
 type Props = {
   data: ScannedUser;
-  /** Closes what the scanner is in, and this sheet with it. */
+  /** Closes the scanner's sheet or page, and this sheet with it. */
   closeModal: () => void;
 };
 
@@ -39,7 +39,7 @@ export function ScannedUserSheet({ data, closeModal }: Props) {
   const fail = (message: string) => alert('', message);
   const who = shortened(name || username);
 
-  /** A code can join one person's name with another one's wallet, so the service says whose it is. */
+  /** A code can join one person's name with another one's wallet, so the service is asked whose it is. */
   const sendMoney = async () => {
     const { signal } = closed.current;
     const query = { username, walletTransferCheck: false };
@@ -90,7 +90,7 @@ export function ScannedUserSheet({ data, closeModal }: Props) {
   );
 }
 
-/** Comes in from the left. */
+/** Moves its content in from the left. */
 function Slide({ children }: { children: React.ReactNode }) {
   const { width } = useWindowDimensions();
   const [here] = useState(() => new Animated.Value(0));

@@ -7,7 +7,7 @@ import { tellNotIndonesian } from './useBalance';
 import { accountIn } from './walletAnswers';
 
 type Props = {
-  /** The user wants to type the code that the wallet sent by e-mail. */
+  /** Called when the user wants to type the code that the wallet sent by e-mail. */
   onSuccess: () => void;
 };
 

@@ -26,7 +26,7 @@ const ways = {
 
 type Way = keyof typeof ways;
 
-/** How far the user has come from a locked wallet to the link that opens it. */
+/** The steps from a locked wallet to the link that opens it. */
 export type LockStep =
   | { is: 'locked' | 'choice' }
   | { is: 'confirm' | 'sending' | 'sent' | 'notSent'; way: Way }
@@ -37,7 +37,7 @@ type Shown = { title: string; text: string; buttons: { text: string; next: LockS
 
 const ok = [{ text: 'Ok', next: { is: 'over' } }] satisfies Shown['buttons'];
 
-/** What a step says, and where its buttons lead; nothing for the steps in which the user has nothing to do. */
+/** The dialog of a step, and where its buttons lead; `undefined` for steps without one. */
 export function shownAt(step: LockStep): Shown | undefined {
   switch (step.is) {
     case 'locked':

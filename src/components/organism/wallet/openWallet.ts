@@ -7,11 +7,11 @@ import { type AfterSignUp, afterSignUp, byWallet, type Told } from './walletAnsw
 
 export type Opened =
   | Exclude<AfterSignUp, { is: 'open' }>
-  /** The service has sent a code by e-mail, and says where to. */
+  /** The service has sent a code by e-mail; `text` says where to. */
   | { is: 'codeSent'; text: string }
   | { is: 'codeNotSent' };
 
-/** Pages that ask at the same time hear the same. */
+/** Pages that ask at the same time share one answer. */
 const signUp = shared(async (told: Told): Promise<Opened | undefined> => {
   if (!(await userKnown())) return undefined;
   const { user, phoneNumber } = store.getState().userData;

@@ -22,9 +22,9 @@ async function addressFrom(name: ChangeEndpoint, field: string, foreign?: string
   return undefined;
 }
 
-/** Where the account is upgraded. */
+/** The address of the page that upgrades the account. */
 export const upgradePage = () =>
   addressFrom('wallet.requestKyc', 'urlUpgrade', 'Silakan gunakan nomor Indonesia untuk profil ugrade');
 
-/** Shows the code for paying and withdrawing at a cash desk. */
+/** The address of the page with the code for paying and withdrawing at a cash desk. */
 export const tokenPage = () => addressFrom('wallet.requestToken', 'urlGenerateToken');

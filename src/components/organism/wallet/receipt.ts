@@ -1,11 +1,11 @@
 import { at, list, text } from '@/api/read';
 
-/** Billers write "LABEL : value"; a line without a colon is all value. */
+/** The value of a line of a receipt. Billers write "LABEL : value"; a line without a colon is all value. */
 export const getParamValue = (line = '') => line.slice(line.indexOf(':') + 1);
 export const lineLabel = (line = '') => line.slice(0, Math.max(line.indexOf(':'), 0));
 export const digitsOf = (line = '') => line.replace(/\D/g, '');
 
-/** What a biller's answer to a payment gives the customer in hand. */
+/** The lines of the receipt in a biller's answer to a payment. */
 export const receiptLines = (reply: unknown) => list(at(reply, 'receipt', 'body')).map(text);
 
 const TOKEN_LINE = 12;

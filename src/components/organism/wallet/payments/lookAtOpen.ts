@@ -18,7 +18,10 @@ const isOld = ({ sentAt, isGivenUp }: Payment) => Date.now() - sentAt > (isGiven
  */
 const isQuiet = ({ order, isOnPage, isGivenUp }: Payment) => isOnPage || (isGivenUp && kindOf(order).repeat.paysAgain);
 
-/** Payments of pages that were left, by when they were sent: whoever looks for them alone also tells of them. */
+/**
+ * Payments whose pages were left, by the time when they were sent. The search that looks for one of them also tells its
+ * end, so other looks leave it out.
+ */
 const lookedUpAlone = new Set<number>();
 
 export const leaveToPage = ({ sentAt }: Payment) => void lookedUpAlone.add(sentAt);
@@ -35,7 +38,7 @@ export async function findAlone(payment: Payment, isRefused: boolean): Promise<T
   }
 }
 
-/** `refused` also says that it is over and the user knows. */
+/** `refused` also means that the payment is over and the user knows. */
 export type Seen = { payment: Payment; found: PaymentState };
 
 async function lookAt(payment: Payment): Promise<Seen | undefined> {
@@ -53,7 +56,7 @@ async function lookAt(payment: Payment): Promise<Seen | undefined> {
     return undefined;
   }
   if (isEnded) await closePayment(payment, { ...traced, found }, 'word');
-  // Who has put it away is still asked before they pay there again.
+  // A payment that was given up is still mentioned before the user pays there again.
   if (found !== 'paid' && (payment.isOnPage || payment.isReplaced)) return undefined;
   return { payment, found: isEnded && found !== 'paid' ? 'refused' : found };
 }
@@ -61,7 +64,7 @@ async function lookAt(payment: Payment): Promise<Seen | undefined> {
 async function lookAtAll(): Promise<Seen[]> {
   const seen: Seen[] = [];
   for (const { sentAt } of await openPayments.read()) {
-    // The end of one can be that of others, or tell more of them.
+    // The end of one payment can end others, or tell more about them, so they are read again.
     const payment = (await openPayments.read()).find(each => each.sentAt === sentAt);
     const found = payment && !lookedUpAlone.has(sentAt) && (await lookAt(payment));
     if (found) seen.push(found);
@@ -70,7 +73,7 @@ async function lookAtAll(): Promise<Seen[]> {
 }
 
 /**
- * Looks once at every payment that isn't over, and tells the user what has become of it. Whoever asks while a look is
- * under way shares it, so that everything is told once.
+ * Looks up every payment that isn't over, and tells the user how it ended. Calls during a look share it, so that
+ * everything is told once.
  */
 export const lookAtOpenPayments = shared(lookAtAll);

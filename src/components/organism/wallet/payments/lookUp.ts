@@ -17,13 +17,16 @@ async function tracesOf(payment: Payment): Promise<Trace[] | undefined> {
   return traces(payment).catch(unlessLeft);
 }
 
-/** What has to be known before a payment without an id is sent, or it can't be found again. */
+/**
+ * The ids of similar rows in the history. They must be read before a payment without an id is sent, or it can't be
+ * found again.
+ */
 export const rowsBefore = async (payment: Payment): Promise<Payment['before']> =>
   (await tracesOf(payment))?.map(({ id }) => id);
 
-/** In milliseconds: no phone's clock is wrong by more. */
+/** In ms: no phone's clock is wrong by more. */
 export const DAY = 24 * 60 * 60 * 1000;
-/** By so much the clocks of most phones differ from the wallet's. */
+/** In ms: the clocks of most phones differ from the wallet's by less. */
 const USUAL = 10_000;
 
 const isInTime = ({ time = 0 }: Trace, { sentAt, since = sentAt }: Payment, difference: number) =>
@@ -39,14 +42,14 @@ function rowsOf(payment: Payment, traces: readonly Trace[]) {
     const own = traces.filter(({ id }) => !before?.includes(id));
     return { own, possible: own };
   }
-  // Nobody could read them in time, so only the time tells.
+  // The rows from before couldn't be read in time, so only the time tells.
   return {
     own: traces.filter(trace => isInTime(trace, payment, USUAL)),
     possible: traces.filter(trace => !trace.time || isInTime(trace, payment, DAY)),
   };
 }
 
-/** With the row that tells it, and what the service would have answered, where the history keeps that. */
+/** A payment's state, with the row that shows it and, where the history keeps it, the service's answer. */
 export type Traced = { found: PaymentState; id?: string; reply?: unknown };
 
 export async function lookUp(payment: Payment): Promise<Traced> {
@@ -59,7 +62,7 @@ export async function lookUp(payment: Payment): Promise<Traced> {
   return { found: possible.length > answered ? 'unsure' : 'absent' };
 }
 
-/** How long after each other the history is looked at, while the user waits. */
+/** The pauses between looks at the history while the user waits, in ms. */
 const pauses = [0, 1000, 2000, 4000];
 const LONGEST_WAIT = 15_000;
 
@@ -71,7 +74,7 @@ async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> 
     await forAsker(new Promise(resolve => setTimeout(resolve, time)));
     traced = await lookUp(payment);
     const { found, id } = traced;
-    // Rows of older payments say nothing against a no, where its service answers a second copy like the first.
+    // Rows of older payments don't speak against a refusal, where the service answers a second copy like the first.
     const isAbsent = found === 'absent' || (found === 'unsure' && !id && !paysAgain);
     if (isAbsent && isRefused) return { found: 'refused' };
     if (found === 'paid' || found === 'refused' || Date.now() - began > LONGEST_WAIT) break;

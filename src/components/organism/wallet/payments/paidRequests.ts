@@ -7,7 +7,7 @@ import { entries } from '@/store/storage';
 
 const REMEMBERED = 100;
 
-/** For a page that can't wait. */
+/** The ids in memory, for pages that can't wait. */
 const known = new Set<string>();
 
 const read = readOnce(async () => {

@@ -1,6 +1,6 @@
 import { openPage } from '@/navigation/go';
 
-/** Opens the pad over the page. `closed`: by its cross; `left`: it went some other way. */
+/** Opens the PIN pad over the page. `closed`: the user has closed it with its cross; `left`: it went in another way. */
 export const askPin = () =>
   new Promise<'accepted' | 'closed' | 'left'>(resolve =>
     openPage('OTPScreen', {
