@@ -13,8 +13,8 @@ type Turning = {
 };
 
 /**
- * As "pan-y", it leaves the page's scrolling to browsers. Detectors take this too, but their package forgets it with
- * the gesture's next change, and has no type for it here.
+ * The name of a property that gestures take, but whose type the package lacks here. With "pan-y" browsers still scroll
+ * the page. Set on the detector instead, the package would forget it at the gesture's next change.
  */
 export const touchAction: string = 'touchAction';
 

@@ -1,7 +1,7 @@
 export type Size = { width: number; height: number };
 
 /**
- * How a photo lies on the screen: at scale 1 all of it is seen, and `x` and `y` tell how far its middle is from the
+ * The place of a photo on the screen. At scale 1 all of it is seen; `x` and `y` are the distance of its middle from the
  * screen's.
  */
 export type ZoomPlace = { scale: number; x: number; y: number };
@@ -36,7 +36,8 @@ export function settled({ scale, x, y }: ZoomPlace, photo: Size, box: Size, most
 }
 
 /**
- * Which photo follows a drag to `at`, in photos: a quick flick turns however short it is, a slow drag from the half.
+ * The index of the photo after a drag to `at`. A quick flick turns to the next one, however short it is; a slow drag
+ * has to pass half of the way.
  */
 export function turnedTo(from: number, at: number, speed: number, count: number): number {
   'worklet';

@@ -4,7 +4,8 @@ export type Point = { x: number; y: number };
 export type Box = Point & Size;
 
 /**
- * Which edges of a box the finger holds: -1 the left or upper, 1 the right or lower, 0 neither. Without any, all of it.
+ * The edges of a box that the finger holds: -1 the left or upper, 1 the right or lower, 0 neither. Without an edge, it
+ * holds the whole box.
  */
 export type Grip = { x: -1 | 0 | 1; y: -1 | 0 | 1 };
 

@@ -54,8 +54,8 @@ const place = ({ prayerLatitude, prayerLongitude }: CalculationPreferences) =>
 const DEGREE = 240;
 
 /**
- * A day's noon at the place, in seconds. The service tells of the day that the place has at a moment, and the phone's
- * own clock may be hours away from there: around midnight it would get the day before, or the one after.
+ * Noon of a day at the place, in seconds. The service answers for the day that the place has at this moment. The
+ * phone's own clock may differ by hours: around midnight it would get the day before, or the one after.
  */
 const noonOf = (day: Day, { prayerLongitude }: CalculationPreferences) =>
   Math.round(Date.parse(`${day}T12:00:00Z`) / 1000 - Number(prayerLongitude || JAKARTA.longitude) * DEGREE);

@@ -37,9 +37,9 @@ async function soundFor(key: string): Promise<string | undefined> {
 const isPrayerChannel = (id: string) => /^(azan |\d+$)/.test(id);
 
 /**
- * The channel that a prayer rings in. Android never changes the sound of a channel, and counts deleted ones until an
- * app may have no more. So each sound has its own channel for ever: made again, it is the old one, as the user has set
- * it.
+ * Prepares the channel in which a prayer rings. Android never changes the sound of a channel, and counts deleted ones
+ * until an app may have no more. So each sound keeps its own channel: made again, it is the old one, as the user has
+ * set it.
  */
 async function prepareChannel({ name, api }: Prayer, tone: string) {
   const sound = await soundFor(tone);
@@ -87,7 +87,8 @@ const words = {
 };
 
 /**
- * Whether alarms may ring at all. Whether they may do so at their minute is asked once: late ones are better than none.
+ * Whether alarms may ring. The user is asked only once whether they may ring at their exact minute: late ones are
+ * better than none.
  */
 async function mayRing(): Promise<boolean> {
   if (!(await alarms.allowed())) return false;
@@ -107,7 +108,7 @@ async function run({ tones, ...wishes }: Request) {
   const planned = alarmPlan(wishes, new Date(), phone);
   // The earlier alarms stay while the user decides.
   const allowed = planned.length > 0 && (await mayRing()) ? planned : [];
-  // The others stay until they are replaced one by one: an app that is closed meanwhile must not leave the phone
+  // The other alarms stay until they are replaced one by one: if the app is closed meanwhile, the phone mustn't be left
   // silent.
   const ids = allowed.map(idOf);
   const outdated = (await alarms.list()).filter(({ id }) => !ids.includes(id));

@@ -25,9 +25,7 @@ type Props = {
   closeModal: () => void;
 };
 
-/**
- * What can be done with a person whose code was scanned. It covers the scanner, since an iPhone shows one dialog only.
- */
+/** The menu for a person whose code was scanned. It covers the scanner, since an iPhone shows one dialog only. */
 export function ScannedUserSheet({ data, closeModal }: Props) {
   const { ovraId, username, name, blueToothId } = data;
   const w = useWords(words);

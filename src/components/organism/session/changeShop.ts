@@ -87,8 +87,8 @@ const sendShop = once<ShopChange, Shop & { id: string }>({
 });
 
 /**
- * Opens the user's shop, or has it move up. The marketplace takes the first registration that comes, and doesn't show
- * where that shop's money goes. So another one waits until the first can't come any more.
+ * Opens the user's shop, or moves it up. The marketplace takes the first registration that arrives, and doesn't show
+ * where that shop's money goes. So another registration waits until the first can't arrive any more.
  */
 export async function changeShop(said: ShopChange): Promise<End<unknown>> {
   const before = (await sendShop.onTheWay()).find(({ aim, form }) => aim === said.aim && !isSame(form, said.form));

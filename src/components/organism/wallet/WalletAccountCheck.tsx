@@ -15,8 +15,8 @@ type Props = {
 export function WalletAccountCheck({ onSuccess }: Props) {
   const page = usePage();
   /**
-   * What is wrong with the account is told where the wallet is, not on the home. So is all of it to who is there by
-   * now.
+   * Problems with the account are told on the wallet's own pages, not on the home. A user who is there by now is told
+   * there.
    */
   const goOn = useEffectEvent(async (opened: Opened) => {
     if (!page.isInFront()) return;

@@ -37,7 +37,8 @@ function readActivity(row: unknown): Activity {
 }
 
 /**
- * What moved, newest first; nothing unless the wallet itself has told it. An empty list then means that nothing did.
+ * The rows of a history, newest first; `undefined` unless the wallet itself has sent them. So an empty list means that
+ * no money has moved.
  */
 export async function activitiesOf(history: History, signal?: AbortSignal): Promise<Activity[] | undefined> {
   const { name, body, field } = histories[history];

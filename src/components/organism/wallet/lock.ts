@@ -67,10 +67,7 @@ export function shownAt(step: LockStep): Shown | undefined {
   }
 }
 
-/**
- * Has the service send the link, and tells where that leads. Without an answer the user is back where they can ask
- * again.
- */
+/** Has the service send the link, and returns the next step. Without an answer the user can ask again. */
 export async function sendLink(way: Way): Promise<LockStep> {
   const outcome = await change('wallet.sendLinkUnlock', { body: { type: ways[way].type } });
   if (outcome.is === 'unclear') tellFailure(outcome);

@@ -27,8 +27,8 @@ const signUp = shared(async (told: Told): Promise<Opened | undefined> => {
 });
 
 /**
- * Opens a wallet for a user who has none, with what the app knows of them. `show` tells them how far that went. Without
- * an answer nothing is shown, and whoever comes next tries again.
+ * Opens a wallet for a user who has none, with the user's data in the app. `show` tells them how far that went. Without
+ * an answer nothing is shown, and the next page that needs the wallet tries again.
  */
 export async function openWallet(told: Told, show: (opened: Opened) => unknown): Promise<void> {
   const opened = await signUp(told);

@@ -5,8 +5,8 @@ import { alert } from '@/platform/notices';
 import { isWebAddress } from '@/platform/webPage/page';
 
 /**
- * The address of a page that the wallet makes for this user alone. Without one the user learns why; `foreign` says it
- * to those whose number isn't Indonesian.
+ * The address of a page that the wallet makes for this user alone. If there is none, the user is told why; `foreign` is
+ * the text for numbers that aren't Indonesian.
  */
 async function addressFrom(name: ChangeEndpoint, field: string, foreign?: string): Promise<string | undefined> {
   const outcome = await change(name);

@@ -10,8 +10,8 @@ export function rupiahOf(value: unknown): Rupiah | undefined {
 }
 
 /**
- * An amount as Indonesians write it: 1500000 is "1.500.000". Services and sums leave fractions behind, which nobody
- * pays. What is no amount stays as it came.
+ * An amount as Indonesians write it: 1500000 is "1.500.000". Fractions, which services and sums leave behind, are
+ * rounded: nobody pays them. A text that isn't an amount stays as it is.
  */
 export function grouped(amount: Rupiah | string): string {
   const sum = number(amount);

@@ -29,8 +29,8 @@ function useKept() {
 }
 
 /**
- * The balance as the wallet told it last. It is asked for whenever the user comes to the page, once a minute, after
- * each payment and by `refresh`. What an answer leads to is up to `take`.
+ * The balance, as the wallet told it last. It is asked for whenever the user comes to the page, once a minute, after
+ * each payment and by `refresh`. `take` handles the answer further.
  */
 export function useBalance(take?: (answer: ReadAnswer) => Promise<unknown>) {
   const balance = useAppSelector(state => state.userData.balance);

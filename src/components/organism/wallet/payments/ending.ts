@@ -40,7 +40,8 @@ function newsOf(other: Payment, { order }: Payment, { id }: Traced, by: Teller):
 }
 
 /**
- * Forgets a payment that is over. What that says of others is stored with it, or they would take its row for theirs.
+ * Forgets a payment that is over. What it tells about others is stored in the same step, or they would take its row for
+ * theirs.
  */
 function close(payment: Payment, traced: Traced, by: Teller, isClosed: boolean) {
   const { paysAgain, settles } = kindOf(payment.order).repeat;
@@ -58,9 +59,9 @@ function close(payment: Payment, traced: Traced, by: Teller, isClosed: boolean) 
 type Teller = 'page' | 'word';
 
 /**
- * A payment is over, or nobody will ever know how it went. That is noted before the phone forgets the payment, and
- * until the user has read it: if the app is closed before, the next start tells. Answers what they get for the money,
- * where there is such a thing.
+ * Ends a payment that is over, or whose end will never be known. This is noted before the phone forgets the payment,
+ * and until the user has read it: if the app is closed before, its next start tells them. Returns the receipt, if there
+ * is one.
  */
 export async function closePayment(payment: Payment, traced: Traced, by: Teller): Promise<Receipt | undefined> {
   const { found, reply } = traced;

@@ -36,7 +36,8 @@ const goodsOf = (items: readonly Goods[]) =>
     .join();
 
 /**
- * New orders have no id that the app knows, but the same goods. Without its items in the cart, none can come any more.
+ * Finds the orders that a payment can have made. The app doesn't know their ids, but they have the same goods. Once the
+ * items have left the cart, no other order can come from it.
  */
 async function traces({ order }: Payment): Promise<Trace[] | undefined> {
   const { purchase } = order;

@@ -20,8 +20,8 @@ import type { words } from './words';
 export type Prepared = { is: 'ready'; body: PayBody } | PaymentRefused;
 
 /**
- * What a service knows of a payment, or of one that is like it, and since when. `absent`: it is there, but nothing is
- * decided.
+ * A trace of a payment, or of one like it, at the service, with its time. `absent`: the service knows it, but nothing
+ * is decided.
  */
 export type Trace = { id: string; is: 'paid' | 'refused' | 'absent' | 'unsure'; time?: number; reply?: unknown };
 
@@ -107,8 +107,8 @@ const bill = (name: BillName, receipt: Kind['receipt']): Kind => ({
 const lettersOf = (name = '') => name.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
 
 /**
- * A purchase's row in the history tells the amount and who was paid. Bills stand in the same history, but with the
- * biller's answer.
+ * A purchase's row in the history has the amount and the receiver. Bills are in the same history, but their rows have
+ * the biller's answer.
  */
 const purchase = {
   traces: inHistory(

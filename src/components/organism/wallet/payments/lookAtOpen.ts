@@ -8,13 +8,14 @@ import { closeRequest } from './openRequest';
 import type { Payment } from './order';
 
 /**
- * Nothing is on its way for a day: what isn't in the history by then was never paid. Who has given it up is free
- * sooner.
+ * Whether a payment is too old to arrive: if it isn't in the history by then, it was never made. One that was given up
+ * is old sooner.
  */
 const isOld = ({ sentAt, isGivenUp }: Payment) => Date.now() - sentAt > (isGivenUp ? LONGEST_WAY : DAY);
 
 /**
- * Only its arrival is news: who has left a web page has mostly paid nothing, and at a shop they have seen to it there.
+ * Whether only its arrival is told: a user who has left a web page has mostly paid nothing, and at a shop they have
+ * dealt with it there.
  */
 const isQuiet = ({ order, isOnPage, isGivenUp }: Payment) => isOnPage || (isGivenUp && kindOf(order).repeat.paysAgain);
 

@@ -7,8 +7,8 @@ import type { Payment } from './order';
 import { words } from './words';
 
 /**
- * What the history says of a payment. `absent`: it can be read, and the payment isn't in it. `unsure`: a row there may
- * be the payment, and nobody can tell.
+ * The state of a payment by the history. `absent`: the history can be read, and the payment isn't in it. `unsure`: a
+ * row there may be the payment, but nobody can tell.
  */
 export type PaymentState = 'paid' | 'refused' | 'absent' | 'unsure' | 'unreadable';
 
@@ -33,7 +33,8 @@ const isInTime = ({ time = 0 }: Trace, { sentAt, since = sentAt }: Payment, diff
   time >= since - difference && time <= sentAt + LONGEST_WAY + difference;
 
 /**
- * The rows that are a payment's, and those that may be. Mostly the ones are known that were like it before it was sent.
+ * Finds the rows that are a payment's own, and those that may be. Mostly the similar rows from before the payment are
+ * known, and left out.
  */
 function rowsOf(payment: Payment, traces: readonly Trace[]) {
   const { isNewRow, isUnlikeOthers } = kindOf(payment.order).repeat;
@@ -83,8 +84,8 @@ async function lookAgain(payment: Payment, isRefused: boolean): Promise<Traced> 
 }
 
 /**
- * Looks for a payment that was just sent. A refusal alone proves nothing: the line may have brought the payment twice,
- * and this be the answer to the second. `isRefused` says that nothing else is on its way either.
+ * Looks for a payment that was just sent. A refusal alone proves nothing: the payment may have arrived twice, and this
+ * may be the answer to the second copy. `isRefused` says that the service has refused, and nothing else is on its way.
  */
 export const findPayment = (payment: Payment, isRefused: boolean): Promise<Traced> =>
   saying(wordOf(words, 'lookingUp'), lookAgain(payment, isRefused));

@@ -80,6 +80,7 @@ export type PaymentEnd =
   /** The user has closed the PIN pad: nothing was paid. */
   | { is: 'closed' }
   /**
-   * Nothing was paid, and the page stays as it is, perhaps under a web page that takes the money: `ended` tells how.
+   * Nothing was paid so far, and the page stays as it is. A web page may be open over it to take the money: `ended`
+   * tells how that ends.
    */
   | { is: 'left'; ended?: Promise<PaymentEnd> };

@@ -22,7 +22,8 @@ import { words } from './words';
 export const notStored = (): PaymentRefused => ({ is: 'refused', text: wordOf(words, 'notStored') });
 
 /**
- * From here on money may move. The phone has to know of it first. `former` was sent before it, and may still arrive.
+ * Sends a payment. From here on money may move, so it is stored first. `former` was sent before it, and may still
+ * arrive.
  */
 async function send(payment: Payment, former?: Payment): Promise<PaymentEnd> {
   const { paidBy, versions, judge, refusalOf, repeat } = kindOf(payment.order);
@@ -111,8 +112,7 @@ type Blocked = { is: 'left' } | { is: 'paid'; isTold: true };
  */
 const blocksReceiver: NonNullable<Repeat['blocks']> = ({ order: before }, { to, kind, amount }) =>
   before.to.accountId.trim() === to.accountId.trim() ||
-  // People are known by several addresses, and a row of the history that names them can't tell two equal payments
-  // apart.
+  // People have several addresses, and a row of the history that names them can't tell two equal payments apart.
   (Boolean(to.name) &&
     before.to.name === to.name &&
     before.amount === amount &&
@@ -123,7 +123,7 @@ const freeAgain = ({ sentAt }: Payment) =>
   wordOf(words, 'freeAgain', { minutes: Math.ceil((sentAt + LONGEST_WAY - Date.now()) / 60_000) });
 
 /**
- * A payment that is given up isn't sent again, but can still arrive for some minutes. At a shop the user sees to that.
+ * Gives a payment up. It isn't sent again, but can still arrive for some minutes. At a shop the user deals with that.
  */
 export async function giveUp(payment: Payment): Promise<void> {
   if (!(await openPayments.giveUp(payment).then(() => true, unlessLeft))) return;

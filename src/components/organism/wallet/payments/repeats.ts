@@ -13,9 +13,7 @@ export type Repeat = {
    * one.
    */
   isTakenOnce?: true;
-  /**
-   * Whether an unclear payment keeps another order from being paid, where that isn't a matter of who gets the money.
-   */
+  /** Whether an unclear payment blocks another order. Left out, it blocks orders to the same receiver. */
   blocks?: (before: Payment, order: PaymentOrder) => boolean;
   /** Whether an order means the same as an unclear payment. Then that payment is sent again, and no other. */
   isAgain?: (order: PaymentOrder, before: Payment) => boolean;

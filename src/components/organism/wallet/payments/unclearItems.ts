@@ -4,8 +4,8 @@ import type { Payment, PaymentOrder } from './order';
 import { underWay } from './underWay';
 
 /**
- * The items of the cart that an order has taken, or not: nobody knows yet. Who leaves a web page has mostly paid
- * nothing.
+ * The items of the cart whose orders are unclear. Orders on web pages are left out: users who leave such a page have
+ * mostly paid nothing.
  */
 const itemsOf = (payments: readonly Payment[]): ReadonlySet<string> =>
   new Set(

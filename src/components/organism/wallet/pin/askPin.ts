@@ -11,8 +11,7 @@ export const askPin = () =>
   );
 
 /**
- * Opens the pad for the code that the wallet has sent by e-mail. Whether a wallet came of it shows with the next
- * balance.
+ * Opens the pad for the code that the wallet has sent by e-mail. The next balance shows whether there is a wallet now.
  */
 export const openCodePad = () =>
   openPage('OTPScreen', { fromScreen: 'walletHome', validatePin: () => undefined, cancelValidate: () => undefined });

@@ -64,9 +64,8 @@ const hasPin = () =>
   );
 
 /**
- * Lines repeat a request by themselves, and the wallet refuses the second copy for what the first has done. So this PIN
- * must count, by all that is known, and one try makes sure: the right one costs none, and gives back what the copy has
- * cost.
+ * Whether a new PIN counts now. The line may send a change twice, and the wallet refuses the second copy. One try makes
+ * sure: the right PIN costs none, and gives back the one that the copy has cost.
  */
 const hasCome = async (pin: string) => (await checkPin(pin)) === undefined;
 

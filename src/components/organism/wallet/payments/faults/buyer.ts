@@ -14,9 +14,7 @@ export type Wanted = { productId: string; shopId: string; price: number; address
 
 const FEE = 1500;
 
-/**
- * The item of the cart to order now: what lies there may be ordered again as it is, or makes place for something new.
- */
+/** The item to order now. An item that is in the cart is ordered again as it is, or removed for a new one. */
 async function itemFor({ productId, shopId, price }: Wanted, quantity: number) {
   const goods = { productId, variantId: '' };
   await readCart();

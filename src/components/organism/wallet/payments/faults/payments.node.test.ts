@@ -221,8 +221,8 @@ test(`whatever becomes of lines and apps, money moves as often as the user was t
     orders: orders.filter(({ items }) => at(items, 0, 'price') === PRICE).length,
   });
   expect(wrong).toEqual([]);
-  // Comparing thousands of payments takes seconds, in which idle lines to the sandbox end. Who asks at once hits a dead
-  // one.
+  // Comparing thousands of payments takes seconds, and idle connections to the sandbox close meanwhile. A request right
+  // after that would fail.
   await pause(500);
   // On a slower machine more of them are interrupted; if there are few, that can be all.
   const atShops = moved.filter(({ title }) => title === SHOP).length;

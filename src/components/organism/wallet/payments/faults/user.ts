@@ -8,8 +8,8 @@ import { clubFee } from '../clubFee.ts';
 /** The user of a phone: reads the app's messages, and types the PIN. */
 
 /**
- * `to` is where goods were to go, and `what` tells the payments apart: a transfer's amount, a bill's customer, the
- * club's fee, a policy's name or number.
+ * `to` is the delivery address of an order. `what` tells the payments apart: a transfer's amount, a bill's customer,
+ * the club's fee, a policy's name or number.
  */
 export type Told = { what: string; is: string; place?: number; text?: string; to?: string };
 
