@@ -18,7 +18,7 @@ const HOUR = 3_600_000;
 /** The news of all sources, with their comments and likes. */
 export function news(sandbox: Sandbox) {
   const { users } = sandbox;
-  /** By the names of the sources. */
+  /** Items by the name of their source. */
   const sources = sandbox.state(() => new Map<string, Item[]>());
 
   /** The items of a source, made when they are first needed. */
